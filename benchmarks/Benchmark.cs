@@ -5,7 +5,7 @@ namespace Ardo.Benchmarks;
 /// <summary>Base class of all benchmarks. The program finds and runs every class that derives from it.</summary>
 abstract class Benchmark
 {
-    /// <summary>Number of figures that exceeded their limit.</summary>
+    /// <summary>Number of measurements that exceeded their limit.</summary>
     public int Failed { get; private set; }
 
     public abstract void Run();

@@ -102,7 +102,7 @@ sealed class LevelingPlayer : IDisposable
         else Hunt(avatar, now);
     }
 
-    /// <summary>Only keeps the connection alive.</summary>
+    /// <summary>Does nothing except keeping the connection alive.</summary>
     public void Rest(double now)
     {
         if (now >= m_nextPing) Listen(now);

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Breaks the connection fifty times at random moments and in different ways. A number after the benchmark's name is the random seed.</summary>
+/// <summary>
+/// Breaks the connection fifty times at random moments and in different ways. A number after the benchmark's name on the command line is used as the random
+/// seed.
+/// </summary>
 sealed class ReconnectBenchmark : Benchmark
 {
     const int CUTS = 50;

@@ -42,7 +42,9 @@ sealed class StartupBenchmark : Benchmark
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Starts the game in a process of its own. Returns the seconds that the game logs for opening its window, or null if it ended before.</summary>
+    /// <summary>
+    /// Starts the game in a process of its own. Returns the seconds that the game logs for opening its window, or null if the game ended before that.
+    /// </summary>
     static double? SecondsToWindow(string folder)
     {
         ProcessStartInfo start = new("dotnet", [typeof(Main).Assembly.Location]) { RedirectStandardError = true };

@@ -4,7 +4,10 @@ using Ardo.Tests;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Measures saving single actions in a store of 10,000 accounts, and kills a realm with four active players fifty times.</summary>
+/// <summary>
+/// Measures saving single actions in a store of 10,000 accounts. Then kills a realm with four active players fifty times, and checks that nothing is lost or
+/// doubled.
+/// </summary>
 sealed class StoreBenchmark : Benchmark
 {
     const int ACCOUNTS = 10_000, CHARACTERS = 2, ITEMS = 20, LARGE_BAG = 2000, ACTIONS = 5000;

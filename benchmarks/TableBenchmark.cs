@@ -27,7 +27,8 @@ sealed class TableBenchmark : Benchmark
             double seconds = game.Seconds - start;
             Tell("rows", MetaTable.Instance.GetCount<item_data>(), "rows");
             Tell("loaded", MetaTable.Instance.GetCount<item_data>() / seconds, "rows a second");
-            // Loading may take 35 ms of a frame, after which the current file is still finished. The frame's other work adds to that, hence the limit of 45 ms.
+            // The client loads tables for up to 35 ms of a frame, and then still finishes the current file. The frame's other work adds to that, hence the
+            // limit of 45 ms.
             Tell("longest frame while loading", game.LongestFrame, "ms", 45);
         }
         Directory.Delete(folder, recursive: true);

@@ -9,7 +9,7 @@ public enum BuildPhase
     /// <summary>Resources of the first window, which is shown while the rest is still being built.</summary>
     FirstWindow,
 
-    /// <summary>Table rows that are generated from places and songs.</summary>
+    /// <summary>Table rows that are generated from the files of zones (world/places) and of songs.</summary>
     GeneratedTables,
     Tables,
 

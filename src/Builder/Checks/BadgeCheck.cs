@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Ardo.Builder.Checks;
 
 /// <summary>
-/// Checks the badges (red dots that draw the player's attention): reports badges that are shown but never added, that are added while neither they nor a parent
-/// is shown, and that are added but never removed.
+/// Checks the badges, the red dots that draw the player's attention. Reports badges that are shown but never added, badges that are added but never removed,
+/// and badges that are added although neither the badge nor one of its parents is shown.
 /// </summary>
 /// <param name="code">The code files that add badges, relative to the content folder.</param>
 public sealed partial class BadgeCheck(string code = "../src/{Client,Foundation}/**/*.cs", string names = "../src/Foundation/Badges/eBadgeType.cs",

@@ -13,7 +13,7 @@ public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundati
 {
     const int FirstText = 20_000;
 
-    /// <summary>If code adds an offset to a text id, this many ids from there on count as used.</summary>
+    /// <summary>If code adds an offset to a text id, this many ids, beginning with that text id, count as used.</summary>
     const int Row = 100;
 
     /// <summary>Texts that are kept although nothing uses them at present.</summary>

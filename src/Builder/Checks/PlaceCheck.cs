@@ -2,7 +2,10 @@ using Ardo.Builder.World;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Reports words in place files that <c>place_words.txt</c> doesn't list. No code reads such words, so they would be ignored silently.</summary>
+/// <summary>
+/// Reports words in the descriptions of zones and scenes (world/places) that <c>place_words.txt</c> doesn't list. No code reads such words, so they would be
+/// ignored silently.
+/// </summary>
 public sealed class PlaceCheck : BuildStep
 {
     public const string Words = "world/place_words.txt";

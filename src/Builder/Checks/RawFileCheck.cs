@@ -60,7 +60,7 @@ public sealed partial class RawFileCheck : BuildStep
     static IEnumerable<(int, string)> Missing(string text, ContentIndex contentIndex) =>
         from line in text.Split('\n').Index()
         from Match key in Key().Matches(line.Item)
-        // A numbered series of files is named by its common prefix.
+        // A series of numbered files is named by its common prefix, so it is enough that the file with the number 1 exists.
         where !contentIndex.HasFile(key.Value) && !contentIndex.HasFile(key.Value + 1)
         select (line.Index + 1, $"there is no file {key.Value}");
 

@@ -8,7 +8,7 @@ namespace Ardo.Builder.Checks;
 /// <param name="code">The files that use result codes, relative to the content folder.</param>
 public sealed partial class ResultTextCheck(params string[] code) : BuildStep
 {
-    /// <summary>A text whose range is shorter than this counts as a text of its own for each code in the range.</summary>
+    /// <summary>A text for a range of at most this many result codes counts as a text of its own for each of them.</summary>
     const int Few = 4;
 
     readonly string[] m_code = code.Length > 0 ? code : ["../src/Realm/**/*.cs", "../src/Wire/**/*.cs"];

@@ -111,7 +111,7 @@ public sealed class ItemIconModels
         Round(Vector3.Zero, new(.43f), yarn * .62f, 3);
         for (int i = 0; i < 15; i++)
         {
-            // Five windings in each of three directions.
+            // The ball has five windings of thread in each of three directions.
             var (way, place) = (i / 5, i % 5 - 2);
             Turn(way * 58 - 30, way * 64 + 12, () =>
                 Hoop(new(0, 0, place * .125f), .45f * MathF.Sqrt(1 - place * place * .075f), null, .052f, yarn * (.9f + .07f * ((i * 3) % 4))));

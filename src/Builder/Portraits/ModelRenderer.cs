@@ -35,7 +35,7 @@ public sealed class ModelRenderer
     /// <summary>Returns the picture on a transparent background.</summary>
     public SKBitmap Render() => Render(m_size / Fine, m_size / Fine);
 
-    /// <summary>Returns the centre of the picture in the given size.</summary>
+    /// <summary>Returns the middle part of the picture, with the given size in pixels.</summary>
     public SKBitmap Render(int width, int height)
     {
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));

@@ -16,7 +16,7 @@ public sealed partial class ValleyPainter
         return Height * (Feet - .022f + .21f * (1 - MathF.Exp(-aside * aside / .05f))) - 5 * MathF.Sin(x / 61) - 3 * MathF.Sin(x / 23);
     }
 
-    /// <summary>Returns the middle and half the width of the road at a height of the picture.</summary>
+    /// <summary>Returns the middle and half the width of the road at a vertical position in the picture.</summary>
     static (float Middle, float Half) RoadAt(float y)
     {
         float near = (y / Height - Feet) / (1 - Feet);

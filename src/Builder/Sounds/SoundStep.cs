@@ -21,7 +21,7 @@ public sealed class SoundStep : BuildStep
     }
 
     internal static void Play(Score[] scores, StepFiles files) =>
-        // The longest scores come first and are taken singly. In larger batches one thread might get all the songs.
+        // The longest scores come first, and each thread takes one score at a time. With larger batches one thread might get all the songs.
         Parallel.ForEach(Partitioner.Create(scores.OrderByDescending(score => score.Length), EnumerablePartitionerOptions.NoBuffering), score =>
         {
             float[][] sound = Synthesizer.Play(score);

@@ -77,7 +77,7 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
     }
 
     /// <summary>
-    /// Groups the servers into tabs. Recommended servers come first and test servers last, even if the portal defines groups with these names.
+    /// Groups the servers into tabs. Recommended servers come first and test servers last, even if the downloaded server list has groups with these names.
     /// </summary>
     void MakeGroups()
     {

@@ -158,7 +158,7 @@ public sealed partial class LoginUI : UIBase2D
     {
         (string id, string password, string offered) = (Connection.strId, Connection.strPassword, m_strOffered);
         (m_InputID.Value, m_InputPassword.Value) = (id, password);
-        m_strOffered = offered; // filled in by the game, although setting the fields has reset it
+        m_strOffered = offered; // setting the fields has cleared this value, so it is set again
     }
 
     /// <summary>

@@ -4,7 +4,9 @@ using character_meta;
 
 namespace Ardo.Account;
 
-/// <summary>Shows a character on the title screen: the player's last class, or a female one if none was played yet.</summary>
+/// <summary>
+/// Shows a character on the title screen. It has the class and sex of the character that was played last, or is female if none was played yet.
+/// </summary>
 static class TitleHero
 {
     const string PLACE = "hero_point";

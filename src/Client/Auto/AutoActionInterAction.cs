@@ -3,7 +3,7 @@ using unit_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>Walks to a unit, then talks to it or uses it until that is done.</summary>
+/// <summary>Walks to a unit, then talks to it or uses it. The action lasts until the character has finished.</summary>
 public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseAction
 {
     const float NEAR = 1;

@@ -37,7 +37,7 @@ public sealed class AutoApproachController : AutoBaseController
     public static bool CanUse(GimmickController gimmick) =>
         gimmick.IsActive && (gimmick.p_GimmickMetaData?.Popup_type == GimmickPopupType_e.SummonBoss || gimmick.IsActiveGimmick());
 
-    /// <summary>Accepts the quest for which the character has walked to Maribel.</summary>
+    /// <summary>Accepts the quest for which the character has walked to the NPC Maribel.</summary>
     internal static void AcceptQuest(ApproachContollerData data)
     {
         if (data is { eApproachType: eAPPROACH_TYPE.MaribelAccept, questMetaId: > 0 and var quest }) Accept(quest);
@@ -89,7 +89,10 @@ public sealed class AutoApproachController : AutoBaseController
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(quest.Unit_meta_id, quest.StartZone, wish, quest.Meta_id));
     }
 
-    /// <summary>Accepts a Maribel quest, or tells the player why that isn't possible: the quest isn't offered today, or there are too many already.</summary>
+    /// <summary>
+    /// Accepts a Maribel quest, or tells the player why that isn't possible: the quest isn't offered today, or the player has too many quests of this kind
+    /// already.
+    /// </summary>
     internal static void Accept(int quest)
     {
         QuestHandler quests = QuestManager.Instance.GetQuestHandler;

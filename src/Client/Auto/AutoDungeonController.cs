@@ -26,7 +26,8 @@ public sealed class AutoDungeonController : AutoBaseController
         {
             bool fights = order.Type == ActiveType_e.AutoBattleMove;
             if (fights && Fight(pc)) return true;
-            // An AutoBattleMove order is done on arrival. With an AutoMove order the character stays there until the next one. Unreachable orders are dropped.
+            // An AutoBattleMove order is completed on arrival. With an AutoMove order the character stays there until the next order. Orders with an
+            // unreachable position are dropped.
             bool done = fights && WalkPath.Distance(pc.p_Transform.Position, order.ActivatePosition) <= ARRIVED;
             if (!done && IsReachable(pc, order.ActivatePosition) && SetMoveState(pc, order.ActivatePosition, ARRIVED)) return true;
             AutoPlayManager.Instance.Clear();
@@ -38,7 +39,9 @@ public sealed class AutoDungeonController : AutoBaseController
     static bool IsReachable(PCController pc, Vector3 place) =>
         AutoPCLogic.GetFindPath(pc.Node, place, AutoTargets.SEARCH_DISTANCE) is [.., var end] && WalkPath.Distance(end, place) <= ARRIVED;
 
-    /// <summary>Uses an object that the dungeon requires, such as a lever, once there are no monsters nearby. Returns whether there is one.</summary>
+    /// <summary>
+    /// Uses an object that the dungeon requires, such as a lever, once there are no monsters nearby. Returns whether there is such an object.
+    /// </summary>
     bool Use(PCController pc)
     {
         // If the character came back from an object without having used it, other objects are tried first.

@@ -18,7 +18,7 @@ namespace Ardo.Auto;
 /// <summary>Functions that all kinds of automatic play share: path-finding, choice of skills, and interaction with units.</summary>
 public static class AutoPCLogic
 {
-    /// <summary>Distance in metres from which the vehicle is used, and from which paths may be found over the waypoints.</summary>
+    /// <summary>Distance in metres from which the vehicle is used, and from which a path may lead over the waypoints.</summary>
     public const float AUTO_VEHICLE_DIST = 15;
 
     const int MAX_SKILL_COUNT = 3;

@@ -5,19 +5,22 @@ namespace Ardo.Auto;
 /// <param name="Run">The current activity; null while the next quest has yet to be chosen.</param>
 sealed record AutoPlan(eAUTO_GOAL Aim, IAutoControllerData? Run = null)
 {
-    /// <summary>An activity that the player has started in between, such as walking to an NPC or a duel. The rest of the plan waits until it is over.</summary>
+    /// <summary>
+    /// An activity that the player has started while the plan was running, such as a duel or walking to an NPC; null for none. The plan continues when that
+    /// activity is over.
+    /// </summary>
     public IAutoControllerData? Interruption { get; init; }
 
     /// <summary>The quest that the player has chosen. It has priority over other quests until it is done or blocked; 0 for none.</summary>
     public int Chosen { get; init; }
 
-    /// <summary>The current activity: the interruption, if there is one.</summary>
+    /// <summary>The current activity: the interruption if there is one, otherwise <see cref="Run"/>.</summary>
     public IAutoControllerData? Doing => Interruption ?? Run;
 
     /// <summary>Whether another quest follows when the current one is done.</summary>
     public bool Continues => Aim != eAUTO_GOAL.Once;
 
-    /// <summary>Whether there is something left to do after the interruption.</summary>
+    /// <summary>Whether the plan has something left to do after the interruption.</summary>
     public bool HasOwn => Run is not null || Continues;
 
     /// <summary>The plan without the activity that has just ended; null if nothing is left to do.</summary>

@@ -17,7 +17,7 @@ public sealed partial class AutoPlayManager
     /// <summary>Number of attempts without progress after which a quest is left to the player.</summary>
     const int MAX_QUEST_RETRIES = 3;
 
-    /// <summary>Number of potions that hunting may use up on one level. The others are reserved for bosses.</summary>
+    /// <summary>Number of potions that hunting may use up until the character gains a level. The others are reserved for bosses.</summary>
     const int MAX_POTIONS_PER_LEVEL = 10;
 
     const int NEEDS_PLAYER = 84940, NO_ROOM = 84970;
@@ -124,7 +124,7 @@ public sealed partial class AutoPlayManager
         else LevelUpFor(nQuestMetaId);
     }
 
-    /// <summary>Follows a quest without counting this as a request of the player.</summary>
+    /// <summary>Follows a quest. This doesn't count as a request of the player, so delayed quests stay delayed.</summary>
     bool Follow(int quest, int chosen)
     {
         int wishes = m_delay.QuestRequests;
@@ -221,7 +221,7 @@ public sealed partial class AutoPlayManager
     {
         if (!HasLeftPart()) return;
         Quest.QuestElement? story = QuestHandler.MainQuestInfo, next = NextQuest(plan.Aim);
-        // An outbreak has several parts, and treasure chests at its end, so the plan isn't over as soon as no quest is left.
+        // An outbreak has several parts, and treasure chests at its end, so the plan continues even while there is no quest to follow.
         if (next is null && plan.Aim == eAUTO_GOAL.Outbreak)
         {
             if (!QuestManager.IsOutBreakQuset) StopQuest();

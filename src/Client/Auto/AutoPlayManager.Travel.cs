@@ -12,7 +12,7 @@ public sealed partial class AutoPlayManager
     /// <summary>Seconds after which the plan continues even if the expected zone change hasn't happened.</summary>
     const float GATE_TIME = 10;
 
-    /// <summary>Seconds until a dead character is revived automatically. Until then the player can choose where.</summary>
+    /// <summary>Seconds until a dead character is revived automatically. Until then the player can choose where to be revived.</summary>
     const float CHOICE_TIME = 12;
 
     const int BY_THE_ARROW = 84969, STAYS = 84971;
@@ -46,7 +46,7 @@ public sealed partial class AutoPlayManager
         WaitForPlayer(s_isThere);
     }
 
-    /// <summary>Travels to a travel point at the player's request. See the other overload.</summary>
+    /// <summary>Travels to a travel point at the player's request. After the arrival, automatic play only continues if the player presses its button.</summary>
     public void BeginTravel(int point, int zoneMetaId)
     {
         m_journey.Begin(point, zoneMetaId);
@@ -127,7 +127,8 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Called when the character has been moved to another place. If the player wanted to get there, the plan ends, except for an interruption by the player.
+    /// Called when the character has been moved to another place. If automatic play was waiting for this journey of the player, its plan ends; only an activity
+    /// that the player has started in between continues.
     /// </summary>
     internal void Arrive()
     {
@@ -160,7 +161,7 @@ public sealed partial class AutoPlayManager
         }
     }
 
-    /// <summary>Ends the activity that needed a journey which the player has declined.</summary>
+    /// <summary>Ends the current activity, because the player has declined the journey or the quest that it needs.</summary>
     void Decline()
     {
         if (m_plan is { Interruption: not null, HasOwn: true }) EndRun();

@@ -116,7 +116,7 @@ public sealed partial class AutoPlayManager
     /// <summary>Waits for the player as soon as he uses a window or types. In a dungeon the character continues to fight meanwhile.</summary>
     void WatchHands()
     {
-        // Answering a question of the plan itself is no activity of the player.
+        // Answering a question that automatic play has caused doesn't count as an activity of the player.
         if (m_bLeaves || m_plan is null || m_wait >= eAUTO_WAIT.Teleport || IsApproach) return;
         if (m_windows.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy) WaitForPlayer();
     }
@@ -141,7 +141,9 @@ public sealed partial class AutoPlayManager
         _ => !IdleWindowCloser.IsGameBusy,
     };
 
-    /// <summary>Whether all activities of the player are over. Unfinished text in an input field only counts for a limited time, and stays there.</summary>
+    /// <summary>
+    /// Whether all activities of the player are over. Unfinished text in an input field only counts as an activity for a limited time. It isn't deleted.
+    /// </summary>
     bool AreHandsFree(PCController pc) => !m_windows.IsTouched && !(Input.Writing && SecondsAway < IdleWindowCloser.PLAYER_WINDOW_SECONDS) && !IsSettled(pc)
         && m_listHands.TrueForAll(static isOver => isOver());
 

@@ -122,7 +122,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         SendChanged();
     }
 
-    /// <summary>Ends automatic play, also if it doesn't follow quests.</summary>
+    /// <summary>Ends automatic play of any kind.</summary>
     public void EndAuto() => StopQuest();
 
     /// <summary>Ends the current activity. With <paramref name="bSave"/> it continues at the next <see cref="RestartAuto"/>.</summary>

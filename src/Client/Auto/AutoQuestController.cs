@@ -25,7 +25,7 @@ public sealed partial class AutoQuestController : AutoBaseController
 
     Quest.QuestElement? Followed => DataManager.Instance.Access<Quest>().GetQuestInfo(m_nAutoQuestMetaId);
 
-    /// <summary>Selects an object that blocks the way of the quest as the target.</summary>
+    /// <summary>Selects an object as the target, because it blocks the way to the quest's objective.</summary>
     public static void SetPropTarget(UnitController pUnit)
     {
         if (!pUnit.p_UnitState.IsDead()) UnitManager.Instance?.PC?.p_TargetProcessor.SetTarget(pUnit, 0);
@@ -58,7 +58,7 @@ public sealed partial class AutoQuestController : AutoBaseController
     bool Work(PCController pc)
     {
         if (Followed is not { WaitLevelUp: false, MetaData: { } row } quest) return false;
-        // The reward is in another place than the quest. AutoPlayManager leads the character there.
+        // The reward is given at another place. AutoPlayManager leads the character there.
         if (AutoPlayManager.IsRewardToFetch(quest.MetaId)) return true;
         if (quest.ZoneMetaId != 0 && quest.ZoneMetaId != World.ZoneMetaID) return ProcessWarp(quest.ZoneMetaId, QuestHandler.GetQuestPosition(row).AsVector3());
         if (quest.Fail) return TryAgain(pc, row);
@@ -90,7 +90,7 @@ public sealed partial class AutoQuestController : AutoBaseController
         pc.p_TargetProcessor.ClearTarget();
     }
 
-    /// <summary>Walks to the place of another quest first, which is on the way to this one.</summary>
+    /// <summary>Walks to the place of another quest first, because it is on the way to the followed quest.</summary>
     bool Visit(PCController pc)
     {
         Vector4 place = QuestHandler.GetQuestPosition(m_nViaQuestMetaId);

@@ -5,7 +5,7 @@ namespace Ardo.Auto;
 /// <summary>Delays quests that automatic play can't continue. After repeated deaths, the character has to become stronger first.</summary>
 sealed class AutoQuestDelay
 {
-    /// <summary>MOST_FALLS: number of deaths after which a quest is delayed. FORGOTTEN: seconds without a death after which the count starts anew.</summary>
+    /// <summary>MAX_DEATHS: number of deaths after which a quest is delayed. FORGOTTEN: seconds without a death after which the count starts anew.</summary>
     const int MAX_DEATHS = 3, FORGOTTEN = 900;
 
     /// <summary>Factor for the level of the monsters that are hunted after too many deaths.</summary>

@@ -18,7 +18,7 @@ public sealed class AutoTargets
     /// <summary>A target is ignored if the path to it is longer than SHORT_WAY metres and DETOUR times the straight distance.</summary>
     const float DETOUR = 3, SHORT_WAY = 8;
 
-    /// <summary>Bosses that are more than this many levels above the character are only fought if they are asked for by their id.</summary>
+    /// <summary>Bosses that are more than this many levels above the character are only fought if the caller asks for their unit id.</summary>
     const int MAX_BOSS_LEVEL_GAP = 2;
 
     readonly Dictionary<int, double> m_dicAvoided = [];

@@ -60,7 +60,7 @@ sealed class IdleWindowCloser
 
     /// <summary>
     /// Closes a window that was left open, without choosing an answer for the player. Returns whether a window was closed. "areHis" says that the player has
-    /// opened the windows, which gives them more time.
+    /// opened the windows; they then stay open longer.
     /// </summary>
     public bool CloseAbandoned(bool areHis)
     {

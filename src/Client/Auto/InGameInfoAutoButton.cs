@@ -62,7 +62,7 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
         if (!Auto.PlayQuest() && !Auto.IsAuto) Auto.PlayAuto(new BattleControllerData());
     }
 
-    /// <summary>Fights monsters nearby. In a dungeon it clears the dungeon instead, which also includes using objects.</summary>
+    /// <summary>Starts fighting monsters nearby. In a dungeon, automatic play clears the whole dungeon instead, which includes using objects.</summary>
     static void OnHoldAuto()
     {
         if (DataManager.Instance.Access<Data.World>().IsDungeon) PlayDungeon();

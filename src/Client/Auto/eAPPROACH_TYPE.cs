@@ -5,7 +5,7 @@ public enum eAPPROACH_TYPE
 {
     Normal = 0,
 
-    /// <summary>Accept one of Maribel's quests there.</summary>
+    /// <summary>Accept a quest from the NPC Maribel.</summary>
     MaribelAccept = 1,
 
     MaribelMove = 2,

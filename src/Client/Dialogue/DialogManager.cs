@@ -44,8 +44,8 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     public void SetNpcDialog(UnitController unit) => Begin(unit.Live, null, []);
 
     /// <summary>
-    /// Plays dialogue lines. With a unit, the camera moves there first; <paramref name="bEndPacket"/> tells the server when the dialogue is over. While another
-    /// dialogue is running, the new one is queued, because its caller waits for the end.
+    /// Plays dialogue lines. If a unit is given, the camera moves to it first. <paramref name="bEndPacket"/> tells the server when the dialogue is over. While
+    /// another dialogue is running, the new one is queued, because its caller waits for the end.
     /// </summary>
     public void SetDialog(List<int> listDialog, int nVoiceNpcMetaId, Action? onEndCallback, int nFavoriteNpcMetaId, int nUnitInstantId, bool bCameraMove = true,
         bool bEndPacket = true)
@@ -86,7 +86,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     /// <summary>Ends the dialogue: calls the caller's callback, and returns the camera and the NPC to where they were.</summary>
     public void OnEndDialog()
     {
-        // The callback may start the next dialogue, which sets a callback of its own.
+        // The callback may start the next dialogue, which sets a new callback, so the fields are cleared before the call.
         Action? ended = m_onEndCallback;
         (m_onEndCallback, m_meeting) = (null, null);
         ended?.Invoke();

@@ -78,7 +78,7 @@ public sealed partial class DialogUI
         string page = WithTextColor(pages[0]);
         int fits = Math.Min(label.Fitting(page), page.Length);
         string rest = page[fits..].TrimStart();
-        // If not even one character fits, the loop over the pages would never end.
+        // If not even one character fits, the whole page is returned, because the loop over the pages would never end otherwise.
         if (rest.Length >= pages[0].Length) (fits, rest) = (page.Length, "");
         if (rest == "") pages.RemoveAt(0);
         else pages[0] = rest;
@@ -152,7 +152,7 @@ public sealed partial class DialogUI
         if (m_currentDialogMeta is { } asked)
         {
             DialogueChoices.Keep(asked.Meta_id, nIndex);
-            // The speaker's portrait may still be sliding in.
+            // The speaker's portrait may still be sliding in, so it is moved to its final position.
             if (m_bUpdateDialog) Speaker.Skip(asked);
         }
         if (m_bFast) SetFast(true);

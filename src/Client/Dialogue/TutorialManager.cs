@@ -51,7 +51,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     }
 
     /// <summary>
-    /// Starts the guide for a window that has just opened, if the guide's quest is active. During combat the guide is postponed to the next time.
+    /// Starts the guide for a window that has just opened, if the guide's quest is active. During combat nothing happens; the guide starts the next time the
+    /// window opens.
     /// </summary>
     public void CheckAndStartGuideQuest(eUI_TYPE uiType)
     {
@@ -81,8 +82,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     }
 
     /// <summary>
-    /// Completes the quest as soon as a part that the guide explains is visible. The server doesn't start a completed guide again, so a guide with nothing to
-    /// show must wait for the next time.
+    /// Completes the quest as soon as a part that the guide explains is visible. The server doesn't start a completed guide again, so the quest stays active
+    /// while the guide has nothing to show.
     /// </summary>
     IEnumerator coBegin(int quest, guide_data row)
     {

@@ -28,7 +28,7 @@ public abstract class GuildBase : Page
     /// <summary>Data of the page's guild; null if it isn't known yet.</summary>
     protected GuildInfo? Guild => IsMine ? Guilds.GuildInfo : Param.guildInfo;
 
-    /// <summary>Whether the page is about a guild without any data.</summary>
+    /// <summary>Whether the page is for a guild whose data hasn't arrived. For a disbanded guild it never arrives.</summary>
     internal bool IsGuildMissing => Param.lGuildID != 0 && Guild is null;
 
     public void Show(GuildUI.GuildParam param)

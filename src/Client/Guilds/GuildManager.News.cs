@@ -44,7 +44,7 @@ public sealed partial class GuildManager
         if (IsMyGuild(guild.Db_id)) TakeOwn(guild);
         switch (eInfo)
         {
-            // Requests from outside the guild window need no page; a change of the player's guild was announced by TakeOwn.
+            // The request came from outside the guild window, so no page has to be updated. TakeOwn has already announced changes of the player's guild.
             case GuildUI.ePAGE._Begin or >= GuildUI.ePAGE._Max:
                 break;
             case GuildUI.ePAGE.InfoMain or GuildUI.ePAGE.InfoMember or GuildUI.ePAGE.Storage:
@@ -85,7 +85,7 @@ public sealed partial class GuildManager
         if (news.Type >= GuildEvent_e.ALLIANCE_JOINED && news.Type <= GuildEvent_e.ALLIANCE_UPDATED) RenewAlliance(news);
         else if (news.Type == GuildEvent_e.SKILL) NetworkManager.Instance?.Unawaited(() => NetworkManager.Instance.cq_guild_buff_list(news.Guild_db_id));
         else if (news.Type == GuildEvent_e.HANDED_OUT) ShowGift(news);
-        // A changed grade also changes the player's permissions.
+        // A changed grade also changes the player's permissions, which are part of the guild's data.
         else if (news.Player_db_id != OwnId || news.Type == GuildEvent_e.UPDATED_GRADE) Renew();
         else if (news.Type is GuildEvent_e.JOINED or GuildEvent_e.CREATE) Enter(news);
         else if (news.Type is GuildEvent_e.LEFT or GuildEvent_e.REMOVED or GuildEvent_e.DISBANDED) Leave(news.Type);

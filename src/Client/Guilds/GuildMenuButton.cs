@@ -45,7 +45,7 @@ public sealed class GuildMenuButton : Component
         toggle.Changed.Add(() =>
         {
             bool pressed = toggle.Value;
-            // The toggle keeps its state here; it changes only when the page has really opened.
+            // The click alone doesn't select the entry: the toggle changes only when the page has really opened.
             toggle.Set(m_isHere, notify: false);
             if (pressed && !m_isHere) Pressed.Invoke(m_ePage);
         });

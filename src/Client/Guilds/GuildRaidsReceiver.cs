@@ -13,7 +13,7 @@ sealed class GuildRaidsReceiver : FeatureReceiver
         MessageSender.Instance.GuildRaidUpdateRoomList(answer.Raid_clear_infos ?? []);
     }
 
-    /// <summary>The server has stored the player's destination, so the client only has to follow.</summary>
+    /// <summary>The server has already assigned the player to the raid's zone, so the client only has to enter it.</summary>
     void sa_guild_raid_enter(sa_guild_raid_enter answer) => RunEntry.Follow();
 
     void sn_guild_raid_update(sn_guild_raid_update notice)

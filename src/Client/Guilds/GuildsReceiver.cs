@@ -42,7 +42,7 @@ sealed class GuildsReceiver : FeatureReceiver
             case Id_e.cq_guild_create or Id_e.cq_guild_disband:
                 UIManager.Instance?.Close(eUI_TYPE.CreateGuild);
                 break;
-            // The list may show old settings, so the server decides whether the player has joined or only applied.
+            // The player still has no guild, so the application has to be approved first.
             case Id_e.cq_guild_apply when Guilds.PCGuildDbId == 0:
                 MessageSender.Instance.GuildPageRefresh();
                 InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(APPLICATION_SENT));
@@ -117,7 +117,7 @@ sealed class GuildsReceiver : FeatureReceiver
 
     void sa_guild_buff_use(sa_guild_buff_use answer) => MessageSender.Instance.GuildBuffUpdate(answer.Buff_info);
 
-    /// <summary>Another player invites the player to a guild.</summary>
+    /// <summary>Shows another player's invitation to join a guild.</summary>
     void sq_guild_join_invite(sq_guild_join_invite question)
     {
         long guild = question.Guild_db_id;

@@ -30,7 +30,7 @@ public sealed class CharacterInfo : IData
 
     public int CostumeCount => m_nCostumeCount;
 
-    /// <summary>Experience in the current level as a share.</summary>
+    /// <summary>Progress towards the next level, from 0 to 1.</summary>
     public float OtherGetExp { get; set; }
 
     public void Release()

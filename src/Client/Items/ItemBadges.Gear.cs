@@ -91,8 +91,8 @@ sealed partial class ItemBadges : BadgeRules
     }
 
     /// <summary>
-    /// Marks potentials that can grow and for which the player has a special item. Equipment can be used, too, but it doesn't count here, because the player
-    /// always has some.
+    /// Marks potentials that the player can raise with a special feeding item from the inventory. Equipment can be fed, too, but it doesn't count here, because
+    /// the player always has some.
     /// </summary>
     static void PotentialItem(object? packet)
     {

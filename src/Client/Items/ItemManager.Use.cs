@@ -149,7 +149,7 @@ public sealed partial class ItemManager
         UseItem(element);
     }
 
-    /// <summary>Ends the potion's cool-down after the server has refused it because of full health.</summary>
+    /// <summary>Ends the potion's cool-down after the server has refused the potion because of full health.</summary>
     public static void KeepPotion()
     {
         DataManager.Instance.Access<CoolTime>().End(CoolTime.eTYPE.Item, 0);

@@ -32,7 +32,7 @@ public sealed class TreasureMap : IData
         InventoryManager.Instance.OnUpdateInventory();
     }
 
-    /// <summary>Switches all maps off when the player enters a quest phase.</summary>
+    /// <summary>Switches all treasure maps off when the player enters a private instance of the zone for a quest.</summary>
     public void ChangePhaseQuestMode(bool bPhase)
     {
         if (!bPhase) return;

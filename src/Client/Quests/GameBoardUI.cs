@@ -82,7 +82,7 @@ public sealed class GameBoardUI : UIBase2D
         m_boardQuest.Refresh();
     }
 
-    /// <summary>During a duel an open party tab stays open, and the quest list is only refreshed.</summary>
+    /// <summary>Shows a new quest on the quest tab. During a duel, an open party tab stays open.</summary>
     void OnNewQuest(int quest)
     {
         if (m_eCurTab == eTAB_INFO.Party && DataManager.Instance.Access<FieldPvp>().IsPvpPC) m_boardQuest.Refresh(quest);

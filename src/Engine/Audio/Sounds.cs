@@ -5,7 +5,7 @@ sealed class Sounds : EngineSystem
 {
     readonly List<Voice> m_voices = [];
 
-    /// <summary>Runs after cameras have moved, since a listener may be attached to one.</summary>
+    /// <summary>Runs after cameras have moved, since a listener may be attached to a camera.</summary>
     public override int Order => 100;
 
     public ISoundDevice? Device { get; set; }

@@ -8,7 +8,7 @@ public static class App
     /// <summary>The current run of the engine; created at its first use.</summary>
     public static Loop Loop => s_loop ??= new();
 
-    /// <summary>The random number generator for the whole game; tests set one with a fixed seed.</summary>
+    /// <summary>The random number generator for the whole game. Tests set a generator with a fixed seed.</summary>
     public static Random Random { get => Loop.Random; set => Loop.Random = value; }
 
     /// <summary>Called between two runs in the same process, so that classes can clear their static state.</summary>

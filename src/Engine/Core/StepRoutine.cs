@@ -45,7 +45,8 @@ sealed class StepRoutine : Routine
     }
 
     /// <summary>
-    /// Runs the next step if the current wait is over. A routine that finishes calls this on those that wait for it, so they continue in the same frame.
+    /// Runs the next step if the current wait is over. A routine that finishes calls this method on the routines that wait for it, so that they continue in the
+    /// same frame.
     /// </summary>
     public void Continue()
     {

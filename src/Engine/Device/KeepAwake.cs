@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace Ardo.Engine;
 
-/// <summary>Keeps the screen from going to sleep. On systems other than Windows a helper process does that, which ends together with the game.</summary>
+/// <summary>Keeps the screen from going to sleep. On systems other than Windows this is done by a helper process, which ends together with the game.</summary>
 sealed partial class KeepAwake
 {
     const uint Continuous = 0x80000000, DisplayRequired = 2;

@@ -34,7 +34,7 @@ public static class Physics
         return [.. hits.OrderByDescending(hit => hit.Distance)];
     }
 
-    /// <summary>Finds what a moving sphere hits. Fills hits with the nearest ones, sorted by distance, and returns their number.</summary>
+    /// <summary>Finds the colliders that a moving sphere hits. Fills the span with the nearest hits, sorted by distance, and returns their number.</summary>
     public static int CastSphere(Ray ray, float radius, float length, int mask, Span<Hit> hits)
     {
         Ray unit = Unit(ray);

@@ -94,8 +94,8 @@ sealed class SceneDrawer(Graphics graphics)
     }
 
     /// <summary>
-    /// Returns how to draw an item. Characters are drawn two-sided, since skirts and sleeves have an inside. Without a graphics card that is only done for
-    /// those that aren't upright, as otherwise the inside is hardly visible.
+    /// Returns how to draw an item. Characters are drawn two-sided, since skirts and sleeves have an inside. Without a graphics card this is only done for
+    /// characters that lie or fall, as the inside is hardly visible on upright ones.
     /// </summary>
     DrawMode ModeOf(in DrawItem item) =>
         item.Renderer is SkinnedRenderer unit && (graphics.PerPixelLighting || !unit.IsUpright) ? item.Mode with { TwoSided = true } : item.Mode;

@@ -48,7 +48,7 @@ sealed class CameraView(Camera camera)
     /// <summary>Whether the first frames are over. From then on an object's level of detail only changes together with its distance.</summary>
     public bool Settled => m_frames > Settling;
 
-    /// <summary>Scale for distances by the field of view: a narrow one makes objects appear nearer.</summary>
+    /// <summary>Scale for distances by the field of view: a narrow field of view makes objects appear nearer.</summary>
     public float LensScale { get; private set; }
 
     /// <summary>A new number each time that a camera draws.</summary>
@@ -119,9 +119,7 @@ sealed class CameraView(Camera camera)
         return SeesLayer(renderer) && !(farthest > 0 && distance > farthest) && m_frustum.Sees(box);
     }
 
-    /// <summary>
-    /// Chooses the characters that are drawn at full detail. That applies from the next frame on, since the items of this one have been collected.
-    /// </summary>
+    /// <summary>Chooses the characters that are drawn at full detail from the next frame on. The current frame's items have already been collected.</summary>
     void ChooseWhole()
     {
         if (m_near.Count > MaxFullDetail)

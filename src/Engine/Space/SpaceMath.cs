@@ -47,7 +47,7 @@ public static class SpaceMath
     /// <summary>Interpolates between two rotations along the shorter way.</summary>
     public static Quaternion Slerp(Quaternion a, Quaternion b, float t) => Quaternion.Slerp(a, b, Math.Clamp(t, 0, 1));
 
-    /// <summary>Rounds to the nearest integer, halves to the even one.</summary>
+    /// <summary>Rounds to the nearest integer. A value halfway between two integers is rounded to the even one.</summary>
     public static int Round(float v) => (int)MathF.Round(v, MidpointRounding.ToEven);
 
     static float Turn360(float radians)

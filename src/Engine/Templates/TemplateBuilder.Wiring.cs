@@ -66,8 +66,8 @@ sealed partial class TemplateBuilder
                 if (Method(component.GetType(), name) is not { } method) continue;
                 if (!method.IsDefined(typeof(BoundAttribute)))
                 {
-                    // A touch callback such as OnClick can't be meant, so the search goes on. Any other method without [Bound] is an error in the template:
-                    // one of the same name farther up would be the wrong one.
+                    // A touch callback such as OnClick can't be meant, so the search continues farther up. Any other method without [Bound] is an error in the
+                    // template: a method of the same name farther up would be the wrong one.
                     if (HearsTouches(component.GetType(), name)) continue;
                     Problem(line, $"{name} of {component.GetType().Name} is not marked [Bound]");
                     return;

@@ -6,7 +6,7 @@ public sealed class WidgetTexts : EngineSystem
     readonly Dictionary<string, string[]> m_texts = [];
     string[] m_languages = [];
 
-    /// <summary>The language of the returned texts. For an empty or unknown one the table's first language is used.</summary>
+    /// <summary>The language of the returned texts. If it is empty or unknown, the table's first language is used.</summary>
     public string Language { get; set; } = "";
 
     /// <summary>Replaces all texts by those of a table, which is indexed by column and line.</summary>

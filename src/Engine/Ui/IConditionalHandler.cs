@@ -1,8 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>
-/// For components that implement touch interfaces on behalf of others. Hears returns whether there are handlers for the events of an interface.
-/// </summary>
+/// <summary>Implemented by components that only pass on touch events. Hears returns whether the events of a touch interface have any handlers.</summary>
 interface IConditionalHandler
 {
     bool Hears<T>();

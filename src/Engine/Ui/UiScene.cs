@@ -24,7 +24,7 @@ public sealed class UiScene : EngineSystem
     /// <summary>Changes when an opacity, a control's state or the tree changes.</summary>
     internal int LookStamp { get; private set; } = 1;
 
-    /// <summary>Number of the current layout pass; 0 outside of one.</summary>
+    /// <summary>Number of the current layout pass; 0 while no layout pass is running.</summary>
     internal int Pass => m_inLayout ? m_pass : 0;
 
     /// <summary>The active panels in their drawing order.</summary>

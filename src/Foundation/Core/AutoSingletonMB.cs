@@ -22,7 +22,7 @@ public abstract class AutoSingletonMB<T> : Component
     protected override void OnCreated()
     {
         Node.Keep();
-        // Set before initial() is called, since that may access Instance, which would otherwise create a second one.
+        // Set before initial() is called, since initial() may access Instance, which would otherwise create a second instance.
         m_Instance ??= this as T;
         initial();
     }

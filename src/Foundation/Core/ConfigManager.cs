@@ -20,7 +20,7 @@ public sealed class ConfigManager : GameConstants
 
     public Config config { get; private set; } = new();
 
-    /// <summary>Reads the constants, unless that has been done.</summary>
+    /// <summary>Reads the constants, unless they have already been read.</summary>
     public void LoadConfig()
     {
         if (m_bLoaded) return;

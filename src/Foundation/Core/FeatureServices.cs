@@ -3,7 +3,7 @@ using System.Runtime.Loader;
 
 namespace Ardo.Core;
 
-/// <summary>Finds classes in all assemblies that reference this one. So the core can use features without referencing them.</summary>
+/// <summary>Finds classes in all assemblies that reference this assembly, so that the core can use features without referencing them.</summary>
 public static class FeatureServices
 {
     static readonly Assembly s_own = typeof(FeatureServices).Assembly;

@@ -5,7 +5,7 @@ namespace Ardo.Core;
 /// <summary>Extension methods for dictionaries and lists.</summary>
 public static class IContainerHelper
 {
-    /// <summary>Returns the value for a key. If there is none, adds a new one.</summary>
+    /// <summary>Returns the value for a key. If there is none, adds a new value and returns it.</summary>
     public static TValue GetOrCreateValue<TKey, TValue>(this IDictionary<TKey, TValue> dic, TKey key)
         where TValue : new()
     {

@@ -130,7 +130,7 @@ public sealed partial class Account : IData
     public bool CheckNeesdSelectReturnCharacter() =>
         bReturnAccount && m_LobbyCharData?.lobbyChars.Exists(character => character.Is_return_character) != true;
 
-    /// <summary>Loads the data of the last login, unless that has been done.</summary>
+    /// <summary>Loads the data of the last login, unless it has already been loaded.</summary>
     public void LoadLocalUserData()
     {
         if (m_pLoginUserData.Held is not null) return;

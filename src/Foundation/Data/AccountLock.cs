@@ -6,7 +6,7 @@ namespace Ardo.Data;
 
 /// <summary>
 /// Tells which accounts are in use by instances of the game on this device. Each instance holds a lock file of its own for its account, so the account stays
-/// locked until the last one ends.
+/// locked until the last instance that uses it ends.
 /// </summary>
 static class AccountLock
 {

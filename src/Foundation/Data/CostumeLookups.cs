@@ -53,7 +53,7 @@ public static partial class CostumeLookups
     public static costume_equip_index_e GetCostumeTypeFromCostumeMeta(costume_data? costumeMeta) => GetCostumeTypeFromCostumeMeta(costumeMeta, 0);
 
     /// <summary>
-    /// Returns the slot of a costume for a character, where 0 is the player's own one. The first weapon slot is for the weapon type that comes first in the
+    /// Returns the slot of a costume for a character; id 0 is the player's own character. The first weapon slot is for the weapon type that comes first in the
     /// class's data.
     /// </summary>
     public static costume_equip_index_e GetCostumeTypeFromCostumeMeta(costume_data? costumeMeta, int nCharacterMetaId)

@@ -9,7 +9,7 @@ public sealed partial class Item
 
         public eCATEGORY Category => eCategory;
 
-        /// <summary>Whether the item is equipped, inserted into another one or registered.</summary>
+        /// <summary>Whether the item is equipped, inserted into another item or in a quick slot.</summary>
         public Func<Element, bool> CheckEquip { get; init; } = static _ => false;
 
         /// <summary>Whether the item can be used now. If it can't, shows the reason to the player.</summary>

@@ -84,7 +84,7 @@ public sealed partial class Item
         public static eEVENT EventType => eEVENT.Awaken;
     }
 
-    /// <summary>The item has turned into another one; nItemMetaId is the new one.</summary>
+    /// <summary>The item has turned into another item, whose table id is nItemMetaId.</summary>
     public readonly record struct GrowGradeParam(int nItemMetaId) : IParam
     {
         public static eEVENT EventType => eEVENT.GrowGrade;

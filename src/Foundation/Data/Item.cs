@@ -104,7 +104,9 @@ public sealed partial class Item : IData
         return true;
     }
 
-    /// <summary>Prepares the search for an item's costume, unless that has been done. If an item belongs to several costumes, the first one is used.</summary>
+    /// <summary>
+    /// Prepares the search for an item's costume, unless it has already been prepared. If an item belongs to several costumes, the first costume is used.
+    /// </summary>
     public static void InitLoadTable()
     {
         if (IsInit) return;

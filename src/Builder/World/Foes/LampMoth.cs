@@ -82,7 +82,7 @@ public static class LampMoth
         mesh.Smooth(ribs, 40);
     }
 
-    /// <summary>Adds a wing with a light area inside a dark edge, and a glowing spot in it. Both sides are coloured.</summary>
+    /// <summary>Adds a wing with a light area inside a dark edge, and a glowing spot in it. Its upper and lower faces are both coloured.</summary>
     static void Wing(MeshBuilder mesh, BoneWeights bone, int side, Vector2[] outline, Vector3 root, float lift, Vector2 window, float size)
     {
         mesh.Bind = bone;

@@ -268,7 +268,6 @@ public sealed class Stoker
         mesh.Glow = 0;
     }
 
-    /// <summary>Adds the oven glove.</summary>
     void Glove()
     {
         mesh.Bind = To("l_fore");

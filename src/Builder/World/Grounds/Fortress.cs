@@ -101,7 +101,8 @@ public static class Fortress
     }
 
     /// <summary>
-    /// Builds the tower: an octagonal base, a gallery with four turrets, and a fire bowl at the top. The fire belongs to the model of the owner (see Holder).
+    /// Builds the tower: an octagonal base, a gallery with four turrets, and a fire bowl at the top. The fire is part of a separate model, which is only shown
+    /// while a guild owns the territory (see Holder).
     /// </summary>
     public static void Keep(MeshBuilder mesh)
     {

@@ -40,7 +40,7 @@ public static class ClipBaker
             (Skeleton.SkirtFront, personAnimation.Cloth.X), (Skeleton.SkirtBack, personAnimation.Cloth.Y), (Skeleton.Cape2, personAnimation.Cloth.Z),
         })
         {
-            // The front of the skirt lies flat on the legs.
+            // While the character sits, the front of the skirt lies flat on the legs.
             var size = new Vector3(1, left, bone == Skeleton.SkirtFront && left < 1 ? .25f : 1);
             bool lies = bone != Skeleton.Cape2 && skirts.Any(skirt => skirt.X + skirt.Z < 1.9f);
             tracks[bone] = tracks[bone] with { Scales = lies ? [.. skirts.Select(skirt => skirt * size)] : [size, size] };

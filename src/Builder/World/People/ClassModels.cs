@@ -17,7 +17,7 @@ public sealed class ClassModels(StepFiles files, AppearanceRecipes appearanceRec
             .Select(clip => ClipSampler.At(Skeleton.Bones, clip, clip.Samples / 3)),
     ]);
 
-    /// <summary>All weapons of the class, since they share the same clips.</summary>
+    /// <summary>The outline of all weapons of the class. A single outline is enough, since all weapons share the same clips.</summary>
     HeldOutline Held => new(Numbered("weapon").Select(weapon => AppearanceRecipes.Weapon(appearanceRecipes.Person(group, body, weapon.Line), weapon.Line)));
 
     string Folder => $"bundle/unit/pc/{job}{female}";

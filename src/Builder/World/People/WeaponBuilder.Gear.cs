@@ -93,7 +93,7 @@ public sealed partial class WeaponBuilder
         mesh.Gem(new(0, .012f, .20f), new(.014f, .026f, .034f), trim, Ivory, trim * 1.1f);
     }
 
-    /// <summary>Adds an anchor.</summary>
+    /// <summary>Adds an anchor that is used as a weapon.</summary>
     void Anchor(Vector3 steel, Vector3 trim)
     {
         mesh.Tube([new(0, 0, -.24f), new(0, 0, .22f), new(0, 0, .66f)], [.018f, .022f, .032f], 7, [steel * .7f, steel * .8f, steel * .95f]);

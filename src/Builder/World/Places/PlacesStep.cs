@@ -30,8 +30,7 @@ public sealed class PlacesStep : BuildStep
             var timeOfDay = HourOf(text);
             var place = new Place(text, (name, asking) =>
                 PropBuilder.Of(kinds.GetValueOrDefault(name) ?? throw asking.Error($"world/things.txt has no thing {name}")));
-            // Ground, light map and map data take long to make, so they have stamps of their own and are only remade when something that they depend on
-            // changes.
+            // Ground, light map and map data take long to make, so they are only remade when something that they depend on has changed.
             string stamp = ContentHash.OfText([light, ContentHash.Of([file]), .. place.Props.Select(s => s.Thing).Distinct()
                 .Select(prop => prop.PlaceStamp())]);
             files.Write($"bundle/map/{place.Name}/ground.glb", stamp + CodeHash.Of(typeof(GroundModel), typeof(GlbWriter)),

@@ -210,10 +210,10 @@ public sealed class Terrain
         return Unit(new(x, 2 * Step, z));
     }
 
-    /// <summary>Returns the weight of a colour, given the distance in metres from its edge (positive inside).</summary>
+    /// <summary>Returns the weight of a colour at a point, given the point's distance in metres from the colour's edge (positive inside).</summary>
     static float Soft(float inside) => Clamp01(.5f + inside / Softness);
 
-    /// <summary>Returns the weights of path (X), meadow tone (Y) and cobbles (Z).</summary>
+    /// <summary>Returns the weights of the ground's colours: path (X), meadow tone (Y) and cobbles (Z).</summary>
     public Vector3 Weights(float x, float z) => Crisp(Paint(x, z));
 
     /// <summary>Sharpens the edges of the weights in the same way as the ground's shader.</summary>

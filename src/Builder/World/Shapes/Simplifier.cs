@@ -79,7 +79,9 @@ public sealed class Simplifier
         return result;
     }
 
-    /// <summary>Adds a triangle to the costs of its points: their distance to its plane, and to planes that stand on its borders.</summary>
+    /// <summary>
+    /// Adds to the cost of each corner of a triangle its distance to the triangle's plane, and to planes that stand on the triangle's borders.
+    /// </summary>
     void CountIn(int t)
     {
         float weight = importance(corners[t * 3]);

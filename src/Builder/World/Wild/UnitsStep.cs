@@ -59,7 +59,7 @@ public sealed class UnitsStep : BuildStep
 
     static string NameOf(ContentLine line) => line.Word(line.Word(0) == "as" ? 2 : 1);
 
-    /// <summary>Returns the line with the bones and clips: the line itself, or for "as" the line to which it refers.</summary>
+    /// <summary>Returns the line with the bones and clips: the line itself, or for a line that begins with "as" the line to which it refers.</summary>
     static ContentLine BodyOf(ContentLine line, IReadOnlyList<ContentLine> all) =>
         line.Word(0) == "as" ? all.Single(other => other.Word(0) != "as" && other.Word(1) == line.Word(1)) : line;
 

@@ -26,7 +26,7 @@ public sealed class MapPicture
     readonly float[] floors = new float[Size * Size];
     readonly float[] rises = new float[Size * Size]; // height of the objects above the ground
 
-    /// <summary>Uses the place's own ground colours, a little lighter, if it has any.</summary>
+    /// <summary>Uses the ground colours of the place, a little lighter, if the place defines any.</summary>
     MapPicture(Terrain terrain, ContentLine? tint)
     {
         this.terrain = terrain;

@@ -32,7 +32,8 @@ public sealed class Zone(int id, ContentLine text, Place place, WalkMesh? ground
     }
 
     /// <summary>
-    /// Returns the position whose x and z begin at the given word. Reports an error if players can't walk there and the navigation mesh is known.
+    /// Returns the position in a line, whose x is the given word and whose z is the next one. Reports an error if the navigation mesh is known and players
+    /// can't walk there.
     /// </summary>
     public Vector3 WalkablePoint(ContentLine line, int word)
     {

@@ -76,7 +76,7 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitIds units, DungeonSt
                     + $"dropitem_list=[{string.Join(' ', zone.Lines("finds").SelectMany(line => line.Words.Skip(1)))}] {zone.Text.AllSettings}");
     }
 
-    /// <summary>Adds a circular trigger that activates something for units in it.</summary>
+    /// <summary>Adds a circular trigger. "what" is the data of the action that it activates for units in the circle.</summary>
     void Round(Zone zone, ContentLine line, int number, string what)
     {
         Row("activate", number, $"data=[({what})]");

@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Walks to the place of the current objective and starts it there.</summary>
+/// <summary>Walks to the place of the current objective. Fighting, waiting, and talking to units are done by other states.</summary>
 public sealed class AutoMoveState(AutoStateManager pOwner) : AutoState(pOwner)
 {
     protected override void OnUpdate(PCController pc)

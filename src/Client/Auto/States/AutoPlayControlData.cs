@@ -121,7 +121,8 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
     }
 
     /// <summary>
-    /// Accepts the quest for which the character has walked to Maribel, if the unit was used. Returns whether the activity was only to walk there.
+    /// Returns whether the activity was only to walk to a unit. If that was the NPC Maribel and the character has talked to her, accepts the quest for which it
+    /// went there.
     /// </summary>
     public bool EndApproach(bool bUsed)
     {

@@ -21,14 +21,14 @@ public abstract class AutoState(AutoStateManager pOwner) : State<AutoStateManage
 
     protected abstract void OnUpdate(PCController pc);
 
-    /// <summary>Switches to battle when a monster attacks the player, or endangers an NPC that walks with him. Returns whether it did.</summary>
+    /// <summary>Switches to battle when a monster attacks the player, or endangers an NPC that walks with him. Returns whether the state has changed.</summary>
     protected bool ProcessCounterAttack(PCController pc)
     {
         bool needed = IsInNeed(pc.MoveNpcController) || IsInNeed(pc.WithNpcController);
         return (pc.p_TargetProcessor.CheckAttackMonsterID() || (needed && Targets.Find(pc))) && Begin(new(eAutoObjective.CounterAttack), eAutoState.Battle);
     }
 
-    /// <summary>Switches to battle or interaction when a unit that the objective searches for is near. Returns whether there is one.</summary>
+    /// <summary>Switches to battle or interaction when a unit that the objective searches for is near. Returns whether there is such a unit.</summary>
     protected bool FindTarget(PCController pc)
     {
         if (m_objective is not { m_eSearch: not eAutoSearchOption.None } objective) return false;

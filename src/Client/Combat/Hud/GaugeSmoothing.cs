@@ -4,7 +4,8 @@ namespace Ardo.Combat;
 public static class GaugeSmoothing
 {
     /// <summary>
-    /// At thirty steps a second, each step leaves this share of the remaining distance. Below <see cref="NEAR"/> the gauge jumps to its target.
+    /// The gauge takes STEPS steps a second, and after each step the share LEFT of the distance to the target remains. Below the distance NEAR the gauge jumps
+    /// to the target.
     /// </summary>
     const float LEFT = 0.8f, STEPS = 30, NEAR = 0.01f;
 

@@ -22,7 +22,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
     public Grid m_grid = null!;
     public IngameBuffItemInfo m_objBuff = null!;
 
-    /// <see cref="m_lbBuffName"/> is the short version, which leaves room for the cancel button.
+    /// <summary><see cref="m_lbBuffName"/> shows a shortened name, which leaves room for the cancel button.</summary>
     public Label m_lbBuffName = null!, m_lbBuffNameLong = null!;
 
     public Label m_lbBuffDesc = null!, m_lbBuffLevel = null!, m_lbTime = null!;
@@ -134,7 +134,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
     {
         if (Selected?.buffInfo2 is not { } buff || MetaTable.Instance.Get<buff_data>(buff.Buff_meta_id) is not { } row) return;
         string question = LocalizeText.Translation(ASK_RELEASE, row.BuffName, buff.Buff_level);
-        // The answer may come after this buff has run out and another one is selected, so the id is kept from now.
+        // When the player answers, this buff may have run out and another one may be selected, so the id is stored now.
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), question, () => ReleaseBuff(row.Meta_id));
     }
 

@@ -94,7 +94,7 @@ public sealed class InGameInfoCharState : Component
         StopRoutines();
     }
 
-    /// <summary>Called each frame.</summary>
+    /// <summary>Moves the health gauge smoothly to the current health. Called every frame.</summary>
     public void UpdateHpBar()
     {
         if (m_bHpBarMotion) m_bHpBarMotion = GaugeSmoothing.Step(m_progressHpgauge, m_fCurrentHp);

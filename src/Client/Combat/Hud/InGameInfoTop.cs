@@ -24,7 +24,7 @@ public sealed class InGameInfoTop : Component
     /// <summary>Seconds after the arrival in a zone for which its name may be delayed. After that, the name isn't shown any more.</summary>
     const float OLD = 12;
 
-    /// <summary>Seconds for which a boss warning keeps the zone's name away.</summary>
+    /// <summary>Seconds after a boss warning during which the zone's name isn't shown.</summary>
     const float WARNING = 4;
 
     Routine? m_coPlaceName;

@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Ardo.DevTools;
 
 /// <summary>
-/// Writes changed map objects into the content's text files: into the lines below a place's "zone", or into the rows of a table. Only changed values are
-/// replaced, so that the rest of the file keeps its format.
+/// Writes changed map objects into the content's text files: either into the lines that follow a place's "zone" line, or into the rows of a table. Only changed
+/// values are replaced, so that the rest of the file keeps its format.
 /// </summary>
 public static partial class MapToolText
 {

@@ -14,7 +14,9 @@ public sealed class MapToolTriggerMetaParam : MapToolBaseMetaParam
     public int m_checkQuestMetaId, m_activeIn, m_activeOn, m_activeOut;
     public Vector3 m_vSize = Vector3.One;
 
-    /// <summary>Distance in metres within which a player enters the trigger, and the additional distance at which the player has left it.</summary>
+    /// <summary>
+    /// Distance in metres within which a player enters the trigger. The player has left it at <c>m_outRadius</c> metres beyond that distance.
+    /// </summary>
     public float m_radius = 1, m_outRadius = 1;
 
     public float m_angle;

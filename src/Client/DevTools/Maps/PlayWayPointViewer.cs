@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>Shows a map's waypoint graph and a path.</summary>
+/// <summary>Shows a map's waypoint graph and a path through it.</summary>
 public sealed class PlayWayPointViewer : AutoSingletonMB<PlayWayPointViewer>
 {
     const float THICK = 0.06f;

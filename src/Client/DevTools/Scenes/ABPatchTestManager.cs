@@ -3,7 +3,7 @@ using Ardo.Assets;
 
 namespace Ardo.DevTools;
 
-/// <summary>Runs the patch process step by step by buttons and shows its progress.</summary>
+/// <summary>Runs the patch process step by step, each step by its own button, and shows the progress.</summary>
 public sealed class ABPatchTestManager : TestScene
 {
     const float SAMPLE = 0.2f;

@@ -1,6 +1,6 @@
 namespace Ardo.DevTools;
 
-/// <summary>A free camera that flies over the map by the movement keys.</summary>
+/// <summary>A free camera, moved over the map with the movement keys.</summary>
 public sealed class CameraViewer : TestScene
 {
     /// <summary>Metres per second and degrees per second.</summary>

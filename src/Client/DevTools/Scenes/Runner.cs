@@ -3,7 +3,10 @@ using Ardo.Combat;
 
 namespace Ardo.DevTools;
 
-/// <summary>An endless run over pooled tiles. Holding the screen accelerates, which also changes the field of view and the sound.</summary>
+/// <summary>
+/// Test scene in which the camera runs endlessly over pooled ground tiles. While the screen is touched, the run gets faster, the field of view wider and the
+/// sound louder.
+/// </summary>
 public sealed class Runner : TestScene
 {
     const int TILES = 4, FIRST = 2;

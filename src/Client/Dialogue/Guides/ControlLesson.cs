@@ -22,7 +22,7 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
 
     const string AUTO = "m_btnAuto";
 
-    /// <summary>Text for players with a controller.</summary>
+    /// <summary>Id of the text about running for players with a controller.</summary>
     const int RUN_BY_STICK = 77901;
 
     static readonly string[] s_runKeys = ["W", "A", "S", "D"];

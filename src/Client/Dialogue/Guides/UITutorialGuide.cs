@@ -8,8 +8,8 @@ using guide_meta;
 namespace Ardo.Dialogue;
 
 /// <summary>
-/// A guide through a window: darkens everything except for one part and explains that part. Using the part, or touching the screen, leads to the next one. The
-/// guide ends with its window, and the player can skip it.
+/// A guide through a window: darkens everything except for one part and explains that part. Using the part, or touching the screen, leads to the next part. The
+/// guide ends when its window closes, and the player can skip it.
 /// </summary>
 public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 {

@@ -4,7 +4,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>Lists the alliance's territories and its upcoming territory battles. Selecting one opens it on the territory map.</summary>
+/// <summary>Lists the alliance's territories and its upcoming territory battles. Selecting an entry shows its territory on the map.</summary>
 public sealed class AllianceBaseStatus : GuildBase
 {
     const int TERRITORIES = 23204;

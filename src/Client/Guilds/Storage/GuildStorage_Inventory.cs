@@ -66,7 +66,6 @@ public sealed class GuildStorage_Inventory : Page
             if (message.packet.Alliance_storage == m_isAlliance) UpdateList(message.packet.Items ?? [], message.packet.Max_size);
         });
         On<Message.GuildStorageExpansion>(message => UpdateList(m_reuseGrid.Data, message.packet.Max_size));
-        // The remaining items keep their place in the list.
         On<Message.GuildStorageDistributions>(() =>
         {
             m_itemDetail.Forget();

@@ -4,7 +4,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>Settings of the run for each type of guild war and for territory battles.</summary>
+/// <summary>Settings for each type of guild war and for territory battles, such as the displays and the loading screen.</summary>
 public sealed record GuildWarKind : RunKind
 {
     const int ALL_COUNTS = 23322, HUNT_COUNTS = 900981671, LEAVE = 900975332, LEAVE_TEXT = 900975713, OUT_OF_WAR = 52000353;

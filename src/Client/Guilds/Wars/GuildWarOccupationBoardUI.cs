@@ -87,8 +87,8 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         && Vector3.Distance(unit.p_Transform.Position, player.p_Transform.Position) <= row.Range;
 
     /// <summary>
-    /// A flag with its number in the colour of its owner. While a flag without an owner is being captured, two bars show the progress of both sides. Next to
-    /// the player, the bars of a captured flag show its health.
+    /// A flag with its number in the colour of its owner. While a flag without an owner is being captured, two bars show the progress of the two guilds. If the
+    /// player is near a captured flag, the bars show the flag's health.
     /// </summary>
     public sealed class Lodgment
     {

@@ -33,7 +33,7 @@ public sealed class GuildWarSides : Component
         m_lbTime.Color = Guilds.BattleStep == Event_Zone_Step_e.Started && left.TotalSeconds < LAST_SECONDS ? s_last : s_clock;
     }
 
-    /// <summary>Shows the score of a guild; in the hunting war, its share of the total.</summary>
+    /// <summary>Shows the points of a guild; in the hunting war, its percentage of both guilds' points.</summary>
     static void Show(Guild guild, int score, int other, GuildWarType_e kind)
     {
         guild.lbScore.Text = Guilds.BattleStep < Event_Zone_Step_e.Started ? "-" : kind != GuildWarType_e.HUNT ? $"{score}" : GetShare(score, other);

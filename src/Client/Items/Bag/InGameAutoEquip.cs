@@ -16,10 +16,13 @@ public sealed class InGameAutoEquip : Component
     const int m_nMaxQueueCount = 2;
     const float AUTO_SECONDS = 0.5f;
 
-    /// <summary>Upper edges of the two cards; a card that would cover the quest or party list moves to the side.</summary>
+    /// <summary>
+    /// In pixels: the upper edge of the lower and of the upper card, and by how much cards move up or to the side to leave the text of the quest or party list
+    /// visible. <c>LOOK</c> is the number of seconds between two checks.
+    /// </summary>
     const float LOWER = 40, UPPER = 124, ABOVE = 84, ASIDE = -302, LOOK = 0.25f;
 
-    /// <summary>The two cards.</summary>
+    /// <summary>The two cards, each for one new item.</summary>
     public List<ItemAcquireNotifyElement> m_slots = [];
 
     readonly Queue<(long Id, int Count, bool IsNew, bool IsPets)> m_waitItemQueue = new();

@@ -83,7 +83,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         OnRefresh();
     }
 
-    /// <summary>Shows the tab for miscellaneous items.</summary>
+    /// <summary>Shows the tab for miscellaneous items, whatever number is given.</summary>
     public void ChangeTab(int tab) => m_Tab.Check(s_tabs.Length - 1, bUseEvent: true);
 
     public override eBACK_TYPE Back()

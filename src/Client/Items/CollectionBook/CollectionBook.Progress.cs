@@ -107,13 +107,13 @@ public sealed partial class CollectionBook
         BadgeManager.Instance.RemoveBadge(GetSetBadgeType(row.Category), nCollectionMetaId);
     }
 
-    /// <summary>Sets the last step of a collection whose reward was taken.</summary>
+    /// <summary>Stores the last step of a collection for which the player has taken the reward.</summary>
     public void SetConductRewardStep(int nConductMetaId, int nStep)
     {
         if (Reward(nConductMetaId) is { rewardData: not null } reward) reward.CompleteReward(nStep);
     }
 
-    /// <summary>Sets the last step of a collection whose reward was taken just now, and removes the reward's badge.</summary>
+    /// <summary>Stores the step of a collection for which the player has just taken the reward, and removes the reward's badge.</summary>
     public void UpdateStepReward(int nConductMetaId, int nStep)
     {
         if (Reward(nConductMetaId) is not { } reward) return;

@@ -137,7 +137,7 @@ public sealed partial class CollectionBook : IData
         m_ItemsDic.TryAdd(index, new(row.Meta_id, row.Reward_meta_id, LocalizeText.Translation(title), items, reward));
     }
 
-    /// <summary>Adds a set. It uses the same entries as the collections, so that a registered item counts in both.</summary>
+    /// <summary>Adds a set. The set and the collections share the entries of their items, so that a registered item counts in both.</summary>
     void AddSet(collectionbook_data row, JobType_e job)
     {
         if (row.Category == bookcategory_e.Equipment && row.Job != job) return;

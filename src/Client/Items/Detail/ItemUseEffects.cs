@@ -22,7 +22,7 @@ public static class ItemUseEffects
     /// <summary>Maximum number of items that are listed by name.</summary>
     const int MOST_THINGS = 5;
 
-    /// <summary>Returns the effects that are single numbers.</summary>
+    /// <summary>Returns the effects and facts that fit into a title and a short value.</summary>
     public static IEnumerable<ItemFact> FactsOf(Item.Element item)
     {
         item_data row = item.AbilityMeta;

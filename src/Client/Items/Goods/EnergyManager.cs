@@ -28,7 +28,7 @@ public sealed class EnergyManager : Singleton<EnergyManager>
         if (DataManager.Instance.Player is { } player) Set(player[SyncVar.PC_ENERGY], MetaFunc.GetEnergyMax());
     }
 
-    /// <summary>Whether there is enough energy; otherwise the player gets a message. Only the server subtracts it.</summary>
+    /// <summary>Whether there is enough energy; otherwise the player gets a message. The energy isn't subtracted here, but by the server.</summary>
     /// <param name="target">What the energy is for, used in the message.</param>
     public bool TryUseEnergy(string target, int energy)
     {

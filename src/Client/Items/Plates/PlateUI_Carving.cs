@@ -105,7 +105,7 @@ public sealed class PlateUI_Carving : PlateUI_Form
             eUI_TYPE.PlateCarving, new(run, place, m_beforePlateSlotOption, MakeSlotAniList(place))) is null) run.End();
     }
 
-    /// <summary>Returns the options for the animation: some random other ones, then the new one.</summary>
+    /// <summary>Returns the slot options that the animation shows: some random ones, followed by the new option.</summary>
     static List<plateslotoption_data> MakeSlotAniList(EquipType_e place)
     {
         const int OTHERS = 4;

@@ -12,10 +12,8 @@ public abstract class PlateUI_Form : Component
 
     protected static string Text(int id, params object[] args) => LocalizeText.Translation(id, args);
 
-    /// <summary>Updates the page.</summary>
     public abstract void Show();
 
-    /// <summary>Clears the selection.</summary>
     public virtual void Clear()
     {
     }

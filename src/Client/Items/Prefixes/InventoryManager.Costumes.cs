@@ -115,7 +115,7 @@ public sealed partial class InventoryManager
         NetworkManager.Instance?.cq_costume_equip(wish);
     }
 
-    /// <summary>Tells the server which parts are hidden now.</summary>
+    /// <summary>Sends the worn costumes and the hidden parts to the server.</summary>
     public static void RefreshCostume() => NetworkManager.Instance?.cq_costume_equip(MakeCostumeInfo());
 
     public static costume_equip_Info MakeCostumeInfo() => new()

@@ -1,6 +1,6 @@
 namespace Ardo.Items;
 
-/// <summary>A progress bar with a reward at each step, and one button to take them.</summary>
+/// <summary>A progress bar with a reward at each step, and one button that takes all reached rewards.</summary>
 public sealed class ProgressBarReward : Component
 {
     public Bar m_pbBar = null!;

@@ -46,7 +46,7 @@ public sealed partial class RewardItem
         return items is [var first, ..] ? GetItemIconPath(MetaTable.Instance.Get<item_data>(first.Item_meta_id), eSex) : "";
     }
 
-    /// <summary>Shows a group. Each part with an amount overwrites the previous one, so the last one remains visible.</summary>
+    /// <summary>Shows a group of rewards in one icon. Each reward with an amount replaces the previous one, so the last one remains visible.</summary>
     void SetGroup(RewardGroup data)
     {
         if (data.m_rewardGroup is not { } group) return;

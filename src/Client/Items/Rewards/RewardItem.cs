@@ -45,7 +45,9 @@ public sealed partial class RewardItem : ItemIcon
         }
     }
 
-    /// <summary>Shows one of several rewards, or that it hasn't been chosen yet.</summary>
+    /// <summary>
+    /// Shows one of several rewards to choose from. With <paramref name="bbeforeChoice"/>, a mark shows instead that the player hasn't chosen yet.
+    /// </summary>
     public void Set(int index, IRewardData data, bool bbeforeChoice)
     {
         m_Index = index;
@@ -124,7 +126,7 @@ public sealed partial class RewardItem : ItemIcon
         SetCount(value.Type == RewardType_e.rewardgroup_meta_id ? name : $"{name} X {times}", bItem: false);
     }
 
-    /// <summary>Replaces the reward by a number of pieces after a delay.</summary>
+    /// <summary>After a delay, shows the pieces that the player gets instead of the item, with their number.</summary>
     public void SetUniversalPieceWithDelay(int metaId, int nGrade, int nCount, float delay) => After(delay, () =>
     {
         Set(RewardItemData.GetRewardItemData(metaId, nGrade, nCount));

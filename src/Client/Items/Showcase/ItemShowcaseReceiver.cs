@@ -25,7 +25,9 @@ sealed class ItemShowcaseReceiver : FeatureReceiver
         NetworkManager.Instance?.cq_proud_item_info(notice.Unit_instant_id);
     }
 
-    /// <summary>Handles the data of a shown item. The response to the request in sn_proud_item announces the item; any later one opens its details.</summary>
+    /// <summary>
+    /// Handles the data of an item that a player shows. The first response after <c>sn_proud_item</c> announces the item; later responses open its details.
+    /// </summary>
     void sa_proud_item_info(sa_proud_item_info answer)
     {
         if (answer.Items is not [_, ..]) MessageSender.Instance.GameEnableProud(answer.Unit_instant_id, 0);

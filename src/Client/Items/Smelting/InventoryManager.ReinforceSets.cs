@@ -5,7 +5,7 @@ using reinforceSet_meta;
 
 namespace Ardo.Items;
 
-// Set effects of equipment that has been reinforced evenly.
+// Set effects for equipment whose pieces have all been reinforced to a certain level.
 public sealed partial class InventoryManager
 {
     static readonly EquipType_e[] s_evenPlaces =
@@ -14,7 +14,7 @@ public sealed partial class InventoryManager
         EquipType_e.Necklace, EquipType_e.Earring, EquipType_e.Ring, EquipType_e.Bracelet,
     ];
 
-    /// <summary>Returns the reinforcement level that all worn equipment has reached. One type of equipment may have a lower level.</summary>
+    /// <summary>Returns the reinforcement level that counts for the set effect: all types of worn equipment have reached it, except for at most one.</summary>
     public static int GetMinUpgradeLevel()
     {
         Equip worn = DataManager.Instance.Access<Equip>();

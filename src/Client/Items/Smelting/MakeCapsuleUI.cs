@@ -15,7 +15,7 @@ public sealed class MakeCapsuleUI : UIBase2D
     public Button m_btnLess = null!, m_btnMore = null!;
     public TextureWidget m_texIcon = null!;
 
-    /// <summary>Progress towards the experience for one item.</summary>
+    /// <summary>Shows how much of the experience that one item needs the player has.</summary>
     public Bar m_bar = null!;
 
     int m_nCount = 1;

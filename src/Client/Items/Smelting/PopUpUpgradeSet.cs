@@ -52,7 +52,7 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
     [Bound]
     void GoInventory() => Go(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);
 
-    // If the target window is already open below the window that opened this one, that window is closed, so that the target becomes visible.
+    // If the target window is already open behind the window that opened this popup, the latter is closed, so that the target becomes visible.
     void Go<T>(eUI_TYPE type, T param)
     {
         UIManager? windows = UIManager.Instance;
@@ -62,7 +62,7 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
         windows?.Open<IWindow, T>(type, param);
     }
 
-    /// <param name="nSetLevel">The reinforcement level that all worn equipment has reached.</param>
-    /// <param name="eUIType">The window that opens this one.</param>
+    /// <param name="nSetLevel">The reinforcement level that counts for the set effect.</param>
+    /// <param name="eUIType">The window that opens this popup.</param>
     public readonly record struct PopUpUpgradeSetParam(int nSetLevel, eUI_TYPE eUIType);
 }

@@ -51,7 +51,7 @@ public static class Potentials
     public static int ShareOf(Item.Element thing, PotentialLevelData level) =>
         level.Exp < 1 ? 0 : (int)MathF.Floor(1f / level.Exp * thing.Meta.Potential_acc_exp * WHOLE);
 
-    /// <summary>Returns the price for a chance in percent, rounded down to a multiple of 100.</summary>
+    /// <summary>Returns the price in gold for a chance of success in percent. The price is a multiple of 100, and at least 100.</summary>
     public static int PriceOf(int chance, PotentialLevelData level) =>
         Math.Max(LEAST_PRICE, (int)((long)Math.Min(chance, WHOLE) * level.Goldvalue / WHOLE) / LEAST_PRICE * LEAST_PRICE);
 

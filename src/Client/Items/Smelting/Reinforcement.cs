@@ -25,7 +25,7 @@ public static class Reinforcement
     public static bool Fits(Item.Element stone, Item.Element gear) =>
         stone.AbilityMeta.EquipgroupType == 0 || stone.AbilityMeta.EquipgroupType == gear.AbilityMeta.EquipgroupType;
 
-    /// <summary>Returns the chance of success in percent.</summary>
+    /// <summary>Returns the chance of success in percent, without the bonus of an event.</summary>
     public static int ChanceOf(levelinfo step) => Math.Clamp(step.Success_rate / PER_CENT, 0, PER_CENT);
 
     /// <summary>Returns the chance of success in percent, including the bonus of a current event.</summary>

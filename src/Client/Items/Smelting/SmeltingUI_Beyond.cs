@@ -84,7 +84,9 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
     /// <summary>A mark on the bar of failures, and the label with the bonus from there on.</summary>
     public readonly record struct AddTranscendRateData(Node targetObj, Label label);
 
-    /// <summary>Places a mark on a bar of this width wherever the bonus reaches its next star, and shows the bonus there.</summary>
+    /// <summary>
+    /// Places a mark on the bar of failures wherever the bonus rises by a step, and shows the bonus there. <c>nParentSize</c> is the bar's width in pixels.
+    /// </summary>
     public static void SetTranscendAddRate(IEnumerable<AddTranscendRateData> listObj, int nParentSize)
     {
         transcendadd_data[] rows = [.. MetaTable.Instance.All<transcendadd_data>()];
@@ -106,7 +108,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
         Window.Show();
     }
 
-    /// <summary>Returns the request for the current selection, which may change before the player confirms.</summary>
+    /// <summary>Returns the action that sends the request. It uses a copy of the current selection, which may change before the player confirms.</summary>
     Action Order()
     {
         if (Transcendence.StepOf(Held(ref m_lTarget)) is not { } step) return static () => { };

@@ -103,7 +103,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
 
     public override void Confirm() => AskOnce(m_bProtect ? USE_GUARD : CONFIRM_UPGRADE, Order());
 
-    /// <summary>Returns the stats at one of several possible levels.</summary>
+    /// <summary>Returns how the item's stats change at a level that the reinforcement may reach. The level stands before each stat's name.</summary>
     static IEnumerable<StatLine> At(Item.Element gear, int level) =>
         Changes(gear, gear with { ReinforceLevel = level }).Select(line => line with { Name = $"+{level} {line.Title}" });
 
@@ -162,7 +162,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(0, product?.Store_meta_id ?? 0));
     }
 
-    /// <summary>Returns the request for the current selection, which may change before the player confirms.</summary>
+    /// <summary>Returns the action that sends the request. It uses a copy of the current selection, which may change before the player confirms.</summary>
     Action Order()
     {
         if (Reinforcement.StepOf(Held(ref m_lEquip)) is not { } step) return static () => { };

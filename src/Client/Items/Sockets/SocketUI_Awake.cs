@@ -28,7 +28,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
         }
     }
 
-    /// <summary>The selected material.</summary>
+    /// <summary>The selected material, by default the first one; null if there is none.</summary>
     public awakenitem_material_item? Material => Materials.ElementAtOrDefault(m_nMaterial) ?? Materials.FirstOrDefault();
 
     public void Choose(awakenitem_material_item material) => m_nMaterial = Math.Max(0, Materials.IndexOf(material));

@@ -70,7 +70,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         }
     }
 
-    /// <summary>Selects the lowest-grade items until their experience fills the socket item up to its next evolution, without surplus ones.</summary>
+    /// <summary>Selects the lowest-grade items until their experience suffices for the next evolution, but no more items than needed.</summary>
     public void ChooseAll()
     {
         m_materials.Clear();
@@ -163,7 +163,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         Window.Show();
     }
 
-    /// <summary>Returns the request for the current selection, which may change before the player confirms.</summary>
+    /// <summary>Returns the action that sends the request. It uses a copy of the current selection, which may change before the player confirms.</summary>
     Action Feeding()
     {
         (long jewel, List<long> materials) = (m_lSocket, [.. m_materials]);

@@ -8,7 +8,9 @@ namespace Ardo.Items;
 /// <summary>Lists the combat stats of a character.</summary>
 public sealed class CharacterStatView : Component
 {
-    /// <summary>The stats and the corresponding item stats for their names. The first ones are always shown, the others only if they aren't 0.</summary>
+    /// <summary>
+    /// The character's stats, each with the item stat that provides its name. The first seven are always shown, the others only if they aren't 0.
+    /// </summary>
     static readonly (SyncVar Variable, StatType_e Stat)[] s_stats =
     [
         (SyncVar.UNIT_ATTACKPOWER, StatType_e.AttackPower_Base), (SyncVar.UNIT_DEFENSE, StatType_e.Defense_Base), (SyncVar.UNIT_MAXHP, StatType_e.MaxHp_Base),

@@ -7,7 +7,7 @@ public sealed class UIAbilityComponent : Engine.Component
     public Node m_transfromRoot = null!;
     public UIAbilityComponentItem m_objComponentItem = null!;
 
-    /// <summary>Distance below the first block.</summary>
+    /// <summary>Gap in pixels between the first block and the second one.</summary>
     public float m_componentGapY;
 
     public List<Component> m_listComponent = [];

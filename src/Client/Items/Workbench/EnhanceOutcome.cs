@@ -5,7 +5,7 @@ public sealed record EnhanceOutcome(EnhanceAttempt Run)
 {
     public bool Succeeded { get; init; } = true;
 
-    /// <summary>Whether the result is better than expected.</summary>
+    /// <summary>Whether the item has gained more than one level at once.</summary>
     public bool IsCritical { get; init; }
 
     /// <summary>The chance of success in percent; null if the enhancement couldn't fail.</summary>

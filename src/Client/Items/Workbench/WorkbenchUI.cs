@@ -51,7 +51,6 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     /// <summary>Updates the window; items that still exist stay selected.</summary>
     public abstract void Show();
 
-    /// <summary>Updates the list of items.</summary>
     public void RefreshItems() => m_things.Refresh();
 
     /// <summary>Shows the list of items to enhance (0) or of materials (1).</summary>

@@ -7,7 +7,7 @@ using quest_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>Lists ways to gain experience when the next main quest needs a higher level, or when there is no further one.</summary>
+/// <summary>Lists ways to gain experience when the next main quest needs a higher level, or when all main quests are completed.</summary>
 public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpParam>
 {
     const int QUEST = 85050, LEVEL = 85051, ERRANDS = 85052, DAILY = 85053, HUNT = 85054, LEFT = 85055, ALWAYS = 85056;

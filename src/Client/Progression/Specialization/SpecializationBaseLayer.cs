@@ -17,7 +17,6 @@ public abstract class SpecializationBaseLayer : Component
 
     public abstract void Initialize();
 
-    /// <summary>Updates the page.</summary>
     public abstract void SetPage();
 
     public virtual void Show()

@@ -13,7 +13,7 @@ using title_meta;
 namespace Ardo.Progression;
 
 /// <summary>
-/// Overview of the player's titles: the active ones with their combat power, a preview of the displayed title, and the rewards for a number of titles.
+/// Overview of the player's titles: the active ones with their combat power, a preview of the displayed title, and the rewards for collecting titles.
 /// </summary>
 public sealed class TitleMyInfoLayer : Component
 {

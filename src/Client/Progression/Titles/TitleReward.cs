@@ -4,14 +4,14 @@ using rewardstep_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>The three rewards for a number of titles.</summary>
+/// <summary>The three rewards for collecting titles. Each needs a certain number of titles.</summary>
 public sealed class TitleReward
 {
     const int STEPS = 3;
 
     readonly List<int> m_listCompleteCount = [.. (Row?.Step_list ?? []).Select(step => step.Complete_count)];
 
-    /// <summary>Whether the badge has been shown for the current state.</summary>
+    /// <summary>Whether the badge for a reached reward has already been added. Reset when the player takes a reward.</summary>
     bool m_bRewardAble;
 
     public static int MetaId => ConfigManager.Instance.config.titlereward_meta;

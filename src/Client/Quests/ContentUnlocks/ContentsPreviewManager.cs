@@ -16,7 +16,7 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
 {
     const string SLOT = "contents_slot";
 
-    /// <summary>Values up to this number stand for skill slots; higher ones are ids of rows that unlock a feature.</summary>
+    /// <summary>A level's <c>Contents_value</c> up to this number is the number of a skill slot; a higher value is the id of the unlocked menu's row.</summary>
     const int LAST_SLOT = 100;
 
     /// <summary>Features that levels unlock: by the id of the chapter that lists them, and by the level.</summary>
@@ -24,7 +24,7 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
 
     public ContentsPreviewManager() => AddContensPreviewDataFromLevel();
 
-    /// <summary>Reads the table again.</summary>
+    /// <summary>Reads again from the table which features the levels unlock.</summary>
     public void AddContensPreviewDataFromLevel()
     {
         m_dicQuestInfo.Clear();
@@ -61,7 +61,7 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
         return preview.contentType != contents_type_e.skill || JobsOf(preview.nMetaID) is not { Count: > 0 } jobs || jobs.Contains(job);
     }
 
-    /// <summary>False for a skill of a class change that the player hasn't made.</summary>
+    /// <summary>Returns false for a skill that belongs to a class change which the player hasn't made; otherwise true.</summary>
     static bool IsOfOwnCalling(LevelContentsPreviewData preview) => preview.contentType != contents_type_e.skill
         || MetaTable.Instance.All<changejob_data>()
             .FirstOrDefault(job => job.ExSkillList?.Exists(ex => ex.Exskill_meta_id == preview.nMetaID) == true) is not { } calling

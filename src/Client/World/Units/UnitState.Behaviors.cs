@@ -77,7 +77,7 @@ public sealed partial class UnitState
         if (Ride(AniType_e.Idle01, 0.1f)) return;
         float fade = Param<IdleParam>()?.fFade ?? FADE;
         if (m_Owner!.p_UnitData.IsStun && Play([AniType_e.Stun_Idle], fade, bLoop: true)) return;
-        // For other players' characters only the fishing flag is known. The player's own one is animated by coFishing.
+        // For other players' characters only the fishing flag is known. The player's own character is animated by coFishing.
         if (m_Owner is not PCController && m_Owner.p_UnitData.IsFishingState && Play([AniType_e.Fishing_Idle], fade, bLoop: true)) return;
         Play(m_Owner.IsBattle ? [AniType_e.Idle01, AniType_e.Standing_Idle01] : [AniType_e.Standing_Idle01, AniType_e.Idle01], fade, bLoop: true);
     }

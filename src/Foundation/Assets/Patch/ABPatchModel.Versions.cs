@@ -10,7 +10,7 @@ public sealed partial class ABPatchModel
 
     string PatchDataURL => $"{AssetbundleURL}{PATCH_DATA_DIR}/";
 
-    /// <summary>Reads the version data of this build, unless that has been done.</summary>
+    /// <summary>Reads the version data of this build, unless it has already been read.</summary>
     void LoadVersionData()
     {
         if (m_LocalPath != "") return;

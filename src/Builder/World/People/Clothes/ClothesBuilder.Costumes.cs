@@ -233,7 +233,6 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, 50);
     }
 
-    /// <summary>Adds a bow tie.</summary>
     void BowTie(ContentLine r)
     {
         var color = Color(r);

@@ -76,7 +76,7 @@ public sealed partial class HatBuilder
         }
     }
 
-    /// <summary>Adds a folded paper boat.</summary>
+    /// <summary>Adds a hat in the shape of a folded paper boat.</summary>
     void PaperBoat()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.05f) * Matrix4x4.CreateTranslation(0, 1.515f, -.010f));
@@ -121,7 +121,7 @@ public sealed partial class HatBuilder
         mesh.Pop();
     }
 
-    /// <summary>Adds a teapot.</summary>
+    /// <summary>Adds a hat in the shape of a teapot.</summary>
     void Teapot()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.06f) * Matrix4x4.CreateRotationZ(-.05f) * Matrix4x4.CreateTranslation(0, 1.510f, -.010f));

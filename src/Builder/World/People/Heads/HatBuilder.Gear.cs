@@ -260,7 +260,7 @@ public sealed partial class HatBuilder
         mesh.Pop();
     }
 
-    /// <summary>Adds a saucepan with its handle towards the back.</summary>
+    /// <summary>Adds a saucepan as a helmet, with its handle towards the back.</summary>
     void PanHelmet()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.10f) * Matrix4x4.CreateTranslation(0, 1.500f, -.010f));
@@ -282,7 +282,7 @@ public sealed partial class HatBuilder
         mesh.Pop();
     }
 
-    /// <summary>Adds the head of a jackdaw: black, with a grey nape and copper quills.</summary>
+    /// <summary>Adds a cap in the shape of a jackdaw's head: black, with a grey nape and copper quills.</summary>
     void QuillCap()
     {
         Dome(M, row => row == 0 ? A : A * (1 + .10f * row));
@@ -374,7 +374,7 @@ public sealed partial class HatBuilder
         }
     }
 
-    /// <summary>Adds a bell with the loop by which it hung.</summary>
+    /// <summary>Adds a helmet made of a bell, with the loop by which the bell used to hang.</summary>
     void BellHelmet()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.12f) * Matrix4x4.CreateTranslation(0, 1.505f, -.012f));

@@ -18,7 +18,7 @@ public sealed partial class WorldPropCombineVolumes
     /// <summary>Length of a side relative to the box's diagonal from which the box is split only along this side.</summary>
     const float LONG_SIDE = .7853982f;
 
-    /// <summary>Merging fewer objects isn't worth it.</summary>
+    /// <summary>Smallest number of objects whose meshes are merged. With fewer objects merging isn't worthwhile.</summary>
     const int LEAST_PROPS = 4;
 
     readonly List<BatchingProp> m_targetMeshFilters = [];

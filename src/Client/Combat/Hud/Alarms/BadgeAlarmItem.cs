@@ -3,7 +3,7 @@ using notice_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A line of the alarm list: how much is new in one feature.</summary>
+/// <summary>A line of the alarm list, which shows how many new things a feature has.</summary>
 public sealed class BadgeAlarmItem : Row<notice_data>
 {
     public Sprite m_sprItemIcon = null!;

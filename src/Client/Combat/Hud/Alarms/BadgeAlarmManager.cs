@@ -4,12 +4,12 @@ using notice_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The features with something new, one alarm for each, without those that the player has dismissed.</summary>
+/// <summary>The alarms: one for each feature that has something new, except for those that the player has dismissed.</summary>
 public sealed class BadgeAlarmManager : Singleton<BadgeAlarmManager>, IDestroyable
 {
     const int MENU = 100_000;
 
-    /// <summary>For each dismissed alarm the ids that were new at that time. The alarm returns as soon as there is another id.</summary>
+    /// <summary>For each dismissed alarm the ids of its badges at that time. The alarm returns as soon as these ids change.</summary>
     readonly Dictionary<eBadgeType, HashSet<long>> m_dicHidden = [];
 
     /// <summary>The alarms to show, ordered by id.</summary>
