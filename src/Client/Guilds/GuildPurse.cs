@@ -3,7 +3,7 @@ using money_meta;
 namespace Ardo.Guilds;
 
 /// <summary>Returns the amounts of the guild's currencies.</summary>
-sealed class GuildPurse : IPurse
+sealed class GuildPurse : ICurrencySource
 {
     public long? Amount(money_type_e type) => type switch
     {

@@ -25,7 +25,7 @@ public sealed class RankingInfo : Component
     public RankingItem m_mine = null!;
 
     public Label m_lbPointName = null!, m_prevRank = null!;
-    public RankPointPanel m_reward = null!;
+    public RankRewardPanel m_reward = null!;
 
     /// <summary>Leaderboards that have been received since the window opened.</summary>
     readonly Dictionary<RankTab, sa_rank_list> m_dicRankInfo = [];

@@ -19,7 +19,7 @@ public static partial class GameDataFunc
             money_type_e.gold => player.GetData64(SyncVar.PC_GOLD1),
             money_type_e.petbaby_upgrade => DataManager.Instance.Access<Item>().CountOf(BABY_PET_UPGRADE),
             money_type_e.pet_name_change => DataManager.Instance.Access<Item>().CountOf(PET_NAME_CHANGE),
-            _ => FeatureServices.Get<IPurse>().Amount(eType) ?? (MoneyVariable(eType) is not 0 and SyncVar variable ? player[variable] : 0),
+            _ => FeatureServices.Get<ICurrencySource>().Amount(eType) ?? (MoneyVariable(eType) is not 0 and SyncVar variable ? player[variable] : 0),
         };
     }
 

@@ -18,7 +18,7 @@ public sealed class PlateUI_Carving : PlateUI_Form
     public Node m_objNone = null!, m_objInfo = null!;
     public Label m_labelSlotName = null!, m_labelEquipPlate = null!, m_carving = null!, m_labelCost = null!;
     public Sprite m_spriteGrade = null!, m_coin = null!;
-    public RowPool<PlateGrade> m_listPlateUISlotInfos = null!;
+    public RowPool<PlateSlotOption> m_listPlateUISlotInfos = null!;
     public Button m_btnCarving = null!;
 
     EquipType_e m_eSelectSlot;
@@ -40,7 +40,7 @@ public sealed class PlateUI_Carving : PlateUI_Form
         m_labelEquipPlate.Text = plate.IsValid ? plate.Name : Text(NO_PLATE);
         m_labelEquipPlate.Color = GameDataFunc.GetItemGradeColor(plate.IsValid ? (ItemGrade_e)plate.Grade : ItemGrade_e.Normal);
         m_listPlateUISlotInfos.Fill(carving is null ? [] : Enumerable.Range(1, (int)ItemGrade_e.Legend).Select(grade =>
-            new PlateGrade(carving, (ItemGrade_e)grade, plate.IsValid ? plate.AbilityMeta : null)));
+            new PlateSlotOption(carving, (ItemGrade_e)grade, plate.IsValid ? plate.AbilityMeta : null)));
         ShowPrice();
     }
 

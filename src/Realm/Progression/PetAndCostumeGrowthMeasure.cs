@@ -5,7 +5,7 @@ using ardo_msg_define;
 namespace Ardo.Realm.Progression;
 
 /// <summary>Measures the level of the active pet and the number of costumes.</summary>
-sealed class CompanionGrowthMeasure : IGrowthMeasure
+sealed class PetAndCostumeGrowthMeasure : IGrowthMeasure
 {
     public void Measure(growth_point points, Character character, GameData data)
     {

@@ -12,7 +12,7 @@ using Item = Ardo.Data.Item;
 namespace Ardo.World;
 
 // Tests of the inventory window.
-public sealed partial class ZoneTests
+public sealed partial class LocalServerTests
 {
     const int CAP = 501, HELMET = 502, HERB = 503;
 

@@ -6,7 +6,7 @@ using rank_meta;
 namespace Ardo.Rankings;
 
 /// <summary>The next reward for points on a leaderboard, and the player's progress towards it.</summary>
-public sealed class RankPointPanel : Component
+public sealed class RankRewardPanel : Component
 {
     const int NOT_YET = 57162, HAS_ALL = 82525, ONLY_PLACES = 82517, OTHER_BOARD = 82507, OWN_CLASS = 82528;
     const float LONG = 0.3f, MIDDLE = 0.2f, SHORT = 0.1f;

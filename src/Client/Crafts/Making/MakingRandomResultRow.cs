@@ -5,7 +5,7 @@ using item_meta;
 namespace Ardo.Crafts;
 
 /// <summary>Shows one of the possible results of a recipe with a random result.</summary>
-public sealed class MakingDerivedRow : Row<item_data>
+public sealed class MakingRandomResultRow : Row<item_data>
 {
     public ItemIcon m_ItemIcon = null!;
 

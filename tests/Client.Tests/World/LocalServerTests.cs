@@ -20,11 +20,11 @@ using skill_meta;
 namespace Ardo.World;
 
 /// <summary>Plays the client against a local server: zones, movement, combat, mail and channels.</summary>
-public sealed partial class ZoneTests : GameHost, IDisposable
+public sealed partial class LocalServerTests : GameHost, IDisposable
 {
     readonly SmallWorld m_World;
 
-    public ZoneTests()
+    public LocalServerTests()
         : base(scenes: true, patched: true)
     {
         UIManager.Instance!.Get<IntroUI>(eUI_TYPE.Intro)!.RegisterEvent(() => { });

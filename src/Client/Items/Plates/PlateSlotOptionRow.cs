@@ -3,13 +3,13 @@ using Ardo.Ui;
 namespace Ardo.Items;
 
 /// <summary>Shows what a slot option gives with a plate of one grade; the worn plate's grade is marked.</summary>
-public sealed class PlateGradeRow : Row<PlateGrade>
+public sealed class PlateSlotOptionRow : Row<PlateSlotOption>
 {
     public Label m_grade = null!;
     public RowPool<PlateStat> m_grid = null!;
     public Node m_objTargetGrade = null!;
 
-    protected override void Show(PlateGrade row)
+    protected override void Show(PlateSlotOption row)
     {
         PlateValues.ShowGrade(m_grade, row.Grade);
         m_grid.Fill(PlateValues.Of(row.Carving, row.Grade, row.Worn));

@@ -14,7 +14,7 @@ using Record = Ardo.Schema.Record;
 namespace Ardo.World;
 
 // Buys products by clicks, from the list in the shop to the item in the inventory.
-public sealed partial class ZoneTests
+public sealed partial class LocalServerTests
 {
     const int APPLE = 720, APPLES = 7201, LOT = 7202, RARE = 7203;
 

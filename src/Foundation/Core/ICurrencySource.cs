@@ -3,7 +3,7 @@ using money_meta;
 namespace Ardo.Core;
 
 /// <summary>Provides currencies that aren't stored with the character.</summary>
-public interface IPurse : IFeatureService
+public interface ICurrencySource : IFeatureService
 {
     /// <summary>Returns the player's amount of a currency; null for a currency that isn't stored here.</summary>
     long? Amount(money_type_e type);

@@ -11,7 +11,7 @@ using Record = Ardo.Schema.Record;
 namespace Ardo.World;
 
 // Crafts items by clicks in the real windows.
-public sealed partial class ZoneTests
+public sealed partial class LocalServerTests
 {
     const int BREAD = 700, CRUMB = 701, BREAD_RECIPE = 5;
 
