@@ -5,7 +5,7 @@ namespace Ardo.Wire;
 /// </summary>
 public static class WornWeapons
 {
-    /// <summary>Returns those of the worn items whose stats count. <paramref name="power"/> returns the strength of a weapon with its upgrades.</summary>
+    /// <summary>Returns the worn items whose stats count. <paramref name="power"/> returns the strength of a weapon with its upgrades.</summary>
     public static IEnumerable<T> ThatCount<T>(IReadOnlyCollection<T> worn, Func<T, bool> isWeapon, Func<T, int> power) =>
         worn.Except(worn.Where(isWeapon).OrderByDescending(power).Skip(1));
 }

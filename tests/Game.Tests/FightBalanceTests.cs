@@ -138,7 +138,7 @@ public sealed class FightBalanceTests : GamePlayer
         }
     }
 
-    /// <summary>Enters the field and calls `act` every so many frames, until one side is dead.</summary>
+    /// <summary>Enters the field and calls <paramref name="act"/> once in <paramref name="every"/> frames, until one side is dead.</summary>
     void Fight(int character, int count, GameData data, Action<PCController> act, int every = 8)
     {
         Enter(character, count, data);

@@ -25,7 +25,7 @@ public sealed class QuestGuidanceTests : FighterPlayer
 
     const int BLOOM = 30000035;
 
-    /// <summary>Quest types that are completed in a window, and that window.</summary>
+    /// <summary>The windows in which quests of these types are completed.</summary>
     static readonly Dictionary<QuestCategory_e, eUI_TYPE> s_windows = new()
     {
         [QuestCategory_e.ItemMake] = eUI_TYPE.Making, [QuestCategory_e.AbyssDungeon] = eUI_TYPE.DungeonUI, [QuestCategory_e.NestOrHell] = eUI_TYPE.DungeonUI,

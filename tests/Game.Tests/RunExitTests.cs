@@ -304,7 +304,7 @@ public sealed class RunExitTests : FighterPlayer
             && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
     }
 
-    /// <summary>Ends the player's run on the server and waits for its result.</summary>
+    /// <summary>Ends the dungeon, match or mini-game on the server and waits for its result.</summary>
     void End(eUI_TYPE result)
     {
         Await("it runs", () => Step() >= Event_Zone_Step_e.Started);
@@ -324,7 +324,7 @@ public sealed class RunExitTests : FighterPlayer
         }
     }
 
-    /// <summary>Returns how far the character's run is; 0 if there is none.</summary>
+    /// <summary>Returns the stage of the dungeon, match or mini-game that the character is in; 0 if there is none.</summary>
     Event_Zone_Step_e StepOf(Character who)
     {
         Event_Zone_Step_e step = 0;

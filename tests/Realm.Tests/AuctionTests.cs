@@ -331,8 +331,8 @@ public sealed class AuctionTests : IDisposable
             m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
             Game.Do(() => anna.Get<AuctionState>().Sales.ToList().ForEach(auctionOffer => house.Receive(anna, selling: true, auctionOffer.Id)));
         }
-        // At level 1 half an hour of play brings gold that is worth 42 diamonds. NPCs buy from an account for this amount per day, at first also for the day
-        // before.
+        // Per day NPCs buy from an account only as much as half an hour of play earns: at level 1 that is worth 42 diamonds. On the first day they also buy for
+        // the day before.
         Assert.InRange(Diamonds("Anna") - before, 8 * 42 * 9 / 10, 12 * 42);
     }
 

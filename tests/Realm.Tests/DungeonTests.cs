@@ -230,7 +230,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     /// <summary>
-    /// The dungeon lasts 100 seconds. Bert is present for 40, Cleo and Dora only for the last two. Dora is paid, too, since she has hit a monster.
+    /// The dungeon lasts 100 seconds. Bert is present for 40 seconds, Cleo and Dora only for the last two. Dora is paid, too, since she has hit a monster.
     /// </summary>
     [Fact]
     public void Guild_raid_pays_members_who_stayed_a_third_or_contributed()
@@ -568,7 +568,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     /// <summary>
-    /// The player's request crosses the message that he was removed. The answer must say that again, instead of an error about a room he isn't in.
+    /// The player presses a button just when the server has removed him from the room. The answer must repeat that, instead of reporting an error.
     /// </summary>
     [Fact]
     public void Whoever_is_sent_out_of_a_room_while_he_presses_something_is_refused_nothing()

@@ -138,7 +138,7 @@ public sealed class GimmickTests : IDisposable
         bert.Tell(new cq_warp_summon_boss_pos_return());
         Assert.Equal(-10, bert.Expect<sn_event_warp>().WarpArea.Z, 0.1);
 
-        // The boss's death ends the invitation to the fight. Anna has too few items left to summon another one.
+        // The boss's death ends the invitation to the fight. Anna has too few items left to summon another boss.
         for (int i = 0; i < 10; i++)
             WorldHost.Strike(anna, RealmHost.Blow, boss);
         m_worldHost.Pass(1);

@@ -80,7 +80,7 @@ public sealed class RunTests : IDisposable
         using (TestClient again = new(m_worldHost.Host.Realm, session.Key))
         {
             again.Ask<sa_reconnect>(new cq_reconnect { Gameuser_guid = session.Account.Id, Guid2 = session.ReconnectId, Passwd = "secret" });
-            // As from the lobby, the request contains the character's id.
+            // The request contains the character's id, as if the player came from the lobby.
             Assert.Equal(run.Zone.Row.Meta_id, WorldHost.EnterZone(again, m_worldHost.Find("Anna").Id).Zone);
             // Other players' clients know the character by its instance id, so it has to stay the same.
             Assert.Equal((77, unit), (run.Present.Single().Hp, run.Present.Single().Id));

@@ -100,7 +100,7 @@ public class CompanionTests : PlayerHost
         Pass(6);
         Assert.True(Vector3.Distance(pet.GetPetPosition(), Pc.Node.Position) < 1.2f);
 
-        // A pet that is told to meet itself stays where it is. A zone change removes the pet and its tasks.
+        // A pet that is sent to meet itself, instead of another pet, stays where it is. A zone change removes the pet and its tasks.
         Vector3 place = pet.GetPetPosition();
         pet.ChangeCommuneState(herb, pet, 0.3f);
         Pass(1);
