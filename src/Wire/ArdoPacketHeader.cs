@@ -10,7 +10,7 @@ public sealed class ArdoPacketHeader
 
     public ushort m_message_id;
 
-    /// <summary>0 in every request. In an answer, any other value is the error code of a failed request.</summary>
+    /// <summary>The error code in the answer to a failed request; 0 in all other packets.</summary>
     public ushort m_result_code;
 
     public uint m_seq;

@@ -16,10 +16,10 @@ public sealed record EntryRequirements
     /// <summary>ID of the quest that has to be completed first; 0 for none.</summary>
     public int Quest { get; init; }
 
-    /// <summary>Maximum number of entries a day; 0 for no limit.</summary>
+    /// <summary>How often a character may enter on one day; 0 for no limit.</summary>
     public int Entries { get; init; }
 
-    /// <summary>Number of entries today.</summary>
+    /// <summary>How often the character has entered today.</summary>
     public int Used { get; init; }
 
     /// <summary>Why nobody can enter now, for example outside the opening hours; null while the content is open.</summary>

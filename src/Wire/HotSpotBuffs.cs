@@ -18,6 +18,6 @@ public static class HotSpotBuffs
         _ => row?.Skill_sun,
     })?.Find(skill => skill.Job_type is JobType_e.All || skill.Job_type == job)?.Buff_meta_id ?? 0;
 
-    /// <summary>Returns how many steps a stay of this length has reached.</summary>
+    /// <summary>Returns how many buff levels a stay of this length has reached.</summary>
     public static int StepAt(IEnumerable<int> steps, double seconds) => steps.Count(step => step <= seconds);
 }

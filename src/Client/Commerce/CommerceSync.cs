@@ -9,7 +9,9 @@ sealed class CommerceSync : FeatureSync
 {
     const ulong HOT_TIMES = 300;
 
-    /// <summary>Shop categories that can have a badge. They are loaded at login, so that the badges are right before the shop is opened.</summary>
+    /// <summary>
+    /// Shop categories that can have a badge. They are loaded at login, so that the badges are correct even if the player hasn't opened the shop yet.
+    /// </summary>
     static readonly store_category_e[] s_shelves = [store_category_e.money_diamond, store_category_e.package_growthfund, store_category_e.package_growthsupply];
 
     public override IEnumerable<PacketTimer> Repeated => [Every(HOT_TIMES, Id_e.cq_hottime_events, network => network.cq_hottime_events())];

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Companions;
 
-/// <summary>Explains the mating, evolution and play of pets.</summary>
+/// <summary>Explains how pets mate, evolve and play together.</summary>
 public sealed class PetGuidePopup : UIBase2D, IUIParam<PetGuidePopup.Param>
 {
     public UIToggleGroup m_MainTabs = null!;

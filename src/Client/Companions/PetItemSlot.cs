@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>One of the two pets in the windows for mating and playing.</summary>
+/// <summary>One of the two pets in the windows that ask whether pets may mate or play together.</summary>
 public sealed class PetItemSlot : Component
 {
     public ItemSlotUI m_slot = null!;

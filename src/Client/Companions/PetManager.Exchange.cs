@@ -33,7 +33,7 @@ public sealed partial class PetManager
     int m_nExchangePlayerInstantId;
     eEXCHANGE m_eExchange;
 
-    /// <summary>Whether the exchange is for play; false for mating.</summary>
+    /// <summary>Whether the pets are to play together; false for mating.</summary>
     bool m_bPlayAsk;
     Routine? m_coExchange, m_coDeadline;
 
@@ -71,7 +71,7 @@ public sealed partial class PetManager
     /// <summary>Whether the animation of both pets is playing or about to start. Other windows have to wait.</summary>
     public bool IsCommuneAnimationPlay() => m_eExchange >= eEXCHANGE.Agreed;
 
-    /// <summary>Starts a request for mating or play. If the other player is too far away, the player gets a message.</summary>
+    /// <summary>Starts a request to another player to let the pets mate or play together. If he is too far away, this player gets a message.</summary>
     public void Meet(int nInstantId, bool bPlay)
     {
         if (UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(nInstantId) is not { } other) return;
@@ -147,7 +147,7 @@ public sealed partial class PetManager
         Net?.cq_pet_mating_ask(nInstantId);
     }
 
-    /// <summary>Sends a request for play, with the selected toy if the player has enough of it.</summary>
+    /// <summary>Asks another player to let the pets play together, with the selected toy if this player has enough of it.</summary>
     public void AskPlay(int nInstantId)
     {
         AskAlone();

@@ -4,7 +4,7 @@ using Ardo.World;
 
 namespace Ardo.Companions;
 
-/// <summary>An NPC with a pet, which only this client shows, for the tutorial about playing pets.</summary>
+/// <summary>An NPC with a pet, which only this client shows. Used by the tutorial in which two pets play together.</summary>
 static class PetPlayPartner
 {
     public const int ID = -253, CHARACTER = 202, PET = 3, LEVEL = 30, POWER = 29784;

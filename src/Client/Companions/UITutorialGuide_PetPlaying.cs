@@ -10,8 +10,8 @@ using pet_meta;
 namespace Ardo.Companions;
 
 /// <summary>
-/// Tutorial about playing pets: the player sends a request to an NPC, who accepts, and gets the usual buff. The tutorial counts as done even if the player
-/// walks away or closes it.
+/// Tutorial in which the player's pet plays with the pet of an NPC: the player sends a request, the NPC accepts, and the player gets the usual buff. The
+/// tutorial counts as done even if the player walks away or closes it.
 /// </summary>
 public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam>
 {

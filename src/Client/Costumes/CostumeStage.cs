@@ -15,7 +15,7 @@ public sealed class CostumeStage : Component
     public CostumeView m_slots = null!;
     public CostumeStatsPanel m_gives = null!;
 
-    /// <summary>Selects the class that tries on costumes in the shops.</summary>
+    /// <summary>The drop-down list for the class that tries on costumes in the shops.</summary>
     public CostumeUI_Job_DropBox m_jobDropBox = null!;
 
     /// <summary>Parent of the podium on which the character stands.</summary>

@@ -86,7 +86,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     /// <summary>Ends the dialogue: calls the caller's callback, and returns the camera and the NPC to where they were.</summary>
     public void OnEndDialog()
     {
-        // The callback may start the next dialogue, which sets a callback of its own.
+        // The callback may start the next dialogue, which sets a new callback, so the fields are cleared before the call.
         Action? ended = m_onEndCallback;
         (m_onEndCallback, m_meeting) = (null, null);
         ended?.Invoke();

@@ -78,7 +78,7 @@ public sealed partial class DialogUI
         string page = WithTextColor(pages[0]);
         int fits = Math.Min(label.Fitting(page), page.Length);
         string rest = page[fits..].TrimStart();
-        // If not even one character fits, the loop over the pages would never end.
+        // If not even one character fits, the whole page is returned, because the loop over the pages would never end otherwise.
         if (rest.Length >= pages[0].Length) (fits, rest) = (page.Length, "");
         if (rest == "") pages.RemoveAt(0);
         else pages[0] = rest;

@@ -110,7 +110,7 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
         NetworkManager.Instance?.cq_guild_donation(money_type_e.gold, m_nGiven);
     }
 
-    /// <summary>Resets the daily limit for the price in the table, after a confirmation.</summary>
+    /// <summary>After a confirmation, pays diamonds to reset the daily limit.</summary>
     [Bound]
     void OnClickReset()
     {

@@ -44,7 +44,7 @@ public sealed partial class GuildManager
         if (IsMyGuild(guild.Db_id)) TakeOwn(guild);
         switch (eInfo)
         {
-            // Requests from outside the guild window need no page; a change of the player's guild was announced by TakeOwn.
+            // The request came from outside the guild window, so no page has to be updated. TakeOwn has already announced changes of the player's guild.
             case GuildUI.ePAGE._Begin or >= GuildUI.ePAGE._Max:
                 break;
             case GuildUI.ePAGE.InfoMain or GuildUI.ePAGE.InfoMember or GuildUI.ePAGE.Storage:

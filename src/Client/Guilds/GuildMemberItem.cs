@@ -50,7 +50,7 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
         public override int GetHashCode() => DbId.GetHashCode();
     }
 
-    /// <summary>The player's grade in this list; 0 without any rights in it.</summary>
+    /// <summary>The player's own grade among the listed members; 0 if the player has no rights over them.</summary>
     int OwnGrade => Data.IsGuild
         ? GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master)
             ? (int)(GuildManager.Instance.AllianceMemeberGuild.Find(guild => GuildManager.Instance.IsMyGuild(guild.Guild_db_id))?.Grade ?? 0) : 0

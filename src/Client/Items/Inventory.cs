@@ -108,7 +108,7 @@ public sealed class Inventory : IData
     public IReadOnlyList<EquipBox> GetLinkedListNoneEquipAbleBox(int nEquipPosition) =>
         [.. m_dicBestNoneEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
 
-    /// <summary>The lists are also emptied, because callers may still hold a reference to one.</summary>
+    /// <summary>Clears a ranking and each of its lists, because callers may still hold a reference to a list.</summary>
     static void ClearBox(Dictionary<int, LinkedList<EquipBox>> map)
     {
         foreach (LinkedList<EquipBox> boxes in map.Values) boxes.Clear();

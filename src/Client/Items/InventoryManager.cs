@@ -156,7 +156,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
         else BadgeManager.Instance.AddBadgeData(eBadgeType.BagEquipBest, 1);
     }
 
-    /// <summary>Returns the player's equipment with the best items of the inventory, for a request.</summary>
+    /// <summary>Returns the complete equipment with the best items of the inventory in their slots, ready to be sent to the server.</summary>
     public equipInfos CollectBestItems()
     {
         equipInfos wanted = DataManager.Instance.Access<Equip>().GetClones();

@@ -16,7 +16,7 @@ public static class Recipes
 
     static Making Making => DataManager.Instance.Access<Making>();
 
-    /// <summary>Whether the recipe's product is shown with a count; equipment, accessories and plates are made singly.</summary>
+    /// <summary>Whether the recipe's product is shown with a count. Equipment, accessories and plates are always made one at a time.</summary>
     public static bool IsViewItemCountFromRecipeMeta(recipe_data recipeMeta) =>
         recipeMeta.Type is not (recipe_type_e.equip or recipe_type_e.accessory or recipe_type_e.skillplate);
 

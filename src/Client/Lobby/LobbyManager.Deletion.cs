@@ -29,7 +29,7 @@ public sealed partial class LobbyManager
         if (m_lSelectDbId == lDbId) m_lSelectDbId = m_characterInfoDic.Keys.FirstOrDefault();
     }
 
-    /// <summary>Removes the characters whose waiting time is over.</summary>
+    /// <summary>Removes the characters whose deletion is due.</summary>
     public void RemoveCharacter()
     {
         long now = Now;

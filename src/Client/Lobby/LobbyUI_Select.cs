@@ -106,7 +106,7 @@ public sealed partial class LobbyUI_Select : ILobbyPage
             else if (Manager.GetCharacterInfo(i) is { } info)
             {
                 m_listSlots[i].Set(info);
-                // The slot of a character whose waiting time is over is shown as empty, so it can't be selected.
+                // The slot of a character whose deletion is due is shown as empty, so it can't be selected.
                 if (!LobbyUI_SelectSlot.IsDeletedCharacter(info)) m_listSlots[i].SetSelect(info.Db_id == m_lSelectedDbId);
             }
             else m_listSlots[i].SetEmpty();

@@ -2,7 +2,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>A change of a quest that the processor of its type presents to the player.</summary>
+/// <summary>A change of a quest, which the processor for the quest's type presents to the player.</summary>
 public readonly record struct QuestEvent(eEVENT State, quest_data Row)
 {
     /// <summary>Not 0 if the server teleports the player after the dialogue.</summary>

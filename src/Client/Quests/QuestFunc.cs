@@ -107,7 +107,9 @@ static class QuestFunc
         else if (UIManager.CanOpen(eUI_TYPE.DungeonUI)) UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(kind, dungeon > 0 ? dungeon : -1));
     }
 
-    /// <summary>Plays the character's effect for a completed quest. Not if the experience fills the bar of the highest level, since no level follows.</summary>
+    /// <summary>
+    /// Plays the character's effect for a completed quest. At the highest level it isn't played if the experience fills the bar, since no level-up follows.
+    /// </summary>
     public static void ProcRewardEffect(quest_data row)
     {
         if (UnitManager.Instance?.PC is not { } pc) return;

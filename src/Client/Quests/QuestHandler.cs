@@ -128,7 +128,7 @@ public sealed partial class QuestHandler
         if (changed) SendChanged();
     }
 
-    /// <summary>Handles the server's answer to a restart.</summary>
+    /// <summary>Handles the server's answer to a request to restart a quest.</summary>
     public void RestartQuest(int nQuestMetaId, bool bFailed)
     {
         if (QuestData.GetQuestInfo(nQuestMetaId) is not { } quest) return;

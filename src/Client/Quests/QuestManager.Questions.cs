@@ -35,7 +35,7 @@ public sealed partial class QuestManager
         LocalizeText.Translation(QuestHandler.IsPlayableLevel(row.Meta_id) ? COMES_AGAIN : OUTGROWN, row.Meta_name ?? ""), () =>
     {
         NetworkManager.Instance?.cq_quest_giveup(row.Meta_id);
-        // If auto-play was following this quest, it turns to another one.
+        // If auto-play was following this quest, it chooses another quest.
         if (AutoPlayManager.Instance.IsAutoQuest(row.Meta_id)) AutoPlayManager.Instance.StopToListen();
     }));
 }

@@ -7,7 +7,7 @@ namespace Ardo.Rankings;
 /// <summary>Saves the player's ranks, so that windows can show how they have changed.</summary>
 public static class RankingCommon
 {
-    /// <summary>Values that are saved when the window closes.</summary>
+    /// <summary>Ranks and points that are written to the preferences when the ranking window closes.</summary>
     static readonly Dictionary<string, string> s_dicSaveData = [];
 
     /// <summary>Returns the saved rank and points if they are at least an hour old, else the current ones.</summary>

@@ -6,7 +6,7 @@ namespace Ardo.Rankings;
 /// <summary>The first three of a leaderboard, shown as characters.</summary>
 public sealed class SeasonRankingAward : Component
 {
-    /// <summary>The places of the first three, in the order of their ranks.</summary>
+    /// <summary>The views of the first three characters, in the order of their ranks.</summary>
     public List<SeasonAwardPlace> m_awards = [];
 
     /// <summary>Shown if the leaderboard is empty.</summary>

@@ -10,7 +10,7 @@ public sealed class SeasonTotalRankingUI : UIBaseMenuCommon, IUIParam<UIEmptyPar
 
     public RowPool<rank_type_e> m_seasonRankingUIs = null!;
 
-    /// <summary>Shown while a season is running, and between two seasons.</summary>
+    /// <summary>The node that is shown while a season is running, and the node that is shown between two seasons.</summary>
     public Node m_objPlayingSeason = null!, m_objEndSeason = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.SeasonTotalRank;

@@ -20,7 +20,7 @@ public sealed class ChatMainHudSlot : Component
     int m_nUnit;
     string? m_strLink;
 
-    /// <summary>The line's height with the gap to the next one.</summary>
+    /// <summary>The line's height, with the gap to the next line, in UI units.</summary>
     public float Height => m_lbContent.Height + 2;
 
     public void SetData(Chat.Cache pCache)

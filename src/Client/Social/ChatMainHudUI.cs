@@ -13,7 +13,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
 
     const string FADE = "fade";
 
-    /// <summary>A whisper that is older than this, in minutes, isn't answered automatically any more.</summary>
+    /// <summary>If the last whisper is older than this, in minutes, its sender isn't put into the empty input field as receiver any more.</summary>
     const int FRESH = 5;
 
     /// <summary>The visible lines, oldest first.</summary>

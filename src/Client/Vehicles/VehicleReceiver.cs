@@ -58,7 +58,7 @@ sealed class VehicleReceiver : FeatureReceiver
         UpdateMountBadges();
     }
 
-    /// <summary>A vehicle was summoned for its pieces.</summary>
+    /// <summary>A vehicle was summoned in exchange for its pieces.</summary>
     static void setVehicleSummon(ItemInfo mount)
     {
         if (mount.Item_db_id > 0) Model<Vehicle>().AddItem(mount.Item_db_id);

@@ -28,7 +28,7 @@ public sealed partial class VehicleUI
     Routine? m_coEffectFood;
     long m_lSelectVehicle;
 
-    /// <summary>The vehicle's level when it was shown last, to notice a new one.</summary>
+    /// <summary>The vehicle's level when it was shown last, to detect a level-up.</summary>
     int m_selectVehicleLevel;
 
     Item.Element Fed => m_vehicleInfoLayer.Selected.Mount;

@@ -93,7 +93,7 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
     protected override void OnOpen()
     {
         base.OnOpen();
-        // Models from templates have no layer of their own.
+        // Models from templates have no layer of their own, so they get the layer of this window.
         m_vehicleInfoLayer.m_objPreviewVehicle.SetLayer(Node.Layer);
         m_objEffectFood.Active = false;
     }

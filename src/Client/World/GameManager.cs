@@ -30,7 +30,7 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
-    /// <summary>Whether the zone has to be loaded. After a resumed connection it is still there.</summary>
+    /// <summary>Whether the zone has to be loaded. If a lost connection was resumed, the zone is still loaded.</summary>
     internal static bool LoadsZone => NetworkManager.Instance?.p_ReConnect is null or 0 or 3;
 
     /// <summary>Starts loading. Before a player's first prologue, the intro movie is shown.</summary>

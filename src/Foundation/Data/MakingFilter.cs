@@ -26,7 +26,7 @@ public sealed class MakingFilter
     /// <summary>Whether to show only equipment for the player's class.</summary>
     public static bool m_bOnlyMine { get; set; } = true;
 
-    /// <summary>Whether to show only recipes that a current quest needs, if there are any.</summary>
+    /// <summary>Whether to show only the recipes that current quests need. If there are none, all are shown.</summary>
     public static bool m_bQuestItem { get; set; } = true;
 
     public recipe_type_e eRecipeType { get; }
@@ -35,7 +35,7 @@ public sealed class MakingFilter
 
     public filter_type2_e eFilterType2 { get; set; }
 
-    /// <summary>The item grades to show, one bit each, starting with bit 1.</summary>
+    /// <summary>Bit mask of the item grades to show: bit n stands for the grade with the value n. 0 shows all grades.</summary>
     public int m_nGradeBit { get; set; }
 
     public JobType_e m_eJobType { get; set; }

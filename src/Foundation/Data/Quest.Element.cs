@@ -56,7 +56,7 @@ public sealed partial class Quest
         public void SetQuestGuide(IEnumerable<QuestGuideElement>? guides) => GuideCollect = [.. guides ?? []];
 
         /// <summary>
-        /// Returns an objective. Objectives for collecting items and hunting groups are found by their index, all others by category and target.
+        /// Returns an objective. Objectives of the categories Collect and HuntGroup are found by their index, all others by category and target.
         /// </summary>
         public StateInfo? GetStateInfo(int nIndex, QuestCategory_e eCategory, int nObjectMetaId) =>
             eCategory is QuestCategory_e.Collect or QuestCategory_e.HuntGroup

@@ -17,7 +17,7 @@ public sealed class RunRequest(int zoneMetaId)
         /// <summary>Another player has chosen the content and has invited this player.</summary>
         InvitedByOther,
 
-        /// <summary>The members of the player's party are being asked.</summary>
+        /// <summary>The members of the player's party are being asked whether they come along.</summary>
         PartyIsAsked,
 
         /// <summary>The server is looking for other players.</summary>

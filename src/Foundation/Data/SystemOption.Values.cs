@@ -59,7 +59,7 @@ public sealed partial class SystemOption
 
     public bool IsLocalQuestSkip => m_GameOption.AutoLocalQuest;
 
-    /// <summary>The angle in degrees within which an attack looks for a target. If the saved value isn't a valid choice, the first choice.</summary>
+    /// <summary>The angle in degrees within which an attack looks for a target; the first choice if the saved value isn't valid.</summary>
     public int TargetAngle =>
         OptionGame.TargetAngles.Contains(m_GameOption.TargetAngleValue) ? m_GameOption.TargetAngleValue : OptionGame.TargetAngles[0];
 

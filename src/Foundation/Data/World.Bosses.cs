@@ -8,7 +8,7 @@ public sealed partial class World
 {
     readonly Dictionary<(long Channel, int Unit), DateTime> m_dicBossReturns = [];
 
-    /// <summary>Notes when a killed boss respawns. Other units are ignored.</summary>
+    /// <summary>Stores when a killed boss will respawn. Other units are ignored.</summary>
     public void SetBossRespawn(unit_data unit)
     {
         if (BossRank(unit) > 0 && GetSpawnerToTargetID(unit.Meta_id) is { Respawn: true } spawner)

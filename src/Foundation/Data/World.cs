@@ -114,7 +114,7 @@ public sealed partial class World : IData
 
     public void SetVehicleTime() => DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Vehicle, 0, GetVehicleCoolTime());
 
-    /// <summary>Returns what is left of the vehicle cool-down; 0 when it is over.</summary>
+    /// <summary>Returns the rest of the vehicle cool-down in milliseconds; 0 when it is over.</summary>
     public float GetRemainTime() => DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Vehicle, 0);
 
     /// <summary>Whether the cool-down is over and the player can mount.</summary>

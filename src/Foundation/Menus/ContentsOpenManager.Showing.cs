@@ -11,7 +11,7 @@ public sealed partial class ContentsOpenManager
 {
     const int QUEST = 52572, QUEST_FROM_LEVEL = 52573, LEVEL = 52574;
 
-    /// <summary>Text ids by menu. Each text names the NPCs in town who do the menu's work for the player while the menu is still closed.</summary>
+    /// <summary>Text ids by menu. While the menu is still closed, the text names the NPCs in town who offer the same service.</summary>
     static readonly Dictionary<DisplayUIType_e, int> s_inTown = new() { [DisplayUIType_e.Making] = 52576, [DisplayUIType_e.Farm] = 52577 };
 
     /// <summary>Whether the window for a new level or for newly opened content is on screen.</summary>
@@ -33,7 +33,7 @@ public sealed partial class ContentsOpenManager
             InGameNoticeUI.ShowNotice(new() { NoticeType = eNoticeType, Notice1 = message, Notice2 = GetHelpInTown(type) });
     }
 
-    /// <summary>Returns a text that names the NPCs in town who do the menu's work while the menu is closed; empty if there are none.</summary>
+    /// <summary>For a closed menu, returns a text that names the NPCs in town who offer the same service; empty if there are none.</summary>
     public static string GetHelpInTown(DisplayUIType_e type) => s_inTown.TryGetValue(type, out int text) ? LocalizeText.Translation(text) : "";
 
     /// <summary>Returns the menu that a content belongs to: the part of its name before the first underscore, if there is a menu of that name.</summary>

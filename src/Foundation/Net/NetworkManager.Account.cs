@@ -75,7 +75,7 @@ public sealed partial class NetworkManager
         Client_time = ServerTime.ClientInterval,
     });
 
-    /// <summary>Does nothing while an earlier request is still waiting for its answer.</summary>
+    /// <summary>Asks the server to create a character. Does nothing while an earlier request is still waiting for its answer.</summary>
     public void cq_lobby_add_character(
         string name, int meta_id, ardo_define.JobType_e jobType, int hairColorIndex, int eyeColorIndex, int skinColorIndex, List<int> default_equip_items)
     {
@@ -116,7 +116,7 @@ public sealed partial class NetworkManager
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         Dungeon dungeon = DataManager.Instance.Access<Dungeon>();
-        // A player who changes fields while a search for a dungeon party runs keeps the ticket for the dungeon.
+        // A player who changes fields while looking for a dungeon party keeps the ticket for the dungeon.
         bool arrives = !DataManager.Instance.Access<Data.World>().IsFieldOrTown;
         Send(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete { Dungeon_reward_double = arrives && dungeon.UseTicket });
         if (arrives) dungeon.UseTicket = false;

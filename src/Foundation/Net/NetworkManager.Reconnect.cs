@@ -57,7 +57,8 @@ public sealed partial class NetworkManager
     }
 
     /// <summary>
-    /// Logs in again after a delay in seconds. If that fails, ends like a failed reconnection. Does nothing if the player returns to the title meanwhile.
+    /// Logs in again after a delay in seconds. If the connection fails, offers to return to the title. Does nothing if the player returns to the title
+    /// meanwhile.
     /// </summary>
     public void ReLogin(float delayTime)
     {

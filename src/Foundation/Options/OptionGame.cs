@@ -18,7 +18,7 @@ public sealed class OptionGame : OptionRoot
     public AutoUseHp m_AutoUseHp = null!;
     public Toggle m_optionAutoEquipRecovery = null!, m_optionSleepMode = null!;
 
-    /// <summary>When on, the character stops for local quests along the way.</summary>
+    /// <summary>Whether the automatic mode also does the local quests along the way.</summary>
     public Toggle m_optionLocalQuest = null!;
     public UIToggleGroup m_optionSleepModeTime = null!;
 

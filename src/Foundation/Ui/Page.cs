@@ -1,8 +1,8 @@
 namespace Ardo.Ui;
 
 /// <summary>
-/// The content of a tab, or another part of a window that is shown temporarily. A page is shown while its node is active and its window visible; its
-/// subscriptions last only as long.
+/// The content of a tab, or another part of a window that is shown temporarily. A page is shown while its node is active and its window visible. Its
+/// subscriptions end when it is hidden.
 /// </summary>
 public abstract class Page : Listener
 {

@@ -18,7 +18,7 @@ public sealed partial class UIManager
         TheGlobal.ResetScreenAspectRate();
         ReSetAnchorUI();
         foreach (UIBase2D window in OpenWindows) ResetAnchors(window);
-        // Menus are positioned relative to their anchors, which have just moved, so those must be updated again.
+        // Elements of a menu can be anchored to widgets that the loop above has just moved, so update them again.
         foreach (UIBase2D menu in UIRepository2D.GetLayerList(eUI_LAYER.MENU))
             if (!menu.IsHide) AnchorsOf(menu).ForEach(anchor => anchor.ClearWidget());
     }

@@ -1,7 +1,10 @@
 using Ardo.Menus;
 namespace Ardo.Ui;
 
-/// <summary>Runs actions that must not interrupt a result window or an animation. Each action has a name; a second one of the same name isn't queued.</summary>
+/// <summary>
+/// Runs actions that must not interrupt a result window or an animation. Each action has a name. While one waits, another with the same name is ignored or
+/// replaces it.
+/// </summary>
 public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
 {
     readonly Dictionary<string, WaitCotaskInfo> m_dicWait = [];

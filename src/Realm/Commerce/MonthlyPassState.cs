@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Commerce;
 
-/// <summary>A character's monthly pass; all dates are empty if there was never one.</summary>
+/// <summary>A character's monthly pass. All dates have their default value if the character never had one.</summary>
 [StoredAs("Pass")]
 public sealed class MonthlyPassState
 {

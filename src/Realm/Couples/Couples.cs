@@ -42,7 +42,7 @@ public sealed class Couples(GameServer server) : IFeature
         return couple;
     }
 
-    /// <summary>Returns why a friendship can't be ended; null if it can. It can't while the character waits for this friend's answer to a proposal.</summary>
+    /// <summary>Returns why a friendship can't be ended; null if it can. It can't while a proposal between the two characters is open.</summary>
     internal ResultCode_e? ProblemOfUnfriending(Character character, long friend) =>
         Of(character) is { State: propose_state.askout } couple && couple.Partner == friend ? ResultCode_e.COUPLE_NOT_DELETE_ASKOUT : null;
 

@@ -36,7 +36,7 @@ public sealed class Energy(GameServer server) : IFeature
         server.Wallet.Earn(character, money_type_e.energy, gained);
     }
 
-    /// <summary>The time up to which the recovery has been added; empty while the energy is full.</summary>
+    /// <summary>The time up to which energy has been restored; the default value while the energy is full.</summary>
     [StoredAs("Rest")]
     public sealed class EnergyState
     {

@@ -42,7 +42,7 @@ public partial class DungeonRun : Run
 
     public bool IsWon { get; private set; }
 
-    /// <summary>How long the run has been played so far, or until its end.</summary>
+    /// <summary>How long the run has lasted. The time stops when the run ends.</summary>
     public TimeSpan Played => m_began == default ? TimeSpan.Zero : (m_ended ?? Server.Now) - m_began;
 
     protected TimeSpan Left => TimeOf(Event_Zone_Step_e.Started) - Played;
@@ -104,7 +104,7 @@ public partial class DungeonRun : Run
         End();
     }
 
-    /// <summary>Adds play time and tells the clients.</summary>
+    /// <summary>Extends the time limit and tells the clients.</summary>
     protected void AddTime(TimeSpan more)
     {
         m_more += more;

@@ -52,7 +52,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
     {
         if (skill.SkillType != SkillType_e.Fishing || Of(player) is not { Spot: not null } angler)
             return;
-        // The player was fishing when the connection broke and simply goes on.
+        // After a reconnection, the client goes on fishing without a new request to begin.
         if (!angler.Fishes)
             Begin(player, angler);
         angler.LineOutAt = server.Now < angler.Ready ? null : server.Now.AddMilliseconds(skill.CastingTime);

@@ -96,7 +96,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
     void ListApplicants(Player player, cq_guild_applicants request)
     {
         (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
-        // Clients request this list for every member, so others get an empty one instead of an error.
+        // Clients request this list for every member. Members who may not see it get an empty list instead of an error.
         player.Send(self is not null && GuildGrades.IsOfficer(self.Grade)
             ? Applicants(guild!, request.Start_index, request.Count) : new sa_guild_applicants { Applicants = [] });
     }

@@ -4,7 +4,7 @@ using spawner_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Spawns the chest of a treasure map while a player who has that map open is near its place.</summary>
+/// <summary>Spawns the chest of a treasure map while a player who has that map open is near the chest's place.</summary>
 public sealed class TreasureMaps(GameServer server) : IFeature
 {
     const double Near = 25;

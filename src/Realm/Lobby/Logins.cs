@@ -165,7 +165,7 @@ public sealed class Logins(GameServer server)
             Transcend_exp_max = 100,
             Transcend_ability = Rules.EquipmentBonus.TranscendPercent,
             Gameuser_guid = account.Id,
-            // The realm has no prologue: the story begins in the town.
+            // The prologue is a quest of each character, so this flag of the account is always set.
             Prologue_completed = true,
             Jumping_flag = Commerce.CharacterJumps.IsUsed(account),
             Error_code = 0,

@@ -32,7 +32,6 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
     DateTime m_nextHandful, m_nextClock;
     int m_told;
 
-    /// <summary>The crumbs on the pond.</summary>
     public IReadOnlyList<Creature> Crumbs => m_crumbs;
 
     bool IsLastMinute => Passed > TimeOf(Event_Zone_Step_e.Started) - s_lastMinute;

@@ -21,7 +21,7 @@ public sealed class MiniGameSchedule(GameServer server) : IFeature, IMatchConten
         [minigame_type.pet] = (server, zone, people, neighbours) => new DeliveryKing(server, zone, people, neighbours),
     };
 
-    /// <summary>Quarter of each hour in which a game is open; games that aren't listed are always open.</summary>
+    /// <summary>Quarter of each hour in which a game is open, from 0 to 3; games that aren't listed are always open.</summary>
     static readonly Dictionary<minigame_type, int> s_quarters = new()
     {
         [minigame_type.racing] = 0,

@@ -26,7 +26,7 @@ static class RealmLog
         }
         catch (IOException)
         {
-            // The terminal of the client that started the realm is closed.
+            // The terminal of the client that started the realm is closed, so nobody can read the log.
         }
     }
 }

@@ -14,7 +14,7 @@ sealed class PlateBonus : IStatBonus
             Add(statBonuses, package, special, data);
     }
 
-    /// <summary>Returns by which share the plates increase the damage of a skill.</summary>
+    /// <summary>Returns the factor by which the plates increase the damage of a skill.</summary>
     public static double ShareFor(int skill, Character character, GameData data)
     {
         int normal = Skills.AdvancedJobs.NormalOf(skill, character, data);

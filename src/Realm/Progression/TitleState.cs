@@ -7,7 +7,7 @@ public sealed class TitleState
     /// <summary>When each title was earned and when it expires, in seconds since 1970; 0 for a title that never expires.</summary>
     public Dictionary<int, (long Got, long Ends)> All { get; set; } = [];
 
-    /// <summary>The title of each type whose stat bonuses count.</summary>
+    /// <summary>By type: the title whose stat bonuses count.</summary>
     public Dictionary<TitleType_e, int> Active { get; set; } = [];
 
     /// <summary>The title shown over the character's head; 0 for none.</summary>

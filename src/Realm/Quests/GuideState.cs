@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Quests;
 
-/// <summary>The tutorials that a character's player has completed.</summary>
+/// <summary>The tutorials that the player has completed with this character.</summary>
 [StoredAs("Learned")]
 public sealed class GuideState
 {

@@ -17,7 +17,7 @@ public sealed class Prologue(GameServer server) : IFeature
     // IDs of the dialogues, in the order in which they are played.
     const int Walk = 10003, Meet = 10004, Strike = 10005, Step = 10006, Great = 10007, Over = 10008;
 
-    // Text IDs of the objective that the client shows.
+    // IDs of the texts for the objectives that the client shows.
     const int GoUp = 77151, KeepLight = 77152;
 
     static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(300), s_lastWords = TimeSpan.FromSeconds(8), s_card = TimeSpan.FromSeconds(4),

@@ -94,7 +94,9 @@ public sealed class Inventory(GameServer server)
         return true;
     }
 
-    /// <summary>Removes some of one item from the inventory. Returns them as a separate item, which can be mailed, sold or dropped.</summary>
+    /// <summary>
+    /// Removes a part of a stack, or all of it, from the inventory. Returns that part as a separate item, which can be mailed, sold or dropped.
+    /// </summary>
     /// <exception cref="ArgumentOutOfRangeException">The character doesn't have that many.</exception>
     public Item Take(Character character, Item item, int count)
     {

@@ -23,7 +23,7 @@ sealed class StatBonuses(GameData data)
             Add(stat, value * factor);
     }
 
-    /// <summary>Adds a value to one stat, and its combat power.</summary>
+    /// <summary>Adds a value to one stat, and the combat power of this bonus to the sum.</summary>
     public void Add(StatType_e stat, double value, int power = 0)
     {
         m_sums[stat] = this[stat] + value;

@@ -9,7 +9,7 @@ public abstract partial class Run
     /// <summary>Total absence that is always allowed in a match. In a long match, a third of the time played so far is allowed.</summary>
     static readonly TimeSpan s_allAbsences = TimeSpan.FromMinutes(1);
 
-    /// <summary>By character ID, for all characters in <see cref="People"/>.</summary>
+    /// <summary>When each character in <see cref="People"/> was present, by character ID.</summary>
     readonly RollbackDictionary<long, Attendance> m_attendance = [];
 
     /// <summary>Characters who have got a reward before the end of the run.</summary>

@@ -2,7 +2,7 @@ using unionskill_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>The union skills that a character uses, one in each slot. The other characters of the account have unlocked them.</summary>
+/// <summary>The union skills that a character uses, one in each slot. Which ones can be used depends on the account's <see cref="UnionSkillState"/>.</summary>
 [StoredAs("WornKinship")]
 public sealed class EquippedUnionSkills
 {

@@ -96,7 +96,9 @@ public sealed partial class Avatar : Unit
     public SkillCast? SkillCast { get; private set; }
     SkillCast? m_before;
 
-    /// <summary>The damage, healing and kills of the character since it arrived in the zone. In a run, the values continue after a reconnect.</summary>
+    /// <summary>
+    /// The damage, healing, revivals and kills of the character since it arrived in the zone. In a run, the values continue after a reconnect.
+    /// </summary>
     public CombatTotals Totals { get; set; } = new();
 
     /// <summary>Whether the player uses an item that doubles the reward of a run.</summary>

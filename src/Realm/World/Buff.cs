@@ -23,13 +23,12 @@ public sealed class Buff(buff_data row, BuffLevelData level, (StatType_e Type, i
 
     public DateTime NextTick { get; set; }
 
-    /// <summary>Number of stacks.</summary>
     public int Stacks { get; set; } = 1;
 
     /// <summary>Change of the bearer's health in each tick; negative for damage.</summary>
     public double HealthPerTick { get; set; }
 
-    /// <summary>Damage that the shield can still absorb.</summary>
+    /// <summary>Damage that the buff's shield can still absorb; 0 without a shield.</summary>
     public int ShieldLeft { get; set; }
 
     public bool IsBad => row.Result_type is BuffResultType.Debuff or BuffResultType.Debuff_Unique;

@@ -8,6 +8,5 @@ public sealed class CombatTotals
     public long Healed { get; set; }
     public int RevivedOthers { get; set; }
 
-    /// <summary>Number of kills.</summary>
     public int Kills { get; set; }
 }

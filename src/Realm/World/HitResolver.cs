@@ -134,7 +134,8 @@ static class HitResolver
     }
 
     /// <summary>
-    /// Returns the factor for damage between players, which depends on their classes. Their normal damage is made for monsters, which have more health.
+    /// Returns the factor for damage between players, which depends on their classes. Without it, damage is balanced for fights with monsters, which have more
+    /// health.
     /// </summary>
     static double PvpFactor(Unit attacker, Unit defender, GameData data) =>
         attacker is Avatar by && defender is Avatar struck ? data.Config.Fair.Share(by.Job(data), struck.Job(data)) : 1;

@@ -163,7 +163,7 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
 
     sealed record Held(Character Character, int Id, BuffLevelData Level, DateTime End)
     {
-        /// <summary>Moves later while the buff is paused.</summary>
+        /// <summary>The end of the buff, which moves later while the buff is paused.</summary>
         public DateTime End { get; set; } = End;
 
         public DateTime NextSip { get; set; }

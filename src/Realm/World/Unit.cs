@@ -6,8 +6,8 @@ using unit_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// A character, monster, NPC or object in a zone. <paramref name="isOfTheWorld"/>: it is no character, so its changes stay even if the transaction that has
-/// caused them fails.
+/// A character, monster, NPC or object in a zone. <paramref name="isOfTheWorld"/> is true for all units except characters: their changes stay even if the
+/// transaction that has caused them fails.
 /// </summary>
 public abstract class Unit(int id, unit_data row, Position position, bool isOfTheWorld)
 {

@@ -32,7 +32,7 @@ public abstract partial class GameConstants
         public int guild_point_winner_base;
         public int guild_point_loser_base;
 
-        /// <summary>Largest additional reward for an unlikely result.</summary>
+        /// <summary>Largest number of additional guild points. A side gets more of them the less likely its win was.</summary>
         public int guild_point_acc;
     }
 

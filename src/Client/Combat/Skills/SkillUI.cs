@@ -105,7 +105,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         On<Message.SkillExOpen>(message => OnExOpen(message.skillID));
         On<Message.SkillListRefresh>(() => m_tabType.ForceCheck(0));
         Watch(() => Level, _ => OnGrown(), skipFirst: true);
-        // The player may receive items for a soul skill's level-up while this tab is open.
+        // The player may receive items for a soul skill's level-up while the soul tab is open.
         On<Message.InventoryUpdateItemList>(() =>
         {
             if (TopTab == (int)eTabType.Soul) OnRefresh();
@@ -296,7 +296,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         m_equip.UpdateDeckState();
     }
 
-    /// <summary>A new level may unlock skills and slots.</summary>
+    /// <summary>Updates the window, because a new level may unlock skills and slots.</summary>
     void OnGrown()
     {
         m_skillList.m_listSkillItem.Refresh();

@@ -7,7 +7,7 @@ namespace Ardo.Commerce;
 /// <summary>The page of most events: attendance rewards, missions, or the event's shop.</summary>
 public sealed class AccessEventCbtList : CbtEventList
 {
-    /// <summary>Text ids of the descriptions. Types that aren't listed here use <see cref="MISSIONS"/>.</summary>
+    /// <summary>Text ids of the descriptions, by event type. Event types that aren't listed here use <see cref="MISSIONS"/>.</summary>
     static readonly Dictionary<eventType_e, int> s_hints = new()
     {
         [eventType_e.Attendance] = 82624, [eventType_e.Attendance_Return] = 82703, [eventType_e.Attendance_Jumping] = 82704,

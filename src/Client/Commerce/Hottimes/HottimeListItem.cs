@@ -17,7 +17,7 @@ public sealed class HottimeListItem : Row<HottimeData>
     const int ANY_DUNGEON = 900976613, ANY_FIELD = 900976614, IN_DUNGEON = 900976611, IN_FIELD = 900976612, OVER_MIDNIGHT = 900977304, NOT_NOW = 82626,
         HERE = 88660, LATER = 900980151;
 
-    /// <summary>Shows only the times, not the weekdays.</summary>
+    /// <summary>Whether only the times are shown, not the weekdays.</summary>
     public bool m_bSimpleView = true;
     public Label m_lblTitle = null!, m_lblRewardCnt = null!, m_lblTime = null!, m_lblSpot = null!;
     public Label? m_lblDate;

@@ -8,7 +8,7 @@ namespace Ardo.Content;
 /// <summary>Runs a floor of the dark lair. The result window can start the next floor.</summary>
 public sealed class DarkLairProcessor : DungeonProcessor
 {
-    /// <summary>The play time isn't known yet.</summary>
+    /// <summary>Stands for a play time that isn't known yet.</summary>
     const int NO_TIME = -1;
 
     /// <summary>Starts auto-play if the player has switched it on for the dark lair. His general setting doesn't matter here.</summary>

@@ -64,7 +64,7 @@ public sealed partial class DungeonManager
         MessageSender.Instance.DungeonInfoRefresh(type);
     }
 
-    /// <summary>Returns the reset counter and price of a dungeon type; null for types without a reset.</summary>
+    /// <summary>Returns how often the player has reset the used entries of a dungeon type today, and the price; null for types without a reset.</summary>
     public DungeonReset? GetReset(DungeonType_e type)
     {
         if (ConfigManager.Instance?.config.initialization is not { } rules) return null;

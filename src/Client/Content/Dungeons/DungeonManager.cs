@@ -44,7 +44,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
         Data.World world = DataManager.Instance.Access<Data.World>();
         // After a restart of the client inside a dungeon, nothing was selected in the dungeon window, so the data comes from the zone.
         if (world is { IsDungeon: true, ZoneMetaData: { } zone } && Run.DungeonStepMeta?.Zone_meta_id != zone.Meta_id) SetMetaData(zone);
-        // If the server has moved the player out, for example after a disconnect, the result window is still open.
+        // If the server has moved the player out, for example after a disconnect, the result window may still be open, so it is closed here.
         if (!world.IsDungeon)
         {
             foreach (eUI_TYPE result in DungeonKind.Results) UIManager.Instance?.Close(result);

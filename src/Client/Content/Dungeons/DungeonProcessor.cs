@@ -44,7 +44,7 @@ public abstract class DungeonProcessor : RunProcessor
     /// <summary>Whether a boss's introduction is shown. After a reconnect the boss's id is lost, but the notice is still open.</summary>
     static bool IsEntering => dungeonData.BossEventInstantID != 0 || IsOpen(eUI_TYPE.DungeonBossNotice);
 
-    /// <summary>Does nothing while the result window is open.</summary>
+    /// <summary>Prepares the run. Does nothing while the result window is open.</summary>
     public override void Initialize()
     {
         if (IsOpen(eUI_TYPE.DungeonResult)) return;

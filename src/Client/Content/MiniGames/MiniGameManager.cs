@@ -38,7 +38,7 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
         Data.World world = DataManager.Instance.Access<Data.World>();
         pState = default;
         m_dicMember.Clear();
-        // If the server has moved the player out, for example after a disconnect, the result window is still open.
+        // If the server has moved the player out, for example after a disconnect, the result window may still be open, so it is closed here.
         foreach (eUI_TYPE result in MiniGameKind.Results) UIManager.Instance?.Close(result);
         // After a restart of the client inside a mini game, nothing was selected in its window, so the data comes from the zone.
         if (world is { IsMiniGame: true, ZoneMetaData: { } zone } && Run.MiniGameMeta?.Zone_meta_id != zone.Meta_id) DungeonManager.SetMetaData(zone);

@@ -81,7 +81,7 @@ public abstract class MiniGameProcessor : RunProcessor
         foreach (eUI_TYPE aside in s_asides) UIManager.Instance?.Close(aside);
     }
 
-    /// <summary>Shows the start signal and starts the boards.</summary>
+    /// <summary>Shows the start signal, and tells the boards that the game has begun.</summary>
     public virtual void Started(sn_minigame_state state)
     {
         ShowStart();

@@ -119,7 +119,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         Schedule.Release();
     }
 
-    /// <summary>Ends only the duel.</summary>
+    /// <summary>Ends the duel in the field; a colosseum match continues.</summary>
     internal void ReleaseDuel()
     {
         GoOnWithSkills();
@@ -147,7 +147,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
     {
         GoOnWithSkills();
         m_coUpdatePvp?.Stop();
-        // The opponent may have left during the countdown.
+        // The countdown is still open if the opponent has left during it.
         UIManager.Instance?.Close(eUI_TYPE.Countdown);
         foreach (int unit in (int[])[nChallengerInstantId, nDefenderInstantId])
             MessageSender.Instance.GameEnableUnitStatusBar(unit, bActive: true, bActiveName: true, bActiveHealth: false,

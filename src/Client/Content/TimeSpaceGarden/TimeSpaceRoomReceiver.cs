@@ -15,7 +15,7 @@ sealed class TimeSpaceRoomReceiver : FeatureReceiver
 {
     static RoomManager Rooms => RoomManager.Instance;
 
-    /// <summary>Opens the window when the player steps onto the garden's entrance.</summary>
+    /// <summary>Opens the window of the time-space garden when the player steps onto the garden's entrance.</summary>
     void sn_enter_trigger(sn_enter_trigger notice)
     {
         if (notice.Type == ActiveType_e.TimeSpace) MenuManager.OpenByKey(DisplayUIType_e.TimeSpaceGarden);

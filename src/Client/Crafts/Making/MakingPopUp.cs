@@ -31,7 +31,7 @@ public sealed class MakingPopUp : Component
         ShowTime();
     }
 
-    /// <summary>Updates the remaining time and the price, which falls with it. Closes the popup once the item is finished.</summary>
+    /// <summary>Updates the remaining time, and the price, which falls as time passes. Closes the popup once the item is finished.</summary>
     public void ShowTime()
     {
         if (!Node.Active || m_room is null) return;

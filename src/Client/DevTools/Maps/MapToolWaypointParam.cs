@@ -31,7 +31,7 @@ public sealed class MapToolWaypointParam : MapToolBaseParam
 
     public void SetId(int id) => (m_id, Node.Name) = (id, $"way({id})");
 
-    /// <summary>Sets the index and draws the waypoint: blue if it belongs to the path, otherwise yellow.</summary>
+    /// <summary>Sets the index and redraws the waypoint: blue for index 0, yellow for higher ones.</summary>
     public void SetIndex(int index)
     {
         m_index = index;

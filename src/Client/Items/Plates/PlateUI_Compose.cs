@@ -169,7 +169,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
         });
     }
 
-    /// <summary>Returns the request for the current selection, which may change before the player confirms.</summary>
+    /// <summary>Returns the action that sends the request. It uses a copy of the current selection, which may change before the player confirms.</summary>
     Action Composing()
     {
         long[] plates = [.. m_plates];

@@ -45,7 +45,7 @@ public sealed class SlotCell : Row<long>, IPress
         m_list?.MarkSlot?.Invoke(this, item);
     }
 
-    /// <summary>If the window sets the marks itself, it also marks the selected item.</summary>
+    /// <summary>Marks the selected item, unless the window sets all marks itself by <see cref="SlotList.MarkSlot"/>.</summary>
     protected override void ShowChosen(bool chosen)
     {
         if (m_list?.MarkSlot is null) m_slot.SetSelect(chosen);

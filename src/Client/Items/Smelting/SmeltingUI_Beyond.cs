@@ -108,7 +108,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
         Window.Show();
     }
 
-    /// <summary>Returns the request for the current selection, which may change before the player confirms.</summary>
+    /// <summary>Returns the action that sends the request. It uses a copy of the current selection, which may change before the player confirms.</summary>
     Action Order()
     {
         if (Transcendence.StepOf(Held(ref m_lTarget)) is not { } step) return static () => { };

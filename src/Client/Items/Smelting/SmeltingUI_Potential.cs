@@ -131,7 +131,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         }
     }
 
-    /// <summary>Returns the request for the current selection, which may change before the player confirms.</summary>
+    /// <summary>Returns the action that sends the request. It uses a copy of the current selection, which may change before the player confirms.</summary>
     Action Order()
     {
         if (m_potential is not { } potential) return static () => { };

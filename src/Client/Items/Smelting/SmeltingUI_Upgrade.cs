@@ -162,7 +162,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(0, product?.Store_meta_id ?? 0));
     }
 
-    /// <summary>Returns the request for the current selection, which may change before the player confirms.</summary>
+    /// <summary>Returns the action that sends the request. It uses a copy of the current selection, which may change before the player confirms.</summary>
     Action Order()
     {
         if (Reinforcement.StepOf(Held(ref m_lEquip)) is not { } step) return static () => { };

@@ -163,7 +163,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         Window.Show();
     }
 
-    /// <summary>Returns the request for the current selection, which may change before the player confirms.</summary>
+    /// <summary>Returns the action that sends the request. It uses a copy of the current selection, which may change before the player confirms.</summary>
     Action Feeding()
     {
         (long jewel, List<long> materials) = (m_lSocket, [.. m_materials]);

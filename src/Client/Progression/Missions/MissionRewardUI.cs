@@ -21,7 +21,7 @@ public sealed class MissionRewardUI : UIBase2D, IUIParam<MissionRewardUI.Mission
         m_lbTotal.Text = LocalizeText.Translation(TOTAL, UiFormat.Number(GetTotal(param.eStat)));
     }
 
-    /// <summary>Returns the total from the first mission that increases this stat.</summary>
+    /// <summary>Returns by how much missions have increased a stat so far. The first mission found for the stat counts.</summary>
     static int GetTotal(StatType_e stat)
     {
         DataManager.Instance.Access<Quest>().GetTryMissionListByType(QuestType_e.Mission, out List<Quest.StepQuestElement> missions);

@@ -61,7 +61,7 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
         return preview.contentType != contents_type_e.skill || JobsOf(preview.nMetaID) is not { Count: > 0 } jobs || jobs.Contains(job);
     }
 
-    /// <summary>False for a skill of a class change that the player hasn't made.</summary>
+    /// <summary>Returns false for a skill that belongs to a class change which the player hasn't made; otherwise true.</summary>
     static bool IsOfOwnCalling(LevelContentsPreviewData preview) => preview.contentType != contents_type_e.skill
         || MetaTable.Instance.All<changejob_data>()
             .FirstOrDefault(job => job.ExSkillList?.Exists(ex => ex.Exskill_meta_id == preview.nMetaID) == true) is not { } calling

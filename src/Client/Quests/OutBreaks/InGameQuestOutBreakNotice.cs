@@ -5,7 +5,9 @@ using Ardo.Ui;
 
 namespace Ardo.Quests;
 
-/// <summary>Banner on the game screen for an outbreak that is announced or in progress. A tap on it leads there.</summary>
+/// <summary>
+/// Banner on the game screen for an outbreak that is announced or in progress. A tap on it takes the player there, by teleport or by auto-play.
+/// </summary>
 public sealed class InGameQuestOutBreakNotice : Component
 {
     const int SOON = 23409, NOW = 23415, LESS_THAN_A_MINUTE = 23411, SOON_CALLED = 77205;

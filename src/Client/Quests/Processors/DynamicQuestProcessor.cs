@@ -47,7 +47,7 @@ public sealed class DynamicQuestProcessor : QuestProcessor
 
     /// <summary>
     /// Lets auto-play switch to the local quest at once, before the character leaves the quest's area. Does nothing if auto-play doesn't follow quests, if the
-    /// player skips local quests in the options, or while he defends a place.
+    /// options say that local quests are skipped, or during a quest to protect an NPC or to survive.
     /// </summary>
     void StayFor(int quest)
     {

@@ -17,11 +17,15 @@ public sealed class MainQuestProcessor : QuestProcessor
     const string BEGINS = "bundle/sound/ui/ui_quest_main_on";
     const float VOLUME = 0.6f;
 
-    /// <summary>Whether auto-play was following the last main quest when that quest was completed. If so, it goes on with the next main quest.</summary>
+    /// <summary>
+    /// Whether auto-play was busy with a quest, or was taking the character to a unit, when the last main quest was completed. If so, auto-play continues with
+    /// the next main quest.
+    /// </summary>
     bool m_bPreAutoQuest;
 
     /// <summary>
-    /// Whether auto-play was following quests when the last main quest was completed. If the player has switched it off since, it isn't switched on again.
+    /// Whether auto-play was set to follow quests when the last main quest was completed. If the player has switched this off since, auto-play doesn't continue
+    /// with the next main quest.
     /// </summary>
     bool m_bFollows;
 
@@ -101,7 +105,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         base.OnChanged(happened);
     }
 
-    /// <summary>Returns the NPC whose voice the closing dialogue uses: the NPC whom the player had to meet; 0 for none.</summary>
+    /// <summary>Returns the meta id of the NPC whose voice the closing dialogue uses: the NPC whom the player had to meet; 0 for none.</summary>
     static int VoiceOf(quest_data row) => row.Objective_type1 is QuestCategory_e.Meeting or QuestCategory_e.Gesture
         ? MetaTable.Instance.Get<unit_data>(row.Objective_meta_id1)?.Unit_ex_meta_id ?? 0 : 0;
 }

@@ -32,7 +32,7 @@ public sealed class PeriodQuestProcessor : QuestProcessor
         RefreshPeriodUI();
         // Rewards for time spent online have a separate button, which shows that they can be taken, so no notice is needed.
         if (row.Ex_type == ExType_e.Ontime) yield break;
-        // Titles are taken in the title window. While that window is locked, no notice is shown.
+        // A reward that consists of titles is taken in the title window. While that window is locked, no notice is shown.
         bool title = reward.RewardGroup?.Title_metaids is { Count: > 0 };
         if (title && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Title)) yield break;
         // No notice for a purchase, or if the window that shows the mission is open.

@@ -76,7 +76,7 @@ public class QuestProcessor : Component
         (m_coRun, m_now) = (null, default);
     }
 
-    /// <summary>Called as soon as an event arrives, before its presentation has its turn.</summary>
+    /// <summary>Called as soon as an event arrives, even if other events have to be presented first.</summary>
     protected virtual void OnComing(QuestEvent happened)
     {
     }
@@ -113,7 +113,7 @@ public class QuestProcessor : Component
             yield return m_look;
     }
 
-    /// <summary>Announces the destination and tells the server that the dialogue is over, upon which it teleports the player.</summary>
+    /// <summary>Announces the destination, and tells the server that the dialogue is over. The server then teleports the player.</summary>
     protected static IEnumerator coWarp(quest_data row, int nDialogGroup)
     {
         int zone = MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Warp_zone_meta_id ?? 0;

@@ -5,7 +5,7 @@ using emoticon_meta;
 
 namespace Ardo.Social;
 
-/// <summary>A chat line with its author's picture. The player's own lines are at the other side.</summary>
+/// <summary>A chat line with its author's picture. The player's own lines are on the right.</summary>
 public sealed class ChatNormalSlot : Component
 {
     const int LEVEL = 50022;

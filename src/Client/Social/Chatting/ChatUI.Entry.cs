@@ -51,7 +51,7 @@ public sealed partial class ChatUI
             // The field stays focused, so that the player can write the next line.
             Write();
         });
-        // Escape in an empty field is meant for the window, which ignores the key while text is being written.
+        // Escape in an empty field closes the window. Windows ignore the key while text is being written, so writing ends here.
         m_inputText.Left.Add(() => Input.Writing &= m_inputText is not { GivenUp: true, Value.Length: 0 });
     }
 

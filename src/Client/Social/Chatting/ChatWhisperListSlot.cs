@@ -35,7 +35,7 @@ public sealed class ChatWhisperListSlot : Row<Chat.WhisperChat>
         DataManager.Instance.Access<Chat>().RemoveWhisperChat(Data);
         ChatHistory.DeleteWhisperChattingList();
         ChatHistory.SaveChattingList();
-        // If this was the only unread whisper, the window's badge has to go.
+        // If this was the only unread whisper, the badge of the chat window has to be hidden.
         Node.GetAbove<ChatUI>()?.Refresh();
     }
 }

@@ -45,7 +45,7 @@ public sealed class FriendInfo : Component
 
     public void OnCommunityFriendRefresh(Message.CommunityFriendRefresh message)
     {
-        // The answer may belong to another list, which another window has requested. An update doesn't end a search.
+        // The answer may belong to another list, which another window has requested. An update of this list doesn't end the search that is on display.
         if (message.eFriendType != eFriendType) return;
         if (message.strSearch.Length > 0 && DataManager.Instance.Access<Friend>().ListFiltered.Count > 0) m_strFound = message.strSearch;
         RefreshList(m_strFound);

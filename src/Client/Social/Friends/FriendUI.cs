@@ -44,7 +44,7 @@ public sealed class FriendUI : UIBaseMenuCommon
     protected override void OnOpen()
     {
         base.OnOpen();
-        // After a proposal, the buttons to propose to other friends have to disappear.
+        // After a proposal, the buttons to propose to other friends have to disappear, so the list is requested again.
         On<Message.CommunityCoupleModify>(_ => m_FriendInfo.OnCommunityFriendRequest());
         // When the player joins or leaves a guild, other friends can be invited to the guild, so the list is requested again.
         On<Message.GuildOwnChange>(_ => CommunityManager.Renew());

@@ -61,7 +61,7 @@ public sealed class MailItemInfo : Row<MailBoxData>
                 UIManager.Instance.Open<NoticeMailPopUpUI, NoticeMailPopUpUI.NoticeMailPopupParam>(eUI_TYPE.MailNoticePopUp, new(Data));
             return;
         }
-        // The player may have selected another mail by the time he answers.
+        // The player may select another mail before he answers the question, so this mail is remembered.
         List<reward_mail_info> letter = [new() { Mail_id = Data.nMailId, Mail_type_code = Data.eMailType }];
         void Take() => MailBoxManager.Instance.Take(mail_box_type_e.mail, letter);
         if (Data.eMailType != mail_type_e.account)

@@ -18,7 +18,7 @@ public sealed partial class PartyManager
     const int SAID_NO = 900953160, ASKED = 23585, ASKED_FOR_ROOM = 900977430;
     const float PATIENCE = 10;
 
-    /// <summary>The players who have declined recently. Each refusal restarts the waiting time.</summary>
+    /// <summary>The players who have declined an invitation recently. Each refusal is removed after the configured time.</summary>
     readonly List<CharacterRefuseInfo> m_RefuseCharacters = [];
 
     /// <summary>The message to show when the server has forwarded the invitation.</summary>

@@ -89,7 +89,8 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
     }
 
     /// <summary>
-    /// Tells the player who has joined or left, and who hasn't answered an invitation. Not in dungeons and matches, where players come and go with the run.
+    /// Tells the player who has joined or left, and who hasn't answered an invitation. Not in dungeons and matches, where the list of members changes with each
+    /// run.
     /// </summary>
     void TellNews(long party, List<party_member_info> now)
     {

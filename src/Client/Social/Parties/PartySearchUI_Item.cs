@@ -40,7 +40,7 @@ public sealed class PartySearchUI_Item : Row<PartySearchUI_Item.Data>
         UIManager.Instance?.Close(eUI_TYPE.PartySearch);
     }
 
-    /// <summary>One of the four places for members.</summary>
+    /// <summary>One of the four slots for members.</summary>
     public sealed class Member
     {
         public Node m_objInfo = null!, m_objEmpty = null!, m_objLeader = null!;

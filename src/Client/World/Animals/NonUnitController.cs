@@ -47,7 +47,7 @@ public abstract class NonUnitController : UnitBase
 
     protected override void Update() => m_UnitAnimation.updateAction();
 
-    /// <summary>Lights the model by its surroundings, as its owner is lit.</summary>
+    /// <summary>Lights the model like a unit: by the area in which it stands.</summary>
     void BeginLight()
     {
         if (p_Owner is null) return;

@@ -15,7 +15,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
     /// <summary>Horizontal distance in metres below which the player's character is hidden, because it would fill the picture or be seen from inside.</summary>
     const float BODY = 0.7f;
 
-    /// <summary>Height in metres above the character from which it is visible again.</summary>
+    /// <summary>If the camera is higher above the character's head than this, in metres, the character stays visible.</summary>
     const float ABOVE = 1;
 
     Node m_Transform = null!;

@@ -6,7 +6,10 @@ namespace Ardo.World;
 // The position of the camera rig: behind the unit, but never beyond a wall or the ground.
 public abstract partial class FollowTarget
 {
-    /// <summary>How fast the camera approaches its wanted height, offset and distance, as exponents per second.</summary>
+    /// <summary>
+    /// Speeds at which the camera approaches its wanted position, as exponents per second: for the eye height (normally, and while it moves with the unit's
+    /// body), the offsets, and the distance (closer, and farther away).
+    /// </summary>
     const float BREATH = 3, BODY = 20, OFFSETS = 12, NEARER = 14, FARTHER = 5;
 
     /// <summary>Seconds by which the camera looks ahead, so that it moves closer before something covers the unit.</summary>
@@ -26,7 +29,7 @@ public abstract partial class FollowTarget
     /// <summary>Step in metres by which the camera moves out of an obstacle until it is free.</summary>
     const float LENS_STEP = 0.1f;
 
-    /// <summary>The two lower rays start this far below the pivot, in metres.</summary>
+    /// <summary>Four rays search for scenery behind the unit. The two lower ones start this far below the pivot, in metres.</summary>
     const float LOWER_PROBES = 0.2f;
 
     /// <summary>

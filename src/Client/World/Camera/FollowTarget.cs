@@ -9,7 +9,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
     const string DISABLE_KEY = "{0}_DisableLockOnTarget";
     const float TURN_AROUND = 3, LOWEST = -40, HIGHEST = 40, FREE_HEIGHT = 0.3f, DOF_DISTANCE = 2;
 
-    /// <summary>The frame rate at which the shares per frame in this class apply. They are converted for other frame rates.</summary>
+    /// <summary>The turning rates of this class are shares per frame at this frame rate. They are converted for other frame rates.</summary>
     const float FRAMES = 30;
 
     /// <summary>Distance in metres from the unit to the rig if nothing is in the way.</summary>

@@ -29,7 +29,7 @@ public interface IFollowTarget
     /// <summary>Turns the camera to where the unit looks.</summary>
     void SetTargetRotate();
 
-    /// <summary>Sets how far above the unit's eyes the camera aims. Without a lock on a target, that height is fixed.</summary>
+    /// <summary>Sets the camera's height above the unit's eyes in metres. If <paramref name="IstargetCam"/> is false, a fixed height is used instead.</summary>
     void SetHeight(float fHeight, bool IstargetCam);
 
     void SetRight(float fRight);

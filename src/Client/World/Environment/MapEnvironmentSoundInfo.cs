@@ -38,7 +38,7 @@ public sealed partial class MapEnvironmentSoundInfo
 
     public void ClearBackgroundSoundBoundInfo() => m_backgroundSoundBoundInfos.Clear();
 
-    /// <summary>Clears both lists.</summary>
+    /// <summary>Clears the sounds at fixed positions and the boxes with music.</summary>
     public void CreateAllSoundBoundInfo()
     {
         ClearEnvSoundBoundInfo();

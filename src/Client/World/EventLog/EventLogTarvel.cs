@@ -69,7 +69,7 @@ static class EventLogTarvel
     }
 
     /// <summary>
-    /// Reports items that the player has gained or lost. If an item no longer exists, only its table row is known, and some fields come earlier.
+    /// Reports items that the player has gained or lost. If an item no longer exists, only its table row is known, and the report's fields have another order.
     /// </summary>
     public static VoLogBase ItemFlow(UnitController pc, item_data row, Item.Element item, long before, long after, string type)
     {

@@ -82,7 +82,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
     public float GetFishingSuccessStartTime() =>
         (ConfigManager.Instance.GetFishing().fishingpointlist.ElementAtOrDefault(m_nFishingPointIndex)?.occurrenceTime ?? 0) * 0.001f;
 
-    /// <summary>Whether bait is equipped. If the player has only one kind, equips that. Otherwise tells him what is missing.</summary>
+    /// <summary>Whether bait is equipped. If the player has only one kind of bait, equips that. Otherwise tells him what is missing.</summary>
     public static bool ExistFishDecoy()
     {
         if (Bait > 0 && ItemManager.GetItemTotalCount(Bait) > 0) return true;
@@ -175,7 +175,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
         else NetworkManager.Instance?.cn_skill_fishing_hooking(GetDecoyDbID(), spot.p_UnitData.InstantID, GetHookDbID());
     }
 
-    /// <summary>Asks for the result at the end of a cast, unless the player has pulled, which has requested it already.</summary>
+    /// <summary>Asks the server for the result at the end of a cast. If the player has pulled the line, the result has been requested already.</summary>
     public void SendHooking()
     {
         if (!m_isCatchingClick) SendCatching();

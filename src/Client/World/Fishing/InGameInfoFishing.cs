@@ -25,7 +25,7 @@ public sealed class InGameInfoFishing : Component
     public Label m_lbCountSlot = null!;
     public InGameInfoFishingBaitSlot m_baitSlot = null!;
 
-    /// <summary>Shown if the player has hooks, and if he has none.</summary>
+    /// <summary>The node that is shown if the player has hooks, and the node that is shown if he has none.</summary>
     public Node m_objHookItemOn = null!, m_objHookItemOff = null!;
     public TextureWidget m_textHookIcon = null!;
     public Label m_lbHookCount = null!;

@@ -121,7 +121,7 @@ public sealed class UI_FishingProgress : Component
         m_coSuccessProgress = StartRoutine(coUpdateProgress(m_SucceedProgressBar, begins, lasts, showEffect: true, lasts / 2));
     }
 
-    /// <summary>Fills a bar. While the tutorial explains fishing, it stops at the best moment to pull.</summary>
+    /// <summary>Fills a bar. While the tutorial explains fishing, the bar stops at the best moment to pull.</summary>
     IEnumerator coUpdateProgress(Bar progressBar, float delay, float duration, bool showEffect, float tutorialTime)
     {
         progressBar.SetValue(0, notify: false);

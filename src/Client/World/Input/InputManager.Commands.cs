@@ -84,7 +84,7 @@ public sealed partial class InputManager
     /// <summary>Called during a dialogue. Presses right after its end don't start the next one.</summary>
     public void HearTalk() => (m_fSilentUntil, m_vTalkPlace) = (Clock.Time + PAGES, Pc?.p_Transform.Position ?? default);
 
-    /// <summary>The test scene has no skill slots.</summary>
+    /// <summary>The test scene has no skill slots, so the command is ignored there.</summary>
     public void InputActiveAttack(int index) =>
         Do(pc => pc.CommandActiveSkill(index), Main.Instance?.DEV.GameMode != Developer.GAME_MODE.TEST);
 

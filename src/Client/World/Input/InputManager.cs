@@ -13,7 +13,9 @@ public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInp
     /// <summary>Width in pixels of the screen's edges where no drag starts.</summary>
     const float BORDER_LEFT = 0, BORDER_TOP = 0, BORDER_RIGHT = 0, BORDER_BOTTOM = 0;
 
-    /// <summary>The frame rate at which the speed factors for drags apply. The length of a drag counts, not the number of frames that it took.</summary>
+    /// <summary>
+    /// The speed factors for drags are meant for this frame rate. Drags are converted to it, so that only their length counts, not the number of frames.
+    /// </summary>
     const float FRAMES = 30;
 
     readonly Dictionary<int, TouchArea> m_dicTouchInArea = [];

@@ -16,7 +16,7 @@ public sealed partial class Shortcut
     const int ATTACK = 0, DRAUGHT = 11, OTHER_DRAUGHTS = 1;
     const float AFTER_TALK = 0.8f, LONG_PULL = 0.4f;
 
-    /// <summary>The actions of a controller's buttons. The keyboard has keys for them and for some more.</summary>
+    /// <summary>The actions of a controller's buttons. The keyboard has keys for these actions and for some more.</summary>
     static readonly (int Button, Action<InputManager> Action)[] s_Buttons =
     [
         (ATTACK, input => input.InputNormalAttack()),
@@ -43,7 +43,7 @@ public sealed partial class Shortcut
     /// <summary>Buttons that also close the window that they open.</summary>
     static readonly (int Button, eUI_TYPE Window)[] s_Closing = [(6, eUI_TYPE.Inventory), (7, eUI_TYPE.WorldMap), (14, eUI_TYPE.Skill)];
 
-    /// <summary>The axes of the right stick, which depend on the controller. The last row is for all others.</summary>
+    /// <summary>The axes of the right stick, which depend on the controller. The last row is for all other controllers.</summary>
     static readonly (string? Controller, string Horizontal, string Vertical)[] s_RightSticks =
     [
         (XBOX_JOYSTICKS_NAME1, "Joystick_Right_Horizontal", "Joystick_Right_Vertical"),

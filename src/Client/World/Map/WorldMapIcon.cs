@@ -144,7 +144,7 @@ public sealed class WorldMapIcon : Component
         else if (Party.GetPartyMemberByUnitId(marker.InstantId) is { } member) marker.UpdateIcon(map.ToMap(member.Pos), 0);
     }
 
-    /// <summary>Moves two icons apart. If they are at the same place, the number decides in which direction.</summary>
+    /// <summary>Moves two icons apart. If they are at the same place, <paramref name="number"/> decides in which direction.</summary>
     static void Part(InGameInfoMinimapIcon one, InGameInfoMinimapIcon other, float room, int number)
     {
         Vector3 way = other.Node.LocalPosition - one.Node.LocalPosition;

@@ -91,7 +91,9 @@ public sealed partial class MapWaypoints
         if (!m_listEnableInfo.Exists(step => step.Id == point.Id)) m_listEnableInfo.Add(new(point.Id, point.Dist));
     }
 
-    /// <summary>Removes the outermost waypoint of the route if the place at that end is already past it.</summary>
+    /// <summary>
+    /// Removes the first or last waypoint of the route if the start or destination of the path (<paramref name="place"/>) is already past it.
+    /// </summary>
     void OptimizeWaypoint(SerchInfo first, SerchInfo second, Vector3 place)
     {
         Vector3 outer = m_dicWaypoint[first.Id].Pos, inner = m_dicWaypoint[second.Id].Pos;

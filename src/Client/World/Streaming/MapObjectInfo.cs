@@ -106,7 +106,7 @@ public sealed class MapObjectInfo
         public List<CombinedInfoElement> combinedElement = [];
     }
 
-    /// <summary>A mesh of a chunk's ground. Scene and materials say where it was made from.</summary>
+    /// <summary>A mesh of a chunk's ground, with the names of the scene and the materials from which it was made.</summary>
     public sealed class GroundInfoElement : LightMappedMesh
     {
         public string sceneName = "", matName = "";

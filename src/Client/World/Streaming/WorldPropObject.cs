@@ -76,7 +76,7 @@ public sealed class WorldPropObject : Component
     WorldObjectFadeInOut? Fade => m_fadeComponent ??= Node.Get<WorldObjectFadeInOut>();
 
     /// <summary>
-    /// Stores the object's original material. For an object from the pool the caller has to pass it, since the object may still have the one of its last
+    /// Stores the object's original material. For an object from the pool the caller has to pass it, since the object may still have the material of its last
     /// transition.
     /// </summary>
     public void SaveOrginal(Material? baseMaterial)

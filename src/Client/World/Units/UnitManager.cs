@@ -38,7 +38,6 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
     public bool IsOtherPC(int nInstantId, bool includeBot = true) => !IsPc(nInstantId) && GetUnit(nInstantId) is { } unit
         && (includeBot ? unit.GetControllerType() == UnitController.eControllerType.PLAYER : unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Pc);
 
-    /// <summary>Removes a unit from the world.</summary>
     public void RemoveUnit(int nInstantId)
     {
         if (GetUnit(nInstantId) is not { } unit)
@@ -53,7 +52,9 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
         if (unit == PC) PC = null;
     }
 
-    /// <summary>Removes all units. If only the phase of the zone changes, an effect is shown for other players.</summary>
+    /// <summary>
+    /// Removes all units. With <paramref name="phase"/> (the player enters or leaves his own instance of the zone), other players disappear with an effect.
+    /// </summary>
     public void RemoveAllUnit(bool includePlayer, bool phase = false)
     {
         foreach (UnitController unit in Units)

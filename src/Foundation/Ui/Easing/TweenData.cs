@@ -21,7 +21,7 @@ public static class TweenData
 
         public Node? m_TransFrom, m_TransTo;
 
-        /// <summary>Whether the node becomes a child of its target at the end.</summary>
+        /// <summary>Whether the node becomes a child of <see cref="m_TransTo"/> at the end.</summary>
         public bool m_bParentFin;
 
         public void Set(WidgetTween tween)

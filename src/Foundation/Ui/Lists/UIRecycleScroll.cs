@@ -2,7 +2,7 @@ using Ardo.Assets;
 
 namespace Ardo.Ui;
 
-/// <summary>A vertical list that reuses its items while it scrolls and keeps track of its page.</summary>
+/// <summary>A vertical list that reuses its items while it scrolls.</summary>
 [Obsolete(ObsoleteReasons.LIST)]
 public sealed class UIRecycleScroll : Component
 {

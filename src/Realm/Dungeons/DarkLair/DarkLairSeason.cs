@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>A character's highest floor in the Dark lair, in the last season in which it was there.</summary>
+/// <summary>A character's highest floor in the Dark lair, in the last season in which the character cleared a floor.</summary>
 [StoredAs("LairSeason")]
 public sealed class DarkLairSeason
 {

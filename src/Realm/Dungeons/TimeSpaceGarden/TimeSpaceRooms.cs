@@ -185,7 +185,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         Tell(room, timeSpaceRoomMember);
     }
 
-    /// <summary>Keeps the place of a disconnected player for a while.</summary>
+    /// <summary>Keeps a disconnected player's place in the waiting room for a while.</summary>
     void Expect(Character character)
     {
         if (Of(character) is not { } room)
@@ -222,7 +222,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             m_rooms.Remove(room);
         else if (led)
             Tell(room, next);
-        // The other members may have waited only for the member who has left, so the run may start now.
+        // The other members may all be ready and have waited only for the member who has left, so the run may start now.
         server.Scheduler.After(TimeSpan.Zero, () => Begin(room));
     }
 
@@ -307,7 +307,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             return;
         }
         m_rooms.Remove(room);
-        // The bots in the room come along; others take the places that are still free.
+        // The bots in the room come along; other bots take the places that are still free.
         IEnumerable<Character> neighbours = room.Members.Where(timeSpaceRoomMember => timeSpaceRoomMember.IsBot)
             .Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)
             .Concat(server.Get<Ardo.Realm.Bots.BotSpawner>()

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The phases of a round. The numbers are saved, so they must not change.</summary>
+/// <summary>The phases of a round of territory wars. The numbers are saved, so they must not change.</summary>
 public enum TerritoryPhase
 {
     Bidding = 0,

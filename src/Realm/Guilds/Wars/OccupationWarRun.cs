@@ -40,7 +40,7 @@ sealed class OccupationWarRun : GuildWarRun
             Score(held.Count(flag => flag.Side == Blue), held.Count(flag => flag.Side == Red));
     }
 
-    /// <summary>Moves a flag towards the side with more players near it. With equal numbers nothing changes.</summary>
+    /// <summary>Changes the capture progress of a flag in favour of the side with more players near it. With equal numbers nothing changes.</summary>
     void Pull(Flag flag)
     {
         flag_data? row = Server.Data.Find<flag_data>(flag.Unit.Row.Unit_ex_meta_id);

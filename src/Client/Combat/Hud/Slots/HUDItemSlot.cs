@@ -10,7 +10,7 @@ namespace Ardo.Combat;
 /// <summary>One potion slot. The potion in the first slot is used automatically when health is low.</summary>
 public sealed class HUDItemSlot : HUDCoolTimeSlot
 {
-    /// <summary>Seconds before an empty slot shows its hint, because the inventory may be loaded later than this screen.</summary>
+    /// <summary>An empty slot shows its hint only after this many seconds, because the inventory may be loaded later than this screen.</summary>
     const float HINT_DELAY = 1;
 
     const float HINT_TIME = 3;

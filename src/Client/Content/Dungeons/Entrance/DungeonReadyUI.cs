@@ -22,7 +22,7 @@ public sealed class DungeonReadyUI : UIBase2D
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonReady;
 
-    /// <summary>Before the confirmation, the back key declines. After the confirmation, it only closes an open menu.</summary>
+    /// <summary>Before the player has confirmed, the back key declines for him. Afterwards it only closes an open menu.</summary>
     public override eBACK_TYPE Back()
     {
         if (onAccept) return UIManager.Instance?.IsOpenMenu() == true ? eBACK_TYPE.SKIP : eBACK_TYPE.FALSE;

@@ -25,7 +25,7 @@ public sealed class DungeonDarklairUI : DungeonBaseUI
 
     public void SetMissionCount(int titleKey, int cur, int dist) => m_lbDungeonMission.Text = $"{LocalizeText.Translation(titleKey)} ({cur}/{dist})";
 
-    /// <summary>Counts the seconds for objectives with a time. The start comes from the server's play time, so it is also right after a reconnect.</summary>
+    /// <summary>Counts the seconds for objectives with a time. The count begins with the server's play time, so it is also correct after a reconnect.</summary>
     void CountSeconds()
     {
         double? began = null;

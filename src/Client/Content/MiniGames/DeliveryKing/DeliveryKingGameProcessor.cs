@@ -63,7 +63,7 @@ public sealed class DeliveryKingGameProcessor : MiniGameProcessor
         base.Started(state);
     }
 
-    /// <summary>Stores the play time, so that the board's timer starts at the right value.</summary>
+    /// <summary>Stores the play time, so that the board's timer starts at the correct value.</summary>
     public override void UpdateStartedData(sn_minigame_state state)
     {
         m_nPlayTime = state.Play_time_ms;

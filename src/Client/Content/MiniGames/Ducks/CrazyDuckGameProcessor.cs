@@ -144,7 +144,7 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
         m_listUserData = [.. users.OrderBy(user => user.Rank)];
     }
 
-    /// <summary>Shows the player's gain or loss as a number above him.</summary>
+    /// <summary>Shows the change of the player's score as a number above him.</summary>
     static void ShowChange(int nChange)
     {
         if (nChange == 0 || UnitManager.Instance?.PC is not { } pc) return;

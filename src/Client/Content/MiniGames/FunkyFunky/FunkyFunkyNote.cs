@@ -21,7 +21,7 @@ public sealed class FunkyFunkyNote : Row<FunkyFunkyNote.eARROW>
 
     static ConfigManager.FunkyFunky Config => ConfigManager.Instance.config.minigame.funkyfunky;
 
-    /// <summary>Shows whether the player has pressed the right arrow. The pitch of the sound for a right arrow rises with each arrow.</summary>
+    /// <summary>Shows whether the player has pressed the correct arrow, and plays a sound. For correct arrows its pitch rises with each arrow.</summary>
     public void ClickArrow(eARROW arrow, int index)
     {
         bool right = arrow == Data;

@@ -6,7 +6,8 @@ namespace Ardo.Content;
 public static class FunkyFunkyScoring
 {
     /// <summary>
-    /// Returns the result of a round. Great needs all arrows right and great timing; good needs at least half of the arrows right and at least good timing.
+    /// Returns the result of a round. "Great" needs all arrows correct and great timing; "good" needs at least half of the arrows correct and at least good
+    /// timing.
     /// </summary>
     public static MiniPointType_e Judge(string wanted, string entered, MiniPointType_e timing)
     {

@@ -48,7 +48,7 @@ public sealed class BoostGauge
         }
     }
 
-    /// <summary>Adds to the gauge. Returns the amount in thousands or, if the gauge overflows, the excess.</summary>
+    /// <summary>Adds to the gauge. Returns the added amount in thousands or, if the gauge overflows, only the excess in thousands.</summary>
     public int FullChargeBoos(float amount)
     {
         m_fBoostGauge += amount;

@@ -71,7 +71,7 @@ public sealed class GimmickController : PropController
         });
     }
 
-    /// <summary>Whether the player can use the object now, with the items that he has and for the quests that he does.</summary>
+    /// <summary>Whether the player can use the object now, with the items that he has and for his active quests.</summary>
     public bool IsActiveGimmick()
     {
         if (p_UnitState.IsDead() || p_GimmickMetaData is not { Casting_time: >= 1 } row) return false;

@@ -14,7 +14,7 @@ public class MonsterController : NPCController
 
     UnitController? m_AttackTarget;
 
-    /// <summary>The unit that this one attacks; null for none.</summary>
+    /// <summary>The unit that this unit attacks; null for none.</summary>
     public UnitController? AttackTarget => m_AttackTarget.Live();
 
     public override bool IsBattle => AttackTarget is not null;

@@ -26,7 +26,7 @@ public class OtherPCController : MonsterController
 
     public override void OnDead() => SetBattleMode(false);
 
-    /// <summary>Called when the character has mounted or dismounted a vehicle.</summary>
+    /// <summary>Called when the character has mounted or dismounted a vehicle. He puts his weapon away.</summary>
     public virtual void OnVehicle(bool bRide)
     {
         SetBattleMode(false);

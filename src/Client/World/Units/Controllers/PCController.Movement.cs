@@ -33,7 +33,7 @@ public sealed partial class PCController
         AutoPlayManager.Instance.StopApproachUnit();
         bool bStart = !p_UnitAgent.p_IsMove;
         p_UnitAgent.MoveAlong(m_vInputDir = heading, p_UnitData.p_MoveSpeed);
-        // Along a wall, the character moves in another direction than the player pushes.
+        // Along a wall, the character moves in another direction than the player pushes, so the server gets the real direction.
         Vector3 here = p_Transform.Position;
         if (canSendMovePacket(bStart)) TellMove(EndOfWay(here, here + p_UnitAgent.Heading * (p_UnitData.p_MoveSpeed * MOVE_AHEAD_SECONDS)));
     }

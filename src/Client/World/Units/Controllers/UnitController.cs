@@ -149,12 +149,10 @@ public abstract partial class UnitController : UnitBase
         p_UnitRender.updateRender();
     }
 
-    /// <summary>Called when the unit dies.</summary>
     public virtual void OnDead()
     {
     }
 
-    /// <summary>Called when the unit's state changes.</summary>
     public virtual void OnState()
     {
     }

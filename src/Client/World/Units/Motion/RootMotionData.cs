@@ -2,7 +2,7 @@ using rootmotion_meta;
 
 namespace Ardo.World;
 
-/// <summary>How far animation clips move their unit (root motion). The clips are in sets, which the rows of units name.</summary>
+/// <summary>How far animation clips move their unit (root motion). The clips are grouped in sets; a unit's table row names its set.</summary>
 public sealed class RootMotionData
 {
     public List<Data> m_RootMotions { get; init; } = [];

@@ -17,7 +17,7 @@ public partial class UnitAnimation
 
     int m_nPrevFrame = -1;
 
-    /// <summary>Counts the started actions, because an event may end its own action or start it again.</summary>
+    /// <summary>A number that changes whenever an action starts or ends, to notice that an event has ended its own action or started it again.</summary>
     int m_nPlay;
 
     /// <summary>An event of an action, whether it has happened, and its index among the attacks of the skill.</summary>
