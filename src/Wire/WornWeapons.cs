@@ -1,7 +1,8 @@
 namespace Ardo.Wire;
 
 /// <summary>
-/// Characters wear two weapons, but use one at a time. Only the stats of the stronger one count, so that switching weapons doesn't change them.
+/// Characters wear two weapons, but use one at a time. Only the stats of the stronger weapon count, so a character's stats stay the same when the player
+/// switches weapons.
 /// </summary>
 public static class WornWeapons
 {

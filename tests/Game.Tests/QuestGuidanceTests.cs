@@ -79,7 +79,7 @@ public sealed class QuestGuidanceTests : FighterPlayer
         Assert.True(m_wrong.Count == 0, string.Join('\n', m_wrong));
     }
 
-    /// <summary>Replaces all of the character's quests by these.</summary>
+    /// <summary>Replaces the character's running quests by the given ones. The main quests before <paramref name="story"/> count as completed.</summary>
     void Hold(Character character, quest_data story, quest_data[] errands)
     {
         GameServer game = Realm.Game!;

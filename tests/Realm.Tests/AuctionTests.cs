@@ -54,7 +54,7 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(1036, Diamonds("Anna"));
     }
 
-    /// <summary>Characters below level 10 can't trade. Otherwise players could create characters only to sell the items that each new one gets.</summary>
+    /// <summary>Characters below level 10 can't trade. Otherwise players could create characters only to sell the items that each new character gets.</summary>
     [Fact]
     public void Whoever_has_just_come_neither_sells_nor_buys_and_gold_is_never_given_away()
     {

@@ -26,7 +26,7 @@ using zone_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>Dungeons: who may enter, the rewards of a run, and that nobody gets stuck in one.</summary>
+/// <summary>Dungeons: who may enter, the rewards, and that nobody gets stuck in a dungeon.</summary>
 public sealed class DungeonTests : IDisposable
 {
     const int Cellar = 50, Nest = 52, Rehearsal = 91, Key = 700, Floor = 61, Garden = 71, Mint = 81, Small = 310, Great = 410;
@@ -273,7 +273,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     /// <summary>
-    /// This dungeon pays gold during the run. A player who has received some gold and closes the client loses the entry item. Otherwise the item is returned.
+    /// This dungeon pays gold before it ends. A player who has received some gold and closes the client loses the entry item. Otherwise the item is returned.
     /// </summary>
     [Theory]
     [InlineData(6, false, 0)]
@@ -511,7 +511,7 @@ public sealed class DungeonTests : IDisposable
         anna.Ask<sa_setting_room>(new cq_setting_room { Is_public = false });
         Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_FOUND, bert.Refused<sa_room_info>(new cq_join_room { Room_id = room.Room_id }));
         m_worldHost.Pass(1);
-        // An invitation can only be accepted if there was one.
+        // The server refuses a player who accepts without having been invited.
         cq_party_invite_response yes = new() { Accept = true, Master_pc_db_id = m_worldHost.Find("Anna").Id, Room_id = room.Room_id };
         bert.Refused<sa_party_command_result>(yes);
         anna.Tell(new cq_party_invite { Target_pc_db_id = m_worldHost.Find("Bert").Id });

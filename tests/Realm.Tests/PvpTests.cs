@@ -26,7 +26,7 @@ public sealed class PvpTests : IDisposable
 {
     const int Ring = 30, Duel = 602, TeamRing = 31, Teams = 601, RingForAll = 32, ForAll = 603;
 
-    // Ids of the messages about an interrupted match: the entry was returned, or the match was lost.
+    // Ids of the messages about an interrupted match: the payment was returned, or the match was lost.
     const int GivenBack = 20037, WentOn = 20038;
 
     readonly WorldHost m_worldHost = new(new(settings => settings with { Data = Grounds(settings.Data!) }));

@@ -80,7 +80,7 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(3, Board(rank_second_type_e.JOB_WARRIOR).My_info.My_rank);
         Assert.Empty(Board(rank_second_type_e.JOB_ARCHER).Rank_infos);
 
-        // Some rankings also have a list by the number of runs.
+        // Dungeon rankings also have a list by the number of completed dungeons.
         foreach ((string name, int runs, int points) in ((string, int, int)[])[("Anna", 7000, 80_000), ("Berta", 1, 90_000)])
         {
             Game.Do(() =>
