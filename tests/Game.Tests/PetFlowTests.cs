@@ -206,7 +206,7 @@ public sealed class PetFlowTests : WarriorPlayer
         Look("mating");
         Press("yes", () => Shown<MatingPetUI>(eUI_TYPE.MatingPet)?.m_btnRequest);
         sn_pet_mating_result result = bert.Expect<sn_pet_mating_result>();
-        // The other player disconnects at once, but both still get the result.
+        // The other player disconnects at once, but both players still get the result of the breeding.
         bert.Dispose();
         Await("what came of it", () => Ui.IsOpenUI(eUI_TYPE.MatingPetSuccess));
         int young = result.Petbaby_item_info is null ? 0 : 1;

@@ -166,7 +166,7 @@ public sealed class CombatTests : IDisposable
             }
             m_worldHost.Pass(30);
             Assert.Equal([250, 250, 250], Foes().Select(creature => creature.Hp));
-            // Gold and levels that couldn't be saved aren't kept in memory, either.
+            // If gold and levels can't be saved, the server doesn't keep them in memory, either.
             Assert.Equal((50, 1), (m_worldHost.Find("Anna").Gold, m_worldHost.Find("Anna").Level));
         }
 

@@ -183,7 +183,7 @@ public sealed class GimmickTests : IDisposable
         game.Do(() => game.PlayerOf(game.Accounts.FindCharacter("Bert")!)!.Avatar!.Hp = 0);
         bert.Tell(new cq_warp_summon_boss_pos_return());
         Assert.False(bert.Has(Id_e.sn_event_warp));
-        // A dead player can't travel by warp point, either, and gets a message.
+        // A dead player can't travel by warp point, and gets a message.
         bert.Tell(new cq_move_warppoint { Warppoint_meta_id = Well });
         Assert.NotEqual(0, bert.Expect<sn_showmessage>().Msg_meta_id);
         Assert.False(bert.Has(Id_e.sn_event_warp));
