@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Ardo.Wire;
 
-/// <summary>Serialises the variables of a unit: a bit mask of the included ones, and their values in order.</summary>
+/// <summary>Serialises the variables of a unit: a bit mask that tells which variables are included, and their values in order.</summary>
 public static class SyncVars
 {
     /// <summary>Number of bits in the mask, which is enough for every kind of unit.</summary>

@@ -7,7 +7,7 @@ public readonly record struct TeamId(long Value)
 {
     const long ALLIANCE = 1L << 61, PK = 1L << 62, NO_PARTY = 1L << 63;
 
-    /// <summary>Whether the unit is in PK mode, in which it fights all others in PK mode.</summary>
+    /// <summary>Whether the unit is in PK mode. Units in PK mode can attack each other.</summary>
     public bool IsPK => (Value & PK) != 0;
 
     /// <summary>Whether units with the same team number are allies. Otherwise they are enemies, as in a duel.</summary>

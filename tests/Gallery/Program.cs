@@ -3,7 +3,7 @@ namespace Ardo.Gallery;
 /// <summary>
 /// Without arguments: opens a browser of all scenes.
 /// "--picture NAME FILE [WIDTHxHEIGHT]" draws one scene into a PNG file.
-/// "--pictures FOLDER [WIDTHxHEIGHT] [NAME…]" draws all scenes whose names begin with one of the given ones.
+/// "--pictures FOLDER [WIDTHxHEIGHT] [NAME…]" draws all scenes whose names begin with one of the given names.
 /// "--longer [NAME…]" lists the texts in windows that would be cut off or tiny in a language with longer words; with "--pictures" it draws them.
 /// </summary>
 static class Program

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery;
 
-/// <summary>A window with the list of all scenes and the chosen one beside it.</summary>
+/// <summary>A window with the list of all scenes, and the chosen scene beside the list.</summary>
 static class SceneBrowser
 {
     public static int Open()

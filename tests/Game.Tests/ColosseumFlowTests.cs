@@ -59,7 +59,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
         Assert.InRange(CameraHandler.Instance!.MainCamera!.Node.Forward.Y, -0.6f, 0.2f);
         Look("stands");
 
-        // The player dies, sees who it was, and revives automatically.
+        // The player dies, sees who the killer was, and revives automatically.
         Realm.Game.Do(() => HitResolver.Damage(Ring, Own, Other, 1_000_000));
         Await("who it was", () => Shown<ColosseumUI_Die>(eUI_TYPE.ColosseumDie)?.m_reuseGrid.Data.Count > 0);
         Look("fallen");
@@ -222,7 +222,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
         PressMenu("the Round", DisplayUIType_e.Colosseum);
         Press("a match", () => SlotOf(kind)?.m_btnStart);
         if (kind == GuildWarType_e.Bot_Dualmatch) Press("its price", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.btnInfo1.btnObject);
-        // The entry has to end the sleep mode, or the player would miss the fight.
+        // Entering the match has to end the sleep mode, or the player would miss the fight.
         Ui.Open<IWindow, UIEmptyParam>(eUI_TYPE.SleepMode, default);
         // The search for players follows the server's clock, which is slower than the client's here, so this takes many frames.
         Await("the ring", () => IsIn(AreaType_e.Colosseum), PATIENCE);

@@ -112,7 +112,7 @@ public sealed class ContentPromiseTests
         }
     }
 
-    /// <summary>Checks the paths between a quest's targets. Fails if one leads so close to a boss that it attacks.</summary>
+    /// <summary>Checks the paths between a quest's targets. Fails if a path leads so close to a boss that the boss attacks.</summary>
     [Fact]
     public void No_errand_leads_past_a_great_foe_that_strikes_first()
     {

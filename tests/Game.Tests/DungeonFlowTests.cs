@@ -80,7 +80,7 @@ public sealed class DungeonFlowTests : FighterPlayer
     static double TimeLeft() => double.Parse(Ui.Node.GetBelow<DungeonBaseUI>()!.m_lbTime.Text.Split(':')[0], CultureInfo.InvariantCulture) * 60
         + double.Parse(Ui.Node.GetBelow<DungeonBaseUI>()!.m_lbTime.Text.Split(':')[1], CultureInfo.InvariantCulture);
 
-    /// <summary>Buying another entry must not reset the chosen difficulty or the selected ticket.</summary>
+    /// <summary>Buying another dungeon entry must not reset the chosen difficulty or the selected ticket.</summary>
     [Fact]
     public void The_chosen_step_and_the_sack_stay_through_a_refill()
     {
@@ -262,7 +262,7 @@ public sealed class DungeonFlowTests : FighterPlayer
                 && DataManager.Instance.Access<Matching>().GetMatchingMemberCount() == 2);
         Look("together");
 
-        // Another player has declined, and the search window returns while a message box is open. It must show up once the box is closed.
+        // Another player has declined, and the search window returns while a message box is open. The search window must be visible once the box is closed.
         TeamMember[] team = [.. Enumerable.Range(0, 2).Select(i => DataManager.Instance.Access<Matching>().GetMatchingMember(i)!)];
         Ui.Close(eUI_TYPE.DungeonMatching);
         MsgBoxUI.Show("", "The mill is shut.");

@@ -29,7 +29,10 @@ public sealed class FightBalanceTests : GamePlayer
         (UnitManager.Instance?.Units ?? []).Where(unit =>
             unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Monster or UnitType_e.Boss && !unit.p_UnitState.IsDead());
 
-    /// <summary>One of the weakest monsters costs little health, three of them hurt, and a player who never dodges loses against the boss.</summary>
+    /// <summary>
+    /// A fight against one of the weakest monsters costs little health, and a fight against three of them more. A player who never dodges loses against the
+    /// boss.
+    /// </summary>
     [Theory]
     [InlineData(ASSASSIN, MOSSLING, 1, 0.6, 1)]
     [InlineData(SORCERESS, MOSSLING, 3, 0, 0.95)]
@@ -138,7 +141,7 @@ public sealed class FightBalanceTests : GamePlayer
         }
     }
 
-    /// <summary>Enters the field and calls `act` every so many frames, until one side is dead.</summary>
+    /// <summary>Enters the field and calls <paramref name="act"/> once in <paramref name="every"/> frames, until one side is dead.</summary>
     void Fight(int character, int count, GameData data, Action<PCController> act, int every = 8)
     {
         Enter(character, count, data);

@@ -176,7 +176,7 @@ public sealed class GuildFlowTests : WarriorPlayer
         Await("it's ours now", () => GuildOf(brenna)?.Name == "Ferrymice" && Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnDonation.Node.ActiveInTree);
         Look("ours");
 
-        // A player who has just left a guild can found one at once. Its page tells when the guild's shared activities open for the player.
+        // A player who has just left a guild can found one at once. The new guild's page tells when the guild's shared activities open for the player.
         Press("about us", () => House.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "more" && button.Node.ActiveInTree));
         Press("me", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)?.m_tab.GetToggle(1));
         Press("going",

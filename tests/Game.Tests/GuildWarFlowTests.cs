@@ -160,7 +160,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
         return settings;
     }
 
-    /// <summary>Moves the start of the territory's schedule back by this time.</summary>
+    /// <summary>Sets the territory's schedule so that it has begun this long ago.</summary>
     void At(TimeSpan time) => Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.Territories>().State.Round = Realm.Game.Now - time);
 
     /// <summary>Returns the player's guild. It is read on the server's thread, since that thread changes guilds.</summary>
@@ -178,7 +178,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
         game.Do(() => war = game.Get<GuildWars>().Add(kind, game.Now.AddSeconds(30), game.Get<BotGuilds>().All.First(), Ours(fighter)).Id);
         Await("somebody calls", () => InGameButton() is { Node.ActiveInTree: true });
         Look(kind + " called");
-        // The button shows a text until the player has closed it.
+        // The button shows a text until the player closes the text.
         Node words = InGameButton()!.Node.Get<Combat.ShortCutMenuButton>()!.m_objNotice!;
         Press("read", () => InGameButton()?.Node.Get<Combat.ShortCutMenuButton>()?.m_btnNoticeClose);
         Assert.False(words.Active);

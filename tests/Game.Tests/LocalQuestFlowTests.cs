@@ -106,7 +106,7 @@ public sealed class LocalQuestFlowTests : FighterPlayer
         Look("pier");
     }
 
-    /// <summary>A player who runs up to the way to a locked zone, without stopping at the exact spot, is told, too, which quest unlocks the zone.</summary>
+    /// <summary>A player who runs towards the exit to a locked zone is told which quest unlocks the zone, even without stopping exactly at the exit.</summary>
     [Theory]
     [InlineData(18.2, -9.6, 21102002, "Greywater Fen")]
     [InlineData(26.5, 58, 21102003, "Copperdeep")]
@@ -130,7 +130,7 @@ public sealed class LocalQuestFlowTests : FighterPlayer
             Vector3 here = runner.p_Transform.Position;
             stands = Vector3.Distance(last, here) < 0.01f ? stands + 1 : 0;
             last = here;
-            // After the arrival the key stays pressed, as a player would do.
+            // The key stays pressed after the character has arrived, as a player would do.
             there |= Vector3.Distance(way, here) < 1;
             if (!there) Hold(CameraHandler.Instance!.TurnToCamera(way - here));
             return stands > 10;

@@ -80,7 +80,7 @@ public sealed class MiniGameReconnectTests : FighterPlayer
             () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().LastOrDefault()?.m_btnSelect);
         Await("the way in", () => Games()?.m_uiInfo.m_btnStart is { Node.ActiveInTree: true });
         Press("P");
-        // Registers soon after the first player. Otherwise bots would take the place.
+        // The second player registers soon after the first one. Otherwise a bot would take the second player's place.
         bert.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = zone });
         Await("both are asked",
             () => Hears(bert, Id_e.sn_matching_state) && bert.Expect<sn_matching_state>() is { Teamstate: MatchingTeamState_e.Match, Members.Count: > 1 });

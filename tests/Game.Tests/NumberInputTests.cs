@@ -16,12 +16,12 @@ using Inventory = Ardo.Realm.Rules.Inventory;
 
 namespace Ardo;
 
-/// <summary>All number fields: the number that the player types is the number that the server receives, and no further key sends another one.</summary>
+/// <summary>All number fields: the server receives the number that the player has typed, and further keys don't send another number.</summary>
 public sealed class NumberInputTests : FighterPlayer
 {
     const int RED_DRAUGHT = 30000001, DEEP_RED_DRAUGHT = 30000002, WHETSTONE = 30000702, BEAN = 30000300, TUSKER = 30000115, SLIPPER = 30000121;
 
-    /// <summary>The last number is larger than any amount that the player owns.</summary>
+    /// <summary>The numbers to type. The last one is larger than any amount that the player owns.</summary>
     static readonly string[] s_numbers = ["7", "12", "", "987654"];
 
     /// <summary>With this number the player clicks the button while the key pad is still open, instead of pressing Enter.</summary>

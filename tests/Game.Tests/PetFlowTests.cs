@@ -103,7 +103,7 @@ public sealed class PetFlowTests : WarriorPlayer
         Assert.Equal((1, 9301, 9301), (ItemManager.GetItemTotalCount(BALL), character.Get<PetBuffState>().Buff, friend.Get<PetBuffState>().Buff));
         Press("yes", () => Shown<PlayPetSuccessUI>(eUI_TYPE.PlayPetSuccess)?.m_btnCancel);
 
-        // The buff from playing has ended, the player asks again, and the other player loses the connection.
+        // The buff that the player got from playing with the other pet is ended here. The player invites the other one again, who then loses the connection.
         Realm.Game!.Do(() =>
         {
             foreach (Avatar avatar in Realm.Game.Players.Select(player => player.Avatar!)) Realm.Game.Get<PetBuffs>().End(avatar);
@@ -120,7 +120,7 @@ public sealed class PetFlowTests : WarriorPlayer
     }
 
     /// <summary>
-    /// Both players have opened the window for playing together. An invitation in return counts as acceptance, and closing the window declines.
+    /// Both players have opened the window for letting their pets play together. An invitation in return counts as acceptance, and closing the window declines.
     /// </summary>
     [Fact]
     public void Two_who_are_about_to_ask_each_other_agree()
@@ -206,7 +206,7 @@ public sealed class PetFlowTests : WarriorPlayer
         Look("mating");
         Press("yes", () => Shown<MatingPetUI>(eUI_TYPE.MatingPet)?.m_btnRequest);
         sn_pet_mating_result result = bert.Expect<sn_pet_mating_result>();
-        // The other player disconnects at once, but both still get the result.
+        // The other player disconnects at once, but both players still get the result of the breeding.
         bert.Dispose();
         Await("what came of it", () => Ui.IsOpenUI(eUI_TYPE.MatingPetSuccess));
         int young = result.Petbaby_item_info is null ? 0 : 1;

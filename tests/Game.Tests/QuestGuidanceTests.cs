@@ -25,7 +25,7 @@ public sealed class QuestGuidanceTests : FighterPlayer
 
     const int BLOOM = 30000035;
 
-    /// <summary>Quest types that are completed in a window, and that window.</summary>
+    /// <summary>The windows in which quests of these types are completed.</summary>
     static readonly Dictionary<QuestCategory_e, eUI_TYPE> s_windows = new()
     {
         [QuestCategory_e.ItemMake] = eUI_TYPE.Making, [QuestCategory_e.AbyssDungeon] = eUI_TYPE.DungeonUI, [QuestCategory_e.NestOrHell] = eUI_TYPE.DungeonUI,
@@ -79,7 +79,7 @@ public sealed class QuestGuidanceTests : FighterPlayer
         Assert.True(m_wrong.Count == 0, string.Join('\n', m_wrong));
     }
 
-    /// <summary>Replaces all of the character's quests by these.</summary>
+    /// <summary>Replaces the character's running quests by the given ones. The main quests before <paramref name="story"/> count as completed.</summary>
     void Hold(Character character, quest_data story, quest_data[] errands)
     {
         GameServer game = Realm.Game!;

@@ -38,7 +38,7 @@ public sealed class ReconnectPlayer : GamePlayer
 
     static bool IsBack => Network is { IsConnected: true, p_ReConnect: 0, p_ConnectError: 0 } && IsPlaying();
 
-    /// <summary>Plays with this many interruptions, and returns a description of those after which the client was stuck.</summary>
+    /// <summary>Plays with this many interruptions. Returns a description of each interruption after which the client was stuck.</summary>
     public IReadOnlyList<string> Play(int cuts, int seed)
     {
         Random random = new(seed);

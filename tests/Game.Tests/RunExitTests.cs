@@ -30,7 +30,7 @@ public sealed class RunExitTests : FighterPlayer
     const int ABYSS = 21303001, MINT = 21303002, NEST = 21303004, NEST_TOGETHER = 21303104, LAIR = 21303006, DARKNEST = 21303007, PRACTICE = 21606301;
     const int RACE = 21808001, DANCE = 21808002, DUCKS = 21808003, CAKES = 21808004, HIDING = 21808005;
 
-    /// <summary>The items that dungeons cost as an entry.</summary>
+    /// <summary>The items that a player pays to enter dungeons.</summary>
     static readonly int[] s_keys = [30000050, 30000651];
 
     static NetworkManager Network => NetworkManager.Instance!;
@@ -228,7 +228,9 @@ public sealed class RunExitTests : FighterPlayer
         }
     }
 
-    /// <summary>The lobby can't be opened during a dungeon, since the run would be lost. The dungeon's own exit asks for a confirmation.</summary>
+    /// <summary>
+    /// The lobby can't be opened during a dungeon, since going there would end the dungeon for the player. The dungeon's own exit asks for a confirmation.
+    /// </summary>
     [Fact]
     public void Lobby_is_blocked_inside_a_run()
     {
@@ -304,7 +306,7 @@ public sealed class RunExitTests : FighterPlayer
             && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
     }
 
-    /// <summary>Ends the player's run on the server and waits for its result.</summary>
+    /// <summary>Ends the dungeon, match or mini-game on the server and waits for its result.</summary>
     void End(eUI_TYPE result)
     {
         Await("it runs", () => Step() >= Event_Zone_Step_e.Started);
@@ -324,7 +326,7 @@ public sealed class RunExitTests : FighterPlayer
         }
     }
 
-    /// <summary>Returns how far the character's run is; 0 if there is none.</summary>
+    /// <summary>Returns the stage of the dungeon, match or mini-game that the character is in; 0 if there is none.</summary>
     Event_Zone_Step_e StepOf(Character who)
     {
         Event_Zone_Step_e step = 0;

@@ -95,7 +95,7 @@ public sealed class ShopFlowTests : GamePlayer
         static void Turn(StoreUI.eTAB tab) => Shop.m_tgTab.Check((int)tab);
     }
 
-    /// <summary>Random boxes can only be opened while the inventory has room, also with the button that opens another one.</summary>
+    /// <summary>Random boxes can only be opened while the inventory has room. This also holds for the button that opens another box.</summary>
     [Fact]
     public void Parcels_are_opened_as_far_as_the_bag_has_room()
     {

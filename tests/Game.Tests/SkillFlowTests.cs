@@ -59,7 +59,7 @@ public sealed class SkillFlowTests : GamePlayer
         Press("forget all", () => Window.m_btnSkillReset);
         Press("yes", () => Shown<SkillUI_SkillResetPopup>(eUI_TYPE.SkillResetPopup)?.m_btnReset);
         Await("all forgotten", () => character.Skills.TrueForAll(skill => skill.Level == 1));
-        // Asked on the server's thread, which may still be returning the points.
+        // Reads the points on the server's thread, since that thread may still be returning them.
         long points = 0;
         Realm.Game!.Do(() => points = Wallet.AmountOf(character, money_type_e.skillpoint_basic));
         Assert.Equal(3 * (character.Level - 1), points);

@@ -102,7 +102,9 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         }
     }
 
-    /// <summary>After a reconnect the chat must still be on the same channel or conversation, or the next line would reach others.</summary>
+    /// <summary>
+    /// After a reconnect the chat must still be on the same channel or conversation. Otherwise the next line would be sent to the wrong players.
+    /// </summary>
     [Fact]
     public void Whoever_comes_back_goes_on_with_those_to_whom_he_spoke()
     {

@@ -9,8 +9,8 @@ using Xunit.Sdk;
 namespace Ardo;
 
 /// <summary>
-/// Distributes the tests over several processes. Each one takes the next test class that isn't yet noted in the folder ARDO_TAKEN. The slowest classes come
-/// first, so that none is left over at the end. Their times are saved in the folder ARDO_TIMES.
+/// Distributes the tests over several processes. Each process takes the next test class that no other process has taken, the slowest classes first, so that
+/// none is left over at the end. The environment variable ARDO_TAKEN names the folder with the taken classes, ARDO_TIMES the folder with their measured times.
 /// </summary>
 public sealed class TestSharding : ITestCollectionOrderer, ITestCaseOrderer
 {

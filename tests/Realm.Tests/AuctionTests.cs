@@ -54,7 +54,7 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(1036, Diamonds("Anna"));
     }
 
-    /// <summary>Characters below level 10 can't trade. Otherwise players could create characters only to sell the items that each new one gets.</summary>
+    /// <summary>Characters below level 10 can't trade. Otherwise players could create characters only to sell the items that each new character gets.</summary>
     [Fact]
     public void Whoever_has_just_come_neither_sells_nor_buys_and_gold_is_never_given_away()
     {
@@ -331,8 +331,8 @@ public sealed class AuctionTests : IDisposable
             m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
             Game.Do(() => anna.Get<AuctionState>().Sales.ToList().ForEach(auctionOffer => house.Receive(anna, selling: true, auctionOffer.Id)));
         }
-        // At level 1 half an hour of play brings gold that is worth 42 diamonds. NPCs buy from an account for this amount per day, at first also for the day
-        // before.
+        // Per day NPCs buy from an account only as much as half an hour of play earns: at level 1 that is worth 42 diamonds. On the first day they also buy for
+        // the day before.
         Assert.InRange(Diamonds("Anna") - before, 8 * 42 * 9 / 10, 12 * 42);
     }
 

@@ -30,7 +30,7 @@ sealed class AuctionTraders(GameServer game, Character[] players, Random random)
         Console.WriteLine("ready");
         while (true)
         {
-            // Each action is posted alone, as a player's request would be.
+            // Each action is posted separately, as a player's request would be.
             for (int i = 0; i < Report; i++)
                 game.Post(traders!.Act);
             game.Do(traders!.Tell);

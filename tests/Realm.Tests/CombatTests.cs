@@ -166,7 +166,7 @@ public sealed class CombatTests : IDisposable
             }
             m_worldHost.Pass(30);
             Assert.Equal([250, 250, 250], Foes().Select(creature => creature.Hp));
-            // Gold and levels that couldn't be saved aren't kept in memory, either.
+            // If gold and levels can't be saved, the server doesn't keep them in memory, either.
             Assert.Equal((50, 1), (m_worldHost.Find("Anna").Gold, m_worldHost.Find("Anna").Level));
         }
 
@@ -345,7 +345,7 @@ public sealed class CombatTests : IDisposable
                 Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
             Avatar avatar = Game.Players.Single().Avatar!;
 
-            // Attacks don't add fighting spirit while it is active. An effect that fills it completely does, and resets the cool-downs.
+            // While the fighting spirit is active, attacks don't fill it again. Only an effect that fills it completely does, and this resets the cool-downs.
             Game.Do(() =>
             {
                 avatar.Ready[RealmHost.Slash] = Game.Now.AddMinutes(1);

@@ -41,7 +41,9 @@ abstract class CrashSimulation(string serve, int players, int seed) : IDisposabl
         Thread.Sleep(Timeout.Infinite);
     }
 
-    /// <summary>Lets the players act until this many more requests were answered, and then kills the server without waiting for open ones.</summary>
+    /// <summary>
+    /// Lets the players act until the server has answered this many more requests. Then kills the server without waiting for the remaining answers.
+    /// </summary>
     public void RunAndKill(int deeds)
     {
         int goal = Answered + deeds;

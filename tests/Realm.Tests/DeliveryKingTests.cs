@@ -47,7 +47,7 @@ public sealed class DeliveryKingTests : IDisposable
         Use(game, anna, DeliveryKing.DoorOf(MiniGameWorld.Tart));
         Assert.Equal(65, game.Entrants[0].Points);
 
-        // Points are shared: those of a player who leaves stay with the others, and count for the reward.
+        // The players share their points. The points of a player who leaves stay with the others, and count for their reward.
         long before = m_worldHost.Find("Bert").Gold;
         anna.Tell(new cq_zone_leave());
         m_worldHost.Pass(1);

@@ -26,7 +26,7 @@ using zone_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>Dungeons: who may enter, the rewards of a run, and that nobody gets stuck in one.</summary>
+/// <summary>Dungeons: who may enter, the rewards, and that nobody gets stuck in a dungeon.</summary>
 public sealed class DungeonTests : IDisposable
 {
     const int Cellar = 50, Nest = 52, Rehearsal = 91, Key = 700, Floor = 61, Garden = 71, Mint = 81, Small = 310, Great = 410;
@@ -230,7 +230,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     /// <summary>
-    /// The dungeon lasts 100 seconds. Bert is present for 40, Cleo and Dora only for the last two. Dora is paid, too, since she has hit a monster.
+    /// The dungeon lasts 100 seconds. Bert is present for 40 seconds, Cleo and Dora only for the last two. Dora is paid, too, since she has hit a monster.
     /// </summary>
     [Fact]
     public void Guild_raid_pays_members_who_stayed_a_third_or_contributed()
@@ -273,7 +273,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     /// <summary>
-    /// This dungeon pays gold during the run. A player who has received some gold and closes the client loses the entry item. Otherwise the item is returned.
+    /// This dungeon pays gold before it ends. A player who has received some gold and closes the client loses the entry item. Otherwise the item is returned.
     /// </summary>
     [Theory]
     [InlineData(6, false, 0)]
@@ -511,7 +511,7 @@ public sealed class DungeonTests : IDisposable
         anna.Ask<sa_setting_room>(new cq_setting_room { Is_public = false });
         Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_FOUND, bert.Refused<sa_room_info>(new cq_join_room { Room_id = room.Room_id }));
         m_worldHost.Pass(1);
-        // An invitation can only be accepted if there was one.
+        // The server refuses a player who accepts without having been invited.
         cq_party_invite_response yes = new() { Accept = true, Master_pc_db_id = m_worldHost.Find("Anna").Id, Room_id = room.Room_id };
         bert.Refused<sa_party_command_result>(yes);
         anna.Tell(new cq_party_invite { Target_pc_db_id = m_worldHost.Find("Bert").Id });
@@ -568,7 +568,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     /// <summary>
-    /// The player's request crosses the message that he was removed. The answer must say that again, instead of an error about a room he isn't in.
+    /// The player presses a button just when the server has removed him from the room. The answer must repeat that, instead of reporting an error.
     /// </summary>
     [Fact]
     public void Whoever_is_sent_out_of_a_room_while_he_presses_something_is_refused_nothing()

@@ -103,7 +103,7 @@ public sealed class EventTests : OnePlayerTests
         ComeBack();
         m_anna.Tell(new cn_event_ontime_refresh());
         Assert.True(Find(Noon)!.Rewardable);
-        // The reward can still be taken after its hour.
+        // The reward that was earned by being in the game around noon can still be taken hours later.
         m_journey.Host.Clock.Advance(TimeSpan.FromHours(3));
         ComeBack();
         m_anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Noon });

@@ -59,7 +59,7 @@ public sealed class FishingTests : IDisposable
             new item_data { Meta_id = Queen, Item_type = ItemType_e.Fish, StackCount = 1 },
             new item_data { Meta_id = Rising, Item_type = ItemType_e.Fish, StackCount = 99 },
             new fishing_data { Meta_id = 1, Default_reward_meta_id = 61, Activate_reward_meta_id = 62 });
-        // If the rare fish is drawn, no other fish is.
+        // With these weights nearly only the queen fish or the potion would be drawn. But the queen needs a quest, and the spot (reward 63) has no potion.
         Fish(61, (Roach, 1), (Queen, 1_000_000), (RealmHost.Potion, 1_000_000));
         Fish(62, (Rising, 1));
         Fish(63, (Roach, 1), (Queen, 1), (Rising, 1));

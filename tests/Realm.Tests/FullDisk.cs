@@ -24,7 +24,7 @@ static class FullDisk
     /// <summary>The ids of the requests that have been tried so far and that save something.</summary>
     public static HashSet<Id_e> Tried { get; } = [];
 
-    /// <summary>What a refused request has changed all the same.</summary>
+    /// <summary>Changes that refused requests have left in memory.</summary>
     public static List<string> Faults { get; } = [];
 
     /// <summary>Makes the database refuse all changes, or accept them again.</summary>

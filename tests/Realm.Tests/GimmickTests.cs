@@ -138,7 +138,7 @@ public sealed class GimmickTests : IDisposable
         bert.Tell(new cq_warp_summon_boss_pos_return());
         Assert.Equal(-10, bert.Expect<sn_event_warp>().WarpArea.Z, 0.1);
 
-        // The boss's death ends the invitation to the fight. Anna has too few items left to summon another one.
+        // The boss's death ends the invitation to the fight. Anna has too few items left to summon another boss.
         for (int i = 0; i < 10; i++)
             WorldHost.Strike(anna, RealmHost.Blow, boss);
         m_worldHost.Pass(1);
@@ -183,7 +183,7 @@ public sealed class GimmickTests : IDisposable
         game.Do(() => game.PlayerOf(game.Accounts.FindCharacter("Bert")!)!.Avatar!.Hp = 0);
         bert.Tell(new cq_warp_summon_boss_pos_return());
         Assert.False(bert.Has(Id_e.sn_event_warp));
-        // A dead player can't travel by warp point, either, and gets a message.
+        // A dead player can't travel by warp point, and gets a message.
         bert.Tell(new cq_move_warppoint { Warppoint_meta_id = Well });
         Assert.NotEqual(0, bert.Expect<sn_showmessage>().Msg_meta_id);
         Assert.False(bert.Has(Id_e.sn_event_warp));

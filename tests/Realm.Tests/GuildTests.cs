@@ -36,7 +36,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(ResultCode_e.GUILD_NOT_MEMBER, boris.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = carlas }));
         Assert.Equal(ResultCode_e.GUILD_PLAYER_NOT_FOUND, m_anna.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = 77 }));
 
-        // An invitation can only be accepted if there was one.
+        // Accepting has no effect for a player who wasn't invited.
         carla.Send(new ca_guild_join_invite { Guild_db_id = guild, Yesno = true });
         foreach ((TestClient whom, long id, bool yes) in new[] { (boris, boriss, false), (boris, boriss, true) })
         {

@@ -166,7 +166,7 @@ public sealed class GuildWarTests : IDisposable
             war = Assert.Single(Slots(anna, moths));
         }
         DateTime start = new(war.Start_time, DateTimeKind.Utc);
-        // Before each stage of the war the server was shut down: while they gather, during the countdown and in the fight.
+        // The server is restarted before each stage of the war: before and while the players gather, during the countdown and in the fight.
         foreach (int second in new[] { -20, 5, 40, 90 })
         {
             m_worldHost.Host.Restart();
@@ -273,7 +273,7 @@ public sealed class GuildWarTests : IDisposable
     }
 
     /// <summary>
-    /// The decisive hit lands while the disk is full: the last one of the overtime, or the one that destroys the territory's lamp. The attacker's side must
+    /// The decisive hit lands while the disk is full: the last hit of the overtime, or the hit that destroys the territory's lamp. The attacker's side must
     /// still win.
     /// </summary>
     [Theory]

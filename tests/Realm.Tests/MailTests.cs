@@ -50,7 +50,7 @@ public sealed class MailTests : IDisposable
     }
 
     /// <summary>
-    /// A reward that is sent to an offline player is complete in the mails, nothing goes into the inventory directly, and an empty reward sends no mail.
+    /// A reward for an offline player arrives completely by mail, and nothing of it goes into the inventory directly. For an empty reward no mail is sent.
     /// </summary>
     [Fact]
     public void What_is_sent_to_somebody_who_is_away_is_named_whole()

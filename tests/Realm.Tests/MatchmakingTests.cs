@@ -67,7 +67,7 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal(RealmHost.Field, WorldHost.EnterZone(carla, 0).Zone);
         WorldHost.EnterZone(anna, 0);
         Assert.Equal(["Anna", "Carla"], m_pit.Run!.People.Select(person => person.Name).Order());
-        // During the run the matched players form a party.
+        // During the match the players whom matchmaking has brought together form a party.
         Assert.Equal(2, LatestParty(anna).Info.Members.Count);
         carla.Tell(new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Soup?" });
         Assert.Equal("Soup?", anna.Expect<sn_chatting>().Contents);
@@ -242,7 +242,7 @@ public sealed class MatchmakingTests : IDisposable
         WorldHost.EnterZone(anna, 0);
         WorldHost.EnterZone(boris, 0);
         anna.Tell(new cq_party_remove_member { Remove_pc_db_id = Find("Boris").Id });
-        // Boris was removed from the party, but the players in the run are still shown to him as his party.
+        // Boris was removed from the party, but the players in the match are still shown to him as his party.
         sn_party_update news = LatestParty(boris);
         Assert.Equal((party_remove_member_reason.remove, 2), (news.Reason, news.Info.Members.Count));
     }

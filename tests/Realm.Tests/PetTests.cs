@@ -262,7 +262,7 @@ public sealed class PetTests : IDisposable
             sa_target_equip_pet_info seen = anna.Ask<sa_target_equip_pet_info>(new cq_target_equip_pet_info { Target_instant_id = bertId });
             Assert.Equal((CatItem, 2, 1), (seen.Target_equip_pet_info.Item_meta_id, seen.Target_equip_pet_info.Item_reinforce_level, seen.Pet_mating_count));
 
-            // With this setting only friends can ask.
+            // With this setting only friends can ask the player to let their pets breed.
             Game.Do(() => other.Get<PetInvitationSettings>().Mating = ardo_msg_define.Invitation_e.Friends);
             Assert.Equal(ResultCode_e.PET_MATING_OPTION_DENY, anna.Refused<sa_pet_mating_ask>(ask));
             Game.Do(() => other.Get<FriendList>().Friends.Add(one.Id));
@@ -352,7 +352,7 @@ public sealed class PetTests : IDisposable
             Assert.False(anna.Expect<sn_pet_play_response>().Accept);
         Assert.Equal((5, 0), (Inventory.CountOf(one, Ball), one.Get<PetBuffState>().Buff + other.Get<PetBuffState>().Buff));
 
-        // The player who is left can play with somebody else at once.
+        // The remaining player can let the pet play with another player's pet at once.
         (TestClient cara, CharacterInfo2 caraSelf) = m_worldHost.Play("Cara");
         Character third = Find("Cara");
         Give(third, FrogItem);

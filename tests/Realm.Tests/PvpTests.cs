@@ -26,7 +26,7 @@ public sealed class PvpTests : IDisposable
 {
     const int Ring = 30, Duel = 602, TeamRing = 31, Teams = 601, RingForAll = 32, ForAll = 603;
 
-    // Ids of the messages about an interrupted match: the entry was returned, or the match was lost.
+    // Ids of the messages about an interrupted match: the payment was returned, or the match was lost.
     const int GivenBack = 20037, WentOn = 20038;
 
     readonly WorldHost m_worldHost = new(new(settings => settings with { Data = Grounds(settings.Data!) }));
@@ -86,7 +86,7 @@ public sealed class PvpTests : IDisposable
         using (TestClient cleo = m_worldHost.Play("Cleo", zone: RealmHost.Field).Client)
             Assert.Equal(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY, cleo.Refused<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = one.Id }));
 
-        // If two players ask each other, the duel begins.
+        // If two players challenge each other, the duel begins.
         bert.Tell(new cq_field_pvp_ask { Defender_instant_id = one.Id });
         anna.Expect<sa_field_pvp_countdown>();
         WorldHost.Strike(anna, RealmHost.Blow, other.Id);
@@ -671,13 +671,13 @@ public sealed class PvpTests : IDisposable
         Game.Do(() => HitResolver.Damage(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
         Assert.Equal(5, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.honor_coin));
 
-        // After a long absence the player doesn't take part any more.
+        // After a long absence the player doesn't take part in the PK zone's fights any more.
         LoseLine(bert);
         m_worldHost.Pass(310);
         bert = m_worldHost.Play("Bert", m_worldHost.Find("Bert").Id).Client;
         Assert.Equal(0, Of("Bert").Side);
 
-        // In another zone the player doesn't take part, and still doesn't after coming back.
+        // A player who goes to another zone gives up taking part, and doesn't take part again after coming back.
         foreach (int zone in (int[])[RealmHost.Town, RealmHost.Field])
         {
             Game.Do(() =>

@@ -383,7 +383,7 @@ public sealed class QuestTypeTests : IDisposable
         }
     }
 
-    /// <summary>The attackers return when the player is too far away, and attack again after the player has come back.</summary>
+    /// <summary>The attackers stop the chase when the player is too far away, and attack again after the player has come back.</summary>
     [Fact]
     public void Nobody_holds_a_place_by_shaking_off_the_others_once()
     {

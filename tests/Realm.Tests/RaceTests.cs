@@ -128,7 +128,7 @@ public sealed class RaceTests : IDisposable
         back.Login("Annabel");
         WorldHost.EnterZone(back, m_worldHost.Find("Annabel").Id);
         Assert.InRange(back.Expect<sn_minigame_racing_count_down>().Countdown, 1, left - 5000);
-        // The start message would replace the countdown if it came after it.
+        // The start message has to come before the countdown. Otherwise it would replace the countdown on the screen.
         Assert.True(back.Has(Id_e.sn_minigame_state));
     }
 

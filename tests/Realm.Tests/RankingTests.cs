@@ -80,7 +80,7 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(3, Board(rank_second_type_e.JOB_WARRIOR).My_info.My_rank);
         Assert.Empty(Board(rank_second_type_e.JOB_ARCHER).Rank_infos);
 
-        // Some rankings also have a list by the number of runs.
+        // Dungeon rankings also have a list by the number of completed dungeons.
         foreach ((string name, int runs, int points) in ((string, int, int)[])[("Anna", 7000, 80_000), ("Berta", 1, 90_000)])
         {
             Game.Do(() =>
@@ -94,7 +94,7 @@ public sealed class RankingTests : IDisposable
         Assert.Equal("Anna", First(rank_second_type_e.COUNT_PLAY));
         Assert.Equal("Berta", First(rank_second_type_e.JOB_ALL));
 
-        // Rewards are given for the ranking of all players and for that of the class, so the client gets both values.
+        // Rewards are given for the ranking of all players and for that of the class, so the client gets the player's points in both rankings.
         Game.Do(() => Game.Get<Rankings>().UpdatePoints(Character("Anna"), rank_type_e.nest));
         Assert.Equal([("nest:JOB:ALL", 80_000), ("nest:JOB:WARRIOR", 80_000)],
             Enumerable.Range(0, 2).Select(_ => anna.Expect<sn_rank_update>()).Select(news => (news.Rank_type, (int)news.Rank_info.Point_64)));

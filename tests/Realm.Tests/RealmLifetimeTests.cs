@@ -53,7 +53,7 @@ public sealed class RealmLifetimeTests : IDisposable
         Assert.Equal(first.Address.PacketKey, own.Address.PacketKey);
     }
 
-    /// <summary>The server checks all the time whether clients exist, and ends without any. A new client must be noticed even while others check.</summary>
+    /// <summary>The server ends when it finds no client's lock file. A new client must be found even while several threads check at once.</summary>
     [Fact]
     public async Task Whoever_comes_while_others_look_is_seen()
     {

@@ -187,7 +187,7 @@ public sealed class RejoinTests : IDisposable
         return run!;
     }
 
-    /// <summary>A run without any events of its own.</summary>
+    /// <summary>A dungeon or match in which nothing happens by itself.</summary>
     sealed class Visit(GameServer server, IEnumerable<Character> people) : Run(server, server.Data.Find<zone_data>(RealmHost.Town)!, people)
     {
         public void RaiseLater(Character character) => ReviveAfter(TimeSpan.FromSeconds(10), character, avatar => Revival.ReviveAt(avatar, StartOf(character)));

@@ -80,7 +80,7 @@ public sealed class RunTests : IDisposable
         using (TestClient again = new(m_worldHost.Host.Realm, session.Key))
         {
             again.Ask<sa_reconnect>(new cq_reconnect { Gameuser_guid = session.Account.Id, Guid2 = session.ReconnectId, Passwd = "secret" });
-            // As from the lobby, the request contains the character's id.
+            // The request contains the character's id, as if the player came from the lobby.
             Assert.Equal(run.Zone.Row.Meta_id, WorldHost.EnterZone(again, m_worldHost.Find("Anna").Id).Zone);
             // Other players' clients know the character by its instance id, so it has to stay the same.
             Assert.Equal((77, unit), (run.Present.Single().Hp, run.Present.Single().Id));
@@ -88,7 +88,7 @@ public sealed class RunTests : IDisposable
         m_worldHost.Pass(360);
         Assert.Equal((0, 1), (run.People.Count, run.Left));
         Assert.Equal(RealmHost.Town, m_worldHost.Find("Anna").ZoneId);
-        // Anna is told once why she isn't in the run any more.
+        // Anna is told once why she has lost her place in the run.
         using TestClient last = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
         Assert.Equal(WentOn, last.Expect<sn_showmessage>().Msg_meta_id);
         WorldHost.EnterZone(last, 0);
@@ -96,8 +96,8 @@ public sealed class RunTests : IDisposable
     }
 
     /// <summary>
-    /// A player who closes the client, or restarts it to change the language, keeps the place in the run. One who changes the account gives it up. In each case
-    /// the client sends a logout.
+    /// A player who closes the client, or restarts it to change the language, keeps the place in the dungeon or match. A player who changes the account gives
+    /// the place up. In each case the client sends a logout.
     /// </summary>
     [Fact]
     public void Who_closes_his_game_keeps_his_place_and_who_changes_the_account_gives_it_up()
@@ -124,7 +124,7 @@ public sealed class RunTests : IDisposable
         }
     }
 
-    /// <summary>The local server ends with the last client, and with it the run, so the payment is returned.</summary>
+    /// <summary>The local server ends with the last client. This also ends the player's dungeon or match, so the payment for it is returned.</summary>
     [Fact]
     public void Who_closes_the_last_game_in_a_run_has_back_what_he_paid()
     {
@@ -162,7 +162,7 @@ public sealed class RunTests : IDisposable
         (run.Fails, run.FailsToPart) = (true, alsoAtTheFarewell);
         m_worldHost.Pass(14);
         Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
-        // If the server has lost the run, the payment is returned.
+        // The server has ended the run because of errors, so the payment is returned.
         Assert.Equal(30, m_worldHost.Find("Anna").Gold);
         for (int i = 0; i < 2; i++)
         {
@@ -190,7 +190,7 @@ public sealed class RunTests : IDisposable
         Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, 0).Zone);
         Assert.Empty(Game.Get<RunRegistry>().All);
-        // The reward is paid once, and the entry isn't returned.
+        // The reward is paid once, and the payment for the entry isn't returned.
         Assert.Equal(50 + Hunt.Prize, m_worldHost.Find("Anna").Gold);
     }
 
@@ -291,7 +291,7 @@ public sealed class RunTests : IDisposable
     }
 
     /// <summary>
-    /// During a run neither warp points nor scrolls lead out of it: the server would send the player back into the run, and the scroll would be lost.
+    /// Neither warp points nor scrolls lead out of a dungeon or match: the server would send the player back into it, and the scroll would be lost.
     /// </summary>
     [Fact]
     public void Nobody_travels_out_of_a_run()
@@ -338,7 +338,7 @@ public sealed class RunTests : IDisposable
         Assert.Equal([2, 1], answers);
     }
 
-    /// <summary>A run in the field that lasts thirty seconds.</summary>
+    /// <summary>A test dungeon in the field's zone, which lasts thirty seconds.</summary>
     sealed class Hunt(GameServer server, IEnumerable<Character> people) : Run(server, server.Data.Find<zone_data>(RealmHost.Field)!, people)
     {
         public const int Prize = 7;

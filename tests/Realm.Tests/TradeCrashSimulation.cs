@@ -120,7 +120,7 @@ sealed class TradeCrashSimulation : CrashSimulation
             long taker = Characters[(self + random.Next(1, Players)) % Players];
             bool stumbles = random.Next(10) == 0;
             client.Send(Hand, new cq_item_detail { Item_meta_id = number, Item_dbid = stumbles ? 0 : 1, Maker_pc_dbid = taker });
-            // An action with an exception is refused, unless the player had nothing to give.
+            // The server refuses an action that an exception has undone. The action's number is then used again.
             if (client.ExpectAny<sa_item_detail>(Handed) is not { } handed)
                 m_asked[self]--;
             else if (handed.Item_dbid != 0)

@@ -15,7 +15,7 @@ public sealed class UnitOfWorkTests
         typeof(SortedSet<>), typeof(LinkedList<>),
     ];
 
-    /// <summary>Features have to keep their state in collections that can be rolled back. Plain ones are allowed only if they never change.</summary>
+    /// <summary>Features have to keep their state in collections that can be rolled back. Plain collections are allowed only if they never change.</summary>
     [Fact]
     public void No_feature_keeps_a_plain_list()
     {

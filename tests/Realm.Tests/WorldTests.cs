@@ -131,12 +131,12 @@ public sealed class WorldTests : IDisposable
         using (anna)
         {
             Assert.Equal(result_code.ResultCode_e.ZONE_ENTER_BOTH_ERROR, Refusal());
-            // A player who fights at a locked way gets no message about it.
+            // A player who fights at the exit to a locked zone gets no message that the zone is locked.
             Fight(DateTime.MaxValue);
             Walk(0);
             Walk(20);
             Assert.False(anna.Has(Id_e.sn_showmessage));
-            // A player who runs past the locked way gets no message, either, but one who stops just behind it does.
+            // A player who runs past that exit gets no message, either, but a player who stops just behind it does.
             Walk(0);
             Fight(default);
             Walk(28);
@@ -146,7 +146,7 @@ public sealed class WorldTests : IDisposable
             Assert.Equal((int)result_code.ResultCode_e.ZONE_ENTER_BOTH_ERROR, anna.Expect<sn_showmessage>().Msg_meta_id);
             m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Find("Anna").Level = 5);
             Assert.Equal(result_code.ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR, Refusal());
-            // A player who stands at the locked way when it is unlocked goes through.
+            // If the zone is unlocked while the player stands at the exit, the player goes there.
             m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Find("Anna").Get<Realm.Quests.QuestLog>().Done[77] = new(1, DateTime.UnixEpoch));
             m_worldHost.Pass(1);
             Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>().Zone_meta_id);

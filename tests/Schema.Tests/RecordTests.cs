@@ -54,7 +54,7 @@ public class RecordTests
             RecordType type = Records.Find(name)!;
             Record record = Samples.Fill(type);
             Record back = Records.Read(record.ToBytes(), type.Create());
-            // Fields whose text is looked up are written with the shown text. So only the second round trip has to be exact for them.
+            // Fields with a text key are written with the text that belongs to the key. So for them only the second round trip has to be exact.
             Record again = Records.Read(back.ToBytes(), type.Create());
             Assert.Equal(Samples.Dump(back), Samples.Dump(again));
             if (!HasLookedUpText(type, []))

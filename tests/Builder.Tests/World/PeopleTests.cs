@@ -102,7 +102,7 @@ public sealed class PeopleTests : IDisposable
             appearanceRecipes.Person(group, group.Children.Single(b => b.Word(0) == "female")), group.Children.First(l => l.Word(0) == "clothes"), false);
         var places = ClipSampler.At(Skeleton.Bones, ClipBaker.Bake(clips, clips.AnimationsOf("sorceress").Single(m => m.Name == clip), "sorceress"), 0);
         float[] hem = [.. robe.Vertices.Where(v => v.Position.Y < .1f).Select(v => ClipSampler.Moved(v, places).Y)];
-        Assert.InRange(hem.Max() - hem.Min(), .1f, .5f); // the difference would be 0.7 if the hem kept its shape from standing
+        Assert.InRange(hem.Max() - hem.Min(), .1f, .5f); // the difference would be 0.7 m if the hem didn't follow the pose
     }
 
     static MeshBuilder WeaponOf(string job)

@@ -59,7 +59,9 @@ public class AutoFightTests : PlayerHost
         AutoPlayManager.Instance.EndAuto();
     }
 
-    /// <summary>Auto-play is paused during a run. Otherwise it would lead the character out of the run and straight back in.</summary>
+    /// <summary>
+    /// Auto-play is paused while the character is in a dungeon. Otherwise it would lead the character out of the dungeon and straight back in.
+    /// </summary>
     [Fact]
     public void WhoIsCalledToARunOnHisWayGoesOnAfterIt()
     {
@@ -76,7 +78,9 @@ public class AutoFightTests : PlayerHost
         Auto.EndAuto();
     }
 
-    /// <summary>Giving up a quest attempt stops auto-play, which has to continue however long the player takes to confirm.</summary>
+    /// <summary>
+    /// Walking to another zone gives up the quest attempt, so the player has to confirm it. However long that takes, auto-play has to go on in the other zone.
+    /// </summary>
     [Fact]
     public void WhoGivesUpAnAttemptForHisWayStillGetsThere()
     {

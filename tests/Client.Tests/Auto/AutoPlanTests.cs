@@ -35,7 +35,9 @@ public class AutoPlanTests : PlayerHost
         Until(() => Auto.IsAutoType(eAUTO_TYPE.SpawnerMove));
     }
 
-    /// <summary>If the player is away, a question is closed without an answer, and the message behind it stays open to be read.</summary>
+    /// <summary>
+    /// If the player is away, a yes/no question is closed without an answer. The message behind it stays open, so that the player can read it later.
+    /// </summary>
     [Fact]
     public void AQuestionThatIsLeftOpenGoesWithoutAnAnswer()
     {

@@ -100,7 +100,7 @@ public class AutoPlayTests : PlayerHost
         Assert.Equal(kept, Auto.IsAutoData());
     }
 
-    /// <summary>A walk that ends at once must leave nothing behind that would end the next one.</summary>
+    /// <summary>A walk that ends at once must leave no state behind that would end the next walk.</summary>
     [Fact]
     public void AWalkToWhereOneStandsIsOverAndTheNextOneGoesOn()
     {

@@ -1,4 +1,4 @@
 namespace Ardo.Auto;
 
-/// <summary>The same tests with auto-play based on states instead of controllers.</summary>
+/// <summary>The tests of the base class, with auto-play based on states instead of controllers.</summary>
 public class AutoStateTests() : AutoPlayTests(states: true);

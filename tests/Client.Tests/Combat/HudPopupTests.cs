@@ -46,7 +46,7 @@ public class HudPopupTests : PlayerHost
         Pass(0.6f);
         LogicManager.ShowCombatUi(746, 748);
         CombatPowerBoxUI window = UIManager.Instance!.Get<CombatPowerBoxUI>(eUI_TYPE.CombatPowerPopUp)!;
-        // The window is waiting for other windows, and nothing in this test would end that wait.
+        // The window waits until other windows are closed, which doesn't happen in this test. So it is shown by hand.
         window.Node.Active = true;
         Pass(0.1f);
         (Node screen, Widget notice) = (UIManager.Instance.Node, window.m_box);

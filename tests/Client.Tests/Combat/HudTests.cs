@@ -242,7 +242,7 @@ public class HudTests : PlayerHost
                 Assert.True(Math.Abs(seen[i].X - seen[k].X) > 60 || Math.Abs(seen[i].Y - seen[k].Y) > 24, $"{seen[i]} lies over {seen[k]}");
     }
 
-    /// <summary>Announcements by the realm come first and only once. A notice that can't be seen at the moment waits.</summary>
+    /// <summary>Announcements by the server come before other notices, and are shown only once. A notice that can't be seen at the moment waits.</summary>
     [Fact]
     public void NewsRunAcrossTheScreenWhenTheyCanBeSeen()
     {

@@ -34,7 +34,7 @@ public sealed partial class LocalServerTests
         StoreBaseLayer shelf = UIManager.Instance!.Get<SimpleStoreUI>(eUI_TYPE.StoreCommon)!.m_baseLayer;
         Meet(() => shelf.Data.Count == 3);
 
-        // Sorted by their order, then by their ID.
+        // The shop sorts products by their order number, then by their ID.
         Assert.Equal([RARE, APPLES, LOT], shelf.Data.Cast<StoreItemInfo.CellData>().Select(data => data.ProductId));
         Step();
 

@@ -46,7 +46,7 @@ public class CompanionTests : PlayerHost
         Assert.Same(mount, Pc.p_UnitState.p_VehicleController);
         mount.Play(AniType_e.Run, bLoop: true, 0);
         Pc.p_UnitState.ChangeVehicleMode(0);
-        // The vehicle's animation is reset. Otherwise it wouldn't start to run if the next rider runs at once.
+        // The vehicle's animation is reset. Otherwise the running animation wouldn't start if the next rider runs at once.
         Assert.Equal(AniType_e._BEGIN, mount.AniType);
         Assert.Equal((Pc.Node, null), (m_body.Parent, Pc.p_UnitState.p_VehicleController));
     }
@@ -100,7 +100,7 @@ public class CompanionTests : PlayerHost
         Pass(6);
         Assert.True(Vector3.Distance(pet.GetPetPosition(), Pc.Node.Position) < 1.2f);
 
-        // A pet that is told to meet itself stays where it is. A zone change removes the pet and its tasks.
+        // A pet that is sent to meet itself, instead of another pet, stays where it is. A zone change removes the pet and its tasks.
         Vector3 place = pet.GetPetPosition();
         pet.ChangeCommuneState(herb, pet, 0.3f);
         Pass(1);

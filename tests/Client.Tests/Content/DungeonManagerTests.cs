@@ -8,7 +8,7 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Repeated messages about a dungeon have an effect only once, and the number of entries is counted for each dungeon type.</summary>
+/// <summary>Repeated messages about a dungeon have an effect only once. For each dungeon type the client counts how often the player has entered.</summary>
 public sealed class DungeonManagerTests : GameHost
 {
     const int ZONE = 20, ABYSS = 1, OTHER_ABYSS = 2, MINT = 3, STEP = 30;

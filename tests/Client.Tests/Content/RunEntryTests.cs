@@ -12,7 +12,7 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>How the client enters a run, depending on the realm's answers.</summary>
+/// <summary>How the client enters a dungeon, depending on the server's answers.</summary>
 public sealed class RunEntryTests : GameHost
 {
     const int NEST = 20, ALONE = 21;
@@ -44,7 +44,7 @@ public sealed class RunEntryTests : GameHost
         Party.Search = new(NEST) { IsRecruited = true };
         new Receiver().excutePacketError(new ArdoPacket((ushort)Id_e.sa_matching_register, [], (ushort)ResultCode_e.MATCHING_REGISTER));
         Assert.Null(Party.Search);
-        // The refusal of another request doesn't end a run that has already started.
+        // If the server refuses another request, this doesn't end a dungeon that has already started.
         Party.Search = new(NEST) { Step = RunRequest.eStep.Runs };
         new Receiver().excutePacketError(new ArdoPacket((ushort)Id_e.sa_dungeon_select, [], (ushort)ResultCode_e.NOT_DUNGEON));
         Assert.NotNull(Party.Search);

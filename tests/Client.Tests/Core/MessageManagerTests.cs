@@ -9,7 +9,7 @@ public class MessageManagerTests
     {
         eMESSAGE_CODE[] codes = [.. Enum.GetNames<eMESSAGE_CODE>().Where(name => name[0] != '_').Select(Enum.Parse<eMESSAGE_CODE>)];
         Assert.True(codes.Length > 580);
-        // Two values are used twice, since two categories share a number.
+        // Two message codes have the same value as another one, since two categories share a number.
         Assert.Equal(codes.Length - 2, codes.Distinct().Count());
         Assert.Equal(0x290001, (int)eMESSAGE_CODE.DevPacketBuffer);
         Assert.All(codes, code => Assert.InRange((int)code >> 16, 0, (int)eMESSAGE_CATE._Max_ - 1));

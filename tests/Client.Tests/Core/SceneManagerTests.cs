@@ -96,7 +96,7 @@ public class SceneManagerTests : GameHost
         Change(eSCENE_TYPE.InGame);
         Scenes.StartRoutine(Scenes.FadeInOutForInGame());
         Assert.True(Scenes.p_bFade);
-        // A lost connection is only handled after the fade.
+        // The client handles a lost connection only after the fade.
         Until(() => !Scenes.p_bFade);
         NetworkManager.Instance!.p_ReConnect = 1;
         Pass(2);

@@ -15,7 +15,7 @@ public class ItemOrderTests : GameHost
     public ItemOrderTests() =>
         MetaTable.Instance.With(new item_data { Meta_id = HERB, Item_type = ItemType_e.UseEtc });
 
-    /// <summary>Each expected entry names the receiver of a report, and the number of items that is stored at that moment.</summary>
+    /// <summary>Each entry in `order` names the receiver of a message, and the number of items that is stored when the message arrives.</summary>
     [Theory]
     [InlineData(0, "insert new", 5, "kind 5, dot 5, ADD 5", true)]
     [InlineData(0, "insert", 5, "kind 5, ADD 5", false)]

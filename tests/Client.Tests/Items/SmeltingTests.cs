@@ -180,7 +180,7 @@ public sealed class SmeltingTests : GameHost
 
     void Yes()
     {
-        // There is no server, so each request causes a connection error again.
+        // There is no server, so each request causes a connection error. It is reset here, before the next request.
         NetworkManager.Instance!.p_ConnectError = 0;
         m_Window.m_bench.Confirmed.Invoke();
         // Only the first attempt asks for a confirmation.

@@ -61,7 +61,7 @@ public sealed class SocketItemMaterialTests : GameHost
         Assert.True(ItemManager.GetElement(JEWEL, out Item.Element jewel));
         form.Press(jewel);
         form.ChooseAll();
-        // Two of the materials fill the experience. For a single one, the price would be 1,000.
+        // The price is that for two materials. For a single material it would be 1,000.
         Assert.Equal(1500, form.CreatePreview().Price);
     }
 

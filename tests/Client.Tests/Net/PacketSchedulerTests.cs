@@ -22,7 +22,7 @@ public class PacketSchedulerTests : GameHost
     [Fact]
     public void DailyRequestsShareTheReset()
     {
-        // These pools would clean up every two minutes of the simulated days, which takes too long.
+        // The object pools would clean up every two minutes of the simulated days, which would take too long.
         foreach (ObjectPool pool in EveryLive<ObjectPool>()) pool.StopRoutines();
         TimeManager.GetNextInitTime(out float seconds);
         Register(PacketLoopTypes.Day, Id_e.cq_attendance_list, 0);

@@ -155,7 +155,7 @@ public sealed class ReconnectTests : GameHost
             m_Server.Dispose();
             m_Server.Drop();
             Until(() => next.Requests.Any(request => (Id_e)request.p_PacketID == Id_e.cq_reconnect), live: true);
-            // The next login also looks for new content on that server.
+            // The next login also looks for new content on the server that the launch settings name now.
             Assert.StartsWith(address, new Assets.ABFactoryVersionData { ServerURL = "http://127.0.0.1:1/" }.BuildVersionURL());
         }
         finally

@@ -96,7 +96,7 @@ public class OptionGraphicTests : GameHost
         AutoGraphicsLevel.Apply(2, held: 4);
         Assert.Equal(QualityOptions[2] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
         Open().m_shadowDisplayToggleGroup.Check(1);
-        Close(); // nor does a change of the shadows
+        Close(); // changing the shadows doesn't count as choosing a level, either
         AutoGraphicsLevel.Apply(1, held: 4);
         Assert.Equal((QualityOptions[1] | WORLD_PROP_ALPHA_BLEND_ENABLE, OPTION_STATE.eMyOn), (Model.Option, Kept.UseShadow));
         Open().m_presetToggleGroup.Check(3);

@@ -34,7 +34,7 @@ public sealed class RankingTests : GameHost
         RankingCommon.Save();
         Now = start + TimeSpan.FromHours(2).Ticks;
         Assert.Equal((12, 5000), See(10, 5_000_000_000));
-        // Until the next save, asking again returns the same earlier rank.
+        // Asking again returns the same earlier rank, until the client saves the present one.
         Assert.Equal((12, 5000), See(10, 5_000_000_000));
         RankingCommon.Save();
         Now = start + TimeSpan.FromHours(4).Ticks;

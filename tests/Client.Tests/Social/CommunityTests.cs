@@ -92,7 +92,9 @@ public sealed class CommunityTests() : GameHost(patched: true)
             .Where(notice => notice.m_bStart).Select(notice => notice.m_lbNotice01.Text));
     }
 
-    /// <summary>After an answer the next request takes its place at once, so the second click of a double click must be ignored.</summary>
+    /// <summary>
+    /// When the player has answered a friend request, the next request appears in its place at once. So the second click of a double click must be ignored.
+    /// </summary>
     [Fact]
     public void DoubleClickAnswersOnlyOneRequest()
     {

@@ -94,7 +94,7 @@ public sealed class PartyTests : GameHost
         MetaTable.Instance.With(new zone_data { Meta_id = 5, Type = AreaType_e.MiniGame });
         MatchingManager search = MatchingManager.Instance!;
         sn_matching_state waits = new() { Teamstate = MatchingTeamState_e.MatchWait, Members = [new() { Name = "Ann" }] };
-        // Without a zone chosen on this client, the message belongs to another member's search.
+        // If the player has chosen no zone, the message belongs to another member's search.
         FakeServerMessages.Take(waits);
         Assert.False(search.IsMatching);
         Party.Search = new(5) { Step = RunRequest.eStep.PartyIsAsked };

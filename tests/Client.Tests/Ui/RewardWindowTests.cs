@@ -36,7 +36,7 @@ public sealed class RewardWindowTests : GameHost
         MailRewardDirectUI window = UIManager.Instance!.Get<MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)!;
         Assert.Equal(["100", "200", "300"], Counts());
 
-        // The second call's rewards are shown after the first ones are confirmed. If there are none, the window closes.
+        // The second call's rewards are shown after the player has confirmed the first ones. If the second call has no rewards, the window closes.
         Tap(window.m_btnConfirm);
         if (counts.Length > 0)
         {

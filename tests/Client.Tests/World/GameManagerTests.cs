@@ -79,7 +79,7 @@ public class GameManagerTests : GameHost
     }
 
     /// <summary>
-    /// On the server cool-downs go on while the player visits the lobby, and end when the player changes the zone. The client's have to do the same.
+    /// On the server cool-downs go on while the player visits the lobby, and end when the player changes the zone. The client's cool-downs have to do the same.
     /// </summary>
     [Theory]
     [InlineData(0, true)]
@@ -111,7 +111,8 @@ public class GameManagerTests : GameHost
     }
 
     /// <summary>
-    /// The server refuses potions while the zone loads, and the cool-down would then delay the next one. So automatic potions wait for the end of the loading.
+    /// The server refuses potions while the zone loads, but the client's cool-down would start and delay the next potion. So automatic potions wait for the end
+    /// of the loading.
     /// </summary>
     [Fact]
     public void WhoeverComesHurtDrinksAfterTheLoad()

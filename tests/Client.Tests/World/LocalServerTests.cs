@@ -248,7 +248,7 @@ public sealed partial class LocalServerTests : GameHost, IDisposable
         Assert.Equal(UnitState.eSTATE.HitUpPush, monster.p_UnitState.CurrentState);
         Meet(() => monster.p_UnitData.Health < monster.p_UnitData.MaxHealth);
         Meet(() => Pc.p_UnitData.Health < Pc.p_UnitData.MaxHealth);
-        for (int i = 0; i < 8; i++) Strike(blow, near); // more hits than a monster needs to die from the weakest ones
+        for (int i = 0; i < 8; i++) Strike(blow, near); // enough to kill the monster even if each hit does the least possible damage
         Meet(() => monster.p_UnitState.IsDead());
         Assert.Equal(0, monster.p_UnitData.Health);
         Meet(() => !UnitManager.Instance!.Units.Contains(monster));
@@ -299,7 +299,7 @@ public sealed partial class LocalServerTests : GameHost, IDisposable
         Pass(2);
         Assert.Equal(WorldPropObject.WorldPropState.Idle, tree.m_currentState);
 
-        // If the option is switched off, a tree that is transparent already becomes opaque again.
+        // If the option for transparent objects is switched off, a tree that is just becoming transparent turns opaque again.
         CameraHandler.Instance.MainCamera.Node.Position = new(16, 1, 0);
         Until(() => tree.m_currentState == WorldPropObject.WorldPropState.ProcessTransparent);
         GraphicsQualityOption.Instance.ChangeOption(GraphicsQualityOption.SET_FAR);

@@ -50,7 +50,9 @@ static class AccessSamples
         }),
     ];
 
-    /// <summary>Opens an event's page in the middle of its period. The character counts as returning or as boosted, as the event needs.</summary>
+    /// <summary>
+    /// Opens an event's page in the middle of its period. If the event is for returning or boosted characters, the player's character is made one of them.
+    /// </summary>
     static void Show(UIManager ui, eventType_e type, DateTime? day = null)
     {
         Data.Account account = DataManager.Instance.Access<Data.Account>();
@@ -89,7 +91,7 @@ static class AccessSamples
         ui.Get<AccessRewardUI>(eUI_TYPE.AccessReward)!.m_tabGroup.ForceCheck((int)tab);
     }
 
-    /// <summary>Sets up bonus times in several zones and a dungeon. The first one has half an hour left.</summary>
+    /// <summary>Sets up bonus times in several zones and a dungeon. The first bonus time has half an hour left.</summary>
     static void Heat(DateTime? day = null)
     {
         TimeManager.Instance.Initialize();

@@ -48,7 +48,7 @@ static class DanceSamples
         then(MessageSender.Instance);
     });
 
-    /// <summary>Shows something while eight players take part in a mini-game, as the units 1 to 8.</summary>
+    /// <summary>Runs <paramref name="show"/> while eight players, the units 1 to 8, take part in a mini-game.</summary>
     public static void Play(Node scene, int game, Action show)
     {
         UnitManager units = scene.Add<UnitManager>();

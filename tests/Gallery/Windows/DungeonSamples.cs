@@ -10,7 +10,7 @@ using minigame_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The dungeon windows: the selection, the display during a run, and the results.</summary>
+/// <summary>The dungeon windows: the selection, the display inside a dungeon, and the results.</summary>
 static class DungeonSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =

@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>Name tags above players. Each player in the row has one element more than the one before: guild, title and so on.</summary>
+/// <summary>Name tags above players. Each player in the row has one element more than the player before: guild, title and so on.</summary>
 sealed class NameTags : Scene
 {
     const int Title = 1, Wanted = 4, Love = 4;

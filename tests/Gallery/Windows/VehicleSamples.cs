@@ -88,7 +88,7 @@ static class VehicleSamples
         window.Refresh();
     }
 
-    /// <summary>Gives the player two vehicles, enough pieces for a third, a few pieces of the last one, and food.</summary>
+    /// <summary>Gives the player two vehicles, enough pieces for a third, a few pieces for a fourth, and food.</summary>
     static void Fill()
     {
         if (ItemManager.GetElement(FIRST, out _)) return;
