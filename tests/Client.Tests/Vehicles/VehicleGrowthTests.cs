@@ -1,4 +1,3 @@
-using Ardo.Vehicles;
 using Ardo.World;
 using ardo_define;
 using vehicle_meta;
