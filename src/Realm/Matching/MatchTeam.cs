@@ -14,7 +14,7 @@ sealed class MatchTeam(IMatchContent place, zone_data zone, DateTime since)
 
     public RollbackList<MatchMember> Members { get; } = [];
 
-    /// <summary>The ready check before the start; null until the team is full.</summary>
+    /// <summary>The ready check before the start; null while the team waits for players.</summary>
     public Question<bool>? Ready { get => m_ready.Value; set => m_ready.Value = value; }
 
     /// <summary>Whether the party wants to start with free places instead of waiting for other players.</summary>

@@ -33,7 +33,7 @@ public sealed class Territories(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers)
     {
-        // A war that was interrupted by a server stop starts again from the phase before it.
+        // Continues a war that was interrupted by a server stop: the war is opened again from the phase before it.
         if (State.Phase == TerritoryPhase.War)
             State.Phase = TerritoryPhase.Ready;
         server.Arrived += TellNews;
