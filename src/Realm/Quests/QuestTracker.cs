@@ -160,7 +160,7 @@ public sealed partial class QuestTracker : IFeature
         Renew(avatar, log);
     }
 
-    /// <summary>Called when the character has died. If it is playing a story quest alone in a private phase, that quest fails.</summary>
+    /// <summary>Called when a dead character is revived at its respawn point. A story quest that it was playing in a private phase fails.</summary>
     internal void LosePhase(Avatar avatar)
     {
         if (avatar.Phase == 0)

@@ -17,7 +17,7 @@ public sealed class TranscendCapsules(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers) => handlers.On<cq_transcend_capsule_make>(Make);
 
-    /// <summary>Adds transcendence experience, in proportion to the share of the current level that the character has gained.</summary>
+    /// <summary>Adds transcendence experience. The amount depends on how large a part of the current level the character has gained.</summary>
     internal static void AddExperience(Avatar avatar, long learned, GameData data)
     {
         Character character = avatar.Character;
