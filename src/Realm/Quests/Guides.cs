@@ -96,7 +96,7 @@ public sealed class Guides(GameServer server) : IFeature
     /// <summary>Whether the client shows the skill buttons, which are hidden in towns.</summary>
     static bool HasSkillsAtHand(Avatar avatar) => avatar.Zone.Row.Type != AreaType_e.Town;
 
-    /// <summary>In the tutorial no pet item is used up, so the promised pet buff is given here.</summary>
+    /// <summary>Gives the character the pet buff that the tutorial has promised. No item is used up.</summary>
     void ShowPlay(Avatar avatar)
     {
         int mood = server.Data.Find<item_data>(server.Data.Config.pet.pet_play_item.FirstOrDefault()?.item_meta_id ?? 0)?.Extra_value ?? 0;

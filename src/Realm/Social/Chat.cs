@@ -83,8 +83,7 @@ public sealed class Chat(GameServer server) : IFeature
     static bool IsBlank(string text) => text.All(c => char.IsWhiteSpace(c) || char.GetUnicodeCategory(c) == System.Globalization.UnicodeCategory.Format);
 
     /// <summary>
-    /// Whether the player may send a line now. There must be a pause between two public lines. Lines to friends, party or guild only have a generous limit per
-    /// second.
+    /// Whether the player may send a line now. There must be a pause between two public lines. Lines to friends, party or guild only have a limit per second.
     /// </summary>
     bool MaySpeak(Player player, ChattingType_e kind)
     {
