@@ -136,7 +136,8 @@ static class HitResolver
     }
 
     /// <summary>
-    /// Returns the damage factor for fights between players, which depends on their classes. The normal damage is balanced for fights with monsters, which have more health.
+    /// Returns the damage factor for fights between players, which depends on their classes. The normal damage is balanced for fights with monsters,
+    /// which have more health.
     /// </summary>
     static double PvpFactor(Unit attacker, Unit defender, GameData data) =>
         attacker is Avatar by && defender is Avatar struck ? data.Config.Fair.Share(by.Job(data), struck.Job(data)) : 1;

@@ -162,7 +162,8 @@ public sealed class Friends(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Notifies a player of a new friend request, or of another change if <paramref name="isWish"/> is false. In both cases the client reloads the friend list if it is open.
+    /// Notifies a player of a new friend request, or of another change if <paramref name="isWish"/> is false.
+    /// In both cases the client reloads the friend list if it is open.
     /// </summary>
     void Tell(Character character, Character about, bool isWish) =>
         server.PlayerOf(character)?.Send(new sn_notify_add_social
