@@ -88,7 +88,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
             // The challenger has left or died, so the challenged player's client is told that the challenge was withdrawn.
             if (!IsThere(duel.Challenger))
                 duel.Defender.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_ASK_CANCEL);
-            // The challenged player has left or died, so that player's client only has to close the question.
+            // The challenged player has left or died. That player's client only has to close the question.
             else if (!IsThere(duel.Defender))
                 duel.Defender.Player.Send(new sa_field_pvp_cancel());
             duel.Challenger.Player.Refuse<sa_field_pvp_cancel>(accepts ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : ResultCode_e.FIELD_PVP_REJECT);

@@ -27,7 +27,7 @@ public sealed class SocketItemGrinding(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         Item? jewel = character.Items.Find(request.Item_db_id);
         item_data? row = server.Data.Find<item_data>(jewel?.MetaId ?? 0);
-        // Draws an option by the rates of the table; null if the table has none.
+        // The client identifies an option by the item grade that unlocks it, starting with Magic.
         HashSet<int> held = [.. (request.Lock_slots ?? []).Select(grade => (int)grade - (int)ItemGrade_e.Magic)];
         int rows = (int)(row?.Grade ?? 0) - (int)ItemGrade_e.Normal;
         if (jewel is null || rows < 1 || row!.Extra_type2 != Extra_Type_e.ItemGrind || server.Data.Find<itemgrind_data>(row.Extra_value2) is not { } grind
