@@ -29,7 +29,7 @@ public sealed class Loop
     /// <summary>Whether the game shall end after this frame.</summary>
     public bool Quitting { get; internal set; }
 
-    /// <summary>Runs the continuation after an await on the main thread, in a later frame.</summary>
+    /// <summary>Continues code after an await on the main thread, in a later frame.</summary>
     internal SynchronizationContext MainThread { get; }
 
     internal SceneTree Tree { get; }
@@ -74,7 +74,8 @@ public sealed class Loop
     }
 
     /// <summary>
-    /// Tells all components that the system was suspended and has woken up. The clock is set in between, so they can calculate the time that has passed.
+    /// Tells all components that the system was suspended and has woken up. The clock is set between the two calls, so that components can calculate how long
+    /// the system slept.
     /// </summary>
     public void Slept(TimeSpan time)
     {
