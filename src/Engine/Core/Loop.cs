@@ -123,7 +123,7 @@ public sealed class Loop
     void RunFixed(double seconds)
     {
         (float delta, float realDelta) = (Clock.Delta, Clock.RealDelta);
-        Clock.Delta = Clock.RealDelta = FixedStep; // So that code in a fixed step that adds up Delta gets the right time.
+        Clock.Delta = Clock.RealDelta = FixedStep; // Within a fixed step, Delta is the length of the step.
         m_untilFixed -= seconds;
         for (int i = 0; i < MostFixedSteps && m_untilFixed <= 1e-9; i++, m_untilFixed += FixedStep)
             Run(Phase.Fixed);

@@ -85,7 +85,7 @@ public sealed partial class UnitState
     void BeginDead()
     {
         m_Owner!.p_UnitAgent.MoveStop();
-        // Buff effects are removed, since a frozen body would stay upright.
+        // Removes buff effects: a unit that dies while frozen would otherwise stay upright.
         m_Owner.p_UnitRender.clearBuff();
         m_Owner.p_UnitParts?.playWingAni(false);
         m_fSlide = m_Owner.p_UnitData.UnitMetaData.UnitType is UnitType_e.Pc or UnitType_e.Bot or UnitType_e.Monster ? HitSettings.DeadPush : 0;
