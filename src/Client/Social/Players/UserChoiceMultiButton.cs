@@ -5,7 +5,7 @@ using Ardo.World;
 
 namespace Ardo.Social;
 
-/// <summary>A player in the list of those who were tapped at once.</summary>
+/// <summary>One of several players who stand at the tapped place.</summary>
 public sealed class UserChoiceMultiButton : Component
 {
     public Button m_btnUser = null!;
