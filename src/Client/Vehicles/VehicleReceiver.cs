@@ -72,10 +72,8 @@ sealed class VehicleReceiver : FeatureReceiver
         MessageSender.Instance.VehicleEvolve(mount.Item_db_id);
     }
 
-    /// <summary>
-    /// Updates the inventory after universal pieces were converted.
+    /// <summary>Updates the inventory after universal pieces were converted.</summary>
     /// <param name="mountOrPieces">The vehicle with its pieces, or a stack of pieces if the player doesn't own the vehicle.</param>
-    /// </summary>
     static void setVehicleUniversalPieceUse(ItemInfo mountOrPieces)
     {
         ItemManager.Instance.Insert([mountOrPieces]);
