@@ -13,7 +13,7 @@ public sealed class MonsterBarks : Component
 {
     const float LOOK = 0.2f, HALF = 0.5f, NEAR_THE_END = 0.2f;
 
-    /// <summary>Seconds until another monster of the same type speaks.</summary>
+    /// <summary>Minimum time in seconds before another monster of the same type speaks.</summary>
     const float AGAIN = 240;
 
     /// <summary>Number of line groups per monster type.</summary>

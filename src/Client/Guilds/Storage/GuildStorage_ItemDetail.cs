@@ -92,7 +92,9 @@ public sealed class GuildStorage_ItemDetail : Component
 
     protected override void OnCreated() => m_count.Changed.Add(ShowSum);
 
-    /// <summary>Updates the recipients. Unless the list is sorted anew, they keep their place, so that the next click hits the expected recipient.</summary>
+    /// <summary>
+    /// Updates the list of recipients. Unless <paramref name="sorts"/> is true, they keep their places, so that the next click hits the expected recipient.
+    /// </summary>
     void UpdateMembers(bool sorts = false)
     {
         List<long> places = sorts ? [] : [.. m_gridReward.Data.Select(member => member.DbId)];
