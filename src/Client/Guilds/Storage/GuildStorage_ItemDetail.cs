@@ -53,7 +53,7 @@ public sealed class GuildStorage_ItemDetail : Component
         if (MetaTable.Instance.Get<item_data>(item.Item_meta_id) is not { } row) return;
         m_slot.Set(row.Meta_id, row.Grade, 0, item.Item_count);
         (m_lbName.Text, m_lbName.Color) = (row.ItemName, GameDataFunc.GetItemGradeColor(row.Grade));
-        // Equipment without a description shows the classes that can use it instead. Its stats are in the tooltip.
+        // For equipment without a description, the classes that can use it are shown. Its stats are in the tooltip.
         m_lbType.Text = ItemTexts.TypeOf(row);
         m_lbDesc.Text = row.Description is { Length: > 0 } words ? words : ItemTexts.UsersOf(row).Text;
         m_slot.m_tooltip?.SetItemMetaId(row.Meta_id, m_slot);
