@@ -167,7 +167,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
             return sums;
         }
 
-        /// <summary>For costumes and emoticons, the number in the line is an id and not a count.</summary>
+        /// <summary>Returns the data to display a reward. For costumes and emoticons, the number in the line is an id and not a count.</summary>
         static RewardItem.IRewardData Show(RewardGroupItem line) => line switch
         {
             { ItemMetaId: not 0 } => RewardItem.RewardItemData.GetRewardItemData(line.ItemMetaId, 1, line.Count),
