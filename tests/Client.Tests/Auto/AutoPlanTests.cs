@@ -65,7 +65,7 @@ public class AutoPlanTests : PlayerHost
         Assert.Equal((false, false), (plain, Auto.IsNoneAutoSkill));
     }
 
-    /// <summary>After three deaths in a quest, auto-play leaves it until the character has gained a level.</summary>
+    /// <summary>After three deaths in a quest, auto-play doesn't continue that quest until the character has gained a level.</summary>
     [Fact]
     public void WhoFallsForTwoQuestsLeavesBothUntilHeHasGrown()
     {
