@@ -114,7 +114,7 @@ public sealed class PlateTests : IDisposable
         Assert.Equal((1.05, 1), (PlateBonus.ShareFor(Blow, character, Game.Data), PlateBonus.ShareFor(Blow + 1, character, Game.Data)));
     }
 
-    /// <summary>The chances that the client shows have to match many draws.</summary>
+    /// <summary>The results of many draws have to match the chances that the client shows.</summary>
     [Fact]
     public void What_comes_out_is_as_likely_as_the_tables_say()
     {
