@@ -715,7 +715,7 @@ public sealed class GuildWarTests : IDisposable
         return client.Ask<sa_territory_world_info>(new cq_territory_world_info());
     }
 
-    /// <summary>Returns the time until just after this moment, or two seconds if it has passed.</summary>
+    /// <summary>Returns the time from now until two seconds after this moment. If the moment has passed, returns two seconds.</summary>
     TimeSpan Next(long ticks) =>
         new DateTime(ticks, DateTimeKind.Utc) - Game.Now is var left && left > TimeSpan.Zero ? left + TimeSpan.FromSeconds(2) : TimeSpan.FromSeconds(2);
 

@@ -37,7 +37,7 @@ public sealed class PlateTests : IDisposable
         long plate = Give(character, Cutler), other = Give(character, Needle);
         int alone = Power(character);
 
-        // Each type of plate has its own slot, and a locked page takes none.
+        // Each type of plate has its own slot, and a locked page accepts no plates.
         foreach (int wrong in new[] { 31, 36 })
             Assert.Equal(ResultCode_e.ITEM_NOT_EQUIP, anna.Refused<sa_items_equip>(Wear((wrong, plate))));
         equipInfos worn = anna.Ask<sa_items_equip>(Wear((30, plate), (31, other))).Equipinfos;

@@ -247,7 +247,7 @@ public class AutoFightTests : PlayerHost
         Assert.Equal(prey, AutoHuntingGrounds.ForLevel(level)?.Spawner.Unit_meta_id ?? 0);
     }
 
-    /// <summary>If the player starts the story quest after all, auto-play follows that quest instead of going elsewhere to level up.</summary>
+    /// <summary>Auto-play is about to level up for a story quest when the player starts that quest. Auto-play then follows the quest at once.</summary>
     [Fact]
     public void WhoWantedToGrowForTheStoryAndBeginsItAfterAllFollowsIt()
     {

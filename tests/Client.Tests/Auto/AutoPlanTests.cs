@@ -76,7 +76,9 @@ public class AutoPlanTests : PlayerHost
         Assert.False(delay.IsDelayed(1) || delay.IsDelayed(2));
     }
 
-    /// <summary>After three deaths, auto-play only looks for monsters that are several levels below the character, also when the level rises.</summary>
+    /// <summary>
+    /// After three deaths, auto-play only looks for monsters that are several levels below the character. This limit rises with the character's level.
+    /// </summary>
     [Fact]
     public void WhoKeepsFallingLooksForWeakerFoesUntilHeHasOutgrownThem()
     {
