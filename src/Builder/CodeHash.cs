@@ -7,7 +7,10 @@ public static partial class CodeHash
 {
     static readonly string s_source = ProjectFolder.Find("src");
 
-    /// <summary>The files directly in the builder's folder are left out: they only run the steps and don't influence the output.</summary>
+    /// <summary>
+    /// The code from which hashes are computed. The files directly in the builder's folder are left out: they only run the steps and don't influence the
+    /// output.
+    /// </summary>
     static readonly Lazy<CodeDependencies> s_book = new(() =>
         new([.. Directory.EnumerateDirectories(Path.Combine(s_source, "Builder")), Path.Combine(s_source, "Schema"), Path.Combine(s_source, "Wire")]));
 
