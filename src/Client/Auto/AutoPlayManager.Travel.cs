@@ -169,7 +169,7 @@ public sealed partial class AutoPlayManager
         InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(STAYS));
     }
 
-    /// <summary>Whether an activity that began in the previous zone continues in this one. "stays" says that the zone hasn't changed.</summary>
+    /// <summary>Whether an activity continues after a zone has loaded. "stays" says that it is the same zone as before, as after a reconnect.</summary>
     static bool Keeps(IAutoControllerData? run, bool stays) => run switch
     {
         null => false,
@@ -189,7 +189,9 @@ public sealed partial class AutoPlayManager
         _ => 0,
     } is not 0 and var zone && zone != World.ZoneMetaID;
 
-    /// <summary>Handles the death of the character. If the player doesn't choose, the character is revived where that is free of charge.</summary>
+    /// <summary>
+    /// Handles the death of the character. If the player doesn't choose a place in time, the character is revived at the place that is free of charge.
+    /// </summary>
     void Lie()
     {
         if (!m_bFell) OnPlayerDied();

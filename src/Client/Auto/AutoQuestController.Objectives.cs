@@ -12,7 +12,8 @@ namespace Ardo.Auto;
 public sealed partial class AutoQuestController
 {
     /// <summary>
-    /// Number of times that the character talks to an NPC for one objective. An NPC who has nothing more to say would otherwise be asked forever.
+    /// Maximum number of times that the character talks to an NPC for one objective. Without a limit, it would talk forever to an NPC who has nothing more to
+    /// say.
     /// </summary>
     internal const int MOST_TALKS = 4;
 
