@@ -36,7 +36,7 @@ public sealed partial class AutoPlayManager
     /// <summary>Whether to start fighting automatically after the next zone change.</summary>
     public bool ForceAutoBattle { get; set; }
 
-    /// <summary>Whether the plan leads to another zone while the player is in a dungeon. It then waits until the dungeon is over.</summary>
+    /// <summary>Whether the plan leads to another zone while the player is in a dungeon. The plan then waits until the dungeon is over.</summary>
     bool IsForElsewhere => !World.IsFieldOrTown && m_plan?.Doing is { } run && LeadsAway(run);
 
     /// <summary>Called when the player travels somewhere by hand. After the arrival, automatic play only continues if the player presses its button.</summary>
@@ -127,8 +127,8 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Called when the character has been moved to another place. If automatic play was waiting for this journey of the player, its plan ends; only an activity
-    /// that the player has started in between continues.
+    /// Called when the character has been moved to another place. If the player had begun this journey by hand, the plan that waited for it ends. Only an
+    /// activity that the player has started since then continues.
     /// </summary>
     internal void Arrive()
     {

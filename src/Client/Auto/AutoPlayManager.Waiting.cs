@@ -51,7 +51,7 @@ public sealed partial class AutoPlayManager
     /// <summary>Whether an activity waits to be continued after a zone change or a death.</summary>
     public bool IsAutoData() => m_plan?.Doing is not null && m_wait is eAUTO_WAIT.Teleport or eAUTO_WAIT.Death;
 
-    /// <summary>Pauses automatic play for a dialogue: for a moment with "bTimer", otherwise until it is called again with "bPause" false.</summary>
+    /// <summary>Pauses automatic play for a dialogue: for a moment with "bTimer", otherwise until this method is called with "bPause" false.</summary>
     public void SetAutoPause(bool bPause = true, bool bTimer = true) => Pause(eAUTO_WAIT.Dialogue, !bPause ? 0 : bTimer ? PAUSE_TIME : double.MaxValue);
 
     /// <summary>

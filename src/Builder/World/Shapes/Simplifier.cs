@@ -79,9 +79,7 @@ public sealed class Simplifier
         return result;
     }
 
-    /// <summary>
-    /// Adds to the cost of each corner of a triangle its distance to the triangle's plane, and to planes that stand on the triangle's borders.
-    /// </summary>
+    /// <summary>Adds the planes of a triangle to the cost of moving its corners: the triangle's own plane, and planes that stand on its border edges.</summary>
     void CountIn(int t)
     {
         float weight = importance(corners[t * 3]);

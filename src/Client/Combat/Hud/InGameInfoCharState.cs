@@ -111,7 +111,7 @@ public sealed class InGameInfoCharState : Component
 
     public void SetDamageTween()
     {
-        // An open menu hides the health gauge, so the player gets a message.
+        // An open menu hides the health gauge, so a message warns the player that the character is losing health.
         if (UIManager.Instance?.IsOpenMenu() == true && Clock.RealTime - m_fWarned > WARNS_AGAIN)
         {
             m_fWarned = Clock.RealTime;
