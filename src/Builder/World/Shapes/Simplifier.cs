@@ -164,8 +164,8 @@ public sealed class Simplifier
     }
 
     /// <summary>
-    /// Whether collapsing the edge would flatten a thin part, such as a leg, into a surface that is invisible from the side. This is so if both ends have a
-    /// neighbour that is not adjacent to the edge.
+    /// Whether collapsing the edge would flatten a thin part, such as a leg, into a surface that is invisible from the side. This happens if both ends have a
+    /// common neighbour that forms no triangle with the edge.
     /// </summary>
     bool Flattens(int a, int b)
     {
