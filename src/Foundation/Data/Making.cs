@@ -50,7 +50,7 @@ public sealed partial class Making : IData
         SetLevelInfo(levels);
     }
 
-    /// <summary>Adds a crafting order at the end of the list, or moves it there if it exists. Returns the id of its recipe.</summary>
+    /// <summary>Adds a crafting order at the end of the list and removes an older entry of the same order. Returns the id of its recipe.</summary>
     public int AddMakingItem(making_item item)
     {
         DeleteMakingItem(item.Db_id);

@@ -5,7 +5,7 @@ namespace Ardo.Data;
 
 public sealed partial class Quest
 {
-    /// <summary>A quest that the player can accept. Guide is the position of its start, with the radius in W.</summary>
+    /// <summary>A quest that the player can accept. Guide is the position where the quest starts; its W is the radius of the area.</summary>
     public readonly record struct ProvideInfo(int MetaId, int ZoneMetaID, QuestType_e eQuestType, Vector4 Guide);
 
     /// <summary>A completed quest, and how often it has been repeated.</summary>

@@ -51,6 +51,8 @@ public sealed class RunRequest(int zoneMetaId)
     /// <summary>Whether no other player has been found yet.</summary>
     public bool IsSingle { get; set; }
 
-    /// <summary>The <see cref="Clock.WallTime"/> from which a player without any match may start alone; null before the search has begun.</summary>
+    /// <summary>
+    /// The <see cref="Clock.WallTime"/> from which the player may start alone if no other player has been found; null before the search has begun.
+    /// </summary>
     public double? AloneFrom { get; set; }
 }
