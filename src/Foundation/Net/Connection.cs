@@ -29,7 +29,7 @@ sealed class Connection : IDisposable
     }
 
     /// <summary>
-    /// Starts sending and receiving. The owner must have stored the connection before, because the server's first packet is answered at once.
+    /// Starts sending and receiving. The owner must store the connection before this call, because the server's first packet is answered at once.
     /// </summary>
     public void Start()
     {

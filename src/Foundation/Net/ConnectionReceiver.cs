@@ -16,7 +16,7 @@ sealed class ConnectionReceiver : FeatureReceiver
     /// <summary>The character has left the zone, so the answer to a request that was sent before no longer matters.</summary>
     public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions => [(ResultCode_e.IS_NOT_ZONE, new() { Silent = true })];
 
-    /// <summary>The server no longer knows the session.</summary>
+    /// <summary>The server no longer knows the session: logs in again, or closes the character list if that is open.</summary>
     void RECONNECT(ArdoPacket packet)
     {
         if (NetworkManager.Instance is not { } manager) return;

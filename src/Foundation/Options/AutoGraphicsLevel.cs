@@ -4,7 +4,7 @@ using static Ardo.Options.GraphicsQualityOption;
 
 namespace Ardo.Options;
 
-/// <summary>Chooses the graphics level until the player does: the highest that runs at 60 frames per second.</summary>
+/// <summary>Until the player chooses a graphics level, uses the highest one that runs at 60 frames per second.</summary>
 public static class AutoGraphicsLevel
 {
     public const int FRAMES = 60;

@@ -83,7 +83,7 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     public override void SaveOption()
     {
         if (!CheckChangeOption()) return;
-        // Only a change of the quality ends the automatic choice, not one of shadows or the number of players.
+        // The automatic choice of the level ends only if the player has changed the quality, not the shadows or the number of players.
         if (Model.Option != Chosen.GraphicOptionState.GraphicsOptionData) AutoGraphicsLevel.End();
         Chosen.SetGraphicOption(Shown);
     }

@@ -18,7 +18,7 @@ public sealed partial class RowPool<T>
     Rect m_sample;
     int m_across = 1;
 
-    /// <summary>The number of rows that can be visible at once. Index modulo this number gives the row object.</summary>
+    /// <summary>The number of rows that can be visible at once. An item's index modulo this number is the index of its row object.</summary>
     int m_places;
 
     bool m_bEndSeen;

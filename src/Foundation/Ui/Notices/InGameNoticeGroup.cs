@@ -139,7 +139,9 @@ public sealed class InGameNoticeGroup : Component
         NextProcess();
     }
 
-    /// <summary>Whether no dialogue, and no window for newly opened content, has been open for a moment. Feedback doesn't wait for this.</summary>
+    /// <summary>
+    /// Returns true once all dialogues and windows for newly opened content have been closed for a short time. Feedback doesn't wait for that.
+    /// </summary>
     bool WaitTalk()
     {
         if (m_listNotice is not [{ ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback }, ..]) return true;

@@ -25,7 +25,7 @@ public sealed class UIAnchor : Component
 
     public Vector2 pixelOffset;
 
-    /// <summary>Used as the container if that isn't set.</summary>
+    /// <summary>Used as the container if <see cref="container"/> isn't set.</summary>
     public Widget? widgetContainer;
 
     /// <summary>An invisible widget that covers the parent's rectangle. Other elements can be anchored to it.</summary>
