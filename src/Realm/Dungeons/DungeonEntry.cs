@@ -38,7 +38,7 @@ sealed class DungeonEntry(GameServer server)
         return log;
     }
 
-    /// <summary>Sends rewards for full teams that were earned in a past week but not collected, by mail.</summary>
+    /// <summary>Sends by mail the rewards for full teams that were earned in a past week but not collected.</summary>
     void SendLate(Character character, DungeonLog log)
     {
         int[] rewards = [.. TeamSteps.TakeWhile(step => log.FullTeams >= step.Complete_count).Skip(log.TeamsPaid).Select(step => step.Reward_meta_id)];

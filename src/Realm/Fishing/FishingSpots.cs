@@ -20,7 +20,7 @@ sealed class FishingSpots(GameServer server)
 
     GameData Data => server.Data;
 
-    /// <summary>Fish that quests ask for, with these quests. Only characters who have such a quest can catch them.</summary>
+    /// <summary>Fish that quests require, with the ids of these quests. Only characters who have such a quest can catch them.</summary>
     ILookup<int, int> Sought => m_sought ??= Data.Rows<quest_data>().Values
         .SelectMany(quest => Objective.Of(quest)
         .Where(objective => objective.Kind == QuestCategory_e.Collect && Data.Find<item_data>(objective.Target)?.Item_type == ItemType_e.Fish)

@@ -109,7 +109,7 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
         _ => server.Get<CharacterJumps>().WasRaised(character) ? server.Get<LiveEvents>().Running(eventType_e.Attendance_Jumping)?.Meta_id ?? 0 : 0,
     };
 
-    /// <summary>Resets a board and sends rewards that weren't collected by mail.</summary>
+    /// <summary>Resets a board. Rewards that weren't collected are sent by mail.</summary>
     void Renew(Character character, AttendanceType_e type)
     {
         foreach (IGrouping<int, attendance_data> days in Left(type, CardOf(character, type)).GroupBy(day => day.MailFormId))
