@@ -16,7 +16,7 @@ public sealed partial class Quest
         int MetaId, QuestType_e eQuestType, bool bSuccess, RewardGroup? RewardGroup, RewardGroup? AddRewardGroup, bool bShowResult,
         int nWarpCondition, bool bShowDialog)
     {
-        /// <summary>Whether the cut-scene before the reward has been shown or must not be shown.</summary>
+        /// <summary>Whether the cut-scene before the reward must be skipped, for example because it has been shown already.</summary>
         public bool bShowPreCutScene { get; init; }
     }
 

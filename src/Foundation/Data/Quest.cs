@@ -17,7 +17,7 @@ public sealed partial class Quest : IData
     int m_lastCompletedQuestID;
     int m_lastCompletedMainQuestID;
 
-    /// <summary>Raised before a quest is removed, so that the NPC who accompanies the player for it can leave.</summary>
+    /// <summary>Raised before a quest is removed, so that an NPC who accompanies the player during the quest can leave.</summary>
     public event Action<QuestElement>? QuestRemoved;
 
     public void Initialize() => InitDialogQuestGroupInfo();

@@ -65,7 +65,9 @@ public sealed partial class UIManager
         return open;
     }
 
-    /// <summary>Shows the window's pages last, because they need its parameter. The window may have closed itself while it was set up.</summary>
+    /// <summary>
+    /// Shows a window's pages. Called last, because the pages need the window's parameter. Does nothing if the window has closed itself while it was set up.
+    /// </summary>
     void ShowPages(IWindow? window)
     {
         if (window is UIBase2D { IsHide: false } screen && GetOpenWindow(screen.GetUIType()) == window) screen.ComeIntoSight(true);

@@ -62,7 +62,7 @@ public partial class DungeonRun
         return true;
     }
 
-    /// <summary>Lets a character leave the run. The entry fee isn't refunded.</summary>
+    /// <summary>Excludes a character from the reward, because the player gives up. The entry fee isn't refunded.</summary>
     public virtual void GiveUp(Character character)
     {
         if (Step == Event_Zone_Step_e.Ended)

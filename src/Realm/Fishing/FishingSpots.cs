@@ -46,7 +46,9 @@ sealed class FishingSpots(GameServer server)
         return WeightedChoice.Draw(biting, fish => fish.Weight_rate, Random.Shared)?.Item_meta_id ?? 0;
     }
 
-    /// <summary>After a catch, a fishing spot sometimes becomes active for a while and then has other fish. All players nearby see this.</summary>
+    /// <summary>
+    /// Called after a catch. Sometimes makes the fishing spot active for a while: it then has other fish, and all players nearby see the change.
+    /// </summary>
     public static void Stir(Creature spot, fishing_data bait, Zone zone)
     {
         if (Rises(spot) || Random.Shared.Next(10_000) >= bait.Gimmick_activate_rate)

@@ -38,7 +38,7 @@ public sealed partial class RowPool<T>
     protected override void LateStep()
     {
         if (m_view is not { panel: var panel }) return;
-        // The layout of the view may change right after the list was filled.
+        // The view's size may change right after the list was filled, so measure it again then.
         bool moved = panel.ClipRegion != m_room;
         if (!moved && panel.Area == m_seen) return;
         if (moved) Measure();

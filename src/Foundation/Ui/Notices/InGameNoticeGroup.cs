@@ -157,7 +157,7 @@ public sealed class InGameNoticeGroup : Component
             || (WaitTalk() && (IsAnswer || NoticeQueue.Instance.TryBegin(this, MarkLook.GetNoticeVoice(next.NoticeType))));
     }
 
-    /// <summary>Shows the next notice once result and loading windows are closed and it is its turn.</summary>
+    /// <summary>Shows the next notice when all result and loading windows are closed and the notice has its turn.</summary>
     void NextProcess() =>
         WaitManager.Instance.OnRunWaitAction(WaitName, [WaitManager.WaitReinforce, WaitManager.WaitOpenUI, WaitTurn], ShowNext, bReplace: false);
 
@@ -178,7 +178,7 @@ public sealed class InGameNoticeGroup : Component
         m_pCurrentNotcie.Open(notice);
     }
 
-    /// <summary>Moves the group out of view while a menu is open, unless the notice is meant to be seen there.</summary>
+    /// <summary>Moves the group out of view while a menu is open, unless the notice is meant to be shown over menus.</summary>
     void Place() =>
         Node.LocalPosition = m_bUIHide && m_pCurNoticeData?.IgnoreHide != true ? UIManager.HIDE_POS : UIManager.DEFAULT_POS - new Vector3(0, m_fBelow, 0);
 }

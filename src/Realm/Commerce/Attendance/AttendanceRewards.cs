@@ -70,7 +70,7 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
     {
         AttendanceState book = character.Get<AttendanceState>();
         DateTime today = Calendar.Today;
-        // The system clock was ahead when Next was set, and has been corrected since.
+        // Next lies too far ahead, because the system clock was wrong when it was set. Compute it again from the time of the correction.
         if (book.Next > Calendar.Tomorrow)
             book.Next = Calendar.DayAfter(server.Clock.PutBack, 1);
         bool isNew = today >= book.Next;

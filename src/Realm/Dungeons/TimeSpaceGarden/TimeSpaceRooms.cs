@@ -209,7 +209,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         Leave(room, room.Find(character.Id)!, isSentAway);
     }
 
-    /// <summary>Removes a member. The room is given because bots can be in several rooms at once.</summary>
+    /// <summary>Removes a member from this room. The room can't be looked up by the member, because bots can be in several rooms at once.</summary>
     void Leave(TimeSpaceRoom room, TimeSpaceRoomMember who, bool isSentAway)
     {
         bool led = room.Leader == who;
