@@ -271,7 +271,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         return pc.p_UnitData.IsVehicle() == on;
     });
 
-    /// <summary>Spawns a bot beside the character, which accepts a duel.</summary>
+    /// <summary>Spawns a bot beside the character. The bot accepts a duel.</summary>
     Avatar Challenge()
     {
         Avatar rival = null!;

@@ -54,7 +54,7 @@ public sealed partial class DialogUI : UIBase2D
     public override void Destroy()
     {
         StopRoutines();
-        // A zone that restarts destroys the open window; the dialogue then counts as not heard to the end.
+        // When a zone restarts, the open window is destroyed. The dialogue then counts as not heard to the end.
         ShowNames(true);
         SendStop(isHeard: false);
         Clear();

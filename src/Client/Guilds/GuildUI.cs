@@ -62,7 +62,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         ChangePage(m_menus.ContainsKey(param.ePage) ? param : new(ePAGE.InfoMain, Guilds.PCGuildDbId));
     }
 
-    /// <summary>Returns to the previous page, and from the first one closes the window.</summary>
+    /// <summary>Returns to the previous page, or closes the window if there is none.</summary>
     public override eBACK_TYPE Back()
     {
         m_stackPage.TryPop(out _);
@@ -75,7 +75,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>Returns from the page of a guild that no longer exists.</summary>
+    /// <summary>Goes back if the current page shows a guild that no longer exists.</summary>
     internal void LeaveMissing()
     {
         if (m_menus.GetValueOrDefault(m_current.ePage) is { Node.ActiveInTree: true, IsGuildMissing: true }) Back();

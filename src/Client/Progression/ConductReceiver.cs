@@ -67,7 +67,7 @@ sealed class ConductReceiver : FeatureReceiver
         }
     }
 
-    /// <summary>A step was refused, but the rewards of the steps before it have been received.</summary>
+    /// <summary>Shows the rewards of the steps before the refused one, because the player has already received them.</summary>
     void sa_conduct_reward_refused(ArdoPacket packet) => ShowRankRewards();
 
     void TakeRankStep(sa_conduct_reward answer, List<rank_point_info> steps)

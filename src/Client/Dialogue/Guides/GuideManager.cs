@@ -40,7 +40,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
             if (step.IsPlain && step.Button == button && !m_known.Contains(step) && step.IsAvailable) m_known.Add(step);
     }
 
-    /// <summary>A lesson doesn't continue in another zone.</summary>
+    /// <summary>Ends the current lesson, because lessons don't continue in another zone.</summary>
     void IZoneEntry.OnZoneEnter() => DestroyInGameGuide();
 
     void IReconnected.OnReconnectComplete() => DestroyInGameGuide();

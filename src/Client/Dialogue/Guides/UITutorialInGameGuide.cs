@@ -47,9 +47,7 @@ public sealed class UITutorialInGameGuide : Component
     /// <summary>Whether auto play or an automatic quest controls the character.</summary>
     static bool IsLed => AutoPlayManager.Instance is { IsAuto: true } || AutoPlayManager.Instance.IsAutoQuest();
 
-    /// <summary>
-    /// Whether the character needs no healing potion. An automatic potion may have healed the character before the player has read the lesson.
-    /// </summary>
+    /// <summary>Whether the character has at least 70 % of its health. The lesson about healing potions is then hidden.</summary>
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
 
     /// <summary>Whether the character can use the control: it is alive and, unless the lesson is about fishing, not fishing.</summary>

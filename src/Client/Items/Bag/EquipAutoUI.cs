@@ -6,7 +6,7 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Proposes better equipment, or better socket items for it. The player can exclude single slots before accepting.</summary>
+/// <summary>Proposes better equipment, or better socket items for the worn equipment. The player can exclude single slots before accepting.</summary>
 public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
 {
     const int DONE = 50968, NOTHING_LEFT = 78088;

@@ -14,7 +14,10 @@ public sealed partial class InventoryManager
         EquipType_e.Necklace, EquipType_e.Earring, EquipType_e.Ring, EquipType_e.Bracelet,
     ];
 
-    /// <summary>Returns the reinforcement level that counts for the set effect: all types of worn equipment have reached it, except for at most one.</summary>
+    /// <summary>
+    /// Returns the reinforcement level that counts for the set effect: the highest level that all types of worn equipment, except for at most one, have
+    /// reached.
+    /// </summary>
     public static int GetMinUpgradeLevel()
     {
         Equip worn = DataManager.Instance.Access<Equip>();

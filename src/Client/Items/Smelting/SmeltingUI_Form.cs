@@ -29,7 +29,7 @@ public abstract class SmeltingUI_Form(SmeltingUI window) : WorkbenchForm
     /// <summary>Returns the item's type or, for the weaker of two weapons, a note that its reinforcement doesn't count.</summary>
     protected static string KindOf(Item.Element gear) => EquippedItems.IsInactiveWeapon(gear) ? Text(RESTS) : gear.Meta.Type_name ?? "";
 
-    /// <summary>Returns the preview if no enhancement is possible: nothing is selected, or the item has its highest level.</summary>
+    /// <summary>Returns the preview to show when no enhancement is possible, because nothing is selected or the item has its highest level.</summary>
     /// <param name="last">Text of the highest level that the selected item has reached; empty if the item can't be enhanced, which clears the
     /// selection.</param>
     protected static EnhancePreview NoStep(ref long id, string last, string action)
