@@ -22,7 +22,9 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
             () => Say(happened.Row.Begin_dialog_group), bReplace: true);
     }
 
-    /// <summary>A player who reconnects during an outbreak takes part again.</summary>
+    /// <summary>
+    /// Lets a player who has reconnected take part in the outbreak again, and clears the data about treasure chests when the outbreak is over for him.
+    /// </summary>
     protected override void OnChanged(QuestEvent happened)
     {
         if (happened.State == eEVENT.Renew) TakePart(happened.Row);

@@ -169,7 +169,7 @@ public sealed class GameBoardPartyItem : Component
         }
     }
 
-    /// <summary>In the colosseum, dead players are revived automatically. Shows the seconds until then.</summary>
+    /// <summary>Shows the seconds until a dead player is revived automatically. Used only in the colosseum.</summary>
     void SetDeath(bool isDeath, float dt)
     {
         if (World.ZoneType != AreaType_e.Colosseum) return;

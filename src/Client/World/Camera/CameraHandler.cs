@@ -78,7 +78,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         if (replacedCamera is not null || isShow) UIManager.Instance?.UIRepository3D.SetBillboardTargetCam(replacedCamera ?? MainCamera);
     }
 
-    /// <summary>Switches only the rendering and the zone's light.</summary>
+    /// <summary>Switches the camera's rendering and the zone's light on or off. The camera's node stays active.</summary>
     public void SetEnableCamera(bool isEnable)
     {
         m_Camera?.Enabled = isEnable;
@@ -132,7 +132,9 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         ReleaseDepthPass();
     }
 
-    /// <summary>Runs after the view has moved the rig.</summary>
+    /// <summary>
+    /// Keeps the weather effects upright, and hides the player's character while the camera is inside its body. Runs after the view has moved the rig.
+    /// </summary>
     protected override void LateStep()
     {
         m_WeatherDummy?.Rotation = Quaternion.Identity;
@@ -141,7 +143,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         ShowLayer("player", !m_bHidesCharacter);
     }
 
-    /// <summary>Whether a wall behind the character has pushed the camera into its body.</summary>
+    /// <summary>Whether the camera is inside the character's body, because a wall behind the character leaves no room for the camera.</summary>
     bool IsInsideCharacter()
     {
         if (m_CamObj is null || UnitManager.Instance?.PC is not { } pc) return false;

@@ -58,7 +58,8 @@ public abstract partial class FollowTarget
     Vector3 m_vLastPivot;
 
     /// <summary>
-    /// Whether there is too little room in every direction, as in a doorway. The camera then stands inside a wall, since walls aren't rendered from behind.
+    /// Whether there is too little room in every direction, as in a doorway. The camera then stands inside a wall. That doesn't block the view, since walls
+    /// aren't rendered from behind.
     /// </summary>
     bool m_bCornered;
 
@@ -103,7 +104,10 @@ public abstract partial class FollowTarget
         return pivot - forward * FreeDistance(pivot, right, up, forward);
     }
 
-    /// <summary>Returns the distance at which nothing covers the picture. Thin scenery may pass between the rays, so the near plane is checked, too.</summary>
+    /// <summary>
+    /// Returns the largest distance at which no scenery blocks the view. Thin scenery may lie between the rays, so the edges of the near plane are checked,
+    /// too.
+    /// </summary>
     float FreeDistance(Vector3 pivot, Vector3 right, Vector3 up, Vector3 forward)
     {
         float distance = GetHitCollision(pivot, right, up, forward, m_fShownDistance);

@@ -62,7 +62,8 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
     public string GetEnvironmentBgm() => Current?.enviInfo.Bgm ?? "";
 
     /// <summary>
-    /// Returns the index of the first area at a position that is meant for this weather. If there is none, returns the last area for any weather, else −1.
+    /// Returns the index of the first area at a position that is meant for this weather. If there is none, returns the index of the last area that is meant for
+    /// any weather, else −1.
     /// </summary>
     public static int FindArea(List<InfoSet> areas, Vector2 place, int weather)
     {

@@ -101,6 +101,6 @@ public sealed partial class MapWaypoints
         if (isOnTheWay || !IsAhead(place, outer, inner)) m_listEnableInfo.Remove(first);
     }
 
-    /// <summary>Whether two places are in roughly the same direction, less than 90 degrees apart.</summary>
+    /// <summary>Whether two places lie less than 90 degrees apart, as seen from <paramref name="from"/>.</summary>
     static bool IsAhead(Vector3 from, Vector3 a, Vector3 b) => Vector3.Dot(SpaceMath.Normalize(a - from), SpaceMath.Normalize(b - from)) > 0;
 }

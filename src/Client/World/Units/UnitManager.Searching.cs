@@ -98,7 +98,7 @@ public sealed partial class UnitManager
 
     public bool IsSameJob(item_data? row) => PC is not null && row is not null && InventoryManager.IsMatchJob(row);
 
-    /// <summary>In wars and in the prologue, the minimap is told which units appear, disappear and die.</summary>
+    /// <summary>Tells the minimap that a unit has appeared, disappeared or died. Does so only in guild wars and in the prologue.</summary>
     public void SendMinimapUpdateUnit(int nInstantId, InGameInfoMinimapUnit.eSTATE state, int nMetaId)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();

@@ -61,7 +61,7 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
         (m_ActionOK, m_ActionCancel) = (onOK, onCancel);
         m_OKButton.Node.Active = m_CancelButton.Node.Active = onCancel != null;
         m_OneOKButton.Node.Active = onCancel == null;
-        // The Enter key must not end the game.
+        // If confirming ends the game, the Enter key doesn't confirm.
         m_OKButton.Enter = onOK != App.Quit;
         m_OKButton.normalSprite = m_OKButton.Enter ? "yes" : "bad";
         (isDownload ? m_DownloadObject : m_BaseObject).Active = true;

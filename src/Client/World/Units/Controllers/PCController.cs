@@ -25,7 +25,7 @@ public sealed partial class PCController : OtherPCController
         else MessageSender.Instance.GameShowRevival(isOtherPcRevival: false);
     }
 
-    /// <summary>The character's model is loaded, so everything on the screen that shows the character is initialised.</summary>
+    /// <summary>Initialises everything on the screen that shows the character, after his model has been loaded.</summary>
     public override void playAni_OnLoadingComplete()
     {
         base.playAni_OnLoadingComplete();
@@ -37,7 +37,7 @@ public sealed partial class PCController : OtherPCController
         VehicleManager.SetEquipVehicle(p_UnitData.VehicleDbId);
     }
 
-    /// <summary>A transformed character has other skills.</summary>
+    /// <summary>Changes the character's model and skills when he is transformed, or back.</summary>
     public override void changeTransform()
     {
         m_Wish = null;
