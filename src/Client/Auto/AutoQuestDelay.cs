@@ -16,7 +16,7 @@ sealed class AutoQuestDelay
     /// <summary>For each delayed quest the condition that ends the delay.</summary>
     readonly Dictionary<int, Func<bool>> m_dicOver = [];
 
-    /// <summary>How many levels below the character the hunted monsters must be. After too many deaths this makes the character hunt weaker monsters.</summary>
+    /// <summary>Minimum number of levels by which hunted monsters are below the character. Raised after too many deaths.</summary>
     int m_nBelow;
 
     static int Level => DataManager.Instance.Player?.Level ?? 0;

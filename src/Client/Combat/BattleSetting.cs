@@ -6,7 +6,7 @@ public sealed class BattleSetting : SingletonMB<BattleSetting>
     /// <summary>Metres by which a dead unit slides back in the first frame, and by how much this distance shrinks in each following frame.</summary>
     public float DeadPush = 0.05f, DeadDecreaseSpeed = 0.001f;
 
-    /// <summary>How much the time scale grows per frame, from 0 to 1, after a boss has died.</summary>
+    /// <summary>After a boss has died, the time scale starts at 0 and grows by this value per frame, up to 1.</summary>
     public float DeadTimeScale = 0.004f;
 
     /// <summary>

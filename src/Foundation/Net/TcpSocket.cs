@@ -111,7 +111,7 @@ public sealed class TcpSocket(NetworkManager manager)
 
     public bool IsConnected() => m_Connection?.IsAlive == true;
 
-    /// <summary>Reconnects if the app has been paused for too long when a packet arrives. Returns whether it did.</summary>
+    /// <summary>Called when a packet arrives. If the app has been paused for too long, starts a reconnection and returns true.</summary>
     bool checkBackgroundTime()
     {
         if (!NetworkManager.m_Pause || NetworkManager.m_WaitTime >= Clock.Now || !manager.IsConnected) return false;

@@ -13,7 +13,8 @@ namespace Ardo.Realm.Bots;
 /// <summary>The characters of the bots, which make the world look populated. They go online and offline, answer whispers and accept friend requests.</summary>
 public sealed partial class BotCharacters(GameServer server) : IFeature
 {
-    // Length of an online or offline period. In each period a bot is online with a chance of 3 in 5.
+    // s_stay is the length of an online or offline period; in each, a bot is online with a chance of 3 in 5. The other two are the minimum delays before a bot
+    // answers a friend request and a whisper.
     static readonly TimeSpan s_stay = TimeSpan.FromMinutes(20), s_thought = TimeSpan.FromSeconds(20), s_breath = TimeSpan.FromSeconds(3);
     const int Stays = 5, Present = 3;
 

@@ -53,7 +53,7 @@ public sealed class ZoneEnvironments(Place place, ContentLine text, Func<Content
         return all;
     }
 
-    /// <summary>Returns the remaining parts of an area from which another one is cut out.</summary>
+    /// <summary>Returns the parts of an area that remain when another area is cut out of it.</summary>
     static IEnumerable<Area> Around(Area area, Area hole)
     {
         var (left, right) = (Math.Clamp(hole.X, area.X, area.Right), Math.Clamp(hole.Right, area.X, area.Right));

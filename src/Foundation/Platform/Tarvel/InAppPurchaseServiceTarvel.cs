@@ -43,7 +43,7 @@ public sealed class InAppPurchaseServiceTarvel : InAppPurchaseService
     {
         if (answer.errorCode == (int)KvErrorCode.CODE_BILLING_ITEM_NOT_VENDOR_CONSUMED_ERR)
         {
-            // The store still holds an earlier, undelivered payment for the same product.
+            // The store still holds an earlier, undelivered payment for the same product, so have that delivered instead.
             BillingRestore(m_Result, checkOnly: false);
             return;
         }

@@ -53,7 +53,7 @@ public sealed class PlayTimeRewards(GameServer server) : IFeature
         return spent;
     }
 
-    /// <summary>Sends the rewards that were earned on a past day but not collected, by mail.</summary>
+    /// <summary>Sends by mail the rewards that were earned on a past day but not collected.</summary>
     void SendLate(Character character, PlayTimeState spent) =>
         RolledReward.Roll(character, server.Data, Due(spent).Select(step => step.Reward_meta_id)).Send(character, server, LateForm);
 
