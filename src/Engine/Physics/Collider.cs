@@ -47,7 +47,7 @@ public abstract class Collider : Component
 
     protected override void OnDisabled() => App.System<Collisions>().Remove(this);
 
-    /// <summary>Whether a ray with a normalised direction enters the shape from outside within a length, and at which distance.</summary>
+    /// <summary>Whether a ray enters the shape from outside within a length; sets the distance to that point. The ray's direction must be normalised.</summary>
     internal abstract bool Raycast(Ray ray, float length, out float distance);
 
     /// <summary>Returns the point of the solid shape that is closest to the given point. A point inside the shape is returned unchanged.</summary>

@@ -8,7 +8,9 @@ public static class Physics
 
     static Collisions World => App.System<Collisions>();
 
-    /// <summary>Whether a ray hits a collider within a length, and the nearest hit. Colliders around the ray's origin aren't hit.</summary>
+    /// <summary>
+    /// Whether a ray hits a collider within a length; sets <paramref name="hit"/> to the nearest hit. Colliders around the ray's origin aren't hit.
+    /// </summary>
     public static bool Cast(Ray ray, float length, int mask, out Hit hit)
     {
         Ray unit = Unit(ray);
