@@ -110,7 +110,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Write();
     }
 
-    /// <summary>All windows are destroyed when the connection is lost. If the chat was open, it opens again after the reconnect.</summary>
+    /// <summary>Stores whether the chat was open, so that it opens again after a reconnect: all windows are destroyed when the connection is lost.</summary>
     public override void Destroy()
     {
         (Drafts.ReopenChat, Drafts.Partner) = (m_bOpen && NetworkManager.Instance?.p_ReConnect > 0, m_pSelectWhisperData);
@@ -145,7 +145,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         base.OnClose();
     }
 
-    /// <summary>Enter focuses the input field.</summary>
+    /// <summary>Focuses the input field when Enter is pressed.</summary>
     protected override void Update()
     {
         if (Input.KeyReleased("Enter") && !Input.Writing) Write();

@@ -47,7 +47,7 @@ public sealed class LoadingUI : LoadingBaseUI
 
     protected override loading_data? GetLoadingMeta()
     {
-        // The dark lair uses this window, too, but has its own texts.
+        // Dungeons of the type dark lair use this window, too, but have texts of their own.
         if (LoadingDungeonUI.GetRowOfRun() is { } lair)
         {
             m_listTips = lair.Tips_list ?? [];
