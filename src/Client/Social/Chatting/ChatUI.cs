@@ -240,7 +240,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     [Bound]
     void OnClickPartners() => ChangeTab(eCATEGORY.Whisper);
 
-    /// <summary>Called for each new line while the window is open.</summary>
+    /// <summary>Marks the list as outdated if a new line belongs to it, and updates the badge for unread whispers.</summary>
     void RefreshCache(Chat.Cache pCache)
     {
         if (m_pSelectWhisperData is { } partner && pCache.eType == ChattingType_e.Whisper
