@@ -121,7 +121,8 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     public override eBACK_TYPE Back() => m_language.Close() || m_emojiContainer.Close() ? eBACK_TYPE.FALSE : base.Back();
 
     /// <summary>
-    /// Opens the channel that was used last, if the player may write there. After a reconnect that isn't checked, because the party's data arrives later.
+    /// Opens the channel that was used last, if the player may write there. After a reconnect, the permission isn't checked, because the party's data arrives
+    /// later.
     /// </summary>
     protected override void OnOpen()
     {
