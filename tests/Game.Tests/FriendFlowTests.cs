@@ -79,7 +79,7 @@ public sealed class FriendFlowTests : WarriorPlayer
         Await("the lamp on the screen", () => Ui.Node.GetAll<WhisperBadge>(below: true).Exists(lamp => lamp.m_objNew.ActiveInTree));
     }
 
-    /// <summary>The options show each player's friend code. Searching for another player's code finds that player.</summary>
+    /// <summary>The options show the player's own friend code. Searching for another player's code finds that player.</summary>
     [Fact]
     public void A_friend_code_finds_its_owner()
     {

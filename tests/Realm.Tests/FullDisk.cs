@@ -98,7 +98,7 @@ static class FullDisk
             case string or Enum or DateTime or TimeSpan or IConvertible:
                 all[path] = value.ToString() ?? "";
                 return;
-            // Shared objects and services, whose fields don't belong to a single feature's state.
+            // Shared objects and services aren't compared, since their fields don't belong to a single feature's state.
             case Delegate or GameServer or Record or Zone or Player or Random or RateLimit or Ground or MonsterAI:
                 return;
             case ITuple tuple:

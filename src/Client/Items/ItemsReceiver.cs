@@ -212,7 +212,7 @@ sealed class ItemsReceiver : FeatureReceiver
         if (item.Item_meta_id != 0) Model<CollectionBook>().SetFoundItemMetaId(item.Item_meta_id);
     }
 
-    /// <summary>Handles a treasure map that was switched on or off. When switched on, the world map opens at its target.</summary>
+    /// <summary>Handles a treasure map that was switched on or off. When it is switched on, the world map opens and shows the treasure's zone.</summary>
     void sn_item_activated(sn_item_activated notice)
     {
         if (ItemManager.GetItemMeta(notice.Item_dbid) is not { Item_type: ItemType_e.Find } map) return;

@@ -40,7 +40,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     public readonly record struct Param(guide_data Guide);
 
-    /// <summary>Whether the current step only has to be read.</summary>
+    /// <summary>Whether the current step is only a text to read, so that a touch anywhere leads to the next step.</summary>
     internal bool IsWaitingForTouch => m_boxClick.Active && !m_objQuit.Active;
 
     public DisplayUIType_e GetCondition => m_guideMeta?.Condition ?? 0;
