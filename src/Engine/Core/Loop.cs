@@ -29,7 +29,7 @@ public sealed class Loop
     /// <summary>Whether the game shall end after this frame.</summary>
     public bool Quitting { get; internal set; }
 
-    /// <summary>Continues code after an await on the main thread, in a later frame.</summary>
+    /// <summary>Makes the code after an await continue on the main thread, in a later frame.</summary>
     internal SynchronizationContext MainThread { get; }
 
     internal SceneTree Tree { get; }

@@ -8,7 +8,7 @@ public abstract class WidgetTween : Component
     float m_delayed, m_factor;
     int m_direction = 1;
 
-    /// <summary>Number by which several tweens on a node can be played together.</summary>
+    /// <summary>Tweens with the same group number can be played together.</summary>
     public int Group { get; set; }
 
     public float Delay { get; set; }

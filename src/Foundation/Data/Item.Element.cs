@@ -34,7 +34,7 @@ public sealed partial class Item
 
         public int Awaken { get; set; }
 
-        /// <summary>Database id of the item that is inserted into this one, or into which this one is inserted; 0 for none.</summary>
+        /// <summary>Database id of the linked item, which is inserted into this one or contains this one; 0 for none.</summary>
         public long LinkDbId { get; set; }
 
         /// <summary>Whether the player hasn't seen the item in the inventory yet.</summary>

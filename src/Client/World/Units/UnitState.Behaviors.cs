@@ -43,7 +43,7 @@ public sealed partial class UnitState
     float m_fSlide, m_fTurnedFrom;
     bool m_bRisen;
 
-    /// <summary>The id of the action with which the unit gets up after a knockdown; 0 if it has none.</summary>
+    /// <summary>The id of the action with which the unit gets up after a knockdown; 0 if the unit has no such action.</summary>
     public int p_GetUpActionMeta => m_Owner?.p_UnitAnimation.getActionMetaKey(AniType_e.Hit_Getup) ?? 0;
 
     bool IsPlaying => m_Owner!.p_UnitAnimation.IsPlaying;
