@@ -50,7 +50,7 @@ public abstract class Collider : Component
     /// <summary>Whether a ray with a normalised direction enters the shape from outside within a length, and at which distance.</summary>
     internal abstract bool Raycast(Ray ray, float length, out float distance);
 
-    /// <summary>Returns the point of the solid shape that is closest to another point. For a point inside the shape that is the point itself.</summary>
+    /// <summary>Returns the point of the solid shape that is closest to the given point. A point inside the shape is returned unchanged.</summary>
     internal abstract Vector3 Closest(Vector3 point);
 
     internal void Place() => m_bounds = Measure();

@@ -79,7 +79,7 @@ public static class Physics
         return new(Vector3.Min(ray.Origin, end) - reach, Vector3.Max(ray.Origin, end) + reach);
     }
 
-    // Moves the sphere forward by its distance to the shape until they touch, since it can't hit the shape earlier.
+    // Moves the sphere forward by its current distance to the shape, again and again until the two touch.
     static bool BallMeets(Collider collider, Ray ray, float radius, float length, out float distance, out Vector3 point)
     {
         (distance, point) = (0, default);

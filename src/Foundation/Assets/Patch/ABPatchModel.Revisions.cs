@@ -48,7 +48,7 @@ public sealed partial class ABPatchModel
     List<int> GetGroupTags(DownloadType type) => string.IsNullOrEmpty(PatchListData?.GroupName) ? []
         : ABFactoryListManager.Instance.Groups.Find(group => group.groupName == PatchListData.GroupName)?.GetGroupTag(type)?.tags ?? [];
 
-    /// <summary>Also compares the checksum of the bundle with the game's tables, since a revision number alone could be wrong.</summary>
+    /// <summary>Also compares the checksum of the bundle that contains the game's tables, since its revision number alone could be wrong.</summary>
     async Task CheckMetaFile(List<ABFactoryData> entries, CancellationToken cancel)
     {
         if (entries.Find(data => data.AssetBundle == META_BUNDLE) is not { } meta || m_DownloadList.Contains(meta) || !File.Exists(LocalFile(meta))) return;
