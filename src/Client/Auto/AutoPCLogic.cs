@@ -88,8 +88,8 @@ public static class AutoPCLogic
     }
 
     /// <summary>
-    /// Whether the skill would hit the target. Some skills only hit from a certain distance on, so a target that is too close is missed. A target out of range
-    /// counts as if the character had already moved into range.
+    /// Whether the skill would hit the target. Some skills miss a target that is too close. A target out of range is tested as if the character had already
+    /// moved into range.
     /// </summary>
     static bool Meets(PCController pc, UnitController target, skill_data skill)
     {

@@ -128,7 +128,7 @@ public sealed partial class AutoPlayManager
 
     /// <summary>
     /// Called when the character has been moved to another place. If the player had begun this journey by hand, the plan that waited for it ends. Only an
-    /// activity that the player has started since then continues.
+    /// activity that the player has started, such as walking to an NPC, continues.
     /// </summary>
     internal void Arrive()
     {

@@ -8,7 +8,7 @@ sealed class AutoQuestDelay
     /// <summary>MAX_DEATHS: number of deaths after which a quest is delayed. FORGOTTEN: seconds without a death after which the count starts anew.</summary>
     const int MAX_DEATHS = 3, FORGOTTEN = 900;
 
-    /// <summary>Factor for the level of the monsters that are hunted after too many deaths.</summary>
+    /// <summary>After too many deaths, the hunted monsters have at most this share of the level of those that killed the character.</summary>
     const double MONSTER_LEVEL_FACTOR = 2 / 3.0;
 
     readonly Dictionary<int, (int Times, double Last)> m_dicFalls = [];

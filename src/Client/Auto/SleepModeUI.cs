@@ -133,7 +133,7 @@ public sealed class SleepModeUI : UIBase2D
     public override void ChangeDepth(int nDepth) => base.ChangeDepth(UIManager.CUSTOM_PANEL_DEPTH_SLEEP_UI);
 
     /// <summary>
-    /// The back key doesn't close sleep mode. Without a key press the call comes from IdleWindowCloser, which then closes the next window below.
+    /// The back key doesn't close sleep mode. A call without a key press comes from IdleWindowCloser, which then closes the next window below.
     /// </summary>
     public override eBACK_TYPE Back() => Input.KeyReleased("Escape") ? eBACK_TYPE.FALSE : eBACK_TYPE.SKIP;
 

@@ -132,7 +132,7 @@ sealed class ItemsReceiver : FeatureReceiver
         Bag.OnUpdateInventory();
         long[] changed = [.. Changed(before.Item_db_ids, worn.Item_db_ids), .. Changed(before.Plate_item_db_ids, worn.Plate_item_db_ids)];
         Bag.UpdateEquipBox(changed.Where(id => id != 0).Distinct());
-        // Worn items aren't on the inventory's tabs, so the player couldn't remove their badges by looking at the tab.
+        // The player removes badges by looking at the inventory's tabs. Worn items aren't on these tabs, so their badges are removed here.
         foreach (long id in changed)
         {
             BadgeManager.Instance.RemoveBadge(eBadgeType.BagEquipmentItem, id);

@@ -89,7 +89,7 @@ sealed class ConductReceiver : FeatureReceiver
         m_rankRewards.Clear();
     }
 
-    /// <summary>Stores the last title step for which the player has taken the reward. The badge stays only if the next step has been reached, too.</summary>
+    /// <summary>Stores up to which step the player has taken the title rewards. The badge stays only if the next step has been reached, too.</summary>
     static void SetTitleStep(int step)
     {
         Model<Title>().SetConductRewardStep(step);

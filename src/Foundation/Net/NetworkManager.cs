@@ -65,7 +65,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
 
     internal Receiver? Receiver => m_Receiver;
 
-    /// <summary>Whether the client has reconnected but the server doesn't know yet which player it is.</summary>
+    /// <summary>Whether the client has reconnected but the server doesn't know yet which player has connected.</summary>
     bool IsStranger => p_ReConnect != 0 && !m_IsKnown;
 
     /// <summary>Records all packets; null in release builds.</summary>

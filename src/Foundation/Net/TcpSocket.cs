@@ -131,7 +131,8 @@ public sealed class TcpSocket(NetworkManager manager)
                 manager.ca_server_time_sync(packet);
                 return;
             case Id_e.sa_auth_login when packet.p_ResultCode == 0:
-                // Set the key here and not in the handler: the packets behind the answer may use it already and are decrypted earlier.
+                // Set the key here and not in the handler: the packets behind this answer may use the key already, and they are decrypted before the handler
+                // runs.
                 manager.Chiper.setKey(packet.ToArdoPacket<sa_auth_login>().Session_key);
                 break;
         }

@@ -55,7 +55,7 @@ public sealed class CostumeGacha(GameServer server) : IFeature
         Price paid = new(trunk.Summon_price_type, held);
         if (held == tickets)
             return [paid];
-        // Tickets without a price can't be replaced, so the full number is required.
+        // Tickets that the shop doesn't sell can't be replaced by their price, so the character needs the full number.
         return data.Find<storeproduct_data>(TicketFor(trunk.Summon_price_type, data.Config.costume)) is { } ticket
             ? [paid, new(ticket.Price1_type, (long)ticket.Price1_value * (tickets - held))] : [new(trunk.Summon_price_type, tickets)];
     }

@@ -90,8 +90,8 @@ public partial class DungeonRun
         && (!DungeonStep.IsForTeams || HasShare(character) || (IsOneDeedEnough && member.HasHelped));
 
     /// <summary>
-    /// Whether a single contribution earns a share of the reward, however long the member was away. True if there is only one player, who could otherwise get
-    /// nothing when the bots win the run.
+    /// Whether a single contribution earns a share of the reward, however long the member was away. True if there is only one player: if the bots win the run,
+    /// that player should get something, too.
     /// </summary>
     protected virtual bool IsOneDeedEnough => People.Count == 1;
 

@@ -52,7 +52,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
     {
         if (skill.SkillType != SkillType_e.Fishing || Of(player) is not { Spot: not null } angler)
             return;
-        // After a reconnection, the client goes on fishing without a new request to begin.
+        // After a reconnection, the client casts the line without first asking to begin fishing, so begin here.
         if (!angler.Fishes)
             Begin(player, angler);
         angler.LineOutAt = server.Now < angler.Ready ? null : server.Now.AddMilliseconds(skill.CastingTime);

@@ -62,7 +62,7 @@ public sealed class InAppPurchaseServiceTarvel : InAppPurchaseService
         return transaction.state == VyxPimBillingTransaction.State.PaymentCompleted;
     }
 
-    /// <summary>Looks up the price first, because the game server needs it with the receipt.</summary>
+    /// <summary>Sends a receipt to the game server, after looking up the price that the server needs with it.</summary>
     static void RequestPurchaseInfo(Action<int, string>? result, string stampToken, string productId) =>
         Pim.Instance.BillingRequestProducts([productId], answer =>
     {

@@ -30,7 +30,9 @@ public sealed class PlayTimeRewards(GameServer server) : IFeature
         server.Arrived += avatar => Count(avatar.Character);
     }
 
-    /// <summary>Adds the time since the last call to the character's online or offline time.</summary>
+    /// <summary>
+    /// Adds the time since the previous call to the character's online time; after a long pause, gives experience for the time offline instead.
+    /// </summary>
     PlayTimeState Count(Character character)
     {
         PlayTimeState spent = character.Get<PlayTimeState>();

@@ -16,7 +16,8 @@ public sealed class AuctionHouse : IFeature
     const int FewSellers = 3;
 
     /// <summary>
-    /// Maximum factor between the price of the last sales and the standard price. Offers near the standard price are therefore always accepted.
+    /// The usual price is at most the standard price times this factor, and at least the standard price divided by it. Offers near the standard price are
+    /// therefore always accepted.
     /// </summary>
     const double Swing = 1.5;
 

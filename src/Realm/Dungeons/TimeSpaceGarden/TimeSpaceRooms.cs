@@ -307,7 +307,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             return;
         }
         m_rooms.Remove(room);
-        // The bots in the room come along; other bots take the places that are still free.
+        // The bots in the room take part in the run; other bots take the places that are still free.
         IEnumerable<Character> neighbours = room.Members.Where(timeSpaceRoomMember => timeSpaceRoomMember.IsBot)
             .Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)
             .Concat(server.Get<Ardo.Realm.Bots.BotSpawner>()
