@@ -119,8 +119,7 @@ public sealed partial class TimelineEvent : Component
     }
 
     /// <summary>
-    /// Shows or hides the decorative parts of an effect. They are also shown explicitly, because a pooled effect may have been used before with these parts
-    /// hidden.
+    /// Shows or hides the decorative parts of an effect. Also needed for showing them, because a pooled effect may still have them hidden from its last use.
     /// </summary>
     static void ShowChildEffect(Node effect, bool shown)
     {

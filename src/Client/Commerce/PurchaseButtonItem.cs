@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Commerce;
 
-/// <summary>A button that shows the price of a product. A click buys it, or calls the window's own handler.</summary>
+/// <summary>A button that shows the price of a product. A click buys the product, or calls the window's own handler.</summary>
 public class PurchaseButtonItem : Component
 {
     const int TOO_DEAR = 21514, SOLD_OUT = 54083, NOT_SOLD = 54084, ALL_SOLD = 900980576, NOT_HERE = 57218;
@@ -70,7 +70,7 @@ public class PurchaseButtonItem : Component
     {
     }
 
-    /// <summary>Buys one product without a further question.</summary>
+    /// <summary>Buys one unit of the product without asking for confirmation.</summary>
     protected virtual void OnPurchase()
     {
         if (DataManager.Instance.Access<Store>().GetProduct(productID) is not { IsValid: true } product) return;

@@ -9,7 +9,7 @@ namespace Ardo.Companions;
 sealed class PetBadges : BadgeRules
 {
     /// <summary>
-    /// Marks the food that the player's pets can use. Shown only if a pet accompanies the player or has a name. Food with a buff stays useful for fully grown
+    /// Marks the food that the player's pets can use, if a pet accompanies the player or any pet has a name. Food with a buff is useful even for fully grown
     /// pets.
     /// </summary>
     static void MenuPetFoodItem(object? packet)

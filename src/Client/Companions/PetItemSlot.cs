@@ -10,7 +10,7 @@ public sealed class PetItemSlot : Component
     public ItemSlotUI m_slot = null!;
     public Label m_lbName = null!, m_lbLevel = null!;
 
-    /// <summary>Shows a pet; if it has no name, the name of its kind.</summary>
+    /// <summary>Shows a pet with its name. For a pet without a name, shows the name of its kind.</summary>
     public void SetData(int nItemMetaId, string? strName, int nLevel = 0)
     {
         item_data? row = MetaTable.Instance.Get<item_data>(nItemMetaId);

@@ -200,7 +200,7 @@ public sealed partial class PetManager
         else ShowMessage(PLAY_YES, NameOf(m_nExchangePlayerInstantId));
     }
 
-    /// <summary>Handles the cancellation of a mating request, or the other player's leaving.</summary>
+    /// <summary>Called when the other player has cancelled the mating request or has left.</summary>
     public void CancelMating(int nInstantId)
     {
         if (IsOver(nInstantId)) Give(UIManager.Instance?.IsOpenUI(eUI_TYPE.MatingPet) == true ? MATING_GONE : 0, s_matingWindows);
@@ -283,7 +283,7 @@ public sealed partial class PetManager
         Net?.cq_target_equip_pet_info(nInstantId);
     }
 
-    /// <summary>Starts the time limit again, after which the exchange ends even if the other player never answers.</summary>
+    /// <summary>Restarts the time limit. When it expires, the exchange ends, even if the other player never answers.</summary>
     void Delay()
     {
         m_coDeadline?.Stop();

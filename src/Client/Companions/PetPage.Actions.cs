@@ -63,7 +63,9 @@ public sealed partial class PetPage
         if (bOn && data is not null) m_investigateInfo.Set(data.zoneMetaId, data.petDbId, data);
     }
 
-    /// <summary>Returns how many units of a food the pet can use until its maximum level. Food with a buff is always worth at least one.</summary>
+    /// <summary>
+    /// Returns how many units of a food the pet can use until its maximum level. Food with a buff counts as at least 1, even at the maximum level.
+    /// </summary>
     internal static int UsefulCount(int nRemainExp, Item.Element food)
     {
         int worth = Math.Max(1, food.Meta.Extra_value), useful = Math.Min(food.Count, (nRemainExp + worth - 1) / worth);

@@ -11,7 +11,7 @@ static class PetPlayPartner
 
     const int UNIT = 10202, NAME = 77311, GUILD = 77312;
 
-    /// <summary>Distance in metres and angle in degrees from the player's direction.</summary>
+    /// <summary>The NPC's distance from the player in metres, and its angle from the player's direction in degrees.</summary>
     const float AWAY = 2.4f, ASIDE = 45;
 
     public static string Name => LocalizeText.Translation(NAME);

@@ -13,7 +13,7 @@ public sealed class TotalLevelComponent : Component
     public int m_LevelBonusMetaId = TotalLevelGrade.VEHICLE;
     public RowPool<StatLine> m_pAbilityInfoContainer = null!;
 
-    /// <summary>Shown instead of the stats before the first grade.</summary>
+    /// <summary>Shown instead of the stats while no grade has been reached.</summary>
     public Label m_lbNone = null!;
 
     /// <summary>Two lines: the reached grade, and the next one.</summary>

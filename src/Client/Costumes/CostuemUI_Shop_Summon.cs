@@ -29,7 +29,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
 
     CostumeGachaData? Selected => m_CostumeSummonList.ChosenData;
 
-    /// <summary>The drop-down list for the class that tries on the costumes. Draws are only possible for the player's own class.</summary>
+    /// <summary>The drop-down list that selects the class of the displayed character. Draws are only possible for the player's own class.</summary>
     CostumeUI_Job_DropBox Who => Stage.m_jobDropBox;
 
     public override void Show()

@@ -10,7 +10,7 @@ sealed class CostumeGachaReceiver : FeatureReceiver
 {
     const int COSTUMES_TAKEN_APART = 80105;
 
-    /// <summary>The gachas with the player's progress. Windows hold references to these objects.</summary>
+    /// <summary>The gachas with the player's progress. Windows hold references to these objects, so single entries are updated, not replaced.</summary>
     List<costumegacha_product_info> m_costumegacha_product_infos = [];
 
     void sa_costumegacha_product_list(sa_costumegacha_product_list answer)

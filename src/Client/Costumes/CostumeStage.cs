@@ -15,7 +15,7 @@ public sealed class CostumeStage : Component
     public CostumeView m_slots = null!;
     public CostumeStatsPanel m_gives = null!;
 
-    /// <summary>The drop-down list for the class that tries on costumes in the shops.</summary>
+    /// <summary>The drop-down list that selects the class of the displayed character; used in the shops.</summary>
     public CostumeUI_Job_DropBox m_jobDropBox = null!;
 
     /// <summary>Parent of the podium on which the character stands.</summary>
@@ -65,7 +65,7 @@ public sealed class CostumeStage : Component
         model.SetParent(seat, keepWorld: false);
         (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
         m_playerView.PlayAnim(clip, bInQueue: false);
-        // Forces a complete update at the next <see cref="Show"/>.
+        // Forces a complete update at the next call of Show.
         m_strShown = "";
     }
 

@@ -19,7 +19,7 @@ public sealed class CostumeStatsPanel : Component
         m_stats.Fill(CostumeStats.LinesOf(abilities));
     }
 
-    /// <summary>Shows the stats of an outfit; hidden if it is empty.</summary>
+    /// <summary>Shows the stats of an outfit. Hides the panel if the outfit is empty.</summary>
     /// <param name="costumes">Costume ids by slot.</param>
     public void SetOutfit(IReadOnlyDictionary<int, int> costumes)
     {

@@ -62,7 +62,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Costume;
 
-    /// <summary>Returns whether chairs are available. They are if the gacha for chairs is visible.</summary>
+    /// <summary>Returns whether chairs are available: only if the gacha for chairs is visible.</summary>
     public static bool IsOpenChair() =>
         MetaTable.Instance.All<costumegacha_data>().FirstOrDefault(row => row.Costumegacha_type == costumegacha_type_e.chair)?.Visible == true;
 

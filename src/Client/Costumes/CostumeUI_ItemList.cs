@@ -48,7 +48,7 @@ public sealed class CostumeUI_ItemList : CostumeGrid
         END,
     }
 
-    /// <summary>Returns the part to which a costume belongs for a character. Costumes for the whole body are a part of their own.</summary>
+    /// <summary>Returns the equipment part to which a costume belongs for a character. Costumes for the whole body count as a separate part.</summary>
     public static eCOSTUME_ONE_TYPE KindOf(costume_data row, int character) => row.Type != costume_type_e.part ? eCOSTUME_ONE_TYPE.NOT_PARTS
         : CostumeLookups.GetCostumeTypeFromCostumeMeta(row, character) switch
         {

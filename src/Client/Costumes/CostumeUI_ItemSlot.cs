@@ -66,7 +66,7 @@ public sealed class CostumeUI_ItemSlot : Row<CostumeData>
     protected override void ShowChosen(bool chosen) => m_objSelect.Active = chosen;
 
     /// <summary>
-    /// Also raises <see cref="CostumeGrid.Pressed"/> if the costume is selected already, because a second click removes the costume from the basket.
+    /// Selects the costume. Raises <see cref="CostumeGrid.Pressed"/> at each click, because a second click removes the costume from the basket.
     /// </summary>
     [Bound]
     void OnBtnClick()

@@ -5,7 +5,7 @@ using character_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Selects who tries on the costumes: the player's own character, or another class and sex.</summary>
+/// <summary>Selects the character on which costumes are shown: the player's own, or another class and sex.</summary>
 public sealed class CostumeUI_Job_DropBox : Component
 {
     public Label m_labelName = null!;

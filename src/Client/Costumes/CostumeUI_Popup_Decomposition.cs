@@ -67,7 +67,7 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
         m_btnConfirm.DisabledReason = m_DicDecomposition.Count > 0 ? "" : LocalizeText.Translation(CHOOSE);
         m_btnAllSelect.Active = m_DicDecomposition.Count == 0;
         m_btnAllSelect.DisabledReason = m_listFilterdData.Count > 0 ? "" : LocalizeText.Translation(NONE);
-        // This list uses ticks instead of a selection.
+        // This list uses ticks instead of a selection, so no entry stays selected.
         m_list.m_Grid.Choose(static _ => false);
         m_list.UpdateAllSlotSelect();
     }

@@ -19,7 +19,7 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
 
     CostumeData? m_chosen;
 
-    /// <summary>The drop-down list for the character that tries on the costumes.</summary>
+    /// <summary>The drop-down list that selects the displayed character.</summary>
     protected CostumeUI_Job_DropBox Who => Stage.m_jobDropBox;
 
     /// <summary>Returns the costumes for sale.</summary>

@@ -9,8 +9,8 @@ namespace Ardo.CutScenes;
 public sealed class ActorLight : Component
 {
     /// <summary>
-    /// Colour of the lamp, and a factor on the ambient light for light that the walls reflect. The factor is reddish, because the ambient light is blue at
-    /// night.
+    /// Colour of the lamp, and a factor on the ambient light that imitates light reflected by the walls. The factor is reddish, because the ambient light is
+    /// blue at night.
     /// </summary>
     public Color m_color = new(1, 0.66f, 0.36f), m_walls = new(8.6f, 5.3f, 2.2f);
 

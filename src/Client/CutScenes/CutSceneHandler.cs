@@ -10,7 +10,7 @@ namespace Ardo.CutScenes;
 /// </summary>
 public sealed class CutSceneHandler : Component
 {
-    /// <summary>Speed of the fade-in, where 1 takes a second; the fade-out is four times as fast.</summary>
+    /// <summary>Speed of the fade-in: at 1 it takes one second, at 2 half a second. The fade-out is four times as fast.</summary>
     public float ScreenBlendSpeed = 2;
 
     public float LiveTime = 10;

@@ -34,7 +34,7 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
     public void Set(CutSceneSkipParam param)
     {
         m_bScriptQuest = param.HideButton;
-        // A scene that ends within a second of the waiting time gets no skip button.
+        // A scene that is over at most a second after the waiting time gets no skip button.
         m_bFinishSkipUI = m_fOpenSkipButtonTime + 1 > param.PlayTime;
     }
 

@@ -3,7 +3,7 @@ namespace Ardo.DevTools;
 /// <summary>A button of the cheat window.</summary>
 /// <param name="Label">Returns the button's current text.</param>
 /// <param name="Run">Runs the cheat with the values that the developer entered; null if the button does nothing or opens a list.</param>
-/// <param name="Titles">Titles of the values to enter; none runs the cheat at once.</param>
+/// <param name="Titles">Titles of the values to enter; without titles the cheat runs at once.</param>
 public sealed record Cheat(Func<string> Label, Action<string[]>? Run, params string[] Titles)
 {
     public Cheat(string label, Action<string[]>? run, params string[] titles)

@@ -13,7 +13,7 @@ namespace Ardo.DevTools;
 /// </summary>
 public static class ContentFileCheck
 {
-    /// <summary>Reads a whole file, by the file's key.</summary>
+    /// <summary>For each file key, the function that reads the whole file.</summary>
     static readonly Dictionary<string, Action<string>> s_records = new(StringComparer.OrdinalIgnoreCase)
     {
         ["version_data"] = text => Json.ReadStrictly<ABFactoryVersionData>(text),
@@ -25,7 +25,7 @@ public static class ContentFileCheck
         ["bundle/skybox/all/flare_sun"] = text => MapJson.ReadStrictly<LensFlare>(text),
     };
 
-    /// <summary>Reads a single line, by the file's key, for files in which each line is an entry of its own.</summary>
+    /// <summary>For each key of a file whose lines are separate entries, the function that reads one line. It returns whether the line is valid.</summary>
     static readonly Dictionary<string, Func<string, bool>> s_lines = new(StringComparer.OrdinalIgnoreCase)
     {
         ["bundle/ardo/badge_lock_infos"] = line => BadgeLocks.Read(line).Count > 0,

@@ -76,7 +76,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         UIManager.Instance?.Close(eUI_TYPE.QuestEvent);
     }
 
-    /// <summary>Ends the dialogue with an answer that opens a window.</summary>
+    /// <summary>Ends the dialogue; then the action of the chosen answer runs, such as opening the shop.</summary>
     internal void Answer(TalkAnswer answer)
     {
         m_onEndCallback += answer.Opens;
@@ -110,7 +110,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
             errands.OnClickClose();
             return;
         }
-        // No dialogue window has opened yet, so the unit is still stored here. The next dialogue must not use it.
+        // No dialogue window has opened yet, so this field is still set. The next dialogue must not use the unit.
         m_questUnitObj = null;
         OnEndDialog();
         UIManager.Instance?.ShowAll();

@@ -34,7 +34,7 @@ public sealed partial class DialogUI
     /// <summary>Replaces the colour of names, which was made for a bright background, with one that is readable on the dark window.</summary>
     static string Legible(string text) => text.Replace(DialogManager.NAME_COLOR, "[FFB74F]");
 
-    /// <summary>Shows the current line. Returns false if there is none.</summary>
+    /// <summary>Shows the current line. Returns false after the last line.</summary>
     bool UpdateDialogue()
     {
         if (m_listDialog.ElementAtOrDefault(m_nIndex) is not { } line) return false;

@@ -54,7 +54,7 @@ public sealed partial class DialogUI : UIBase2D
     public override void Destroy()
     {
         StopRoutines();
-        // A zone that restarts destroys the open window; the dialogue then counts as not heard to the end.
+        // When a zone restarts, the open window is destroyed. The dialogue then counts as not heard to the end.
         ShowNames(true);
         SendStop(isHeard: false);
         Clear();
@@ -78,7 +78,7 @@ public sealed partial class DialogUI : UIBase2D
         if (UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Skip)) SetFast(true);
     }
 
-    /// <summary>The back key switches the fast mode instead of closing the window.</summary>
+    /// <summary>The back key turns the fast mode on or off instead of closing the window.</summary>
     public override eBACK_TYPE Back()
     {
         OnClickFast();

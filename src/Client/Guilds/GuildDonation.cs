@@ -15,7 +15,7 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
     public SetCountUI m_count = null!;
     public Label m_lbTitle = null!, m_lbMyValue = null!, m_lbGuildValue = null!, m_lbReawrdExp = null!, m_lbRewardPoint = null!, m_lbRewardDonation = null!;
 
-    /// <summary>The button to donate, and the button that replaces it once the daily limit is reached, which resets the limit.</summary>
+    /// <summary>The button to donate, and the button to reset the daily limit, which is shown instead once the limit is reached.</summary>
     public Button m_btnDonation = null!, m_btnReset = null!;
     public Label m_lbDonationBtnName = null!, m_lbResetCountBtnName = null!;
 

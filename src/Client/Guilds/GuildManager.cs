@@ -12,8 +12,7 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>, IRecon
     public const int SEARCH_GUILD_LIST_COUNT = 10, JOIN_REQUEST_COUNT = 30;
 
     /// <summary>
-    /// The guild id from the latest guild event, and the guild id that the player's unit had at that time. As soon as the unit's guild id changes, the unit's
-    /// id counts instead.
+    /// The guild id from the latest guild event, and the guild id that the player's unit had at that time. The event's id counts until the unit's id changes.
     /// </summary>
     (long Guild, long Before)? m_toldGuild;
 

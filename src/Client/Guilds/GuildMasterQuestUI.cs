@@ -23,7 +23,7 @@ public sealed class GuildMasterQuestUI : UIBaseMenuCommon, IUIParam<UIEmptyParam
         OnRefresh();
     }
 
-    /// <summary>Accepted quests keep their place in the list, so that the next click hits the expected quest.</summary>
+    /// <summary>Updates the list. Accepted quests keep their place, so that the next click hits the expected quest.</summary>
     protected override void OnRefresh()
     {
         List<int> places = [.. m_reuseGrid.Data.Select(task => task.Row.Meta_id)];

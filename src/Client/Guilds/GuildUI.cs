@@ -15,7 +15,9 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
     public Dictionary<ePAGE, GuildBase> m_menus = [];
     public List<GuildMenuButton> m_listMenuBtns = [];
 
-    /// <summary>Pages for the back button. The last entry is the current page, unless the player has changed it by the menu.</summary>
+    /// <summary>
+    /// The pages to which the back button returns. The last entry is the current page, unless the player has opened the current page from the menu.
+    /// </summary>
     readonly Stack<GuildParam> m_stackPage = new();
 
     GuildParam m_current;
@@ -62,7 +64,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         ChangePage(m_menus.ContainsKey(param.ePage) ? param : new(ePAGE.InfoMain, Guilds.PCGuildDbId));
     }
 
-    /// <summary>Returns to the previous page, and from the first one closes the window.</summary>
+    /// <summary>Returns to the previous page, or closes the window if there is none.</summary>
     public override eBACK_TYPE Back()
     {
         m_stackPage.TryPop(out _);
@@ -75,7 +77,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>Returns from the page of a guild that no longer exists.</summary>
+    /// <summary>Goes back if the current page shows a guild that no longer exists.</summary>
     internal void LeaveMissing()
     {
         if (m_menus.GetValueOrDefault(m_current.ePage) is { Node.ActiveInTree: true, IsGuildMissing: true }) Back();

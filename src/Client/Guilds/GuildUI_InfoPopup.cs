@@ -86,8 +86,8 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
     void OnClickGoOut() => AskToLeave(GuildManager.Instance.GuildInfo?.Is_last_player == true);
 
     /// <summary>
-    /// Asks for confirmation before the player leaves the guild. If the player is the last member, the guild is disbanded. The request sent is the one that the
-    /// player has confirmed, even if other members have left since then.
+    /// Asks for confirmation before the player leaves the guild or, as its last member, disbands it. The request matches the question that was shown, even if
+    /// other members have left since then.
     /// </summary>
     internal static void AskToLeave(bool isLast) => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE),
         LocalizeText.Translation(isLast ? SURE_LAST : SURE), () =>

@@ -140,7 +140,9 @@ public sealed partial class Equip : IData
 
     public void ReleaseSkillPlateInfo() => m_SkillPlateInfo.Clear();
 
-    /// <summary>Returns the original skill if a class change has replaced it by this one, because plates refer to the original skills.</summary>
+    /// <summary>
+    /// Returns the original skill that a class change has replaced by this one, because plates refer to original skills. Other skills are returned unchanged.
+    /// </summary>
     static int GetNoramlSkillMetaid(int nSkillMetaID)
     {
         changejob_data? job = MetaTable.Instance.Get<changejob_data>(DataManager.Instance.Player?[SyncVar.PC_CHANGEJOB_META_ID] ?? 0);

@@ -136,7 +136,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
             RemoveEquipBox(id);
             AddEquipBox(id);
 
-            // The item may have been equipped or unequipped, and a worn item can't be registered in the collection book.
+            // The item may have been equipped or unequipped. Worn items can't be registered in the collection book, so the item's badge there is updated.
             if (ItemManager.GetItemMeta(id) is { } item)
                 DataManager.Instance.Known<CollectionBook>()?.UpdateCollectionItemBadge(item.Meta_id, Item.eCHANGE_TYPE.UPDATE);
         }
@@ -178,7 +178,10 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
     static bool IsBest(EquipType_e type) =>
         Best(type).All(id => ItemManager.GetElement(id, out Item.Element element) && element.IsEquipped);
 
-    /// <summary>Returns the best items for all slots of a type. The two weapons are of different types.</summary>
+    /// <summary>
+    /// Returns the best items for all slots of a type. For weapons, only the best one of each weapon type counts, because the two worn weapons must differ in
+    /// type.
+    /// </summary>
     static IEnumerable<long> Best(EquipType_e type)
     {
         IEnumerable<EquipBox> boxes = Bag.GetLinkedListEquipAbleBox((int)type);

@@ -13,7 +13,7 @@ public static class ItemEnhancements
 
     public static bool IsEnhanced(Item.Element thing) => thing.LinkDbId != 0 || GoesWith(thing);
 
-    /// <summary>Returns a warning that names the enhanced items and their socket items, which are kept; empty for items without enhancements.</summary>
+    /// <summary>Returns a warning that names the enhanced items, and their socket items, which aren't lost. Empty for items without enhancements.</summary>
     public static string LossWarning(IEnumerable<Item.Element> things)
     {
         Item.Element[] all = [.. things];

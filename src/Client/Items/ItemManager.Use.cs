@@ -7,7 +7,7 @@ using result_code;
 
 namespace Ardo.Items;
 
-// Equipping and using items. Each request contains the complete equipment, so that client and server can't get out of step.
+// Equipping and using items. Each request contains the complete equipment, so that the client's and the server's data can't differ.
 public sealed partial class ItemManager
 {
     const int NOTICE = 20106;

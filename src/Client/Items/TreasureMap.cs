@@ -21,7 +21,7 @@ public sealed class TreasureMap : IData
         else m_activeTreasureMapList[known] = map;
     }
 
-    /// <summary>Removes a map. Another map to the same treasure, which has replaced it, remains.</summary>
+    /// <summary>Removes a map, unless another map to the same treasure has already replaced it.</summary>
     public void RemoveTreasureMap(long iDbid) => m_activeTreasureMapList.RemoveAll(map => map.DbId == iDbid);
 
     public bool IsActive(long lDbID) => m_activeTreasureMapList.Exists(map => map.DbId == lDbID);

@@ -12,7 +12,7 @@ using storeproduct_meta;
 
 namespace Ardo.Lobby;
 
-/// <summary>Manages the lobby with the account's characters and the stages for selecting and creating one.</summary>
+/// <summary>Manages the lobby with the account's characters, and the stages for selecting and creating a character.</summary>
 public sealed partial class LobbyManager : SingletonMB<LobbyManager>
 {
     public enum eSTATE
@@ -149,8 +149,8 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>
         NetworkManager.Instance?.cq_lobby_characterlist();
         while (m_MapObject is null && m_lobbyObject is null)
         {
-            // The screen is black until a stage has loaded, and the change of scene has removed its own loading icon. Without a connection nothing will load,
-            // and the icon would cover the button to leave.
+            // The screen is black until a stage has loaded, and the scene change has hidden the loading icon, so the icon is shown again. Without a connection
+            // nothing will load, and the icon would only cover the button to leave.
             if (NetworkManager.Instance is { IsConnected: true }) UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
             else UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
             yield return null;

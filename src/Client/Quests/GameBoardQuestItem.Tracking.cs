@@ -39,7 +39,9 @@ public sealed partial class GameBoardQuestItem
         return 0;
     }
 
-    /// <summary>Quests without a destination get no arrow: those that wait for a level, are complete, or are done in a window.</summary>
+    /// <summary>
+    /// Updates the arrow towards the quest's destination. Quests that wait for a level, are complete, or are done in a window have no destination and no arrow.
+    /// </summary>
     void UpdateGuideArrow(Quest.QuestElement quest)
     {
         Vector4 goal = quest.WaitLevelUp || quest.IsComplete ? default : QuestManager.GetAutoQuestLocation(quest.MetaId);

@@ -39,10 +39,10 @@ public sealed partial class GameBoardQuestItem : Component
 
     Quest.QuestElement? m_questInfo;
 
-    /// <summary>An item that the player lacks and without which the quest can't go on; 0 if there is none.</summary>
+    /// <summary>Id of an item that the quest needs and that the player doesn't have; 0 if nothing is missing.</summary>
     int m_nMissing;
 
-    /// <summary>How many of the items that the quest wants handed over are in the inventory.</summary>
+    /// <summary>Number of items in the inventory that can be handed over for the quest.</summary>
     int m_nHeld;
     GameBoardQuest.GameBoardDailyQuestInfo? m_daily;
 
@@ -108,8 +108,8 @@ public sealed partial class GameBoardQuestItem : Component
     }
 
     /// <summary>
-    /// Rewards of Maribel's quests are given by an NPC, to whom the character walks. Other rewards come by themselves after a fight, so the player is asked to
-    /// end the fight.
+    /// Gets the reward of a finished quest. For Maribel's quests, the character walks to the NPC who gives the reward. Other rewards come by themselves after a
+    /// fight, so the player is asked to end the fight.
     /// </summary>
     static void GoForReward(Quest.QuestElement quest)
     {

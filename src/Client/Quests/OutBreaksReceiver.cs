@@ -20,14 +20,14 @@ sealed class OutBreaksReceiver : FeatureReceiver
 
     void sn_outbreak_outbreak(sn_outbreak_outbreak notice) => QuestManager.Instance.OutBreakQuestStart(notice.Quest_meta_id, notice.Remain_time);
 
-    /// <summary>The next part of an outbreak begins. New chests are announced by <see cref="OutBreakQuestProcessor"/> instead.</summary>
+    /// <summary>Announces the next part of an outbreak, unless it is a new treasure chest: <see cref="OutBreakQuestProcessor"/> announces those.</summary>
     void sn_outbreak_chain(sn_outbreak_chain notice)
     {
         if (MetaTable.Instance.Get<quest_data>(notice.Quest_meta_id)?.Objective_type1 != QuestCategory_e.TreasureBox)
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GOES_ON));
     }
 
-    /// <summary>A player has used one of the objects that count for the outbreak's progress.</summary>
+    /// <summary>Shows the outbreak's progress after a player has used one of the objects that count for it.</summary>
     void sn_outbreak_progress(sn_outbreak_progress notice)
     {
         if (UnitManager.Instance?.GetUnit(notice.Instant_id)?.p_UnitData.UnitMetaData is not { } thing

@@ -99,7 +99,7 @@ static class QuestFunc
         return true;
     }
 
-    /// <summary>Opens the dungeon list at the type that an objective asks for. If the objective names a dungeon, that is selected.</summary>
+    /// <summary>Opens the dungeon list at the dungeon type that an objective asks for. If the objective names a dungeon, that dungeon is selected.</summary>
     static void OpenDungeon(QuestCategory_e category, int dungeon)
     {
         DungeonType_e kind = MetaTable.Instance.Get<dungeon_data>(dungeon)?.Type ?? s_Dungeons.GetValueOrDefault(category);

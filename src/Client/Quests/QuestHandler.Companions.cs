@@ -37,7 +37,7 @@ public sealed partial class QuestHandler
         if (QuestManager.Instance.IsWaitGiveUpPackget) return;
         if (row is { Type: QuestType_e.Main, Fail_alert: false }) QuestRewardUI.ShowWhenFree(new(row.Meta_id, null, false));
         else ShowQuestNotice(row, LocalizeText.Translation(TRY_AGAIN));
-        // Says that the NPC was lost if the time limit hadn't run out.
+        // If there was time left, the quest failed because the NPC was lost, so a warning says so.
         if (row is { Type: QuestType_e.Main, Time_limit: > 0, Objective_type1: QuestCategory_e.With or QuestCategory_e.Guardian or QuestCategory_e.Protect }
             && QuestData.GetQuestInfo(row.Meta_id)?.CalcRemainTime() > 0 && IsPlayableLevel(row.Meta_id))
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(LOST_FRIEND) });

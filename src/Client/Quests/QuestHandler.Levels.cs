@@ -10,7 +10,7 @@ public sealed partial class QuestHandler
     /// <summary>Starts quests that were waiting for this level, and updates what NPCs offer.</summary>
     public void CheckLevelUp()
     {
-        // In dungeons no quest starts. This method is called again when the player has left.
+        // No quest starts in a dungeon. This method is called again when the player has left the dungeon.
         if (!IsQuestProgressableZone()) return;
         foreach (Quest.QuestElement quest in QuestData.GetInfoIter().OfType<Quest.QuestElement>())
         {

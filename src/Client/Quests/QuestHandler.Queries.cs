@@ -16,10 +16,10 @@ public sealed partial class QuestHandler
     /// </summary>
     internal static bool IsStoryDue => QuestManager.Instance.IsWaitGiveUpPackget || GetFirstQuestByType(QuestType_e.Main) is null;
 
-    /// <summary>Whether this is the entry that marks the end of the story and has no objective.</summary>
+    /// <summary>Whether the row only marks the end of the main story. It has no objective that can be reached.</summary>
     internal static bool IsEnd(quest_data? row) => row is { Type: QuestType_e.Main, Objective_type1: QuestCategory_e.Impossible };
 
-    /// <summary>Returns the player's oldest quest of the given types; null if he has none. A type that is given earlier takes precedence.</summary>
+    /// <summary>Returns the player's oldest quest of the first type of which he has a quest; null if he has no quest of any of these types.</summary>
     public static Quest.QuestElement? GetFirstQuestByType(params ReadOnlySpan<QuestType_e> arrQuestType)
     {
         foreach (QuestType_e type in arrQuestType)
@@ -29,7 +29,9 @@ public sealed partial class QuestHandler
 
     public bool IsProgressList(int nQuestMetaId) => m_dicProgress.Values.Any(quests => quests.Contains(nQuestMetaId));
 
-    /// <summary>Returns the recipes that the main quest and other active quests still need. Achievements are always active, so they don't count.</summary>
+    /// <summary>
+    /// Returns the recipes that the main quest and other active quests still need. Recipes for achievements are left out, since achievements are always active.
+    /// </summary>
     public List<int> GetQuestRecipeList() =>
         [.. m_dicProgress.Values.SelectMany(quests => quests).Select(QuestData.GetQuestInfo).Append(MainQuestInfo)
             .Where(quest => quest is { StartQuest: true, Fail: false })

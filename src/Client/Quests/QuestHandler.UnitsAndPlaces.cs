@@ -87,7 +87,8 @@ public sealed partial class QuestHandler
         World.GetMapSpawnerList(World.ZoneMetaID).Where(home => home.Unit_meta_id == unit).Sum(home => Math.Max((int)home.Unit_count, 1));
 
     /// <summary>
-    /// Returns the spawn point of these units that is nearest to the player, or in another zone the first one. Objects that have just been used come last.
+    /// Returns the spawn point of these units that is nearest to the player; in another zone, the first one in the table. Spawn points of objects that have
+    /// just been used come last.
     /// </summary>
     internal static Vector4 NearestOf(int zone, List<int> units)
     {

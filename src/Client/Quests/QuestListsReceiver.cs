@@ -32,14 +32,14 @@ sealed class QuestListsReceiver : FeatureReceiver
 
     void sa_term_quest_info(sa_term_quest_info answer) => QuestHandler.SetQuestGroupInfo(answer.Questinfos ?? []);
 
-    /// <summary>A chapter of the main story was completed, and its reward has been received.</summary>
+    /// <summary>Shows the result window for a completed chapter of the main story. The player has received the reward already.</summary>
     void sn_story_receive_reward(sn_story_receive_reward notice)
     {
         if (MetaTable.Instance.Get<questInfo_data>(notice.Meta_id) is { } chapter)
             QuestRewardUI.ShowWhenFree(new(notice.Meta_id, null, true, chapter));
     }
 
-    /// <summary>Shows a failed quest whose own failure message is disabled.</summary>
+    /// <summary>Shows the result window for a failed quest whose normal failure message is disabled.</summary>
     void sn_quest_wait_alert(sn_quest_wait_alert notice) =>
         QuestRewardUI.ShowWhenFree(new(notice.Quest_meta_id, null, false));
 
@@ -48,7 +48,7 @@ sealed class QuestListsReceiver : FeatureReceiver
 
     void sa_quest_item_give(sa_quest_item_give answer) => UIManager.Instance?.Close(eUI_TYPE.ItemContribution);
 
-    /// <summary>The client no longer waits for an answer, so the next failure of a quest is shown again.</summary>
+    /// <summary>Stops waiting for the server's answer, so that the next failure of a quest is shown again.</summary>
     void sa_quest_try_refused(ArdoPacket packet) => QuestManager.Instance.SetGiveUpPackget(false);
 
     void sa_quest_giveup_refused(ArdoPacket packet) => QuestManager.Instance.SetGiveUpPackget(false);

@@ -70,7 +70,8 @@ public sealed partial class QuestManager
     const float BESIDE = 3;
 
     /// <summary>
-    /// Returns where a failed quest can be restarted: where the previous quest ended, or for the first quest of a chain at the quest's own place.
+    /// Returns the place where a failed quest can be restarted: the place where the previous quest ended, or for the first quest of a chain the quest's own
+    /// place.
     /// </summary>
     public static Vector4 GetRetryPosition(quest_data row)
     {

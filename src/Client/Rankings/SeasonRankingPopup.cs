@@ -11,7 +11,7 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
     const int SEASON = 22140, AHEAD = 82503, BEHIND = 88618, AWARD_COUNT = 3, DAILY = 85984, WEEKLY = 85981, AT_THE_END = 85982;
     const int PAID = 51934, GUILD_IS_PAID = 900975252;
 
-    /// <summary>Text id of the first leaderboard's name; those of the others follow.</summary>
+    /// <summary>Text id of the first leaderboard's name. The names of the other leaderboards have the ids after it.</summary>
     const int TITLES = 85900;
 
     public UIToggleGroup m_tgMenu = null!;

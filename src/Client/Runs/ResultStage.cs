@@ -6,7 +6,7 @@ using unit_meta;
 namespace Ardo.Runs;
 
 /// <summary>
-/// The 3D stage on which a zone shows the result of a run: characters stand on marks in front of a camera. Disposing of it restores the normal view.
+/// The 3D stage on which a zone shows the result of a run: characters stand on marks in front of a camera. Disposing of the stage restores the normal view.
 /// </summary>
 public sealed class ResultStage : IDisposable
 {

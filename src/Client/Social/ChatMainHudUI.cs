@@ -13,7 +13,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
 
     const string FADE = "fade";
 
-    /// <summary>If the last whisper is older than this, in minutes, its sender isn't put into the empty input field as receiver any more.</summary>
+    /// <summary>Minutes after a whisper during which the input field opens with the other player as receiver.</summary>
     const int FRESH = 5;
 
     /// <summary>The visible lines, oldest first.</summary>
@@ -138,7 +138,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
             SocialManager.Instance?.Say(new(type, target, piece, ChatDrafts.Audience.Screen, ChatSplitter.To(target) + piece));
     }
 
-    /// <summary>Moves the lines above the input field while that is open.</summary>
+    /// <summary>Moves the lines above the input field while the field is open.</summary>
     void PlaceLines() => m_objLines.Node.LocalPosition = (m_inputChat.Active ? m_linesWriting : m_linesReading).LocalPosition;
 
     void OnAdd(Chat.Cache cache) => m_bStale = true;

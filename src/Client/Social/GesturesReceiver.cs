@@ -13,7 +13,7 @@ sealed class GesturesReceiver : FeatureReceiver
 {
     const float LOOK = 0.1f, TURN = 0.5f;
 
-    /// <summary>Ignored while the player is transformed into another unit.</summary>
+    /// <summary>Opens the gesture window. Does nothing while the player is transformed into another unit.</summary>
     void sn_quest_gesture_dialog(sn_quest_gesture_dialog notice)
     {
         if (DataManager.Instance.Player?[SyncVar.UNIT_META_ID_DISPLAY] is not < 1) return;

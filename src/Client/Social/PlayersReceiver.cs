@@ -32,7 +32,7 @@ sealed class PlayersReceiver : FeatureReceiver
             return;
         }
         eUI_TYPE page = isMine ? eUI_TYPE.ShowMyInforMation : eUI_TYPE.ShowInforMation;
-        // The window is open already, possibly below the ranking list, which is closed then.
+        // If the window is open already, it may lie below the ranking list, so the ranking list is closed.
         if (windows.IsOpenUI(page) && !windows.IsHide(page))
         {
             windows.Close(eUI_TYPE.RankingSeasonPopup);

@@ -45,7 +45,7 @@ public readonly record struct VehicleItem(vehicle_data Row, Item.Element Mount, 
         .ThenByDescending(mount => mount.PieceRate)
         .ThenByDescending(mount => mount.ItemRow?.Grade);
 
-    // Two values are equal if they are of the same kind, so that a list keeps its selection when the vehicle's data change.
+    // Two values are equal if they stand for the same kind of vehicle, so that a list keeps its selection when the vehicle's data change.
     public bool Equals(VehicleItem other) => MetaId == other.MetaId;
 
     public override int GetHashCode() => MetaId;

@@ -15,7 +15,7 @@ public sealed class VehiclePieceChangePopUp : UIBase2D, IUIParam<VehiclePieceCha
 
     public Button m_btnCancle = null!, m_btnApply = null!, m_btnPlus = null!, m_btnMinus = null!, m_btnMax = null!;
 
-    /// <summary>The universal pieces that would be left.</summary>
+    /// <summary>The number of universal pieces that would be left after the conversion.</summary>
     public Label m_lbUniversalPieceCount = null!;
 
     public InputField m_inputPieceCount = null!;

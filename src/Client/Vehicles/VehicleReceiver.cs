@@ -22,7 +22,7 @@ sealed class VehicleReceiver : FeatureReceiver
     }
 
     /// <summary>
-    /// A vehicle was fed. The food is subtracted here and isn't counted twice, because the inventory update that follows contains absolute numbers. For an
+    /// Subtracts the food that a vehicle has got. The inventory update that follows contains absolute numbers, so the food isn't subtracted twice. For an
     /// unknown vehicle nothing is subtracted.
     /// </summary>
     void sa_vehicle_enhance(sa_vehicle_enhance answer)
@@ -58,23 +58,22 @@ sealed class VehicleReceiver : FeatureReceiver
         UpdateMountBadges();
     }
 
-    /// <summary>A vehicle was summoned in exchange for its pieces.</summary>
+    /// <summary>Adds a vehicle that the player has summoned in exchange for its pieces.</summary>
     static void setVehicleSummon(ItemInfo mount)
     {
         if (mount.Item_db_id > 0) Model<Vehicle>().AddItem(mount.Item_db_id);
         MessageSender.Instance.VehicleSummon(mount.Item_meta_id);
     }
 
-    /// <summary>A vehicle has got a higher grade.</summary>
+    /// <summary>Updates a vehicle that has got a higher grade.</summary>
     static void setVehicleUpgrade(ItemInfo mount)
     {
         ItemManager.Instance.Insert([mount]);
         MessageSender.Instance.VehicleEvolve(mount.Item_db_id);
     }
 
-    /// <summary>
-    /// Universal pieces were converted. The result is the vehicle with its pieces, or a stack of pieces if the player doesn't own the vehicle.
-    /// </summary>
+    /// <summary>Updates the inventory after universal pieces were converted.</summary>
+    /// <param name="mountOrPieces">The vehicle with its pieces, or a stack of pieces if the player doesn't own the vehicle.</param>
     static void setVehicleUniversalPieceUse(ItemInfo mountOrPieces)
     {
         ItemManager.Instance.Insert([mountOrPieces]);

@@ -25,7 +25,7 @@ public sealed partial class GameManager
     public void OnCropCompost(long itemDbId, int nCropInstantId) =>
         Cast(ref m_coCropCompost, nCropInstantId, FEEDING, CoCropCompost(itemDbId, nCropInstantId));
 
-    /// <summary>Whether the player can help somebody up: only a stunned player, and only in the mini-game delivery king.</summary>
+    /// <summary>Whether the player can help this unit up: only another player who is stunned, and only in the mini-game delivery king.</summary>
     public static bool CanHelpUp(UnitController unit) =>
         unit is OtherPCController and not PCController && unit.p_UnitData.IsStun && World.IsMiniGame
         && MetaTable.Instance.Get<minigame_data>(World.ZoneMetaData?.Zone_ex_meta_id ?? 0)?.Type == minigame_type.pet;

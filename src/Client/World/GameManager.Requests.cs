@@ -57,7 +57,7 @@ public sealed partial class GameManager
     /// <summary>Whether the player comes from the prologue.</summary>
     public static bool IsFirstZone() => MetaTable.Instance.Get<zone_data>(World.BeforeZoneMetaId)?.Prologue == true;
 
-    /// <summary>Called once for each character that enters the world.</summary>
+    /// <summary>Reports the login and starts the repeated requests. Called once for each character that enters the world.</summary>
     static void OnFirstZone(Main main, NetworkManager network)
     {
         main.bFirstCharacterLogin = false;

@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>Message subscriptions of a part of the main screen, which end together on release.</summary>
+/// <summary>Collects the message subscriptions of a part of the main screen, so that they can be ended together.</summary>
 public sealed class MessageSubscriptions
 {
     readonly List<IDisposable> m_listHandler = [];

@@ -71,7 +71,7 @@ public sealed class UIBossHPComponent : Component
         m_lbLevel.Text = $"Lv.{unit.p_UnitData.Level}";
         m_fCurrentHp = unit.p_UnitData.Health;
         m_coUpdateBossHelth?.Stop();
-        // Keeps running while a menu hides the gauge.
+        // The routine keeps running while a menu hides the gauge.
         m_coUpdateBossHelth = StartRoutine(coUpdateBossHelth(unit), keep: true);
         m_buffInfo.SetUnitInstanceId(nTargetInstanceId);
         CheckCombatPower();

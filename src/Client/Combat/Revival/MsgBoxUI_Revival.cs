@@ -35,7 +35,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBoxRevival;
 
-    /// <summary>Closes the window when the dead player has been revived or has left.</summary>
+    /// <summary>Watches the dead player: the window closes when he has been revived or has left.</summary>
     public override void Initialize()
     {
         Watch(() => m_nFallen != 0 && World.UnitManager.Instance?.GetUnit(m_nFallen)?.p_UnitState.IsDead() != true, over =>

@@ -24,7 +24,7 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
     /// <summary>All skills that can be put into a deck, by id.</summary>
     public Dictionary<int, skill_data> p_dicSkill { get; } = [];
 
-    /// <see cref="WEAPON_NUM_FIRST"/> while the character holds the first weapon type of his class, else <see cref="WEAPON_NUM_SECOND"/>.
+    /// <summary><see cref="WEAPON_NUM_FIRST"/> while the character holds the first weapon type of his class, else <see cref="WEAPON_NUM_SECOND"/>.</summary>
     public int CurWeaponNum { get; private set; }
 
     static IPlayerUnit? Player => DataManager.Instance.Player;
@@ -111,7 +111,7 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         _ => null,
     };
 
-    /// <summary>Returns the skill with this index among the skills of a type that aren't in any deck.</summary>
+    /// <summary>Returns a skill by its index among the skills of a type that isn't put into decks.</summary>
     public skill_data? GetExtraSkillByIndex(SkillType_e type, int index) => m_dicExtraSkill.GetValueOrDefault(type)?.ElementAtOrDefault(index);
 
     public List<skill_data> GetAllSpecialSkill()

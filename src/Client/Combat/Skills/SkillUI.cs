@@ -296,7 +296,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         m_equip.UpdateDeckState();
     }
 
-    /// <summary>Updates the window, because a new level may unlock skills and slots.</summary>
+    /// <summary>Updates the window after the character has reached a new level, which may unlock skills and slots.</summary>
     void OnGrown()
     {
         m_skillList.m_listSkillItem.Refresh();

@@ -27,7 +27,9 @@ public sealed class AccessRestLayer : AccessBaseLayer
         m_rewardItem.SetCount(0, bItem: false);
     }
 
-    /// <summary>Updates the available experience. At a character's first login there is none yet, which must not look like a received reward.</summary>
+    /// <summary>
+    /// Updates the available experience. 0 normally means that the reward was received, but at a character's first login it means that there is none yet.
+    /// </summary>
     public void Set(int nValue, bool bFirstConnect)
     {
         bool taken = m_nValue > 0 && nValue == 0;
@@ -39,7 +41,7 @@ public sealed class AccessRestLayer : AccessBaseLayer
         m_objEffectSelect?.Active = nValue > 0;
     }
 
-    /// <summary>Returns the maximum of offline experience at the player's level.</summary>
+    /// <summary>Returns the maximum offline experience at the player's level.</summary>
     public static int ResetMaxExp() => MetaTable.Instance.All<timeContactBreakTime_data>()
         .FirstOrDefault(row => row.Level >= (DataManager.Instance.Player?.Level ?? 0))?.BreakTimeExpMax ?? 0;
 

@@ -17,7 +17,7 @@ public abstract class AttendanceBoardLayer(AttendanceType_e type) : AccessBaseLa
         Refresh();
     }
 
-    /// <summary>Updates the number of rewards received, and of days attended (0 if no reward is available).</summary>
+    /// <summary>Updates the number of rewards received and the number of days attended. The number of days is 0 if no reward is available.</summary>
     public void Set(int nReceive, int nReceivable)
     {
         (m_nReceive, m_nReceivable, IsUpdateInfo) = (nReceive, nReceivable, true);

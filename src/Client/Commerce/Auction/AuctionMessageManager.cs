@@ -24,7 +24,7 @@ public sealed class AuctionMessageManager : SingletonMB<AuctionMessageManager>
         m_listNotice.RemoveAll(other => other.Answer == id && other.Auction == notice.Auction);
     }
 
-    /// <summary>Shows the message for an error, and removes all others of the same request.</summary>
+    /// <summary>Shows the message for an error, and removes all other messages of the same request.</summary>
     public void ReceiveErrorId(ResultCode_e code)
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);

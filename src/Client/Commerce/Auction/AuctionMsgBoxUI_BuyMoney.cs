@@ -26,7 +26,7 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
         SetAmount(AuctionRules.Left(m_sale));
     }
 
-    /// <summary>Accepts any amount, because it may be a half-typed number. The button is disabled while the amount can't be bought.</summary>
+    /// <summary>Accepts any amount, because the player may still be typing. The button is disabled while the amount can't be bought.</summary>
     void SetAmount(long amount)
     {
         m_nAmount = (int)Math.Clamp(amount, 0, AuctionRules.Left(m_sale));

@@ -22,10 +22,10 @@ public static class AuctionRules
 
     public static int Left(AuctionSelling sale) => sale.Money - sale.Sold_money;
 
-    /// <summary>The currency that is on offer. Only valid for offers of currency.</summary>
+    /// <summary>Returns the currency on offer. Only valid for offers of currency.</summary>
     public static money_type_e MoneyOf(AuctionSelling sale) => sale.Money_type_diamond ? money_type_e.auction_diamond : money_type_e.gold;
 
-    /// <summary>The currency in which an offer is paid.</summary>
+    /// <summary>Returns the currency in which an offer is paid.</summary>
     public static money_type_e PaidIn(AuctionSelling sale) => IsMoney(sale) && sale.Money_type_diamond ? money_type_e.gold : money_type_e.auction_diamond;
 
     public static int PricePer100(AuctionSelling sale) => (int)Math.Round(100.0 * sale.Price / Math.Max(1, sale.Money), MidpointRounding.AwayFromZero);
@@ -41,7 +41,7 @@ public static class AuctionRules
     /// <summary>Returns what the buyers have paid so far.</summary>
     public static int Gross(AuctionSelling sale) => !IsMoney(sale) ? sale.State == SellingState_e.Sold ? sale.Price : 0 : PriceOf(sale, sale.Sold_money);
 
-    /// <summary>Returns the proceeds after the fee, including the discount that the player's premium ticket grants.</summary>
+    /// <summary>Returns the proceeds after the fee, which the player's premium ticket may reduce.</summary>
     public static int Net(int gross, bool money) => AuctionPrices.Net(gross, money, (int)Math.Round(Auction.GetDiscountCommision() * 10_000));
 
     public static string NameOf(item_data row) => row.ItemName.Replace("%n", "");

@@ -174,7 +174,7 @@ public sealed class AuctionSellPage : Component
     /// </summary>
     bool IsWriting(string number) => KeyPadNumber.IsWritten(this, number);
 
-    /// <summary>Accepts any amount, because it may be a half-typed number. The button is disabled while the amount can't be offered.</summary>
+    /// <summary>Accepts any amount, because the player may still be typing. The button is disabled while the amount can't be offered.</summary>
     void SetAmount(long amount)
     {
         m_nAmount = (int)Math.Clamp(amount, 0, MostAmount);
@@ -241,7 +241,7 @@ public sealed class AuctionSellPage : Component
         && Wire.AuctionPrices.MostFor(item.Meta, 1) == 0;
 
     /// <summary>
-    /// Returns a warning if the price is higher than NPC buyers pay, so that the player doesn't wait in vain until the offer ends; empty otherwise.
+    /// Returns a warning if the price is higher than NPC buyers pay; empty otherwise. Without the warning, the player might wait in vain for a buyer.
     /// </summary>
     string NpcPriceWarning() =>
         IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || Wire.AuctionPrices.MostFor(item.Meta, m_nAmount) is var most && Total <= most
@@ -265,7 +265,7 @@ public sealed class AuctionSellPage : Component
     }
 
     /// <summary>
-    /// Returns an action that sends the present offer after the player's confirmation. The values are copied now, since they may change meanwhile.
+    /// Returns an action that sends the present offer after the player's confirmation. The values are copied now, since they may change before he confirms.
     /// </summary>
     Action Registering()
     {

@@ -40,7 +40,7 @@ public sealed class AccessEventAttendanceList : Component
         Fill(received, receivable);
     }
 
-    /// <summary>Returns the number of rewards received, and of days attended (0 if no reward is available).</summary>
+    /// <summary>Returns the number of rewards received and the number of days attended. The number of days is 0 if no reward is available.</summary>
     public static (int Received, int Receivable) GetCounts(AttendanceType_e type) => type switch
     {
         AttendanceType_e.AttendanceReturnEvent => (Rewards.ReceiveReturnCount, Rewards.ReceivableReturnCount),

@@ -42,7 +42,7 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
     static IEnumerable<AttendanceType_e> WaitingDays => Running.Select(row => AccessEventAttendanceList.KindOf((eventType_e)row.Event_type))
         .Where(type => type != 0 && AccessEventAttendanceList.GetCounts(type).Receivable > 0);
 
-    /// <summary>Ids of the missions of running events that have an available reward.</summary>
+    /// <summary>Ids of the missions with an available reward, from all running events.</summary>
     static IEnumerable<int> WaitingMissions => Running.Where(row => AccessEventAttendanceList.KindOf((eventType_e)row.Event_type) == 0)
         .SelectMany(GetEntries).Select(entry => entry.nMetaID).Where(DataManager.Instance.Access<Data.Quest>().IsReward);
 

@@ -37,7 +37,9 @@ public sealed class AccessEventTabItem : Row<event_data>
 
     public event_data EventMeta => Data;
 
-    /// <summary>Returns the outline colour for six hexadecimal digits, with <see cref="m_strAlpha"/>; white if there is none.</summary>
+    /// <summary>
+    /// Converts six hexadecimal digits to an outline colour with the alpha value <see cref="m_strAlpha"/>; white if the digits are missing or invalid.
+    /// </summary>
     public Color GetColor(string? colour) => string.IsNullOrEmpty(colour) || colour == "0"
         || !uint.TryParse(colour + m_strAlpha, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value)
             ? Color.White : new((value >> 24) / 255f, ((value >> 16) & 255) / 255f, ((value >> 8) & 255) / 255f, (value & 255) / 255f);

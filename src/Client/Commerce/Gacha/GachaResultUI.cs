@@ -89,7 +89,8 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
     }
 
     /// <summary>
-    /// Shows the price of another draw. The price of the last draw hasn't been deducted from the player's balance yet, unless that draw was free.
+    /// Shows the price of another draw. The player must have twice the price, because the last draw hasn't been deducted from his balance yet, unless it was
+    /// free.
     /// </summary>
     public void SetProduct(int nProductId, bool bFree)
     {

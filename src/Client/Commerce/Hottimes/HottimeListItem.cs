@@ -54,7 +54,7 @@ public sealed class HottimeListItem : Row<HottimeData>
         ? UiFormat.Period(UiFormat.Hour(start), UiFormat.Hour(end))
         : LocalizeText.Translation(OVER_MIDNIGHT, UiFormat.Hour(start), UiFormat.Hour(end));
 
-    /// <summary>Returns whether the player can enter a group of dungeons of this type.</summary>
+    /// <summary>Returns whether the player can enter any dungeon group of this dungeon's type.</summary>
     static bool IsOpen(dungeon_data dungeon) => MetaTable.Instance.All<dungeongroup_data>().Any(group => group.Type == dungeon.Type
         && ContentsOpenManager.Instance.IsOpenContentsFromUIType(group.Display_ui_type) && group.Restraint_level <= (DataManager.Instance.Player?.Level ?? 0));
 

@@ -31,7 +31,7 @@ public sealed partial class DungeonManager
         NetworkManager.Instance?.cn_dungeon_cancel();
     }
 
-    /// <summary>Drops a request to give up that had no answer before the reconnect, so that the player still sees the result.</summary>
+    /// <summary>Forgets an unanswered request to give up, so that the player still sees the result after a reconnect.</summary>
     void IReconnected.OnReconnectComplete() => Run.IsGiveUp = false;
 
     public void Reset()

@@ -26,7 +26,7 @@ public sealed partial class DungeonManager
     public int GetFullPartyRewardStep(int dungeonMetaId) =>
         GetDungeonCountInfo(dungeonMetaId) is { Full_party_count: 0 } ? 0 : m_dicFullPartyRewardStpes.GetValueOrDefault(dungeonMetaId);
 
-    /// <summary>Clears the received rewards when a new week has begun, which shows in a lower number of full-party runs.</summary>
+    /// <summary>Clears the received rewards when a new week has begun: then a dungeon has fewer full-party runs than before.</summary>
     void ForgetLastWeek(IEnumerable<DungeonCountInfo> counts)
     {
         if (counts.Any(count => count.Full_party_count < GetDungeonCountInfo(count.Meta_id)?.Full_party_count)) m_dicFullPartyRewardStpes.Clear();
@@ -49,7 +49,7 @@ public sealed partial class DungeonManager
         MessageSender.Instance.DarkLairUpdateReward();
     }
 
-    /// <summary>Updates single floors. May be called before the complete list has arrived.</summary>
+    /// <summary>Updates the reward boxes of single floors. May be called before the complete list has arrived.</summary>
     public void UpdateDarklairRewards(sn_darklair_update_reward_infos notice)
     {
         foreach (darklair_reward_info info in notice.Update_reward_infos ?? []) m_dicDarkLairRewards[info.Zone_meta_id] = info;

@@ -60,8 +60,8 @@ public static class RunEntry
     }
 
     /// <summary>
-    /// Handles the server's answer to a request of the player or of his party. If both have made a request at the same time, the party's request counts. Its
-    /// answer arrives before the party's invitation, so the zone is stored until the invitation arrives.
+    /// Handles the server's answer to a request of the player or of his party. If both have made a request at the same time, the party's request counts. The
+    /// answer to the party's request arrives before the party's invitation, so the zone is stored until the invitation arrives.
     /// </summary>
     public static void OnAccepted(sa_dungeon_select answer)
     {

@@ -93,7 +93,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
         NetworkManager.Instance?.cq_matching_membervote(bVote ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.No);
     }
 
-    /// <summary>Returns whether the members must confirm again before the start. They must for nests, because a nest costs a key.</summary>
+    /// <summary>Returns whether the members must confirm again before the start. Only nests require this, because a nest costs a key.</summary>
     public static bool ShowDungeonReadyPopup() =>
         Zone is { Type: AreaType_e.Dungeon } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { } row
             && Wire.EntryRequirements.NeedsReadyCheck(row);

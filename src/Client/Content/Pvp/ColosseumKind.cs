@@ -36,7 +36,7 @@ public sealed record ColosseumKind : RunKind
     /// <summary>The window that shows the winners before the result.</summary>
     public eUI_TYPE Winner { get; private init; }
 
-    /// <summary>Id of the match's name, which is shown at the end.</summary>
+    /// <summary>Text id of the match's name, which is shown at the end.</summary>
     public int Title { get; private init; }
 
     public static ColosseumKind? Of(GuildWarType_e type) => s_rows.GetValueOrDefault(type);

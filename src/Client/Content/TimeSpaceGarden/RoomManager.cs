@@ -97,7 +97,7 @@ public sealed class RoomManager : Singleton<RoomManager>
         MessageSender.Instance.TimeSpaceRoomSetting(isPublic, isQuick);
     }
 
-    /// <summary>Hides the room window and opens a small window in its place.</summary>
+    /// <summary>Stores whether the room window is hidden. If so, closes the window and opens a small one in its place.</summary>
     public void SetHide(bool isHide)
     {
         bHideUI = isHide;

@@ -34,7 +34,7 @@ public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGard
         m_uiSelect.SelectMenu(param.dungeonType);
     }
 
-    /// <summary>Returns to the previous page. This leaves the player's room.</summary>
+    /// <summary>Returns to the previous page. On the page of the player's room, this leaves the room.</summary>
     public override eBACK_TYPE Back()
     {
         if (m_uiSelect.Node.Active) return base.Back();

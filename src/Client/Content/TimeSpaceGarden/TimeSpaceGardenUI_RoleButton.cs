@@ -5,7 +5,7 @@ using ardo_define;
 
 namespace Ardo.Content;
 
-/// <summary>A role that the player can choose in a room. It can't be changed while he is marked as ready.</summary>
+/// <summary>A role that the player can choose in a room. The role can't be changed while the player is marked as ready.</summary>
 public sealed class TimeSpaceGardenUI_RoleButton : Row<Role_e>
 {
     const int IS_READY = 86208;

@@ -14,9 +14,7 @@ public sealed class MapToolTriggerMetaParam : MapToolBaseMetaParam
     public int m_checkQuestMetaId, m_activeIn, m_activeOn, m_activeOut;
     public Vector3 m_vSize = Vector3.One;
 
-    /// <summary>
-    /// Distance in metres within which a player enters the trigger. The player has left it at <c>m_outRadius</c> metres beyond that distance.
-    /// </summary>
+    /// <summary>The trigger's radius in metres, and how many metres beyond that radius a player counts as having left the trigger.</summary>
     public float m_radius = 1, m_outRadius = 1;
 
     public float m_angle;

@@ -33,14 +33,14 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
         if (notice.__isset.tutorial_guide) Show(notice.Tutorial_guide ?? "");
     }
 
-    /// <summary>Called when the player has used a key or controller button for the character.</summary>
+    /// <summary>Called when the player uses a key or controller button. Remembers the control, so that its lesson is skipped.</summary>
     public void OnCommand(int button)
     {
         foreach (ControlLesson step in ControlLesson.All.Values)
             if (step.IsPlain && step.Button == button && !m_known.Contains(step) && step.IsAvailable) m_known.Add(step);
     }
 
-    /// <summary>A lesson doesn't continue in another zone.</summary>
+    /// <summary>Ends the current lesson, because lessons don't continue in another zone.</summary>
     void IZoneEntry.OnZoneEnter() => DestroyInGameGuide();
 
     void IReconnected.OnReconnectComplete() => DestroyInGameGuide();

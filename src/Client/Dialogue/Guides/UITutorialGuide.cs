@@ -40,7 +40,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     public readonly record struct Param(guide_data Guide);
 
-    /// <summary>Whether the current step only has to be read.</summary>
+    /// <summary>Whether the current step is only a text to read, so that a touch anywhere leads to the next step.</summary>
     internal bool IsWaitingForTouch => m_boxClick.Active && !m_objQuit.Active;
 
     public DisplayUIType_e GetCondition => m_guideMeta?.Condition ?? 0;
@@ -66,7 +66,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         NextGuide();
     }
 
-    /// <summary>Whether at least one part that the guide explains is visible. Guides without parts always count as visible.</summary>
+    /// <summary>Whether at least one of the controls that the guide explains is visible. Guides that explain no control always count as visible.</summary>
     internal static bool HasParts(guide_data guide) => guide.Infos is not { Count: > 0 } parts || parts.Exists(part => Find(guide, part) is not null);
 
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
@@ -95,7 +95,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         else if (m_objQuit.Active && Input.KeyReleased("Enter")) App.Post(OnClickQuit);
         else if (m_objQuit.Active || m_isPaused) return;
         else if (m_boxClick.Active && (Input.KeyReleased("Enter") || Input.ButtonPressed(0))) App.Post(OnClickScreen);
-        // A part that has its own key can also be used by that key.
+        // A control that has its own key can also be used by that key.
         else if (m_unhook is not null && m_target.Live()?.GetBelow<Combat.KeyPrompt>() is { } key && Input.ButtonPressed(key.m_nButton))
             m_target!.Get<Button>()?.OnClick();
     }
@@ -118,7 +118,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         StartRoutine(coShow(m_guideInfo));
     }
 
-    /// <summary>Shows a step. If its part doesn't appear within a time limit, the step is skipped.</summary>
+    /// <summary>Shows a step of the guide. If the control that it explains doesn't appear within a time limit, the step is skipped.</summary>
     IEnumerator coShow(GuideInfo info)
     {
         for (int tries = 0; Find(m_guideMeta!, info) is null; tries++)
@@ -153,7 +153,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         return found is { ActiveInTree: true } && found.Get<UiRect>() is not null ? found : null;
     }
 
-    /// <summary>Places the highlighted area over the part, and the text where there is room.</summary>
+    /// <summary>Places the highlighted area over the explained control, and the text where there is room.</summary>
     void Place(Node target)
     {
         Rect area = target.Get<UiRect>()!.Area;
@@ -166,7 +166,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         for (int i = 0; i < m_dim.Length; i++)
         {
             m_dim[i].LocalPosition = new(sides[i].X, sides[i].Y, 0);
-            // The dark areas above and below are only as wide as the part; wider areas would overlap the dark areas at its sides.
+            // The dark areas above and below are only as wide as the highlighted control; otherwise they would overlap the dark areas at its sides.
             if (i > 1) m_dim[i].Get<Widget>()!.Width = (int)wide;
         }
         bool below = middle.Y > 0;
@@ -194,7 +194,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         m_unhook = () => button.Clicked.Remove(NextGuide);
     }
 
-    /// <summary>Stops the current step and removes its handlers from the part.</summary>
+    /// <summary>Stops the current step and removes its handlers from the explained control.</summary>
     void Release()
     {
         StopRoutines();

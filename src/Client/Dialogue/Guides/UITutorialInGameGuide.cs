@@ -47,16 +47,14 @@ public sealed class UITutorialInGameGuide : Component
     /// <summary>Whether auto play or an automatic quest controls the character.</summary>
     static bool IsLed => AutoPlayManager.Instance is { IsAuto: true } || AutoPlayManager.Instance.IsAutoQuest();
 
-    /// <summary>
-    /// Whether the character needs no healing potion. An automatic potion may have healed the character before the player has read the lesson.
-    /// </summary>
+    /// <summary>Whether the character has at least 70 % of its health. The lesson about healing potions is then hidden.</summary>
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
 
     /// <summary>Whether the character can use the control: it is alive and, unless the lesson is about fishing, not fishing.</summary>
     static bool IsFreeFor(ControlLesson step) =>
         UnitManager.Instance?.PC?.p_UnitState is not { } state || !(state.IsDead() || (state.IsFishing() && step.Button != FISHING));
 
-    /// <summary>Starts a lesson; an unknown name only hides the current one.</summary>
+    /// <summary>Starts a lesson. An unknown name only hides the current lesson.</summary>
     public void ShowGuide(string guideName, Action callback)
     {
         (m_step, m_onFinish, m_from, m_time, m_waits) = (ControlLesson.All.GetValueOrDefault(guideName), callback, Here, 0, 0);

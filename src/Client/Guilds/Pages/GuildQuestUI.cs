@@ -7,7 +7,7 @@ namespace Ardo.Guilds.Pages;
 /// <summary>Lists the guild quests that the master has accepted. Each member can take a reward.</summary>
 public class GuildQuestUI : GuildBase
 {
-    /// <summary>Seconds between requests. Other members also make progress, but the server reports only completed steps.</summary>
+    /// <summary>Seconds between requests for the quests' progress. By itself, the server reports only completed steps.</summary>
     const float ASK_AGAIN = 10;
 
     public RowPool<GuildQuestProgress> m_reuseGrid = null!;

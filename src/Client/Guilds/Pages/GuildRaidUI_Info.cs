@@ -15,7 +15,7 @@ namespace Ardo.Guilds.Pages;
 /// </summary>
 public sealed class GuildRaidUI_Info : GuildBase
 {
-    /// <summary>Seconds between requests. The server doesn't report when players enter or leave.</summary>
+    /// <summary>Seconds between requests for the raid's state. The server doesn't report when players enter or leave.</summary>
     const float ASK_AGAIN = 10;
 
     const int RAID = 57109, OPEN_FOR = 57191, CLOSED = 52000311, CLEARED = 52000312, TRIES = 52000313, INSIDE = 52000314, STEP_BEFORE = 52000315;
@@ -27,7 +27,7 @@ public sealed class GuildRaidUI_Info : GuildBase
     public TextureWidget m_textureDungeon = null!;
     public Label m_lbStepTitle = null!, m_lbStepDesc = null!, m_lbRecommededCP = null!, m_lbCurrentCP = null!;
 
-    /// <summary>State and remaining time with the number of players inside, and how often the step was opened.</summary>
+    /// <summary>The first label shows the step's state, remaining time and number of players inside; the second one how often the step was opened.</summary>
     public Label m_lbState = null!, m_lbTries = null!;
 
     /// <summary>Buttons to open the step for its price, and to enter an open step.</summary>

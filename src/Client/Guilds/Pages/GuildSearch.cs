@@ -75,7 +75,7 @@ public class GuildSearch : GuildBase
         Ask(m_query, 0);
     }
 
-    /// <summary>Searches again when a filter has changed. Toggles also raise this event for their initial value.</summary>
+    /// <summary>Searches again if a filter has really changed, because toggles also raise this event for their initial value.</summary>
     [Bound]
     void OnClickFilter()
     {

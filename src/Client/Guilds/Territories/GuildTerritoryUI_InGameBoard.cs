@@ -44,7 +44,7 @@ public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyPar
 
     void UpdateTeamInfos() => m_otherTeams.Fill(Guilds.ListTeamInfos);
 
-    /// <summary>Returns the guild with a team number, except for the player's own; null if there is none.</summary>
+    /// <summary>Returns the guild that has this team number, ignoring the player's own guild; null if there is none.</summary>
     static GuildInfoMinimal? GuildOf(int team) =>
         Guilds.ListTeamInfos.Find(one => one.Team_no == team && !Guilds.IsMyGuild(one.Guild_db_id)) is { } found
             ? Guilds.GetTerritoryGuildInfoFromDbId(found.Guild_db_id)?.Guild_info : null;

@@ -50,7 +50,7 @@ public sealed class TerritoryWarZoneLayer : Page
 
     void ShowParts(int territory, List<facility_info> parts)
     {
-        // The message may be about another territory, where another player has upgraded a facility.
+        // The message is ignored if it is about another territory, where another player has upgraded a facility.
         if (m_joinLayer.ChosenData?.Territory_meta_id != territory || MetaTable.Instance.Get<territory_data>(territory) is not { } row) return;
         FacilityType chosen = m_basementListLayer.HasChosen ? m_basementListLayer.ChosenData.Info.Facility_type : default;
         m_basementListLayer.Fill(parts.Select(part => new TerritoryFacilityItem.FacilityData(part, row)));

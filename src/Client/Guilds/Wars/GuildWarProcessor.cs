@@ -22,7 +22,7 @@ public class GuildWarProcessor : RunProcessor
         // The quest list would cover the war's display.
         UIManager.Instance?.Close(eUI_TYPE.GameBoard);
         base.Initialize();
-        // A player who joins late gets no message about the current step.
+        // A player who joins late gets no message about the current step, so the step is applied here.
         UpdateBattle(Guilds.BattleStep);
     }
 

@@ -8,7 +8,7 @@ using guildwar_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>Shows the result of a guild war with the rewards for the guild and the player, and leads out of the war's zone.</summary>
+/// <summary>Shows the result of a guild war with the rewards for the guild and the player. When the popup closes, the player leaves the war's zone.</summary>
 public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup.Param>
 {
     const int AGAINST = 52000410;
@@ -52,7 +52,7 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         return eBACK_TYPE.FALSE;
     }
 
-    /// <summary>Closing the popup in any way leaves the war's zone.</summary>
+    /// <summary>Leaves the war's zone, however the popup was closed.</summary>
     protected override void OnClose()
     {
         base.OnClose();
@@ -73,7 +73,7 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         if (end is null || Guilds.GuildInfo is not { } own) return;
         m_lcSeasonRankingPoint.Set(own.Guild_rank_point, Math.Max(own.Guild_rank_point, end.Guild_rank_point), ascending: true);
         m_lcGuildWarRankingPoint.Set(own.Guildwar_ranking_point, end.Guildwar_ranking_point, ascending: true);
-        // A guild that had no rank before is compared with its new rank.
+        // For a guild that had no rank before, both values are the new rank, so that no change is shown.
         m_lcGuildWarRanking.Set(own.Guildwar_ranking == 0 ? end.Guildwar_ranking : own.Guildwar_ranking, end.Guildwar_ranking, ascending: false);
     }
 }

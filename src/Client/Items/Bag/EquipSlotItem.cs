@@ -28,7 +28,7 @@ public sealed class EquipSlotItem : Component
     /// <param name="place">Number of the equipment slot, from 1.</param>
     /// <param name="id">Id of the item to show; 0 for an empty slot.</param>
     /// <param name="onPress">Called with the item's id when the item is clicked.</param>
-    /// <param name="jewel">Id of a socket item to show instead of the one in the item; 0 shows the one in the item.</param>
+    /// <param name="jewel">Id of the socket item to show; 0 for the socket item that is in the equipment now.</param>
     public void Set(int place, long id, Action<long>? onPress, long jewel = 0)
     {
         m_onPress = onPress;

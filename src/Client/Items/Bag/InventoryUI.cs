@@ -75,7 +75,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         m_page.Clear();
     }
 
-    /// <summary>Opens the inventory. If the last tab is empty, the first one with items is selected.</summary>
+    /// <summary>Opens the inventory. If the tab that was open last is empty, the first tab with items is selected.</summary>
     public void Set(ePHASE param)
     {
         if (m_listCount[m_nTab].Text.Length == 0 && m_listCount.FindIndex(count => count.Text.Length > 0) is >= 0 and var first)
@@ -111,7 +111,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         ShowOrder();
     }
 
-    /// <summary>Items count as seen once the inventory is closed.</summary>
+    /// <summary>Closes the selling window and the item details, and marks all items as seen.</summary>
     protected override void OnClose()
     {
         UIManager.Instance?.Close(eUI_TYPE.ItemMultiSell);
@@ -122,7 +122,9 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         base.OnClose();
     }
 
-    /// <summary>The message about a removed item arrives before the item is gone, so the items are counted only now.</summary>
+    /// <summary>
+    /// Counts the items again if they have changed. This can't be done earlier, because the message about a removed item arrives before the item is gone.
+    /// </summary>
     protected override void LateStep()
     {
         base.LateStep();
@@ -131,7 +133,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         if (m_page.Id != 0 && !ItemManager.GetElement(m_page.Id, out _)) ShowChosen();
     }
 
-    /// <summary>Shows the selling window beside the inventory again, which was hidden while another menu was open.</summary>
+    /// <summary>Shows the selling window again, which was hidden while another menu covered the inventory.</summary>
     public override void RefreshStack()
     {
         base.RefreshStack();

@@ -44,7 +44,7 @@ public sealed class ItemAcquireNotifyElement : Component
         SoundManager.Instance?.PlayUISound(SOUND, VOLUME);
     }
 
-    /// <summary>The time doesn't run while a cut-scene, a dialogue or a menu covers the card.</summary>
+    /// <summary>Closes the card when its time is over. The time doesn't run while a cut-scene, a dialogue or a menu covers the card.</summary>
     protected override void Update()
     {
         if (!NoticeQueue.Instance.IsBlocked(eNOTICE_PRIORITY.News) && (m_fLeft -= Clock.RealDelta) <= 0) StartClose();

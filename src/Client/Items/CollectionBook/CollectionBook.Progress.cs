@@ -107,13 +107,13 @@ public sealed partial class CollectionBook
         BadgeManager.Instance.RemoveBadge(GetSetBadgeType(row.Category), nCollectionMetaId);
     }
 
-    /// <summary>Stores the last step of a collection for which the player has taken the reward.</summary>
+    /// <summary>Stores up to which step the player has taken the rewards of a collection.</summary>
     public void SetConductRewardStep(int nConductMetaId, int nStep)
     {
         if (Reward(nConductMetaId) is { rewardData: not null } reward) reward.CompleteReward(nStep);
     }
 
-    /// <summary>Stores the step of a collection for which the player has just taken the reward, and removes the reward's badge.</summary>
+    /// <summary>Stores that the player has just taken a collection's rewards up to this step, and removes their badge.</summary>
     public void UpdateStepReward(int nConductMetaId, int nStep)
     {
         if (Reward(nConductMetaId) is not { } reward) return;

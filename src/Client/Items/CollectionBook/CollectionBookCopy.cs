@@ -11,7 +11,7 @@ public sealed class CollectionBookCopy : Row<long>
 
     protected override void Show(long id) => m_slot.Set(id);
 
-    /// <summary>Selects the item and shows its details, because a registered item is lost.</summary>
+    /// <summary>Selects the item and shows its details. The player should check them, because registering removes the item from the inventory.</summary>
     [Bound]
     void OnClickCopy()
     {

@@ -30,7 +30,7 @@ public sealed class ItemPage : Component
     public Button? m_main, m_second;
     public Label? m_lbMain, m_lbSecond;
 
-    /// <summary>Id of the reason why a learned recipe or a quest scroll that was read can't be used again.</summary>
+    /// <summary>Id of the text that says why a learned recipe, or a quest scroll that was read, can't be used again.</summary>
     const int KNOWN = 78093;
 
     /// <summary>
@@ -120,7 +120,9 @@ public sealed class ItemPage : Component
         view.ClipRegion = new(m_factRoom.Value.X, m_factRoom.Value.Y - (WELL - height), m_factRoom.Value.Width, m_factRoom.Value.Height + WELL - height);
     }
 
-    /// <summary>After the first click of a double click, "Equip" has become "Unequip", which the second click must not trigger.</summary>
+    /// <summary>
+    /// Runs the main action. The second click of a double click is ignored if the first one has changed the action, such as "Equip" to "Unequip".
+    /// </summary>
     [Bound]
     void OnMain()
     {

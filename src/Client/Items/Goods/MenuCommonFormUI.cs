@@ -44,7 +44,7 @@ public sealed class MenuCommonFormUI : UIBase2D, IMenuFrame
         m_listGoods.Clear();
     }
 
-    /// <summary>Adapts the frame to another menu.</summary>
+    /// <summary>Shows the frame with the title and currencies of the given menu.</summary>
     public void Set(eUI_TYPE eUIType, string strTitle, IReadOnlyList<money_type_value> listAssets)
     {
         Node.Active = true;

@@ -22,7 +22,7 @@ public static class CraftingNpcs
 
     static void Open(MakingParam.eTabPage page)
     {
-        // If an item is ready to be collected, its page opens instead of the recipes.
+        // If a crafted item is ready to be collected, the production list opens instead of the recipes.
         bool ready = DataManager.Instance.Access<Making>().CheckSuccesinItemList();
         UIManager.Instance?.Open(eUI_TYPE.Making, new MakingParam(ready ? MakingParam.eMakingType.eMakingCheck : MakingParam.eMakingType.eMakingReQuest, page));
     }

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Shows what a slot option gives with a plate of one grade; the worn plate's grade is marked.</summary>
+/// <summary>Shows the stats that a slot option gives with a plate of a certain grade. The worn plate's grade is marked.</summary>
 public sealed class PlateSlotOptionRow : Row<PlateSlotOption>
 {
     public Label m_grade = null!;

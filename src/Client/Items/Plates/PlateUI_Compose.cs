@@ -59,7 +59,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
         ShowInfo();
     }
 
-    /// <summary>Plates that are worn on any page or locked can't be used.</summary>
+    /// <summary>Whether the plate can be combined: it must be neither worn on any page nor locked.</summary>
     public override bool Shows(Item.Element plate) => !plate.IsEquipped && !plate.Lock;
 
     public override void Mark(SlotCell cell, Item.Element plate)

@@ -5,7 +5,7 @@ using plateslotoption_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Shows what a slot option gives with a plate of one grade. In some templates, arrows change the grade.</summary>
+/// <summary>Shows the stats that a slot option gives with a plate of a certain grade. In some templates, arrows change the grade.</summary>
 public sealed class PlateUI_SlotInfo : Component
 {
     public Node? m_objNone, m_objEquipPlate;

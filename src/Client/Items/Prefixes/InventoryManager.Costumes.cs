@@ -125,8 +125,8 @@ public sealed partial class InventoryManager
     };
 
     /// <summary>
-    /// Returns the occupied slots to empty before a costume is put on: its own slot, the slots that it covers, and the slots of a worn costume that covers its
-    /// slot.
+    /// Returns the slots that must be emptied before a costume is put on: its own slot, the slots that it covers, and the slots of a worn costume that covers
+    /// its slot.
     /// </summary>
     public static List<int> MakeReleaseCostumeIndexList(costume_data? costumeMeta, IReadOnlyDictionary<int, int> dicCostumes)
     {

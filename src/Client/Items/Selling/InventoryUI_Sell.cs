@@ -131,6 +131,6 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
     [Bound]
     void OnClickFilter() => UIManager.Instance?.Open(eUI_TYPE.ItemSellFilter);
 
-    /// <summary>Called when the window closes, and when the selection changes.</summary>
+    /// <summary>Callbacks for the closing of the window and for each change of the selection.</summary>
     public readonly record struct InventoryUI_Sell_Param(Action? closeAction, Action? onChange);
 }

@@ -20,7 +20,7 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
     bool m_bShowing;
     Action<int>? m_confirmAction;
 
-    /// <summary>Sells an item, or some of a stack.</summary>
+    /// <summary>Lets the player sell an item or a part of a stack. For an enhanced item, the player has to confirm first.</summary>
     public static void Sell(long id)
     {
         if (ItemManager.GetElement(id, out Item.Element item))

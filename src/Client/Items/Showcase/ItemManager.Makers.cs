@@ -10,7 +10,9 @@ public sealed partial class ItemManager
 {
     readonly Dictionary<long, string> m_dicMakerName = [];
 
-    /// <summary>Returns the name of the player who crafted the item; empty until the server has sent it, which updates the open windows.</summary>
+    /// <summary>
+    /// Returns the name of the player who crafted the item. The name is empty until the server's response arrives, which also updates the open windows.
+    /// </summary>
     public string FindMakerName(Item.Element item)
     {
         if (item.MakerPCDbId == 0) return "";

@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The square icon of an item, used by all windows. It shows an item of the player or another player, or a table row.</summary>
+/// <summary>The square icon of an item, used by all windows. It shows an item of the player or of another player, or an item type from its table row.</summary>
 public sealed partial class ItemSlotUI : Component, IToolTipTarget
 {
     public Sprite? m_spBg;
@@ -58,7 +58,7 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
         SetVisible(true);
     }
 
-    /// <summary>Shows an item, but with another socket item than the one in it.</summary>
+    /// <summary>Shows an item together with the given socket item instead of the one that is inserted.</summary>
     public void Set(Item.Element element, Item.Element socket, sex_e eSex = 0)
     {
         SetElement(element, eSex);
@@ -66,7 +66,7 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
         SetVisible(true);
     }
 
-    /// <summary>Shows a table row, with its description as tooltip.</summary>
+    /// <summary>Shows an item type from its table row, with the description as tooltip.</summary>
     public void Set(int nItemMetaId, ItemGrade_e eGrade, int nTranscend, int nCount, long lSocketDbId = 0)
     {
         SetVisible(false);

@@ -57,7 +57,7 @@ public sealed class SlotCell : Row<long>, IPress
         if (!m_bHeld && ItemManager.GetElement(Data, out Item.Element item)) m_list?.Pressed.Invoke(item);
     }
 
-    // If the cell has moved since the touch began, the player is scrolling.
+    // If the cell has moved since the touch began, the player is scrolling, so the details don't open.
     void Hold(Vector3 place)
     {
         if (Node.Position != place || Data == 0) return;

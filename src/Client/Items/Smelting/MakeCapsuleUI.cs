@@ -15,7 +15,7 @@ public sealed class MakeCapsuleUI : UIBase2D
     public Button m_btnLess = null!, m_btnMore = null!;
     public TextureWidget m_texIcon = null!;
 
-    /// <summary>Shows how much of the experience that one item needs the player has.</summary>
+    /// <summary>Shows the player's transcendence experience as a share of the amount that one item costs.</summary>
     public Bar m_bar = null!;
 
     int m_nCount = 1;
@@ -39,7 +39,7 @@ public sealed class MakeCapsuleUI : UIBase2D
 
     protected override void OnRefresh() => Choose(m_nCount);
 
-    /// <summary>Selects the number of items: at least 1, and at most what the experience suffices for.</summary>
+    /// <summary>Selects the number of items: at least 1, and at most as many as the player's experience suffices for.</summary>
     void Choose(int count)
     {
         int most = Math.Max(1, Cost == 0 ? 1 : Held / Cost);

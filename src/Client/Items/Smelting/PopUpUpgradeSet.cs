@@ -52,7 +52,7 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
     [Bound]
     void GoInventory() => Go(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);
 
-    // If the target window is already open behind the window that opened this popup, the latter is closed, so that the target becomes visible.
+    // The target window may already be open behind the window that opened this popup. Then that window is closed, so that the target becomes visible.
     void Go<T>(eUI_TYPE type, T param)
     {
         UIManager? windows = UIManager.Instance;

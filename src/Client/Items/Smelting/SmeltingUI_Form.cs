@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Base of the types of equipment enhancement. Each decides which items the list shows, previews the result, and sends the request.</summary>
+/// <summary>Base of the pages for enhancing equipment. Each page decides which items the list shows, previews the result, and sends the request.</summary>
 public abstract class SmeltingUI_Form(SmeltingUI window) : WorkbenchForm
 {
     /// <summary>Text ids for the names of the lists: the equipment and, if this enhancement has a second list, the materials.</summary>
@@ -29,7 +29,7 @@ public abstract class SmeltingUI_Form(SmeltingUI window) : WorkbenchForm
     /// <summary>Returns the item's type or, for the weaker of two weapons, a note that its reinforcement doesn't count.</summary>
     protected static string KindOf(Item.Element gear) => EquippedItems.IsInactiveWeapon(gear) ? Text(RESTS) : gear.Meta.Type_name ?? "";
 
-    /// <summary>Returns the preview if no enhancement is possible: nothing is selected, or the item has its highest level.</summary>
+    /// <summary>Returns the preview to show when no enhancement is possible, because nothing is selected or the item has its highest level.</summary>
     /// <param name="last">Text of the highest level that the selected item has reached; empty if the item can't be enhanced, which clears the
     /// selection.</param>
     protected static EnhancePreview NoStep(ref long id, string last, string action)

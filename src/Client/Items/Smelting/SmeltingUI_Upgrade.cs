@@ -10,7 +10,7 @@ using storeproduct_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Reinforces equipment with stones. A protection item keeps the stones if the attempt fails.</summary>
+/// <summary>Reinforces equipment with stones. With a protection item, the stones aren't lost if the attempt fails.</summary>
 public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(window)
 {
     const int GEAR = 78230, STONES = 78231, WHICH_STONE = 78233, ACTION = 78234;

@@ -24,7 +24,7 @@ sealed class SocketsReceiver : FeatureReceiver
         InventoryManager.SendUpdateItemList(0);
     }
 
-    /// <summary>The new random options have already arrived with the item's data.</summary>
+    /// <summary>Shows the result. The new random options have already arrived with the item's data.</summary>
     void sa_grind(sa_grind answer) => MessageSender.Instance.SocketShowResult();
 
     void sa_grind_option(sa_grind_option answer) => MessageSender.Instance.SocketUpgradeComplete();

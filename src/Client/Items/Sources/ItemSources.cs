@@ -77,7 +77,7 @@ public static class ItemSources
         }
     }
 
-    /// <summary>Returns the source of pets and vehicles, which are available in the windows of these features.</summary>
+    /// <summary>Returns the source of a pet or a vehicle, which is the window for pets or for vehicles; empty for other items.</summary>
     static IEnumerable<ItemSource> AtHome(ItemType_e kind) => kind switch
     {
         ItemType_e.PetBaby or ItemType_e.PetDog or ItemType_e.PetCat => [Home("sign_paw", eUI_TYPE.Pet, NEW_FRIENDS, DisplayUIType_e.StorePet)],

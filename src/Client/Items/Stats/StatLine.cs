@@ -8,7 +8,7 @@ namespace Ardo.Items;
 /// <param name="Name">Name to show instead of the stat's name; empty to show the stat's name.</param>
 /// <param name="Value">The value; rates are in hundredths of a percent.</param>
 /// <param name="Against">The value of the other item; null without a comparison.</param>
-/// <param name="Special">Whether the stat is listed after the normal ones, such as those of special plates.</param>
+/// <param name="Special">Whether the stat is listed after the normal stats, like the stats that only special plates have.</param>
 public readonly record struct StatLine(StatType_e Type, string Name, int Value, int? Against = null, bool Special = false)
 {
     /// <summary>Number of stars for the probability of a random effect; 0 for none.</summary>

@@ -49,7 +49,7 @@ public sealed class ItemTipUI : UIBase2D, IUIParam<ItemTipUI.ItemTipBase>
         else SelfClose();
     }
 
-    /// <summary>Connects the tooltip with another widget, which can then close it.</summary>
+    /// <summary>Connects the tooltip with a widget, which closes the tooltip when the widget disappears.</summary>
     public void SetToolTipTarget(IToolTipTarget? target)
     {
         m_toolTipTarget?.OnRegistCloseCallBack(null);

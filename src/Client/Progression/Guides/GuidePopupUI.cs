@@ -21,7 +21,7 @@ public sealed class GuidePopupUI : UIBase2D, IUIParam<UIEmptyParam>
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>The time doesn't run during a dialogue.</summary>
+    /// <summary>Closes the popup when its time is over. The time doesn't run during a dialogue.</summary>
     protected override void Update()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true && (m_fSeen += Clock.RealDelta) > STAYS) OnClickClose();

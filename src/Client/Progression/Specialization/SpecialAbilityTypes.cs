@@ -1,6 +1,6 @@
 namespace Ardo.Progression;
 
-/// <summary>Sources of stats in the specialization: the common deployment level, allocated points, and the single deployed friends.</summary>
+/// <summary>Sources of stats in the specialization: the common deployment level, allocated points, and each deployed friend.</summary>
 public enum SpecialAbilityTypes
 {
     Min = -1,

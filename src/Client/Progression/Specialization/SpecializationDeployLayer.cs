@@ -39,7 +39,7 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
         m_slotInfo.Initialize();
     }
 
-    /// <summary>Also removes deployed friends whose characters no longer exist.</summary>
+    /// <summary>Shows the page, and removes deployed friends whose characters no longer exist.</summary>
     public override void Show()
     {
         base.Show();

@@ -41,7 +41,7 @@ public sealed class MaribelQuestList : Component
         m_objOpened.Active = Book.MaribelPremiumOpen;
         m_btnPremium.Active = !Book.MaribelPremiumOpen && Price > 0;
         m_lbPrice.Text = UiFormat.Number(Price);
-        // A single reward has a button in its own row.
+        // The button takes several rewards at once. A single reward has a button in its own row.
         m_btnAll.Active = Waiting.Count + GreaterWaiting.Count > 1;
         // Players above the group's maximum level can ask for another group of quests.
         m_btnRenew.Active = DataManager.Instance.Player?.Level > Group?.Max_level;

@@ -22,7 +22,9 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
             () => Say(happened.Row.Begin_dialog_group), bReplace: true);
     }
 
-    /// <summary>A player who reconnects during an outbreak takes part again.</summary>
+    /// <summary>
+    /// Lets a player who has reconnected take part in the outbreak again, and clears the data about treasure chests when the outbreak is over for him.
+    /// </summary>
     protected override void OnChanged(QuestEvent happened)
     {
         if (happened.State == eEVENT.Renew) TakePart(happened.Row);
@@ -30,7 +32,7 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
         base.OnChanged(happened);
     }
 
-    /// <summary>An outbreak starts without a dialogue, since the fight is already going on.</summary>
+    /// <summary>Presents nothing: an outbreak starts without a dialogue, since the fight is already going on.</summary>
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
         yield break;

@@ -14,7 +14,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
     const string ACCEPT = "bundle/sound/ui/ui_ai_mode_new_challenger";
     const float VOLUME = 0.6f;
 
-    /// <summary>At a greater distance than this, in metres, the player counts as having left the NPC.</summary>
+    /// <summary>Distance in metres beyond which the player counts as having left the NPC.</summary>
     const float EAR_SHOT = 5;
 
     protected override void OnComing(QuestEvent happened)
@@ -27,7 +27,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 
-    /// <summary>If the quest begins with a dialogue, the notice about the quest is shown after the dialogue, which would interrupt the notice.</summary>
+    /// <summary>Shows the notice about the new quest after the opening dialogue, because the dialogue would interrupt the notice.</summary>
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
         yield return base.coUpdateNew(happened);
@@ -36,7 +36,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
 
     static bool IsToldFirst(quest_data row) => QuestData.GetDialogInfo(row.Begin_dialog_group).Count > 0;
 
-    /// <summary>Auto-play goes on until the closing dialogue begins, and is stopped here.</summary>
+    /// <summary>Stops auto-play before the closing dialogue begins.</summary>
     protected override IEnumerator coUpdateReward(Data.Quest.RewardInfo reward, quest_data row)
     {
         if (AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest)) AutoPlayManager.Instance.StopToListen();

@@ -139,7 +139,7 @@ public class QuestProcessor : Component
         while (scenes.IsPlay() || UIManager.Instance?.IsOpenUI(eUI_TYPE.Movie) == true) yield return null;
     }
 
-    /// <summary>Shows the reward window, which takes the reward when it closes. Without such a window the reward is taken at once.</summary>
+    /// <summary>Opens the reward window, which requests the reward when it closes. If the client has no such window, requests the reward at once.</summary>
     protected virtual void OpenReward(Quest.RewardInfo reward)
     {
         if (UIManager.Instance?.HasWindow(eUI_TYPE.QuestReward) == true)
@@ -197,7 +197,7 @@ public class QuestProcessor : Component
             for (float fights = 0; IsBusy(next.State == eEVENT.New ? next.Row.Meta_id : 0);)
             {
                 yield return m_look;
-                // The player may not know that a reward waits for the end of his fight.
+                // Reminds a player who keeps fighting that the reward is presented only after the fight.
                 if (IsThanked && next.State != eEVENT.New && QuestData.IsReward(next.Row.Meta_id) && UnitManager.Instance?.PC is { IsBattle: true }
                     && (fights += LOOK) > HINT_AFTER && (fights - HINT_AFTER) % HINT_AGAIN <= LOOK)
                     AskToEndFight(next.Row);

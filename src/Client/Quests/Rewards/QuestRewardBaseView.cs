@@ -38,7 +38,7 @@ public sealed class QuestRewardBaseView : Component
         After(MAX_TIME, RewardGet);
     }
 
-    /// <summary>Returns the part of a chapter's name behind the point, such as "The first light" of "Chapter 1. The first light".</summary>
+    /// <summary>Returns the part of a chapter's name after the full stop, such as "The first light" of "Chapter 1. The first light".</summary>
     internal static string ChapterTitle(string? name)
     {
         if (name?.Split('.') is [_, { Length: > 1 } title, ..]) return title[1..];

@@ -69,7 +69,7 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>Closing the window confirms the result on display. The window opens again for the next one.</summary>
+    /// <summary>Confirms the result on display. If more results are waiting, the window opens again.</summary>
     protected override void OnClose()
     {
         Confirm();

@@ -11,7 +11,9 @@ public sealed class ChatDrafts : IData
     /// <summary>Lines that were sent and that the server hasn't confirmed yet.</summary>
     readonly Queue<Line> m_sent = [];
 
-    /// <summary>Lines that are still to be sent, in their order. The server refuses lines to all players if they follow each other too fast.</summary>
+    /// <summary>
+    /// Lines that are still to be sent, in their order. They are sent with pauses, because the server refuses lines to all players if they come too fast.
+    /// </summary>
     internal Queue<Line> Waiting { get; } = [];
 
     /// <summary>Undelivered lines that can't go back into their field yet, because the player has written something else there.</summary>
@@ -65,8 +67,8 @@ public sealed class ChatDrafts : IData
     }
 
     /// <summary>
-    /// Returns an undelivered line to its field. If that contains other text, the line has to wait; if it contains undelivered lines for the same receiver, the
-    /// line is appended to them.
+    /// Returns an undelivered line to its field. If the field contains other text, the line has to wait. If the field contains undelivered lines for the same
+    /// receiver, the line is appended to them.
     /// </summary>
     internal void Return(Line line)
     {
@@ -93,7 +95,8 @@ public sealed class ChatDrafts : IData
     }
 
     /// <summary>The receivers of a text. Each audience has its own input field.</summary>
-    /// <param name="Group">Id of the party or guild, so that a draft isn't sent to the next one that the player joins; 0 for other channels.</param>
+    /// <param name="Group">Id of the party or guild; 0 for other channels. Without it, a draft could be sent to the next party or guild that the player
+    /// joins.</param>
     public readonly record struct Audience(ChattingType_e Type, string Partner = "", long Group = 0)
     {
         /// <summary>The field on the game screen, whose text contains the receiver.</summary>

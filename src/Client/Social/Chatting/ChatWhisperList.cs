@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>The player's conversations with single players.</summary>
+/// <summary>The player's whisper conversations, one for each partner.</summary>
 public sealed class ChatWhisperList : Component
 {
     public RowPool<Chat.WhisperChat> m_Grid = null!;

@@ -4,7 +4,7 @@ using emoticon_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Converts emoticons to chat lines and back. Such a line contains only a sign and the emoticon's meta id.</summary>
+/// <summary>Converts emoticons to chat lines and back. Such a line contains only a prefix and the emoticon's meta id.</summary>
 public static class Emoticons
 {
     const string SIGN = ":&";

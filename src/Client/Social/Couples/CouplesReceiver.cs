@@ -30,7 +30,7 @@ sealed class CouplesReceiver : FeatureReceiver
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAID_NO, name));
     }
 
-    /// <summary>The proposal has expired, or its sender is part of a couple by now.</summary>
+    /// <summary>Closes the proposal, because it has expired or its sender is part of a couple by now.</summary>
     void sa_couple_reply_ask_out_refused(ArdoPacket packet) => UIManager.Instance?.Close(eUI_TYPE.LoveLetterPopup);
 
     void sa_couple_reward(sa_couple_reward answer) => BadgeManager.Instance.RemoveBadge(eBadgeType.MenuCoupleReward, 0);

@@ -38,7 +38,7 @@ public static class FriendItemInfo
         _ => PersonAction.None,
     };
 
-    /// <summary>A guild's master can invite friends who have no guild.</summary>
+    /// <summary>Returns the action to invite a friend to the guild. Only a guild's master has it, and only for friends who have no guild.</summary>
     static PersonAction Guild(FriendUI.eFRIEND_TYPE type, Person person) =>
         type == FriendUI.eFRIEND_TYPE.GameFriend && !person.Guild.IsOne
         && GuildManager.IsMaster(GuildManager.GetMyMemberInfo(GuildManager.Instance?.GuildInfo)?.Grade ?? 0)

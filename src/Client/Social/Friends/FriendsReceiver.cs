@@ -9,7 +9,9 @@ namespace Ardo.Social;
 /// <summary>Receives friend lists and friend requests.</summary>
 sealed class FriendsReceiver : FeatureReceiver
 {
-    /// <summary>Requests of both directions can arrive in one list, which begins with the received ones.</summary>
+    /// <summary>
+    /// Handles a list of friends or of friend requests. Received and sent requests can arrive in one list, in which the received ones come first.
+    /// </summary>
     void sa_social_list(sa_social_list answer)
     {
         List<social_info> list = answer.Social_list ?? [];

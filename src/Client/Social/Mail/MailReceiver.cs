@@ -33,8 +33,7 @@ sealed class MailReceiver : FeatureReceiver
     }
 
     /// <summary>
-    /// The message doesn't say which mail is new. An invented id keeps the badge visible until the next list arrives, which an open mail window requests at
-    /// once.
+    /// Shows the badge for new mail. The message doesn't say which mail is new, so the badge gets an invented id until the next list of mails arrives.
     /// </summary>
     void sn_notice_new_mail(sn_notice_new_mail notice)
     {

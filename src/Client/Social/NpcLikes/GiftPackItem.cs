@@ -9,7 +9,7 @@ using reward_meta;
 
 namespace Ardo.Social;
 
-/// <summary>A gift of a collection, or the collection's reward. Dimmed until the player has it; a tooltip then says how to get it.</summary>
+/// <summary>A gift of a collection, or the collection's reward. While the player doesn't have it, it is dimmed, and a tooltip says how to get it.</summary>
 public sealed class GiftPackItem : Component
 {
     public TextureWidget m_texIcon = null!;

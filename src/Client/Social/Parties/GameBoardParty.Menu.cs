@@ -69,7 +69,7 @@ public sealed partial class GameBoardParty
         if (IsInShape()) UIManager.Instance?.Open<PartySearchUI, UIEmptyParam>(eUI_TYPE.PartySearch, default);
     }
 
-    /// <summary>Leaves the party. If a party quest is active, asks first, because it ends with the party.</summary>
+    /// <summary>Leaves the party. If a party quest is active, asks first, because the player loses the quest when he leaves.</summary>
     [Bound]
     void OnLeave()
     {

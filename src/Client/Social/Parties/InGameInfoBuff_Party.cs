@@ -9,7 +9,7 @@ namespace Ardo.Social;
 /// <summary>The buffs of a party member, also while he is out of sight.</summary>
 public sealed class InGameInfoBuff_Party : InGameInfoBuff_Base
 {
-    /// <summary>The last list from the server. Its remaining times count from its arrival.</summary>
+    /// <summary>The last list of the member's buffs from the server. It contains the remaining times at the moment when it arrived.</summary>
     List<buff_info2>? m_told;
     BuffInfo.BuffItem[] m_items = [];
 

@@ -36,7 +36,7 @@ public sealed partial class PartyManager
     {
         // A player who waits in a room of the time-space garden invites others to that room, even if its window is closed.
         bool room = RoomManager.Instance.bexistRoom;
-        // If the other player has just sent the same invitation, accepts that instead.
+        // If the other player has just sent the same invitation, it is accepted instead of sending another one.
         RequestBoxUI.eRequestType same = room ? RequestBoxUI.eRequestType.PartyTimeSpace : RequestBoxUI.eRequestType.PartyInvite;
         if ((room || Model.PartyMemberCount < 2) && UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox) is { } question
             && question.PendingRequest == same && question.Sender == strName)

@@ -100,7 +100,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
         long ticket = Ticket();
         if (ticket == 0 && !InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, Price)) return;
         NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.proc, m_strName, ticket);
-        // A second tap would request a name that already belongs to the player by then.
+        // Cleared, because a second tap would request a name that already belongs to the player.
         m_strName = "";
         ShowChange();
     }
@@ -111,7 +111,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
     {
         if (!IsActive) return;
         m_strName = message.StepType == ChangeNameStepType.check ? message.Name : "";
-        // The player may have changed the text since the check.
+        // The player may have changed the text since the check, so the button is updated.
         ShowChange();
         if (message.StepType == ChangeNameStepType.proc) SelfClose();
     }

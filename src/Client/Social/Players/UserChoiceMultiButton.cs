@@ -5,7 +5,7 @@ using Ardo.World;
 
 namespace Ardo.Social;
 
-/// <summary>A player in the list of those who were tapped at once.</summary>
+/// <summary>One of several players who stand at the tapped place.</summary>
 public sealed class UserChoiceMultiButton : Component
 {
     public Button m_btnUser = null!;
@@ -33,7 +33,9 @@ public sealed class UserChoiceMultiButton : Component
         m_sprPortrait.SpriteName = CharacterThumbnails.OfUnit(unit.UnitMetaData);
     }
 
-    /// <summary>In a dungeon the only action for other players is to revive them.</summary>
+    /// <summary>
+    /// Opens the menu for the player. In a dungeon that works only for dead players, since all that the player can do there is to revive them.
+    /// </summary>
     [Bound]
     void OnClickAction()
     {

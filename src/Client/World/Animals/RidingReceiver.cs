@@ -8,13 +8,13 @@ namespace Ardo.World;
 /// <summary>Receives the messages about mounting and dismounting vehicles.</summary>
 sealed class RidingReceiver : FeatureReceiver
 {
-    /// <summary>Dismounting starts a cool-down before the player can ride again.</summary>
+    /// <summary>Starts the cool-down for riding when the player has dismounted.</summary>
     void sa_zone_vehicle(sa_zone_vehicle answer)
     {
         if (answer.VehicleId == 0) Model<Data.World>().SetVehicleTime();
     }
 
-    /// <summary>While the player is changing zones, the request to dismount may come too late. That needs no error message.</summary>
+    /// <summary>Shows the error message, except while the player is changing zones: the request to dismount may come too late then.</summary>
     void VEHICLE_USE_NOT_DEAD(ArdoPacket packet)
     {
         if (NetworkManager.Instance?.IsWaitingFor(Id_e.sa_zone_enter) != true) Receiver.ErrorMsg(packet);

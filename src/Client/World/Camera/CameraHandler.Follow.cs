@@ -87,7 +87,7 @@ public sealed partial class CameraHandler
         SetLockOnTarget(unit?.Node, rotateX: false, isProlouge: false);
     }
 
-    /// <summary>Called when the followed unit moves at another speed, for example on a vehicle.</summary>
+    /// <summary>Adapts the camera's turning speed after the followed unit's speed has changed, for example because it rides.</summary>
     public void FollowCameraTargetPivot() => CurFollowTargetCam?.SetTargetCorrection();
 
     public float FollowCameraBackDistance() => CurFollowTargetCam?.GetBackDistance() ?? 0;

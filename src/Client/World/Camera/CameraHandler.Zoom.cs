@@ -65,7 +65,7 @@ public sealed partial class CameraHandler
         else SaveDistance(distance);
     }
 
-    /// <summary>In the photo mode, zooming is reported to the photo window and not saved.</summary>
+    /// <summary>Switches the photo mode on or off. While it is on, zooming is reported to the photo window and not saved.</summary>
     public void SetZoom(bool PictureCapture) => m_PictureCapture = PictureCapture;
 
     /// <summary>Sets the distance for a photo, which may be closer than the zone normally allows.</summary>

@@ -70,7 +70,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         if (UnitManager.Instance?.PC is { } pc) next.SetTargetNPosition(pc);
     }
 
-    /// <summary>Shows or hides the camera's node. Widgets in the world turn to the camera that replaces it.</summary>
+    /// <summary>Shows or hides the main camera's node. If another camera replaces the main camera, widgets in the world turn to that camera.</summary>
     public void SetActiveCamera(bool isShow, Camera? replacedCamera = null)
     {
         CamObj?.Active = isShow;
@@ -78,7 +78,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         if (replacedCamera is not null || isShow) UIManager.Instance?.UIRepository3D.SetBillboardTargetCam(replacedCamera ?? MainCamera);
     }
 
-    /// <summary>Switches only the rendering and the zone's light.</summary>
+    /// <summary>Switches the camera's rendering and the zone's light on or off. The camera's node stays active.</summary>
     public void SetEnableCamera(bool isEnable)
     {
         m_Camera?.Enabled = isEnable;
@@ -100,7 +100,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         view.Enabled = false;
     }
 
-    /// <summary>Converts a direction of the pad to a direction on the ground, as seen by the camera. Shaking the camera doesn't change it.</summary>
+    /// <summary>Converts a direction of the pad to a direction on the ground, as seen by the camera. Shaking the camera doesn't change the result.</summary>
     public Vector3 TurnByCamera(Vector3 dir) => dir == Vector3.Zero ? dir : Vector3.Transform(dir, Ground);
 
     /// <summary>Converts a direction on the ground to the direction in which the pad would have to point.</summary>
@@ -132,7 +132,9 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         ReleaseDepthPass();
     }
 
-    /// <summary>Runs after the view has moved the rig.</summary>
+    /// <summary>
+    /// Keeps the weather effects upright, and hides the player's character while the camera is inside its body. Runs after the view has moved the rig.
+    /// </summary>
     protected override void LateStep()
     {
         m_WeatherDummy?.Rotation = Quaternion.Identity;
@@ -141,7 +143,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         ShowLayer("player", !m_bHidesCharacter);
     }
 
-    /// <summary>Whether a wall behind the character has pushed the camera into its body.</summary>
+    /// <summary>Whether the camera is inside the character's body, because a wall behind the character leaves no room for the camera.</summary>
     bool IsInsideCharacter()
     {
         if (m_CamObj is null || UnitManager.Instance?.PC is not { } pc) return false;

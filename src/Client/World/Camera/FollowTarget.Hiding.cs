@@ -6,7 +6,9 @@ public abstract partial class FollowTarget
     /// <summary>Units with a larger radius than this, in metres, become transparent if they cover the followed unit.</summary>
     const float BROAD = 0.5f;
 
-    /// <summary>The limit <see cref="BROAD"/> as a share of the unit's distance from the camera: near the camera, slim units cover others, too.</summary>
+    /// <summary>
+    /// Near the camera, slim units cover others, too: a unit also counts as large if its radius is more than this share of its distance from the camera.
+    /// </summary>
     const float BROAD_NEAR = 0.16f;
 
     /// <summary>The opacity of a unit that covers the followed unit, and the speed of the change as an exponent per second.</summary>

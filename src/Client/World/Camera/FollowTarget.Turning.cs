@@ -69,7 +69,8 @@ public abstract partial class FollowTarget
     static float Apart(float yaw, float other) => MathF.Abs(MathF.IEEERemainder(yaw - other, 360));
 
     /// <summary>
-    /// Whether the unit runs towards the camera. A player who does that wants to keep the view. With auto-play the camera follows in any case.
+    /// Whether the player runs towards the camera, which means that he wants to keep the view. Always false with auto-play, since the camera then follows in
+    /// any case.
     /// </summary>
     bool RunsAtCamera(UnitController unit) =>
         unit.p_UnitState.IsMove() && 180 - Apart(unit.Yaw, m_Rotation.Y) < m_TurnExceptAngle / 2 && !AutoPlayManager.Instance.IsAuto;

@@ -124,7 +124,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
 
     protected override void OnEnabled() => m_bLock = false;
 
-    /// <summary>Runs after all units have moved.</summary>
+    /// <summary>Updates the direction and position of the rig. Runs after all units have moved.</summary>
     protected override void LateStep()
     {
         if (Handler is not { isPlayCutScene: false } handler) return;
@@ -149,10 +149,10 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
 
     static string DisableKey(UnitController unit) => string.Format(DISABLE_KEY, unit.p_UnitData.UnitName);
 
-    /// <summary>Converts a share per frame at <see cref="FRAMES"/> frames per second to the duration of the current frame.</summary>
+    /// <summary>Converts a share per frame that is meant for <see cref="FRAMES"/> frames per second to the share for the current frame.</summary>
     static float InThisFrame(float share) => 1 - MathF.Pow(1 - Math.Clamp(share, 0, 1), Clock.Delta * FRAMES);
 
-    /// <summary>Depth of field is used only in close views, and there only for photos or at the highest graphics level.</summary>
+    /// <summary>Whether depth of field is used: only in close views, and there only for photos or at the highest graphics level.</summary>
     bool WantsDof() => m_BackDistance <= DOF_DISTANCE && GetTarget() is not null
         && (UIManager.Instance?.IsOpenUI(eUI_TYPE.Picture) == true
             || GraphicsQualityOption.Instance.Option == (long)GraphicsQualityOption.EGraphicsOptionPreset.QUALITY_HIGHEST);

@@ -3,7 +3,7 @@ namespace Ardo.World;
 /// <summary>Functions of every view of the camera rig.</summary>
 public interface ICamera
 {
-    /// <summary>Keeps the direction, for example while the player turns the camera.</summary>
+    /// <summary>Stops the automatic turning of the camera, for example while the player turns it.</summary>
     void Lock();
 
     void UnLock();

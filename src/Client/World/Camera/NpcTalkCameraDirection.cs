@@ -93,7 +93,7 @@ public sealed partial class NpcTalkCameraDirection : Component
     public void PlayOut()
     {
         if (!IsPlay || Eye is not { } eye) return;
-        // If the dialogue ends before the camera has arrived, the callback for that must not run any more, neither now nor in the next dialogue.
+        // If the dialogue ends before the camera has arrived, the callback for the arrival must not run any more, neither now nor in the next dialogue.
         m_playInEndCallback = null;
         (m_begin, m_end) = ((eye.LocalPosition, eye.LocalRotation), (Vector3.Zero, Quaternion.Identity));
         (PlayState, m_timeLeft, m_bStays) = (EState.PLAY_OUT, 0, false);
@@ -107,7 +107,7 @@ public sealed partial class NpcTalkCameraDirection : Component
         ShowOthers();
     }
 
-    /// <summary>Runs after the view has moved the rig.</summary>
+    /// <summary>Moves the camera along its path. Runs after <see cref="FollowTarget"/> has moved the camera rig.</summary>
     protected override void LateStep()
     {
         if (!IsPlay || m_bStays || Eye is not { } eye) return;

@@ -1,6 +1,8 @@
 namespace Ardo.World;
 
-/// <summary>A ripple that runs over the screen from the player's head. It starts when the component is enabled, which disables itself at the end.</summary>
+/// <summary>
+/// A ripple that runs over the screen from the player's head. Enabling the component starts the ripple; at its end the component disables itself.
+/// </summary>
 public sealed class ScreenRipple : ImageEffect
 {
     const float UV_SCALE_ANIMATION_MAX = 100, RIPPLE_POWER_SCALE = 0.5f, ROTATE_ANIM_SPEED_SCALE = 200;

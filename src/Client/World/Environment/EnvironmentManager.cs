@@ -9,7 +9,9 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
     /// <summary>The map data measures areas in units of this many metres.</summary>
     const float MAPSIZE = 100;
 
-    /// <summary>Metres beyond its border up to which the current area stays valid, so that the environment doesn't flicker along a border.</summary>
+    /// <summary>
+    /// The current area stays valid up to this many metres beyond its border. Otherwise the environment would flicker when the player walks along a border.
+    /// </summary>
     const float OFFSET = 5;
 
     const float PROCESS_WAIT_TIME = 0.02f;
@@ -62,7 +64,8 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
     public string GetEnvironmentBgm() => Current?.enviInfo.Bgm ?? "";
 
     /// <summary>
-    /// Returns the index of the first area at a position that is meant for this weather. If there is none, returns the last area for any weather, else −1.
+    /// Returns the index of the first area at a position that is meant for this weather. If there is none, returns the index of the last area that is meant for
+    /// any weather, else −1.
     /// </summary>
     public static int FindArea(List<InfoSet> areas, Vector2 place, int weather)
     {

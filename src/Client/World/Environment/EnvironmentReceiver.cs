@@ -25,7 +25,7 @@ sealed class EnvironmentReceiver : FeatureReceiver
         MsgBoxUI.Show("", LocalizeText.Translation(text));
     }
 
-    /// <summary>The player has entered or left his own instance of the zone. The place stays the same, but all other units change.</summary>
+    /// <summary>Removes all other units, because the player has entered or left his own instance of the zone.</summary>
     void sn_zone_phase(sn_zone_phase notice)
     {
         UnitManager.Instance?.RemoveAllUnit(includePlayer: false, phase: true);

@@ -64,7 +64,9 @@ public sealed class LightmapColorBlendProcess(
         return true;
     }
 
-    /// <summary>Moves the renderers' brightness a step closer to that of the ground. Renderers that were added since get it, too.</summary>
+    /// <summary>
+    /// Moves the renderers' brightness a step closer to that of the ground. Renderers that have been added since the last call get the same brightness.
+    /// </summary>
     internal void Update()
     {
         if (UpdateCycleType == EUpdateCycle.ALWAYS) Look();

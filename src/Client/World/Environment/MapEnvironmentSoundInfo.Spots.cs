@@ -42,7 +42,7 @@ public sealed partial class MapEnvironmentSoundInfo
             public float m_stereoPan, m_reverbZoneMix, m_dopplerLevel = 1, m_spread;
             public CurveKey[]? m_customRolloffCurve, m_spatialBlendCurve, m_reverbZoneMixCurve, m_spreadCurve;
 
-            /// <summary>The clip of a source whose settings were copied. Its key isn't known.</summary>
+            /// <summary>The clip of the audio source from which the settings were copied. Its key in the asset bundles isn't known.</summary>
             AudioClip? m_copiedClip;
 
             public void Set(AudioSource source)

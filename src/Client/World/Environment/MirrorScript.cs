@@ -72,7 +72,7 @@ public sealed class MirrorScript : Component
         return behind == 4 ? default : behind > 0 ? (Vector2.Zero, Vector2.One) : (Vector2.Max(Vector2.Zero, from), Vector2.Min(Vector2.One, to));
     }
 
-    /// <summary>Returns a projection whose near plane is the mirror itself, because the wall behind it would cover everything.</summary>
+    /// <summary>Returns a projection whose near plane is the mirror itself. Otherwise the wall behind the mirror would cover the picture.</summary>
     Matrix4x4 CutAt(Camera pass, Vector3 front, float behind)
     {
         Matrix4x4 lens = pass.Lens();

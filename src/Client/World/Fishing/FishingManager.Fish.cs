@@ -39,7 +39,7 @@ public sealed partial class FishingManager
         }
     }
 
-    /// <summary>Adds the fish that a bait can catch. Equally frequent fish share a grade, and the next grade is higher by their number.</summary>
+    /// <summary>Adds the fish that a bait can catch. Equally frequent fish share a grade: after two fish of grade 1, the next one has grade 3.</summary>
     void AddFish(int bait, rewarditem_data things)
     {
         List<(item_data Fish, int Weight)> fish =

@@ -158,7 +158,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
             MessageSender.Instance.GameEnableEmoticon(pc.p_UnitData.InstantID, emoticon);
     }
 
-    /// <summary>Plays the rod's part of one cast: throwing it out, waiting for a bite, and pulling it in.</summary>
+    /// <summary>Plays the animations of the rod for one cast: throwing the line out, waiting for a bite, and pulling the line in.</summary>
     public Routine FishingRoutine(skill_data skillMeta)
     {
         ReleaseRoutine();

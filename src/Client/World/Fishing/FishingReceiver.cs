@@ -16,6 +16,6 @@ sealed class FishingReceiver : FeatureReceiver
 
     void sn_skill_fishing_hooking(sn_skill_fishing_hooking notice) => FishingManager.Instance?.FishingResult(notice);
 
-    /// <summary>Only ends the display of waiting, because the equipped bait is sent with the character's synchronised values.</summary>
+    /// <summary>Only hides the waiting indicator, because the equipped bait is sent with the character's synchronised values.</summary>
     void sa_decoy_equip(sa_decoy_equip answer) => UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
 }

@@ -62,7 +62,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
         if (pc.p_UnitState.IsStaySeated()) NetworkManager.Instance?.cn_update_ani(0, false);
     }
 
-    /// <summary>Called when the player leaves the zone.</summary>
+    /// <summary>Clears the hot spot and its pools when the player leaves the zone.</summary>
     public void Release()
     {
         (m_pHotSpotMetaData, m_HotSpotTimeStepInfo) = (null, null);

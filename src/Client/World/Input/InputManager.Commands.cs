@@ -81,10 +81,12 @@ public sealed partial class InputManager
         else Do(pc => pc.CommandNormalAttack());
     }
 
-    /// <summary>Called during a dialogue. Presses right after its end don't start the next one.</summary>
+    /// <summary>
+    /// Called in each frame of a dialogue. Stores the time and the player's position, so that a press right after the dialogue doesn't start the next one.
+    /// </summary>
     public void HearTalk() => (m_fSilentUntil, m_vTalkPlace) = (Clock.Time + PAGES, Pc?.p_Transform.Position ?? default);
 
-    /// <summary>The test scene has no skill slots, so the command is ignored there.</summary>
+    /// <summary>Uses the skill in a slot. Ignored in the test scene, which has no skill slots.</summary>
     public void InputActiveAttack(int index) =>
         Do(pc => pc.CommandActiveSkill(index), Main.Instance?.DEV.GameMode != Developer.GAME_MODE.TEST);
 

@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// Taps on units: an enemy becomes the target; to any other unit the character walks.
+// Taps on units. An enemy becomes the target; the character walks to any other unit.
 public sealed partial class InputManager
 {
     /// <summary>Tolerance for taps in metres, because a finger is wider than the point that is reported.</summary>
@@ -97,7 +97,7 @@ public sealed partial class InputManager
         return true;
     }
 
-    /// <summary>In the mini-game delivery king, walks to the player to help him up. Elsewhere opens the menu for that player.</summary>
+    /// <summary>Opens the menu for the tapped player. In the mini-game delivery king, walks to him instead, to help him up.</summary>
     void ChoosePlayer(UnitController unit)
     {
         if (IsSelectable(unit) && Pc?.p_UnitState.canAttackTarget(unit, true) == true) Pc.p_TargetProcessor.SetTarget(unit, 0);
@@ -111,7 +111,9 @@ public sealed partial class InputManager
 
     static void Approach(UnitController unit) => AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(unit), bForceStart: false);
 
-    /// <summary>Returns the nearest NPC or object, in front of the character or right beside him, that he can talk to or use; null during a fight.</summary>
+    /// <summary>
+    /// Returns the nearest NPC or object that the character can talk to or use. It has to be in front of him or right beside him. Null during a fight.
+    /// </summary>
     static UnitController? FindListener()
     {
         // In fields the player nearly always has a target, so a target alone doesn't mean that he is fighting.
@@ -131,7 +133,7 @@ public sealed partial class InputManager
     /// <summary>Returns the distance at which a ray hits a unit, which counts as an upright cylinder; infinity if it misses.</summary>
     internal static float DistanceTo(UnitController unit, Ray ray) => Meet(unit, ray).Distance;
 
-    /// <summary>Returns the distance at which a ray hits a unit, and how far beside its body. Near misses count as hits.</summary>
+    /// <summary>Returns the distance at which a ray hits a unit, and how far the ray passes beside the unit's body. Near misses count as hits.</summary>
     static (float Distance, float Beside) Meet(UnitController unit, Ray ray)
     {
         unit_data row = unit.p_UnitData.UnitMetaData;

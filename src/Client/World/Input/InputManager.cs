@@ -29,7 +29,7 @@ public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInp
 
     static PCController? Pc => UnitManager.Instance?.PC;
 
-    /// <summary>Called when a text field starts or ends using the keyboard.</summary>
+    /// <summary>Stores whether a text field is using the keyboard.</summary>
     public static void SetInputIME(bool bWrite) => TheGlobal.bWriting = bWrite;
 
     public static bool IsInTouchArea(Vector2 pos) =>
@@ -39,7 +39,7 @@ public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInp
     /// <summary>Returns the widget that takes touches at a point; null for none.</summary>
     public static Node? WidgetAt(Vector2 pos) => UIManager.Instance?.p_UICamera?.Node.Get<UiCamera>()?.HitAt(pos)?.Node;
 
-    /// <summary>Whether more than one finger touches the world. They zoom the camera.</summary>
+    /// <summary>Whether several fingers touch the world, which zooms the camera.</summary>
     public bool IsMultiTouchInArea() => CountTouches() > 1;
 
     /// <summary>Whether a window is at this point, or all input is blocked.</summary>

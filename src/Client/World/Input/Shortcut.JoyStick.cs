@@ -94,14 +94,16 @@ public sealed partial class Shortcut
 
     static void Fish() => Combat.InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.OnKey();
 
-    /// <summary>A controller has one button for sitting down and fishing. At a fishing spot it fishes.</summary>
+    /// <summary>
+    /// Makes the character sit down or stand up. A controller has the same button for fishing, so at a fishing spot it starts fishing instead.
+    /// </summary>
     static void SitOrFish(InputManager input)
     {
         if (Input.ByController && FishingManager.Instance?.p_IsEnterFishing == true) Fish();
         else if (UnitManager.Instance?.PC is { } pc && !pc.StandUp()) input.InputSit(bSit: true);
     }
 
-    /// <summary>Closes the uppermost window if its own key is pressed, unless a question is open beside it.</summary>
+    /// <summary>Closes the uppermost window if the button that opens it is pressed again, unless a question is open beside the window.</summary>
     static void CloseByKey()
     {
         foreach ((int button, eUI_TYPE window) in s_Closing)
@@ -138,7 +140,9 @@ public sealed partial class Shortcut
         static float Every() => Combat.BattleSetting.Instance?.LockNormalAttackTime ?? TheGlobal.LOCK_SKILL_TIME;
     }
 
-    /// <summary>A controller has one trigger for both potion slots. A short pull uses the potion; a long one opens the list of other potions.</summary>
+    /// <summary>
+    /// Uses a potion after a short pull of the trigger; a long pull opens the list of other potions. Controllers have only one trigger for both potion slots.
+    /// </summary>
     void GoOnPulling(InputManager input)
     {
         if (m_fPulled is not { } since) return;

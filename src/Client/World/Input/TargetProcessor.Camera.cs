@@ -5,7 +5,7 @@ public sealed partial class TargetProcessor
 {
     const float DEFAULT_LIMIT_DISTANCE = 20;
 
-    /// <summary>Seconds between two checks.</summary>
+    /// <summary>Seconds between two checks whether the camera has to be locked on a target.</summary>
     public float m_TargetSearchTime = 0.15f;
 
     float m_fCurrentUpdateTime, m_limitDistance = DEFAULT_LIMIT_DISTANCE;
@@ -40,7 +40,8 @@ public sealed partial class TargetProcessor
         unit.p_UnitData.UnitMetaData.UseTargetCamera && Vector3.Distance(unit.p_Transform.Position, Node.Position) <= m_limitDistance;
 
     /// <summary>
-    /// Returns the enemy on which the camera has to be locked: in a fight with a boss the boss, even if the player attacks another monster; null for none.
+    /// Returns the enemy on which the camera has to be locked; null for none. In a fight with a boss this is the boss, even if the player attacks another
+    /// monster.
     /// </summary>
     UnitController? CameraTarget() => IsCameraTargetNear() ? p_Target
         : m_Owner is { IsBattle: true } owner && UnitManager.Instance?.FindNearestBoss(owner, m_limitDistance) is { } foe && WantsCamera(foe) ? foe : null;

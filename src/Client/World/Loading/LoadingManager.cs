@@ -32,7 +32,7 @@ public sealed partial class LoadingManager : AutoSingletonMB<LoadingManager>, IL
     /// <summary>Whether a scene has been prepared for the next change of zones.</summary>
     public bool bShowPlayer { get; private set; }
 
-    /// <summary>The row that is used if no other one fits.</summary>
+    /// <summary>The row with the texts and the picture that are used if no other row fits the zone.</summary>
     public loading_data? DefaultLoadingMeta => InitMeta();
 
     public bool IsShowPlayer => m_objectRoot.Live() is { Active: true };

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Copies of a template that are reused each time when the map is drawn.</summary>
+/// <summary>Copies of a template that are reused whenever the map is drawn again.</summary>
 public sealed class MapPool<T>(T template)
     where T : Component
 {

@@ -18,7 +18,7 @@ public readonly record struct MapProjection
 
     public MapProjection Zoomed(float fScale) => new(m_vBegin, m_vEnd, m_vMapScale * fScale);
 
-    /// <summary>Returns null for a zone without bounds, on whose map nothing can be placed.</summary>
+    /// <summary>Returns the projection for a zone's map; null if the zone has no bounds, because nothing can be placed on its map then.</summary>
     public static MapProjection? Of(zone_data? zone, int nWidth, int nHeight)
     {
         if (zone?.BoundInfo is { Lt: { } lt, Rb: { } rb } && lt.X != rb.X && lt.Z != rb.Z)

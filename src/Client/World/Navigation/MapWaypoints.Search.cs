@@ -43,8 +43,8 @@ public sealed partial class MapWaypoints
     /// <summary>Returns the linked waypoint from which the rest of the way is shortest; null for none.</summary>
     Info? TryLinkWaypoint(Info from, Vector3 dest)
     {
-        // Far from this waypoint, the ways over all its links are the same. So they are compared only up to a common point, which needs one long search instead
-        // of many.
+        // Beyond some distance from this waypoint, the ways over all of its links are the same. They are compared only up to there, which needs one long search
+        // instead of many.
         Vector3[] way = NavMeshManager.findPath(from.Pos, dest) ?? [];
         Vector3 aim = way.FirstOrDefault(corner => Vector3.Distance(from.Pos, corner) > NEXT_REACH, dest);
         IEnumerable<Info> links = from.LinkWaypoints.Select(GetWaypointInfo).OfType<Info>();
@@ -101,6 +101,6 @@ public sealed partial class MapWaypoints
         if (isOnTheWay || !IsAhead(place, outer, inner)) m_listEnableInfo.Remove(first);
     }
 
-    /// <summary>Whether two places are in roughly the same direction, less than 90 degrees apart.</summary>
+    /// <summary>Whether two places lie less than 90 degrees apart, as seen from <paramref name="from"/>.</summary>
     static bool IsAhead(Vector3 from, Vector3 a, Vector3 b) => Vector3.Dot(SpaceMath.Normalize(a - from), SpaceMath.Normalize(b - from)) > 0;
 }

@@ -45,7 +45,7 @@ public sealed partial class MapWaypoints
         foreach (SerchInfo step in m_listSerchInfo)
         {
             Info point = m_dicWaypoint[step.Id];
-            // Only linked waypoints can be walked in a straight line. If one between them has been removed, the path over the ground is needed.
+            // Only linked waypoints can be walked in a straight line. If a waypoint between these two has been removed from the route, they aren't linked.
             if (before?.LinkWaypoints.Contains(point.Id) == true) path.Add(point.Pos);
             else MakeNavMeshPoint(before?.Pos ?? start, point.Pos, bAddStart: false, path);
             before = point;
@@ -60,7 +60,7 @@ public sealed partial class MapWaypoints
         if (NavMeshManager.findPath(start, end) is { } path) listPath.AddRange(path.AsSpan(bAddStart ? 0 : 1));
     }
 
-    /// <summary>Returns the walking distance between two places; the greatest number if there is no path.</summary>
+    /// <summary>Returns the walking distance in metres between two places; <see cref="float.MaxValue"/> if there is no path.</summary>
     public static float GetNavMeshCost(Vector3 a, Vector3 b)
     {
         if (NavMeshManager.findPath(a, b) is not { } path) return float.MaxValue;

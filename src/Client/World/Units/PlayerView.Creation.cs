@@ -32,7 +32,7 @@ public sealed partial class PlayerView
             [.. unit.EquipItemInfoList2], unit.m_EquipCostume, unit.UnitName, bViewChair: false, bLsyerSet, bUseSystemCostume: true);
     }
 
-    /// <summary>Returns the equipment of another player. Its items have been sent together with it.</summary>
+    /// <summary>Returns the equipment of another player. The server has sent the equipped items in the same message.</summary>
     public static List<Equip_Item_Info2> MakeEquipList(equipInfos equipinfos, List<ItemInfo> items) =>
         MakeEquipList(equipinfos, id => items.Find(item => item.Item_db_id == id)?.Item_meta_id);
 

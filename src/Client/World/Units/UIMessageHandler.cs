@@ -100,7 +100,7 @@ public sealed class UIMessageHandler : Component
         }
     }
 
-    /// <summary>In team battles the server revives players after some time. Shows the countdown, unless the battle is over.</summary>
+    /// <summary>Shows the seconds until the server revives the player in a team battle, unless the battle is over.</summary>
     static void ShowWayBack(AreaType_e place)
     {
         int seconds = (GuildLookups.BattleMeta?.Respawn_delay_time ?? 0) / 1000;
@@ -115,7 +115,7 @@ public sealed class UIMessageHandler : Component
         MessageSender.Instance.CountdownCount(seconds, withStart: false);
     }
 
-    /// <summary>Another player offers to revive the character. Declining has to be confirmed.</summary>
+    /// <summary>Asks whether another player may revive the character. Declining has to be confirmed.</summary>
     void OfferOfOther(int nOther)
     {
         if (!IsDown) return;
@@ -174,7 +174,7 @@ public sealed class UIMessageHandler : Component
     static void OnShowProud(Message.GameEnableProud message) =>
         UIManager.Instance?.Open<UnitProudUI, UnitProudUI.UnitProudParam>(eUI_TYPE.UnitProud, new(message.nUnitInstantId, message.nItemMetaId));
 
-    /// <summary>Opens the menu for players who were tapped. In a dungeon only dead ones count.</summary>
+    /// <summary>Opens the menu for players who were tapped. In a dungeon it opens only for dead players.</summary>
     static void OnShowCharChoice(int[] arrInstantId)
     {
         if (UnitManager.Instance is not { } units) return;

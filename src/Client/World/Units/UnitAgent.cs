@@ -94,7 +94,7 @@ public sealed class UnitAgent : UnitComponet
     /// <summary>Moves the unit for one frame, never past its destination.</summary>
     public void UpdateCurrentPosition()
     {
-        // A unit that staggers or attacks walks on afterwards.
+        // A unit that staggers or attacks stands still now, and walks on afterwards.
         if (m_Owner is null || (!m_bPushed && !m_Owner.p_UnitState.IsMove())) return;
         // The time that is left at a corner is used for the next part of the path. Otherwise a unit would fall behind on a path with many corners.
         for (float left = Clock.Delta; left > 0 && p_IsMove;) left = Advance(m_Owner, left);

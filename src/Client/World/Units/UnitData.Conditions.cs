@@ -32,7 +32,7 @@ public sealed partial class UnitData
     /// <summary>Whether the unit can neither move nor attack.</summary>
     public bool IsParalyse() => IsFreezing || IsStun;
 
-    /// <summary>Whether a skill can be used now. Some work even if the unit is frozen, stunned or silenced.</summary>
+    /// <summary>Whether a skill can be used now. Some skills work even if the unit is frozen, stunned or silenced.</summary>
     public bool IsPossibleSkillOnLock(skill_data? skill) =>
         skill?.Crowd_controler == true || !(IsParalyse() || (IsSilence && skill is not null and not { SkillType: SkillType_e.Normal }));
 

@@ -8,7 +8,8 @@ namespace Ardo.World;
 public sealed partial class UnitData
 {
     /// <summary>
-    /// The visible items of a character: default clothes, replaced by equipment, replaced by costumes. Each field is an item's meta id, or 0 for none.
+    /// The visible items of a character: at each position the costume, else the equipment, else the default clothes. Each field is an item's meta id, or 0 for
+    /// none.
     /// </summary>
     public sealed class CostumeEquipInfo
     {
@@ -53,7 +54,7 @@ public sealed partial class UnitData
             return info;
         }
 
-        /// <summary>If a costume covers further positions of the body, their items aren't visible.</summary>
+        /// <summary>Clears the items at positions of the body that the worn armour costume also covers.</summary>
         void Uncover()
         {
             if (m_equip_armour == 0) return;

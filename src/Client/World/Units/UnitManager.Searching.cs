@@ -32,8 +32,8 @@ public sealed partial class UnitManager
         [.. Units.Where(unit => unit.GetControllerType() == type).Select(unit => unit.p_UnitData.InstantID)];
 
     /// <summary>
-    /// Returns the best target: the nearest one within a squared distance, and, if there is a direction, within the angle around it. A unit with a large radius
-    /// counts as nearer.
+    /// Returns the nearest target within a squared distance. If a direction is given, the target has to be within the angle around it. A unit with a large
+    /// radius counts as nearer.
     /// </summary>
     public UnitController? GetNearestTargetUnit(UnitController origin, Vector3 dir, float fDistance, float fAngle, int metaId = 0,
         IReadOnlyCollection<int>? listIds = null, bool bMonster = false)
@@ -98,7 +98,7 @@ public sealed partial class UnitManager
 
     public bool IsSameJob(item_data? row) => PC is not null && row is not null && InventoryManager.IsMatchJob(row);
 
-    /// <summary>In wars and in the prologue, the minimap is told which units appear, disappear and die.</summary>
+    /// <summary>Tells the minimap that a unit has appeared, disappeared or died. Does so only in guild wars and in the prologue.</summary>
     public void SendMinimapUpdateUnit(int nInstantId, InGameInfoMinimapUnit.eSTATE state, int nMetaId)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();

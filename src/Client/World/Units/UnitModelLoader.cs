@@ -68,7 +68,10 @@ public sealed class UnitModelLoader : AutoSingletonMB<UnitModelLoader>
         if (next.m_UnitController is not null) createUnit_Ingame(next.m_UnitController);
     }
 
-    /// <summary>Whether a player gets a model although there are too many: in battles, in the party, for friends and for enemies.</summary>
+    /// <summary>
+    /// Whether a player gets a model even if there are too many players. In matches, wars, mini-games and most dungeons all players do; elsewhere party
+    /// members, friends and enemies.
+    /// </summary>
     static bool IsAlwaysSeen(UnitController player, PCController pc)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();

@@ -32,7 +32,7 @@ public sealed partial class UnitRender
         if (m_Owner?.p_UnitParts is not null) PlayOnce("fx_common_specialdodge", offset);
     }
 
-    /// <summary>Plays the whistle that calls a vehicle if bOn is true, louder for the player's own character than for others.</summary>
+    /// <summary>If bOn is true, plays the whistle that calls a vehicle. It is louder for the player's own character than for others.</summary>
     public void OnVehicleSound(bool bOn)
     {
         if (!bOn || m_Owner is not { } unit) return;
@@ -53,7 +53,7 @@ public sealed partial class UnitRender
         OnAlpha(bIncrease ? 1 : 0);
     }
 
-    /// <summary>Fades the unit out towards the draw distance of its layer, if the camera has one.</summary>
+    /// <summary>Fades the unit out near the draw distance of its layer. Does nothing if the camera has no draw distance for the layer.</summary>
     void FadeWithDistance()
     {
         if (CameraHandler.Instance?.MainCamera is not { } eye || eye.LayerDistances[Node.Layer] is not (> 0 and var farthest)) return;

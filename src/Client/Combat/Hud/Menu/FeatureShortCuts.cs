@@ -2,7 +2,7 @@ using static Ardo.Combat.InGameInfoContentManager;
 
 namespace Ardo.Combat;
 
-/// <summary>A feature derives from this class to add buttons below the menu. The subclasses are found by reflection.</summary>
+/// <summary>Base of the classes that add a feature's shortcut buttons below the menu. The subclasses are found by reflection.</summary>
 public abstract class FeatureShortCuts : IFeatureService
 {
     readonly Dictionary<E_SHORTCUT_BUTTON_TYPE, (Func<bool> Shows, Action Open)> m_buttons = [];

@@ -18,7 +18,7 @@ public sealed class InGameInfoContentComponent : Component
     public void SetState(InGameInfoContent.eSTATE eState)
     {
         m_pDisableButton.Active = eState == InGameInfoContent.eSTATE.DIABLE;
-        // Changes the visibility only from or to HIDE: other code also hides this part, for its own reasons.
+        // Other code may also have hidden this part, so its visibility changes only when the state changes to or from HIDE.
         if (eState == InGameInfoContent.eSTATE.HIDE || m_eState == InGameInfoContent.eSTATE.HIDE) Node.Active = eState != InGameInfoContent.eSTATE.HIDE;
         m_eState = eState;
         if (eState == InGameInfoContent.eSTATE.DIABLE) Node.Get<InGameInfoMenu>()?.OnOffToggle();

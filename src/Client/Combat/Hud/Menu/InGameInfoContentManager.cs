@@ -4,7 +4,7 @@ using static Ardo.Combat.InGameInfoContent;
 
 namespace Ardo.Combat;
 
-/// <summary>Keeps which parts of the main screen are hidden or disabled, and manages the shortcut buttons.</summary>
+/// <summary>Stores which parts of the main screen are hidden or disabled, and manages the shortcut buttons.</summary>
 public sealed partial class InGameInfoContentManager : Singleton<InGameInfoContentManager>, IZoneEntry
 {
     /// <summary>Parts that are disabled while the character is transformed.</summary>
@@ -33,7 +33,7 @@ public sealed partial class InGameInfoContentManager : Singleton<InGameInfoConte
         m_dicContent.GetValueOrDefault(eType)?.SetState(eState);
     }
 
-    /// <summary>Disables some parts and closes all menus when the character transforms. Mini games set their own states.</summary>
+    /// <summary>Disables some parts and closes all menus when the character transforms. Does nothing in mini games, which set their own states.</summary>
     public void SetChangeTrasnform(bool bTransform)
     {
         if (!bTransform || DataManager.Instance.Access<Data.World>().IsMiniGame) return;

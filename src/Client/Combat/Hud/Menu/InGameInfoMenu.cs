@@ -15,7 +15,7 @@ public sealed class InGameInfoMenu : Component
     public Grid m_grid = null!, m_ShortCutMenu = null!;
     public Button m_btnChannel = null!, m_btnArrow = null!;
 
-    /// <summary>The area below the menu with alarms and shortcut buttons.</summary>
+    /// <summary>The area with alarms and shortcut buttons, below the menu.</summary>
     public Node m_objShortCuts = null!;
     public MenuList m_badgeAlarm = null!, m_hottimes = null!;
 
@@ -51,7 +51,7 @@ public sealed class InGameInfoMenu : Component
         LayOut();
     }
 
-    /// <summary>Returns whether an entry that only the panel contains has something new. Called each frame, so no LINQ here.</summary>
+    /// <summary>Returns whether an entry that is visible only in the open panel has a badge. Called each frame, so no LINQ here.</summary>
     bool HasHiddenBadge()
     {
         foreach (QuickMenuItem item in m_listItem)
@@ -157,7 +157,7 @@ public sealed class InGameInfoMenu : Component
         SetActiveMenu(DisplayUIType_e.Cresthollow, world.MayTravel);
     }
 
-    /// <summary>Opens the panel for as long as the animation of the new entry's button takes.</summary>
+    /// <summary>Opens the panel while the new entry's button is animated.</summary>
     IEnumerator OnMenuContentsOpenCotask(DisplayUIType_e eMenu)
     {
         if (m_listItem.Find(item => item.m_Type == eMenu) is { } button)

@@ -116,11 +116,11 @@ public sealed class UnitDamageFontItem : Component
         return new(view.X * Canvas.Width, view.Y * Canvas.Height);
     }
 
-    /// <summary>Returns whether the number leaves the player's own name readable.</summary>
+    /// <summary>Returns whether the number doesn't overlap the player's own name.</summary>
     bool IsClear(Vector2 name) => Math.Abs(name.X) >= (s_name.X + Size.X) / 2 || Math.Abs(name.Y) >= (s_name.Y + Size.Y) / 2;
 
     /// <summary>
-    /// Returns whether this number, placed at the given offset, overlaps neither the other number nor the way that the other number has risen so far.
+    /// Returns whether this number can take the given offset without overlapping the other number, or the path along which the other number has risen.
     /// </summary>
     bool IsClear(Vector2 place, UnitDamageFontItem other)
     {

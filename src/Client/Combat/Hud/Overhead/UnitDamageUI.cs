@@ -16,7 +16,7 @@ public sealed class UnitDamageUI : UIBase3D
     readonly Stack<UnitDamageFontItem> m_free = new();
     readonly MessageSubscriptions m_messages = new();
 
-    /// <summary>The number of damage numbers on the screen.</summary>
+    /// <summary>How many damage numbers are on the screen.</summary>
     public int Shown => m_listUse.Count;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Damage;

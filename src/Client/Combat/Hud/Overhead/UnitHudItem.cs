@@ -35,7 +35,7 @@ public abstract class UnitHudItem : UIBaseItem3D
     float m_fLook, m_fLift, m_fSeated;
     bool m_bCovered;
 
-    // Counted per frame, because a coroutine would end whenever the item becomes inactive.
+    // Seconds until the item is removed; 0 for no limit. Counted down per frame, because a coroutine would end when the item becomes inactive.
     float m_fLifeTime;
 
     /// <summary>Instance id of the unit below the item; 0 for none.</summary>
@@ -134,7 +134,7 @@ public abstract class UnitHudItem : UIBaseItem3D
         for (int i = 0; i < m_arrDrawWidget.Count; i++) m_arrDrawWidget[i].Depth = nDepth + i;
     }
 
-    /// <summary>Removes the item after this time; 0 keeps it until the unit dies or leaves.</summary>
+    /// <summary>Removes the item after this many seconds; 0 keeps it until the unit dies or leaves.</summary>
     protected void SetLifeTime(float fSeconds) => m_fLifeTime = fSeconds;
 
     protected virtual void OnTimeOver() => RemoveItem();

@@ -50,7 +50,7 @@ public sealed partial class UnitStatusBarItem
 
     public void UpdateWanted() => SetWanted(PlayerData);
 
-    /// <summary>Sets the name. Players have none in the prologue.</summary>
+    /// <summary>Shows the name. In the prologue, players' names are hidden.</summary>
     public void SetName(string strName, bool isPC)
     {
         if (isPC && World.ZoneMetaData?.Prologue == true)

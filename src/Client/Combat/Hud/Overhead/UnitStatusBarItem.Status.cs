@@ -114,7 +114,7 @@ public sealed partial class UnitStatusBarItem
 
     string GimmickIcon => MetaTable.Instance.Get<gimmick_data>(UnitMetaData?.Unit_ex_meta_id ?? 0)?.Icon_path ?? "";
 
-    /// <summary>Whether the unit is another player whom the player can revive here, such as in a dungeon.</summary>
+    /// <summary>Whether the unit is another player, in a zone where players can revive each other.</summary>
     bool IsFallenCompanion =>
         UnitManager.Instance?.IsOtherPC(UnitInstantId) == true && World is { IsFieldOrTown: false, IsGuildWar: false, IsColosseum: false };
 

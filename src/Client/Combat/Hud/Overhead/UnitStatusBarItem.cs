@@ -76,7 +76,7 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
         m_pHelp.Remove();
     }
 
-    /// <summary>Shows or hides the whole bar, which keeps updating.</summary>
+    /// <summary>Shows or hides the whole bar. A hidden bar is still updated.</summary>
     public void OnStatusBar(bool On) => m_OnBar.Active = On;
 
     /// <summary>Shows a warning on units with more combat power than the player.</summary>

@@ -54,7 +54,7 @@ public sealed class UnitStatusUI : UnitHudLayer<UnitStatusBarItem>
 
     public UnitStatusBarItem? GetUnitStatus(int nUnitInstantId) => m_unitHudItemSet.GetUseItem(nUnitInstantId);
 
-    /// <summary>Whether the status bars of newly added units are visible; off in photo mode, for example.</summary>
+    /// <summary>Sets whether the status bars of newly added units are visible; off in photo mode, for example.</summary>
     public void SetSatusBarOn(bool bOn) => m_StateOn = bOn;
 
     /// <summary>Adds or removes a unit's status bar. Mini games show no health.</summary>

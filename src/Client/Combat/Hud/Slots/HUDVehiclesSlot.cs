@@ -33,7 +33,9 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
         else InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(refusal) });
     }
 
-    /// <summary>Tells the player how many seconds of the vehicle's cool-down are left, rounded down to tenths. Returns false when it is over.</summary>
+    /// <summary>
+    /// Tells the player how many seconds of the vehicle's cool-down are left, rounded down to tenths. Returns false when the cool-down is over.
+    /// </summary>
     public static bool ShowCoolDown()
     {
         float rest = RemainingCoolDown;

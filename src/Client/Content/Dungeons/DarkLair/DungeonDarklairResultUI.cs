@@ -68,7 +68,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         int held = InventoryManager.GetInventoryItemCount(floor.Need_item_meta_id);
         m_lblDungeonNames.Text = floor.Meta_name ?? "";
         m_playStep = isSuccess ? next : floor;
-        // Ignores the reason why the floor is closed: it is from before the present floor was completed, and is only updated with the dungeon list.
+        // ClosedReason is ignored, because it is outdated here: it is updated only with the dungeon list, not when a floor is completed.
         string why = m_playStep is null ? LocalizeText.Translation(TOP)
             : EntryProblems.TextOf(DungeonManager.EntryRequirementsOf(lair, m_playStep) with { ClosedReason = null });
         m_bCanPlay = why == "";

@@ -27,7 +27,7 @@ public sealed partial class DungeonUI_Info : Component
     public Label m_lbTicketCount = null!, m_lbTicketTitle = null!;
     public RowPool<DungeonUI_InfoRewardItem.Chance> m_gridReward = null!;
 
-    /// <summary>Parts that are only shown for single-player dungeons, and for dungeons with up to four players.</summary>
+    /// <summary>The parts for single-player dungeons, and the parts for dungeons with up to four players.</summary>
     public Node m_objAbyssSpecail = null!, m_objNestHell = null!;
 
     public Label m_lbDungeonStep = null!, m_lbAbyssPlayCount = null!, m_lbAbyssStart = null!, m_lbNeedItemCount = null!, m_lbHeldItemCount = null!;
@@ -110,7 +110,7 @@ public sealed partial class DungeonUI_Info : Component
     [Bound]
     void OnClickStepUp() => GoTo(m_dungeonStepIndex + 1);
 
-    /// <summary>Switches the use of a ticket, which doubles the rewards, or of a key for instant completion.</summary>
+    /// <summary>Switches the use of a ticket, which doubles the rewards, or of a key for instant completion on or off.</summary>
     [Bound]
     void OnClickUseTicket()
     {

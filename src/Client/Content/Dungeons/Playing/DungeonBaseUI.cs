@@ -104,7 +104,7 @@ public abstract class DungeonBaseUI : UIBase2D
         m_objPlusTime?.Active = false;
     }
 
-    /// <summary>Shows the boss's health gauge, but not before the start and the end of his introduction.</summary>
+    /// <summary>Shows the boss's health gauge as soon as the run has begun and the boss's introduction is over.</summary>
     IEnumerator coShowBoss(int unit)
     {
         DungeonManager manager = DungeonManager.Instance;

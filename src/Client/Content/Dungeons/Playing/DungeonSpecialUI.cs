@@ -25,7 +25,7 @@ public sealed class DungeonSpecialUI : DungeonBaseUI
         On<Message.DungeonSpecialFeverStart>(message =>
         {
             shown.FeverStart(message.feverTimeMs);
-            // The timer stops during the fever time and shows the time that will be left after the fever time.
+            // During the fever time the timer stands still. It already shows the time that will be left afterwards.
             ReleaseCotask();
             DungeonManager.SetCurrentTime(m_lbTime, (message.remainTimeMs - message.feverTimeMs) * 0.001f);
             m_objPlusTime?.Active = false;

@@ -38,7 +38,7 @@ public sealed class DungeonUI_SchedulePopup : UIBase2D
         if (!m_horizonGrid.Choose(column => column.Time > now.TimeOfDay)) m_horizonGrid.Choose(column => column.Time == times.LastOrDefault());
     }
 
-    /// <summary>Returns whether an event is open for less than a day. Others aren't part of the schedule.</summary>
+    /// <summary>Returns whether an event is open for less than a day. Longer events aren't part of the schedule.</summary>
     static bool IsSometimes(active_info info) => info.Close_time - info.Open_time < TimeSpan.TicksPerDay;
 
     static bool IsGame(active_info info) => MetaTable.Instance.Get<zone_data>(info.Event_zone_meta_id)?.Type == AreaType_e.MiniGame;

@@ -21,7 +21,7 @@ public sealed class DeliveryKingGameProcessor : MiniGameProcessor
     public override void InitUI()
     {
         base.InitUI();
-        // The gimmicks for cakes and deliveries are recognised by their icons.
+        // Players recognise the gimmicks for cakes and deliveries by their icons.
         MiniGameManager.Instance.IsActiveGimmickIcon = true;
     }
 

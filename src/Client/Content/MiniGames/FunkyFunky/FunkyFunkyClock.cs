@@ -2,7 +2,7 @@ using Ardo.Options;
 
 namespace Ardo.Content;
 
-/// <summary>The playback position of the song in milliseconds. Continues by itself while the song isn't playing.</summary>
+/// <summary>The playback position of the song in milliseconds. The clock also runs while the song isn't playing.</summary>
 sealed class FunkyFunkyClock
 {
     float m_fTime;

@@ -18,7 +18,7 @@ public sealed class FunkyFunkyUser(int unitId)
     /// <summary>Whether the dancer's result has arrived since the present group began.</summary>
     public bool bUpdateScore { get; set; }
 
-    /// <summary>The model whose animations are loaded. After a reconnect the dancer has another model.</summary>
+    /// <summary>The model for which the animations are loaded. After a reconnect the dancer has a new model, so they must be loaded again.</summary>
     public ClipPlayer? Figure { get; set; }
 
     /// <summary>The dancer's own spot, and his position at the front.</summary>

@@ -45,7 +45,7 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
         ShowOpening();
     }
 
-    /// <summary>Switches the use of a ticket, which doubles the rewards.</summary>
+    /// <summary>Switches the use of a ticket on or off. A ticket doubles the rewards.</summary>
     [Bound]
     void OnClickUseTicket()
     {

@@ -17,7 +17,7 @@ public abstract class MiniGameUI_Opening : Component
 
     public Button m_btnStart = null!;
 
-    /// <summary>Shown instead of the start button while the event is closed, and while the player's level is too low.</summary>
+    /// <summary>Shown instead of the start button: the first node while the event is closed, the second while the player's level is too low.</summary>
     public Node m_objStartDisable = null!, m_objEnterLevelLimit = null!;
 
     public Label m_lbEnterLevelLimit = null!;
@@ -42,7 +42,7 @@ public abstract class MiniGameUI_Opening : Component
         (m_objEnterLevelLimit.Active, m_btnStart.Active, m_objStartDisable.Active) = (tooYoung, open && !tooYoung, !open && !tooYoung);
         m_lbEnterLevelLimit.Text = LocalizeText.Translation(LEVEL, LimitLevel);
         TimeSpan left = info is null ? default : new((open ? info.Close_time : info.Open_time) - TimeManager.ServerTicks);
-        // Events that are open all day show no time.
+        // Events that are open all day are sent with a closing time about 24 hours ahead. For them no time is shown.
         m_lbTime.Active = info is not null && !tooYoung && left < TimeSpan.FromHours(12);
         m_lbTime.Text = LocalizeText.Translation(open ? CLOSES : OPENS, UiFormat.Clock(left));
         if (info is null) AskAgain();

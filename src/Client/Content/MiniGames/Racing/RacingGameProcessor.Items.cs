@@ -39,7 +39,7 @@ public sealed partial class RacingGameProcessor
             Play(Config.get_boost_item);
             return;
         }
-        // After a reconnect the server sends the player's item again.
+        // After a reconnect the server sends the player's item again, which must not be announced twice.
         if (itemMetaId != 0 && itemMetaId == m_nItemMetaId) return;
         m_nItemMetaId = itemMetaId;
         MessageSender.Instance.RacingItemUpdate(itemMetaId);

@@ -81,7 +81,9 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
         MessageSender.Instance.RacingMemberUpdate(m_listUserData);
     }
 
-    /// <summary>Updates the positions of all racers. For racers with visible units, the position of the unit is more up to date than the server's.</summary>
+    /// <summary>
+    /// Updates the positions of all racers. For a racer whose unit is visible, the unit's position is used: it is more up to date than the server's.
+    /// </summary>
     public void SetMemberInfoPosition(List<minigame_member_info>? infos)
     {
         if (m_bFinish || infos is null) return;
@@ -151,7 +153,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
 
     void UpdateAllUserRemainDistance()
     {
-        // Racers who have reached the goal may move anywhere.
+        // Racers who have reached the goal may move anywhere, so their remaining distance is always 0.
         foreach (RacingUserData user in m_listUserData) user.RemainDistance = user.PlayTime > 0 ? 0 : (float)Math.Max(0, m_track.Length - user.Way);
         // Racers at the same distance are sorted by id, so that all clients show the same order.
         m_listUserData.Sort((left, right) => OrderOf(left).CompareTo(OrderOf(right)));

@@ -91,7 +91,10 @@ public sealed class BatchingSystem
         else m_batchingControllers.Add(KeyOf(renderer), new(obj, m_batchingRoot ??= new("batching_root")));
     }
 
-    /// <summary>Separates an object. One that was never combined has to be reported, too, or it would never be removed from the world.</summary>
+    /// <summary>
+    /// Separates an object from the combined ones. An object that was never combined is reported as separated, too, or it would never be removed from the
+    /// world.
+    /// </summary>
     void ProcessRemove(Node obj)
     {
         m_objectDic.Remove(obj.InstanceId);

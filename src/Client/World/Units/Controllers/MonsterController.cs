@@ -36,7 +36,7 @@ public class MonsterController : NPCController
     /// <summary>Shows that the unit's shield is broken.</summary>
     public void OnShieldBroken() => UIManager.Instance?.Get<UnitDamageUI>(eUI_TYPE.Damage)?.OnShieldBroken(HitDetection.PointOn(this, p_Transform.Position));
 
-    /// <summary>In a dungeon the death of the boss is shown in slow motion.</summary>
+    /// <summary>Shows the death of a dungeon's boss in slow motion.</summary>
     public override void OnDead()
     {
         if (p_UnitData.UnitMetaData is { UnitType: UnitType_e.Boss, ExceptionType: 0 } && DataManager.Instance.Access<Data.World>().IsDungeon)

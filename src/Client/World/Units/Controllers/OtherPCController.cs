@@ -26,14 +26,14 @@ public class OtherPCController : MonsterController
 
     public override void OnDead() => SetBattleMode(false);
 
-    /// <summary>Called when the character has mounted or dismounted a vehicle. He puts his weapon away.</summary>
+    /// <summary>Puts the character's weapon away, because he has mounted a vehicle or dismounted.</summary>
     public virtual void OnVehicle(bool bRide)
     {
         SetBattleMode(false);
         MessageSender.Instance.GameUpdateUnitStatusVehicle(p_UnitData.InstantID);
     }
 
-    /// <summary>Called when the character has sat down on a chair or stood up. He puts his weapon away.</summary>
+    /// <summary>Puts the character's weapon away, because he has sat down on a chair or stood up.</summary>
     public void OnChair() => SetBattleMode(false);
 
     /// <summary>Shows the fishing rod as long as the server reports that the character is fishing.</summary>
@@ -62,7 +62,7 @@ public class OtherPCController : MonsterController
         if (p_UnitData.IsVehicle()) p_UnitState.ChangeVehicleMode(p_UnitData[SyncVar.PC_VEHICLE_META_ID]);
         else if (p_UnitData[SyncVar.PC_COSTUME_CHAIR_META_ID] is not 0 and var chair) p_UnitState.ChangeChair(chair);
         if (p_UnitData.IsFishingState) UpdateFishingRod();
-        // The fighting spirit may have been activated before the model was loaded.
+        // The fighting spirit may have been activated before the model was loaded, so its effect is attached here.
         if (p_UnitData[SyncVar.PC_FIGHTING_SPIRIT_STATUS] == (int)skill_meta.FightingSpiritStatusType_e.FightingSpiritStatus_Ing)
             p_UnitRender.OnAttachBerserkerEffect(p_UnitData[SyncVar.PC_EQUIP_SOULSKILL_META_ID]);
         PetHandler.Instance.Create(this, p_UnitData[SyncVar.PC_PET_META_ID]);

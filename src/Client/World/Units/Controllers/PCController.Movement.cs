@@ -84,7 +84,9 @@ public sealed partial class PCController
         return dest;
     }
 
-    /// <summary>Requests to get up aren't sent more often than movement messages, although a held key calls this in each frame.</summary>
+    /// <summary>
+    /// Makes the character stand up. A held key calls this method in each frame, so the request is sent at most as often as movement messages.
+    /// </summary>
     void GetUp()
     {
         if (m_fMoveDelay <= 0 && StandUp()) m_fMoveDelay = MoveDelay;

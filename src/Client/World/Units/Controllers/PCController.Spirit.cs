@@ -38,8 +38,8 @@ public sealed partial class PCController
 
     public bool IsAwaken() => m_eSpiritStatus == FightingSpiritStatusType_e.FightingSpiritStatus_Ing;
 
-    /// <summary>Adds fighting spirit, increased by one of the character's stats; <see cref="SyncVar.PC_END"/> stands for no such stat.</summary>
-    /// <param name="use_swap_skill">Whether the gain comes from swapping weapons, which is the only one that counts while the spirit is active.</param>
+    /// <summary>Adds fighting spirit. The given stat of the character increases the gain; <see cref="SyncVar.PC_END"/> means that no stat does.</summary>
+    /// <param name="use_swap_skill">Whether the gain comes from swapping weapons. While the spirit is active, no other gain counts.</param>
     public void IncreaseSpirit(int nSpirit, SyncVar rateVar, bool use_swap_skill = false)
     {
         if (m_eSpiritStatus != FightingSpiritStatusType_e._BEGIN && !(IsAwaken() && use_swap_skill)) return;
@@ -109,7 +109,7 @@ public sealed partial class PCController
         if (m_nCombo > 0 && m_fComboTime <= 0) ClearCombo();
     }
 
-    /// <summary>While the fighting spirit is active, its gauge empties.</summary>
+    /// <summary>Empties the gauge while the fighting spirit is active.</summary>
     void UpdateSpirit()
     {
         if (IsAwaken()) m_fSpirit = Math.Max(0, m_fSpirit - (ConfigManager.Instance?.GetSpirit().Decrease ?? 0) * Clock.Delta);

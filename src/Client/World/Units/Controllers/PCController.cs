@@ -16,7 +16,7 @@ public sealed partial class PCController : OtherPCController
 
     public Vector3 UnitHeadPosition => p_UnitParts?.HeadBone?.Position ?? p_Transform.Position + Vector3.UnitY * (float)p_UnitData.UnitMetaData.Height;
 
-    /// <summary>In sleep mode, the question how to revive waits until the player is back.</summary>
+    /// <summary>Ends the combo, and asks the player how to revive the character. In sleep mode, the question waits until the player is back.</summary>
     public override void OnDead()
     {
         base.OnDead();
@@ -25,7 +25,7 @@ public sealed partial class PCController : OtherPCController
         else MessageSender.Instance.GameShowRevival(isOtherPcRevival: false);
     }
 
-    /// <summary>The character's model is loaded, so everything on the screen that shows the character is initialised.</summary>
+    /// <summary>Initialises everything on the screen that shows the character, after his model has been loaded.</summary>
     public override void playAni_OnLoadingComplete()
     {
         base.playAni_OnLoadingComplete();
@@ -37,7 +37,7 @@ public sealed partial class PCController : OtherPCController
         VehicleManager.SetEquipVehicle(p_UnitData.VehicleDbId);
     }
 
-    /// <summary>A transformed character has other skills.</summary>
+    /// <summary>Changes the character's model and skills when he is transformed, or back.</summary>
     public override void changeTransform()
     {
         m_Wish = null;

@@ -7,7 +7,7 @@ public sealed class RootMotionData
 {
     public List<Data> m_RootMotions { get; init; } = [];
 
-    /// <summary>Returns the set with this name; an empty one without a name if there is none.</summary>
+    /// <summary>Returns the set with this name. If there is none, returns an empty set without a name.</summary>
     public Data Get(string strName) => m_RootMotions.Find(set => set.name == strName);
 
     /// <summary>Adds a set from its table row.</summary>

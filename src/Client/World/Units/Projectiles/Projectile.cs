@@ -114,7 +114,7 @@ public sealed partial class Projectile : Component
         Vector3 place = Node.Position + (Node.Forward * step);
         if (!m_bHoming && m_fHeight != 0) place.Y = GroundAt(place) + m_fHeight;
         Node.Position = place;
-        // Only the client of the projectile's owner decides which units are hit. The others just show it.
+        // Only the client of the projectile's owner decides which units are hit. Other clients only show the projectile.
         bool reached = m_Target is not null && Vector3.Distance(place, aim) <= Math.Max(step, m_fRadius);
         if (owner is not PCController pc) return reached;
         if (!m_bHoming || m_Target is null) return Strike(pc) || reached;
