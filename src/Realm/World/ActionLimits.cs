@@ -4,8 +4,7 @@ namespace Ardo.Realm.World;
 public sealed class ActionLimits
 {
     /// <summary>
-    /// A zone change resets the cool-downs, unless the last zone change was less than this time ago. No client can load zones that fast, so such a change is an
-    /// attempt to cheat.
+    /// A zone change resets the cool-downs, unless the last zone change was less than this time ago. No client can load zones that fast.
     /// </summary>
     static readonly TimeSpan s_journey = TimeSpan.FromSeconds(10);
 

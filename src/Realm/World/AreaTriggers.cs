@@ -27,7 +27,7 @@ public sealed class AreaTriggers(GameServer server) : IFeature
 
     void Look(Avatar avatar)
     {
-        // A player who has just arrived in the zone gets no name of a place, since the client is showing the name of the zone.
+        // No place name is sent to a player who has just arrived, since the client is showing the name of the zone.
         bool comes = !m_inside.TryGetValue(avatar, out HashSet<int>? inside);
         if (comes)
             m_inside.Add(avatar, inside = []);
