@@ -10,7 +10,7 @@ namespace Ardo.Combat;
 /// <summary>Shows combat events on units: skills, hits, damage, death and revival. They come from the server, or from the player's own actions.</summary>
 public sealed partial class LogicManager : SingletonMB<LogicManager>
 {
-    /// <summary>If a revived unit is placed farther than this from its destination, in metres, it keeps its direction.</summary>
+    /// <summary>A revived unit is turned to the given direction only within this distance from its destination, in metres.</summary>
     const float CHECK_INTERPOLATION_DISTANCE = 2;
 
     static UnitManager? Units => UnitManager.Instance;

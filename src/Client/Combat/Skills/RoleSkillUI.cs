@@ -8,7 +8,7 @@ namespace Ardo.Combat;
 /// <summary>The bar with the skills of the player's role, shown in the field and in runs with roles.</summary>
 public sealed class RoleSkillUI : UIBase2D
 {
-    /// <summary>Offset of the auto-equip notice while this bar is open.</summary>
+    /// <summary>Offset of the auto-equip notice while this bar is open, in UI units.</summary>
     static readonly Vector3 s_aboveTheBar = new(0, 100, 0);
 
     public List<HUDRoleSkillSlot> m_listSlot = [];

@@ -19,7 +19,7 @@ public sealed partial class SkillManager
     bool m_isTransformed;
 
     /// <summary>
-    /// Skill records of the character itself. Also during a transformation the server's messages refer to these records, not to the skills of the other form.
+    /// Skill records of the character itself. The server's messages refer to these records even while the character is transformed and uses other skills.
     /// </summary>
     List<Skillinfo> Own => m_listSkillInfoBackup ?? m_listSkillInfo;
 

@@ -311,7 +311,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         m_equip.UpdateApplyEveryRole(m_isChekedApplyEveryRole);
     }
 
-    /// <summary>Shows the other role, and the role tab if the weapon tab is open.</summary>
+    /// <summary>Shows the other role. If the weapon tab is open, switches to the role tab.</summary>
     void OnSwitchRole()
     {
         int other = 1 - m_curRole;

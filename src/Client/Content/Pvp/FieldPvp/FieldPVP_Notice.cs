@@ -51,7 +51,7 @@ public sealed class FieldPVP_Notice : Component
         }
         bool open = info.Open_time <= TimeManager.ServerTicks;
         m_objRoot.Active = true;
-        // After login the player's currencies may arrive later than this notice.
+        // After login the player's currencies may arrive later than the first notice, so the amount is updated here, too.
         if (m_prevWantedPoint == 0) m_lblCost.Text = Coins;
         for (int i = 0; i < m_twRoots.Count; i++) m_twRoots[i].Active = i == (open ? OPEN : OPENING);
         if (open) Count(m_lblRemainCloseTime, info.Close_time, Hide);
