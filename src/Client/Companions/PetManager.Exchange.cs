@@ -98,7 +98,7 @@ public sealed partial class PetManager
         }
     }
 
-    /// <summary>Called with the data of the other player's pet: opens the window for the request, or ends it if the pets don't match.</summary>
+    /// <summary>Called with the data of the other player's pet. Opens the window for the request, or declines it if the pets don't match.</summary>
     public void SetExchangeTargetInfo(ItemInfo? pPet, int nPetBuffId, int nRemainCount)
     {
         int other = m_nExchangePlayerInstantId;

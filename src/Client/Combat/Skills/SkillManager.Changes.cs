@@ -25,7 +25,7 @@ public sealed partial class SkillManager
 
     static changejob_data? Job => MetaTable.Instance.Get<changejob_data>(Player?[SyncVar.PC_CHANGEJOB_META_ID] ?? 0);
 
-    /// <summary>Returns the id of the normal skill that an advanced skill replaces, else the id itself.</summary>
+    /// <summary>Returns the id of the normal skill that an advanced skill replaces. For any other skill, returns its own id.</summary>
     public static int GetNoramlSkillMetaid(int nSkillMetaID) => Replaced(Job, nSkillMetaID) is > 0 and var id ? id : nSkillMetaID;
 
     public bool IsUnlockExSkill(int exSkillID) => MetaTable.Instance.Get<skill_data>(exSkillID) is not null && Record(exSkillID) is not null;

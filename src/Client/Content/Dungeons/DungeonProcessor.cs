@@ -200,7 +200,8 @@ public abstract class DungeonProcessor : RunProcessor
     }
 
     /// <summary>
-    /// Waits until the main camera is active again. The running cut scene may belong to a player's skill, which doesn't end the introduction.
+    /// Ends the introduction as soon as the main camera is active again. The running cut scene may belong to a player's skill, and then its end doesn't end the
+    /// introduction.
     /// </summary>
     IEnumerator coFinishBossEvent()
     {
