@@ -105,7 +105,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         On<Message.SkillExOpen>(message => OnExOpen(message.skillID));
         On<Message.SkillListRefresh>(() => m_tabType.ForceCheck(0));
         Watch(() => Level, _ => OnGrown(), skipFirst: true);
-        // The player may receive items for a soul skill's level-up while the soul tab is open.
+        // The player may receive items for a soul skill's level-up while the soul tab is open, so the tab is updated.
         On<Message.InventoryUpdateItemList>(() =>
         {
             if (TopTab == (int)eTabType.Soul) OnRefresh();

@@ -26,7 +26,7 @@ public sealed class FieldPVP_Notice : Component
     {
         Hide();
         m_messages.On<Message.FieldPVPAreaNotice>(OnMessageNotice).On<Message.FieldPVPGetPoint>(OnGetPoint);
-        // The timer of a duel and the boss gauge use the same place, so the notice moves away while either is visible.
+        // The timer of a duel and the boss gauge use the same place, so the notice is moved off the screen while either is visible.
         Watch(() => !WaitManager.WaitTypeCheck(eUI_TYPE.FieldPvpInfo, eUI_TYPE.BossHp), taken =>
             m_objRoot.LocalPosition = taken ? UIManager.HIDE_POS : default);
     }
