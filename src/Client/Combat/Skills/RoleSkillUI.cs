@@ -67,7 +67,7 @@ public sealed class RoleSkillUI : UIBase2D
     {
         if (Pc is not { } pc) return;
         bool ready = pc.canActiveSkillShotFrame();
-        // The skills may have changed while the bar is open.
+        // The skills may have changed while the bar is open, so the icons are updated.
         if (m_listSlot.Exists(slot => SkillManager.Instance.GetOpenRoleSkill(slot.Index) != slot.Skill)) SetSkillIcon(bRoleChange: true);
         foreach (HUDRoleSkillSlot slot in m_listSlot)
             if (slot.Skill is { } skill) slot.SetPossible(ready && pc.p_UnitState.IsSkillChangePossible(skill));

@@ -23,7 +23,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
     /// <summary>Shown while the slot is empty.</summary>
     public Sprite m_spriteDefault = null!;
 
-    /// <summary>Marks the potion as used automatically.</summary>
+    /// <summary>Shown if the character uses the potion automatically.</summary>
     public Node? m_objActive;
 
     /// <summary>Covers the screen while the panel is open; a click closes the panel.</summary>
