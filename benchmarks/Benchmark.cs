@@ -35,7 +35,7 @@ abstract class Benchmark
         return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)times;
     }
 
-    /// <summary>Returns the fewest bytes that any of the calls allocated, so that background work between them doesn't count.</summary>
+    /// <summary>Returns the smallest number of bytes that a single call allocated. Unlike the average, it isn't raised by background work.</summary>
     protected static double LeastAllocated(Action action, int times = 300) => Enumerable.Range(0, times).Min(_ => Allocated(action, 1));
 
     /// <summary>Prints a figure and whether it stays within its limit.</summary>

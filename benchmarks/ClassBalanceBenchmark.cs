@@ -13,7 +13,7 @@ using zone_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Bots of each class fight each other class in the colosseum a hundred times, with equal stats and skill. No class may win too often.</summary>
+/// <summary>Lets bots of every two classes fight each other a hundred times in the colosseum, with equal stats and skill. No class may win too often.</summary>
 sealed class ClassBalanceBenchmark : Benchmark
 {
     const int RING = 21606101, LEVEL = 30, BOUTS = 100, LONGEST = 120;

@@ -11,7 +11,7 @@ sealed class GraphicsLevelBenchmark : Benchmark
     const float FRAME = 1 / 60f;
     const int FRAMES = 20, TURNS = 3;
 
-    /// <summary>Number of long frames to wait after a change of the level, until objects have finished fading in and out.</summary>
+    /// <summary>Number of long frames to wait after a change of the quality level, until objects have finished fading in and out.</summary>
     const int SETTLING = 50;
     const float LONG_FRAME = 1 / 10f;
 

@@ -179,7 +179,7 @@ sealed class LevelingPlayer : IDisposable
             foreach ((int slot, (Item item, _)) in slots.Zip(kind.OrderByDescending(found => Stats.Power(Wearing(character, slots[0], found.Item.Id), Data))))
                 character.Equips[slot] = item.Id;
         }
-        // Removes all other items, since a full inventory has no room for potions.
+        // Removes all items that aren't equipped, since a full inventory has no room for potions.
         foreach (Item item in character.Items.Where(item => !character.Equips.ContainsValue(item.Id)).ToArray())
             m_realm.Game.Inventory.Take(character, item, item.Count);
         Stats.Update(avatar, Data);

@@ -36,7 +36,7 @@ sealed class PlayBenchmark : Benchmark
             using GameRun game = new(folder, window);
             game.ToTitle();
             game.ToLobby();
-            App.System<RenderScene>().LodScale = 1; // The game itself lowers the level of detail to this value when frames take long.
+            App.System<RenderScene>().LodScale = 1; // a low level of detail, as when the game reduces the detail because frames take long
             double faded = game.Faded;
             (double loading, double all) = game.ToWorld();
             Tell("loading the town", loading, "s", 2);

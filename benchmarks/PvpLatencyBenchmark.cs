@@ -57,7 +57,7 @@ sealed class PvpLatencyBenchmark : Benchmark
 
     /// <summary>
     /// Measures the time from the key press to the attack animation, and from the hit to the opponent's new health, which the server calculates. Hit effects
-    /// and sounds need no measuring: the client finds the player's targets itself and plays them at once.
+    /// and sounds aren't measured, because the client plays them at once, without waiting for the server.
     /// </summary>
     void MeasureBlows(LocalRealm realm)
     {

@@ -44,7 +44,7 @@ sealed class WorldQueryBenchmark : Benchmark
 
     static Vector3 Place(Random random) => new(random.NextSingle() * Side * Step, 1, random.NextSingle() * Side * Step);
 
-    // Returns the ground's mesh without about one square in six, as if rocks and houses stood there.
+    // Returns a mesh of the ground with holes: about one square in six is missing, as if a rock or a house stood there.
     static (Vector3[] Points, int[] Triangles) Ground(Random random)
     {
         Vector3[] points = new Vector3[(Side + 1) * (Side + 1)];

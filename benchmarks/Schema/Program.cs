@@ -4,7 +4,7 @@ using Thrift.Protocol;
 using Thrift.Transport.Client;
 
 // Compares this project's record classes with those that the Thrift compiler generates from the same definitions.
-// Text look-ups return a constant, because in the game the texts are loaded already.
+// Text look-ups return a constant, so that loading texts isn't measured: in the game the texts are loaded already.
 LocalText.Translate = _ => "text";
 byte[] characters = Characters().ToBytes(), items = Items(10_000).ToBytes();
 Console.WriteLine($"{characters.Length} and {items.Length} bytes");

@@ -1,6 +1,6 @@
 namespace Ardo.Builder;
 
-/// <summary>A step of the build: makes files from its sources, and runs only if one of them has changed.</summary>
+/// <summary>A build step, which makes files from sources. It runs only if a source has changed.</summary>
 public abstract class BuildStep
 {
     /// <summary>Short name of the step, and of the folder with its output.</summary>

@@ -7,13 +7,16 @@ public static partial class CodeHash
 {
     static readonly string s_source = ProjectFolder.Find("src");
 
-    /// <summary>The files directly in the builder's folder are left out: they only run the steps and don't influence the output.</summary>
+    /// <summary>
+    /// The code from which hashes are computed. The files directly in the builder's folder are left out: they only run the steps and don't influence the
+    /// output.
+    /// </summary>
     static readonly Lazy<CodeDependencies> s_book = new(() =>
         new([.. Directory.EnumerateDirectories(Path.Combine(s_source, "Builder")), Path.Combine(s_source, "Schema"), Path.Combine(s_source, "Wire")]));
 
     /// <param name="step">The step's class.</param>
-    /// <param name="sources">The step's sources. Only the definitions of the tables among them count, so a new field in another table doesn't rerun the
-    /// step.</param>
+    /// <param name="sources">The step's sources. If they include tables, the hash contains the definitions of these tables only, so a new field in another
+    /// table doesn't rerun the step.</param>
     public static string OfStep(Type step, IReadOnlyList<string> sources)
     {
         if (step.Assembly != typeof(BuildStep).Assembly || step.Namespace == typeof(BuildStep).Namespace) return step.Module.ModuleVersionId.ToString();

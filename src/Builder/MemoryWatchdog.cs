@@ -7,7 +7,7 @@ public static class MemoryWatchdog
 {
     const long Much = 200 << 20;
 
-    /// <summary>Starts a thread of its own, which runs until the program ends. The thread pool is fully used by the build steps.</summary>
+    /// <summary>Starts the watchdog on a thread of its own, because the build steps use the whole thread pool. It runs until the program ends.</summary>
     public static void Start() => new Thread(Watch) { IsBackground = true, Priority = ThreadPriority.AboveNormal }.Start();
 
     static void Watch()

@@ -3,7 +3,10 @@ namespace Ardo.Builder;
 /// <summary>Finds folders of the project, whatever the working directory is.</summary>
 public static class ProjectFolder
 {
-    /// <summary>Returns the folder of that name beside the solution file, which is searched upwards from the working directory and from the program.</summary>
+    /// <summary>
+    /// Returns the folder of that name next to the solution file. The solution file is searched in the working directory, the program's folder and all folders
+    /// above.
+    /// </summary>
     public static string Find(string name)
     {
         foreach (string start in new[] { Directory.GetCurrentDirectory(), AppContext.BaseDirectory })

@@ -45,7 +45,8 @@ public sealed class StepFiles(string content, string made, IReadOnlyList<string>
     public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>
-    /// Writes a file that is slow to make. While its stamp is unchanged, the file is taken from the cache, even if other sources of the step have changed.
+    /// Writes a file that is slow to make. While "stamp", a hash of what the file depends on, is unchanged, the file is taken from the cache, even if other
+    /// sources of the step have changed.
     /// </summary>
     public void Write(string path, string stamp, Func<byte[]> make) => Write(path, shared?.FetchOrMakePart($"{path} {stamp}", make) ?? make());
 

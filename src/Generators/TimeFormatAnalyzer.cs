@@ -7,7 +7,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Ardo.Generators;
 
-/// <summary>Reports dates and times that a window formats by itself, as configured in .editorconfig.</summary>
+/// <summary>Reports dates and times that are formatted with a format string instead of the methods of UiFormat, as configured in .editorconfig.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
 {

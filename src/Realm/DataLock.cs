@@ -2,7 +2,7 @@ using Ardo.Wire;
 
 namespace Ardo.Realm;
 
-/// <summary>A lock held by the process that uses a data folder. Other processes can read there on which ports its realm listens.</summary>
+/// <summary>A lock held by the process that uses a data folder. A file in the folder tells other processes on which ports the realm listens.</summary>
 public sealed class DataLock : IDisposable
 {
     const int Attempts = 100;

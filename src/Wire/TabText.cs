@@ -4,8 +4,8 @@ namespace Ardo.Wire;
 public static class TabText
 {
     /// <summary>
-    /// Passes each ID with its value to <paramref name="take"/>. The value after an empty ID is skipped. So is the value after an invalid ID if <paramref
-    /// name="dropAfterBadId"/> is set; otherwise the next part is read as an ID. <paramref name="odd"/> gets the invalid IDs.
+    /// Passes each ID with its value to <paramref name="take"/>. The value after an empty ID is skipped. After an invalid ID the next part is skipped if
+    /// <paramref name="dropAfterBadId"/> is set, and read as an ID otherwise. <paramref name="odd"/> gets the invalid IDs.
     /// </summary>
     public static void Read(string text, bool dropAfterBadId, Action<int, string> take, Action<string>? odd = null)
     {

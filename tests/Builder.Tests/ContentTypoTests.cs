@@ -12,7 +12,7 @@ public sealed class ContentTypoTests : IDisposable
 {
     static readonly string s_content = ProjectFolder.Find("content");
 
-    /// <summary>Other files to which the checked files refer.</summary>
+    /// <summary>Files that the build needs as well, since the checked files refer to them.</summary>
     static readonly string[] s_beside =
         ["look/icons.txt", "look/sprites.txt", "sound/instruments.txt", PlaceCheck.Words, "bundle/cutscene/eleven.ui", "bundle/cutscene/kitchen.ui"];
 

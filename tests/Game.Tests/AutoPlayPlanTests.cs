@@ -20,7 +20,8 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
     const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002, SMOKE = 1005, LIGHT = 1014, RAIDER = 30104, STAYS = 84971;
 
     /// <summary>
-    /// Quests: `GLASS` protects an NPC, `WARDROBE` has a companion, `SPOT` with its targets `SPOTS` is completed on the way, and `REPORT` leads to the town.
+    /// Quests. `GLASS`: the player protects an NPC. `WARDROBE`: an NPC comes along. `SPOT`: completed on the way, with the targets `SPOTS`. `REPORT`: leads to
+    /// the town.
     /// </summary>
     const int GLASS = 1112, SPOT = 1106, WARDROBE = 1111, SPOTS = 40106, REPORT = 1105;
 
@@ -148,7 +149,8 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
     }
 
     /// <summary>
-    /// The player has only opened the inventory when another quest is completed. After its dialogue auto-play has to return to the chosen quest.
+    /// While the player has the inventory open, another quest is completed. After that quest's dialogue auto-play has to return to the quest that the player
+    /// has chosen.
     /// </summary>
     [Fact]
     public void What_he_has_chosen_goes_on_after_somebody_thanks_him()

@@ -55,7 +55,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         });
         IAutoControllerData run = LookAround(type, SMOKE);
 
-        // Each entry: what the player does, why auto-play waits then, and what begins and ends it.
+        // Each entry: what the player does, why auto-play waits meanwhile, and the actions that begin and end the interruption.
         (string What, eAUTO_WAIT Why, Action Begin, Action End)[] reasons =
         [
             ("he looks into his bag", eAUTO_WAIT.PlayerControl, LookIntoBag, () => Leave(eUI_TYPE.Inventory)),
@@ -165,7 +165,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         Await("the story goes on", () => QuestHandler.MainQuestInfo is { MetaId: LIGHT, Fail: false });
     }
 
-    /// <summary>After a death auto-play has to find the boss where it spawned, though the fight had led it elsewhere.</summary>
+    /// <summary>The fight has led the boss away from its spawn position. After the character's death auto-play has to find the boss again.</summary>
     [Fact]
     public void After_his_falls_he_finds_the_great_foe_again()
     {
@@ -271,7 +271,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         return pc.p_UnitData.IsVehicle() == on;
     });
 
-    /// <summary>Spawns a bot beside the character, which accepts a duel.</summary>
+    /// <summary>Spawns a bot beside the character. The bot accepts a duel.</summary>
     Avatar Challenge()
     {
         Avatar rival = null!;

@@ -99,7 +99,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
     }
 
     /// <summary>
-    /// Closing the client during a match counts as a defeat, also if the local server ends with it, and the player is told at the next login.
+    /// Closing the client during a match counts as a defeat, even if the local server ends together with the client. The player is told at the next login.
     /// </summary>
     [Fact]
     public void Closing_the_game_is_no_way_out_of_a_defeat()

@@ -93,7 +93,7 @@ public sealed class ConfirmationTests : FighterPlayer
         Thing good = null!, plain = null!;
         game.Do(() =>
         {
-            // The better item is listed first, as for a player who has owned it for long.
+            // The better item is listed first, as if the player had owned it for longer.
             game.Inventory.Give(fighter, good = new Thing { Id = game.Accounts.NextId(), MetaId = BLADE, Transcend = 2 });
             game.Inventory.Give(fighter, plain = new Thing { Id = game.Accounts.NextId(), MetaId = BLADE });
             game.Wallet.Earn(fighter, money_type_e.gold, 50_000);

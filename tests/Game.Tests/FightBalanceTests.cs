@@ -141,7 +141,9 @@ public sealed class FightBalanceTests : GamePlayer
         }
     }
 
-    /// <summary>Enters the field and calls <paramref name="act"/> once in <paramref name="every"/> frames, until one side is dead.</summary>
+    /// <summary>
+    /// Enters the field and calls <paramref name="act"/> repeatedly until one side is dead. <paramref name="every"/> is the number of frames between two calls.
+    /// </summary>
     void Fight(int character, int count, GameData data, Action<PCController> act, int every = 8)
     {
         Enter(character, count, data);

@@ -68,7 +68,7 @@ public sealed class FishingFlowTests : FighterPlayer
         // On a slow machine a pull can come too late. Then the fish and its bait are lost.
         Assert.InRange(Inventory.CountOf(angler, WORM), 40 - m_bites, 35);
         Await("no lesson any more", () => !IsGuided());
-        // The dialogue of the completed quest opens either at the water or after the player has stopped fishing. Windows above the water take the keys first.
+        // The dialogue of the completed quest opens either during fishing or after it. While a window is open, it gets the keys instead of the fishing panel.
         bool thanked = false;
         int frames = 0;
         Await("she is thanked, and has had enough", () =>
@@ -84,7 +84,7 @@ public sealed class FishingFlowTests : FighterPlayer
 
     /// <summary>
     /// For a quest that asks for a certain fish, auto-play leads to the water and leaves the fishing to the player. Two waters have this fish, and auto-play
-    /// must not turn back between them.
+    /// must not switch back and forth between them.
     /// </summary>
     [Fact]
     public void To_a_certain_fish_the_game_only_leads()

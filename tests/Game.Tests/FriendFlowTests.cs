@@ -79,7 +79,7 @@ public sealed class FriendFlowTests : WarriorPlayer
         Await("the lamp on the screen", () => Ui.Node.GetAll<WhisperBadge>(below: true).Exists(lamp => lamp.m_objNew.ActiveInTree));
     }
 
-    /// <summary>The other player's friend code, as shown in the options, finds this player in the search.</summary>
+    /// <summary>The options show the player's own friend code. Searching for another player's code finds that player.</summary>
     [Fact]
     public void A_friend_code_finds_its_owner()
     {
@@ -152,8 +152,8 @@ public sealed class FriendFlowTests : WarriorPlayer
     }
 
     /// <summary>
-    /// The second line is still waiting to be sent when the connection breaks, or when the player changes the zone. After a reconnect it is sent. In another
-    /// zone other players would read it, so there it returns to the input field.
+    /// A second chat line still waits to be sent when the connection breaks, or when the player changes the zone. After a reconnect the client sends the line.
+    /// In another zone other players would read the line, so there it returns to the input field.
     /// </summary>
     [Theory]
     [InlineData(true)]
@@ -198,7 +198,9 @@ public sealed class FriendFlowTests : WarriorPlayer
         Assert.Equal(breaks ? "" : "At the gate.", Field().Value);
     }
 
-    /// <summary>The server ignores lines that follow each other too quickly, and the client's clock is faster than the server's here.</summary>
+    /// <summary>
+    /// Waits in real time, since the server ignores lines that follow each other too quickly, and the client's clock is faster than the server's here.
+    /// </summary>
     static void Breathe() => Thread.Sleep(600);
 
     [Fact]

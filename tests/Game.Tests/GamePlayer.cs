@@ -15,7 +15,9 @@ namespace Ardo;
 /// <summary>Plays the whole client against a local server. The test reads the texts on the screen and uses only controls that a player could reach.</summary>
 public abstract class GamePlayer : TestHost, IDisposable
 {
-    /// <summary>Milliseconds that each frame leaves to the server. The client's clock runs several times as fast as the real one.</summary>
+    /// <summary>
+    /// Milliseconds for which the test sleeps in each frame, so that the server can work. The client's clock runs several times as fast as the real one.
+    /// </summary>
     const int BREATH = 2;
 
     /// <summary>Frames for which a control has to be reachable before the test clicks it.</summary>

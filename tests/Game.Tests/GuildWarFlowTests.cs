@@ -248,7 +248,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
 
     static T? Page<T>(GuildUI.ePAGE page) where T : GuildBase => House?.m_menus.GetValueOrDefault(page) as T;
 
-    /// <summary>The button below the menu that is shown while a war is open.</summary>
+    /// <summary>The guild war's button below the menu. The button is shown only while a war is open.</summary>
     static Button? InGameButton() => Shown<Combat.InGameInfoUI>(eUI_TYPE.InGameInfo)?.Node.GetAll<Combat.ShortCutMenuButton>(below: true, inactive: true)
         .Find(button => button.ShortCutType == Combat.InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILDWAR)?.Node.Get<Button>();
 

@@ -26,7 +26,7 @@ public sealed class JournalFlowTests : FighterPlayer
 
     static readonly DateTime s_night = new(2026, 12, 28, 4, 40, 0, DateTimeKind.Utc);
 
-    /// <summary>The last main quest only says that there are no more. Neither an arrow nor auto-play may lead anywhere.</summary>
+    /// <summary>The last main quest only tells the player that there are no more quests. Neither an arrow nor auto-play may lead anywhere.</summary>
     [Fact]
     public void Whoever_has_heard_all_of_the_story_is_sent_nowhere()
     {

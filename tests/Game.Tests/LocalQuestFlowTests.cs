@@ -79,8 +79,8 @@ public sealed class LocalQuestFlowTests : FighterPlayer
     }
 
     /// <summary>
-    /// Monsters live beside the ferry to a locked zone. A player who fights there gets no message about it, but a player who waits at the ferry is told which
-    /// quest unlocks the zone.
+    /// Monsters live beside the ferry to a locked zone. A player who only fights there isn't told that the zone is locked. A player who waits at the ferry is
+    /// told which quest unlocks the zone.
     /// </summary>
     [Fact]
     public void Whoever_wants_to_go_reads_which_part_of_the_story_opens_the_way()

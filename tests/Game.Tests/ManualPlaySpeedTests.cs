@@ -156,7 +156,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
         Vector3 here = Pc.p_Transform.Position;
         if (Vector3.Distance(here, foe.Foe) > 1.9f + foe.Radius)
         {
-            // An attack towards a distant monster becomes a lunge after a dodge.
+            // After a dodge, an attack on a distant monster becomes a lunge.
             if (Pc.p_UnitState.IsDodgeSkill()) Press("Space");
             else
             {

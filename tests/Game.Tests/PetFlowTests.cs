@@ -103,7 +103,7 @@ public sealed class PetFlowTests : WarriorPlayer
         Assert.Equal((1, 9301, 9301), (ItemManager.GetItemTotalCount(BALL), character.Get<PetBuffState>().Buff, friend.Get<PetBuffState>().Buff));
         Press("yes", () => Shown<PlayPetSuccessUI>(eUI_TYPE.PlayPetSuccess)?.m_btnCancel);
 
-        // The buff that the player got from playing with the other pet is ended here. The player invites the other one again, who then loses the connection.
+        // Ends the buff that the player got from playing with the other player's pet. Then the player invites the other player again, who loses the connection.
         Realm.Game!.Do(() =>
         {
             foreach (Avatar avatar in Realm.Game.Players.Select(player => player.Avatar!)) Realm.Game.Get<PetBuffs>().End(avatar);

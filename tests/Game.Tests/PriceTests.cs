@@ -8,7 +8,7 @@ namespace Ardo;
 /// <summary>Prices in the game data: what can be bought must not be sold at a profit.</summary>
 public sealed class PriceTests
 {
-    /// <summary>The auction house pays about four times as much as NPCs, so buying in a shop and selling there must not pay, either.</summary>
+    /// <summary>The auction house pays about this many times as much as NPCs do. Selling goods from a shop there must not bring a profit, either.</summary>
     const int TRADERS_SHARE = 4;
 
     [Fact]

@@ -68,7 +68,7 @@ public sealed class SkillFlowTests : GamePlayer
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.Skill));
     }
 
-    /// <summary>A level gained while the window is open has to unlock its skills there.</summary>
+    /// <summary>Skills that a level-up unlocks must also become available in a skill window that is already open.</summary>
     [Fact]
     public void A_new_level_opens_skills_in_the_open_window()
     {

@@ -17,7 +17,7 @@ public sealed class SlowServerTests : WarriorPlayer
 {
     const int MASKS = 1016, THREAD = 1017, ENOUGH = 1018, LINES = 21102003, MEADOW = 21102001, STAG = 30000101;
 
-    /// <summary>Seconds by which the server is late. Without a delay auto-play goes on after one second.</summary>
+    /// <summary>Seconds by which the server's messages are delayed. Without a delay auto-play goes on after one second.</summary>
     const float LATE = 6;
 
     Character m_brenna = null!;

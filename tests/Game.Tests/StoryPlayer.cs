@@ -92,7 +92,7 @@ public sealed partial class StoryPlayer : GamePlayer
     private static unsafe partial int clock_gettime(int clock, long* time);
 
     /// <summary>
-    /// Returns the thread's processor time in milliseconds. On systems other than Linux it is the time of day, which also counts other programs.
+    /// Returns the thread's processor time in milliseconds. On systems other than Linux it returns the elapsed time, which includes the work of other programs.
     /// </summary>
     static unsafe double Worked()
     {

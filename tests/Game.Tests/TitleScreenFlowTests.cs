@@ -41,7 +41,8 @@ public sealed class TitleScreenFlowTests : WarriorPlayer
     }
 
     /// <summary>
-    /// After a wrong password the field is selected, so that the player can type the next one at once, also if the list of characters had been open.
+    /// After a wrong password the password field is selected, so that the player can type another password at once, even if the list of characters had been
+    /// open before.
     /// </summary>
     [Theory]
     [InlineData(false)]

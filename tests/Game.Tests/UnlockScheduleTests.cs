@@ -20,7 +20,7 @@ public sealed class UnlockScheduleTests : TestHost
 {
     const int LAST_LEVEL = 30, LONGEST_WAIT = 2, FIRST_ERRANDS = 8, ERRANDS = 4;
 
-    /// <summary>Menus without a button of their own, each with the menu whose window contains it.</summary>
+    /// <summary>For each menu without a button of its own: the menu in whose window it is found.</summary>
     static readonly Dictionary<Menu, Menu> s_dicHome = new()
     {
         [Menu.RidingPet] = Menu.Vehicle, [Menu.PetPlay] = Menu.Pet, [Menu.Change_Jop] = Menu.Skill, [Menu.UNIONSKILL] = Menu.Skill,
@@ -32,7 +32,7 @@ public sealed class UnlockScheduleTests : TestHost
     /// <summary>Menus that an NPC opens, with the NPC's name.</summary>
     static readonly Dictionary<Menu, string> s_dicPeople = new() { [Menu.SeaFishing] = "Ilse", [Menu.Donation] = "Sanna", [Menu.MaribelQuest] = "Maribel" };
 
-    /// <summary>Features on the main screen, with a text that the screen's template contains for them.</summary>
+    /// <summary>Features on the main screen, each with a text by which its control is found in the screen's template.</summary>
     static readonly Dictionary<Menu, string> s_dicScreen = new()
     {
         [Menu.Swap] = ": HUDSwapSlot", [Menu.Fishing] = "m_FishingInfo", [Menu.field_pvp] = "pvp/collars_button",
@@ -88,7 +88,7 @@ public sealed class UnlockScheduleTests : TestHost
             if (!isOffered && !buttons.Contains(home) && !tabs.Contains(part.Ui_type) && !sharesWindow
                 && !m_strScreen.Contains(s_dicScreen.GetValueOrDefault(part.Ui_type, "nowhere"), StringComparison.Ordinal))
                 faults.Add($"{part.Ui_type} can't be found");
-            // The window of union skills is never locked, and shows itself what it requires.
+            // The window of union skills is never locked. It shows its requirements itself.
             if (part.Open_type != open_type_e.total_level && ContentsOpenManager.Instance.GetNotContentsOpenMessage(part.Ui_type).Length == 0)
                 faults.Add($"{part.Ui_type} is locked without a reason");
         }
@@ -126,7 +126,9 @@ public sealed class UnlockScheduleTests : TestHost
         }
     }
 
-    /// <summary>At each level several quests of NPCs must be available, since their experience carries the player from one main quest to the next.</summary>
+    /// <summary>
+    /// At each level several quests of NPCs must be available, since players need their experience to reach the level that the next main quest requires.
+    /// </summary>
     [Fact]
     public void Somebody_always_asks_for_something()
     {

@@ -10,7 +10,7 @@ public abstract class WarriorPlayer : GamePlayer
 {
     const int WARRIOR = 101, OPEN = 1013;
 
-    /// <summary>Creates the character and enters the world. `prepare` changes the character before that.</summary>
+    /// <summary>Creates a character, lets `prepare` change it, and enters the world with it.</summary>
     protected Character Begin(Action<Character>? prepare = null)
     {
         StartRealm();
@@ -78,7 +78,7 @@ public abstract class WarriorPlayer : GamePlayer
         return character.Items.Last(one => one.MetaId == item).Id;
     }
 
-    /// <summary>Runs the action together with a key that has no function, so that auto-play recognises the player's own input.</summary>
+    /// <summary>Runs the action while a key without a function is pressed, so that auto-play takes the action for the player's own input.</summary>
     protected void ByHand(Action deed)
     {
         Devices.Key("F11", down: true);

@@ -4,8 +4,8 @@ using System.Text;
 namespace Ardo.Host;
 
 /// <summary>
-/// Runs the engine without a window, frame by frame and with a simulated clock. Test classes derive from it or create one in a test; each begins with a new
-/// engine.
+/// Runs the engine without a window, frame by frame and with a simulated clock. Test classes derive from this class or create an instance in a test. Each
+/// instance begins with a new engine.
 /// </summary>
 /// <remarks>Errors that the engine has caught make the test fail at its end, unless the test takes them with <see cref="TakeErrors"/>.</remarks>
 public partial class TestHost : IDisposable
@@ -38,7 +38,7 @@ public partial class TestHost : IDisposable
 
     public TimeZoneInfo Zone { get => Loop.Clock.Zone; set => Loop.Clock.Zone = value; }
 
-    /// <summary>Processor time in seconds that each frame seems to take.</summary>
+    /// <summary>Simulated processor time per frame, in seconds.</summary>
     public double Busy { set => Loop.Clock.Busy = value; }
 
     public int Seed { set => Loop.Random = new(value); }
@@ -119,7 +119,7 @@ public partial class TestHost : IDisposable
     public static IEnumerable<T> EveryLive<T>() where T : Component =>
         App.Tree.Loaded.Append(App.Tree.Kept).SelectMany(scene => scene.Roots).SelectMany(root => root.GetAll<T>(below: true));
 
-    /// <summary>Counts nodes, components and running routines. A test that repeats something can find leaks by it.</summary>
+    /// <summary>Returns the numbers of nodes, components and running routines. If they grow each time a test repeats an action, the action leaks.</summary>
     public (int Nodes, int Components, int Routines) CountLiving()
     {
         Component[] all = [.. EveryLive<Component>()];

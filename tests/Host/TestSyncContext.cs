@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Ardo.Host;
 
 /// <summary>
-/// Runs the continuations of a test's async calls in the frames that the test runs. The test runner waits until all "async void" calls of a test have ended,
-/// but some wait for frames that never come after the test's end, so the runner is released.
+/// Runs the continuations of a test's async calls in the frames that the test runs. The test runner waits until all "async void" calls of a test have ended.
+/// Some of these calls wait for frames, and after the test no more frames come, so this class releases the runner.
 /// </summary>
 sealed class TestSyncContext(Loop loop) : SynchronizationContext, IDisposable
 {
@@ -43,7 +43,7 @@ sealed class TestSyncContext(Loop loop) : SynchronizationContext, IDisposable
 
     public void Dispose() => m_check?.Dispose();
 
-    // The continuation of an async method has a target whose type name contains the class of the method.
+    // Whether the call belongs to the test runner. The type name of a continuation's target contains the class whose async method continues.
     static bool IsRunners(object? call) => (call as Delegate)?.Target?.GetType().FullName?.Contains("Xunit.", StringComparison.Ordinal) == true;
 
     // The test runner wraps the test's continuations, so the fields of the wrapper have to be checked, too.

@@ -78,7 +78,7 @@ sealed class AuctionCrashSimulation : CrashSimulation
     public override int Answered => m_answered;
 
     /// <summary>
-    /// Lets the players trade inside the server's process, without network, until there were about this many more purchases. Then the server is killed.
+    /// Lets the players trade inside the server's process, without network, until they have made about this many more purchases. Then kills the server.
     /// </summary>
     public void RageWithin(int purchases)
     {

@@ -128,7 +128,10 @@ public sealed class AuctionTests : IDisposable
         Assert.NotNull(Known("Anna").Items.Find(cap.Id));
     }
 
-    /// <summary>Items that return from the auction house must not count as collected again, or a quest could be completed with a few of them.</summary>
+    /// <summary>
+    /// Items that return from the auction house must not count as collected again. Otherwise a player could complete a quest by offering the same few items
+    /// repeatedly.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -89,7 +89,7 @@ sealed class AuctionTraders(GameServer game, Character[] players, Random random)
             Traded.Purchases++;
     }
 
-    /// <summary>Returns the collected fees to a player. Otherwise all players would soon be too poor to trade.</summary>
+    /// <summary>Pays the collected fees out to one player. Otherwise all players would soon be too poor to trade.</summary>
     void GiveBack(Character lucky)
     {
         CollectedFees till = game.Accounts.Realm.Get<CollectedFees>();

@@ -39,7 +39,7 @@ public sealed class ChatTests : IDisposable
         m_worldHost.Pass(1.1);
         Assert.Equal($":&{Earned}", Say(anna, $":&{Earned}"));
 
-        // Without a party or guild the player is told so. A line of invisible characters isn't sent at all.
+        // A party or guild message is refused if the player has no party or guild. A line that contains only invisible characters isn't sent at all.
         Assert.Equal((ResultCode_e.PARTY_NOT_MEMBER, ResultCode_e.GUILD_NOT_MEMBER), (Refused(ChattingType_e.Party), Refused(ChattingType_e.Guild)));
         anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Normal, Contents = " \u200B\u202E " });
         Assert.False(anna.Has(Id_e.sn_chatting));
@@ -54,7 +54,7 @@ public sealed class ChatTests : IDisposable
     }
 
     /// <summary>
-    /// Players nearby have to receive the first line of a player whom their clients don't know yet, since the unit appears there a moment later.
+    /// A player speaks right after entering the zone, when the clients nearby don't know the new unit yet. They still have to receive the line.
     /// </summary>
     [Fact]
     public void Whoever_speaks_as_soon_as_he_is_there_is_heard_by_those_around()

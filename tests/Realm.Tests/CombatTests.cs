@@ -345,7 +345,8 @@ public sealed class CombatTests : IDisposable
                 Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
             Avatar avatar = Game.Players.Single().Avatar!;
 
-            // While the fighting spirit is active, attacks don't fill it again. Only an effect that fills it completely does, and this resets the cool-downs.
+            // While the fighting spirit is active, attacks don't fill it again. Only an effect that fills it completely does, and the effect also resets the
+            // cool-downs.
             Game.Do(() =>
             {
                 avatar.Ready[RealmHost.Slash] = Game.Now.AddMinutes(1);

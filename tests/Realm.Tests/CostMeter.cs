@@ -1,6 +1,6 @@
 namespace Ardo.Tests;
 
-/// <summary>Measures time and memory. Takes the minimum of several rounds, since other programs and the runtime disturb single ones.</summary>
+/// <summary>Measures time and memory. Takes the minimum of several rounds, since other programs and the runtime can slow down single rounds.</summary>
 static class CostMeter
 {
     /// <summary>Returns the processor time of `action` in milliseconds. `after` runs after each round and isn't measured.</summary>

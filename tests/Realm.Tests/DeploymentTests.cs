@@ -90,7 +90,7 @@ public sealed class DeploymentTests : OnePlayerTests
         Assert.Equal((1, 1, 1), Days(1));
         Assert.Equal((1, 1, 1), Days(0));
         Assert.Equal(alone + 10, Stats.Power(Anna, Game.Data));
-        // After two more days the friend's character has its highest level. From five points on there is an additional bonus.
+        // After two more days the friend's character has its highest level. The player now has five points, which give an additional bonus.
         Assert.Equal((2, 1, 5), Days(2));
         Assert.Equal(alone + 25 + 3, Stats.Power(Anna, Game.Data));
         // If the friend doesn't play for a week, only the points grow. After a second week the level falls, but not below 1.

@@ -11,7 +11,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>The equipment shop offers each player what the class can wear, at the present level and the next one.</summary>
+/// <summary>The equipment shop offers items for the player's class, for the present level and the next one.</summary>
 public sealed class EquipmentShopTests : IDisposable
 {
     const int Shelf = 1;

@@ -92,7 +92,7 @@ public sealed class FarmTests : IDisposable
         Assert.Equal((Pod, 3), anna.Ask<sa_making_get>(reap).Making_items.Select(item => (item.Item_meta_id, item.Item_count)).Single());
         Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, anna.Refused<sa_making_get>(reap));
 
-        // Harvested items are in the collection book at once, and the reward of a collection doesn't take them away.
+        // Harvested items are entered in the collection book at once. Taking a collection's reward doesn't use up the items in the inventory.
         sa_collectionbook_list book = anna.Ask<sa_collectionbook_list>(new cq_collectionbook_list());
         collectionbook_info farm = book.Collectionbooks.Single(info => info.Category == bookcategory_e.Farm);
         Assert.Equal([Pod], farm.Normal.Collections);

@@ -18,7 +18,7 @@ static class FullDisk
     const int Deep = 8;
     const string Somebody = "body ";
 
-    /// <summary>Fields that may change: caches that are filled again when needed, and ids that only have to grow.</summary>
+    /// <summary>Fields that a refused request may change: caches that are filled again when needed, and ids that only have to grow.</summary>
     static readonly string[] s_caches = ["GuildRegistry.m_ranks", "GuildRegistry.m_touched", "m_kinds", "Parties.m_lastId", "<Bearer>", "m_fishingSpots"];
 
     /// <summary>The ids of the requests that have been tried so far and that save something.</summary>
@@ -31,7 +31,8 @@ static class FullDisk
     public static void Is(bool full, GameServer game) => game.Do(() => game.Accounts.Database.Query($"PRAGMA query_only = {(full ? 1 : 0)}", _ => 0));
 
     /// <summary>
-    /// Tries a request with a full disk. Returns true if it was successful all the same, since it saves nothing; otherwise the test has to send it again.
+    /// Sends a request while the disk is full. Returns true if the request was successful, which means that it saves nothing. Otherwise the test has to send it
+    /// again.
     /// </summary>
     public static bool Try(GameServer game, Id_e id, Action send)
     {
@@ -97,7 +98,7 @@ static class FullDisk
             case string or Enum or DateTime or TimeSpan or IConvertible:
                 all[path] = value.ToString() ?? "";
                 return;
-            // Shared objects and services, whose fields don't belong to a single feature's state.
+            // Shared objects and services aren't compared, since their fields don't belong to a single feature's state.
             case Delegate or GameServer or Record or Zone or Player or Random or RateLimit or Ground or MonsterAI:
                 return;
             case ITuple tuple:

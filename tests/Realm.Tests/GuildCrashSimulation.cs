@@ -136,7 +136,7 @@ sealed class GuildCrashSimulation : CrashSimulation
         }
     }
 
-    /// <summary>Returns a random request and the id of its answer. Only masters never leave, so that their guilds continue to exist.</summary>
+    /// <summary>Returns a random request and the id of its answer. Requests to leave aren't among them, so that every guild keeps its master.</summary>
     (Record Wish, Id_e Answer) Wish(int self, Random random, TestClient client)
     {
         long somebody = Characters[random.Next(Characters.Length)], somewhere = m_guilds[random.Next(Guilds)];

@@ -314,7 +314,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(10, Wallet.AmountOf(Find("Anna"), money_type_e.guild_point));
         Assert.Equal(10, Wallet.AmountOf(Find("Boris"), money_type_e.guild_point));
         Assert.Equal(10, Guild(guild).SeasonPoints);
-        // The guild quest's next step asks for a nest or a hell, so a hell counts.
+        // The next step of the guild quest asks for a dungeon of the type nest or hell, so a hell dungeon counts.
         Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!, QuestCategory_e.Hell, 300, 1));
         Assert.Equal(1, m_anna.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Find(quest => quest.Meta_id == GuildWorld.Hunt)!.Count);
         // New members get no reward for the day's quest, which begins again the next day.
@@ -441,7 +441,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal((GuildMail.Parted, new AssetReward(RewardType_e.gold, 50)), (LastOf("Boris").FormId, Assert.Single(LastOf("Boris").Rewards)));
         Assert.True(m_anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = guild }).Guild_info.Is_last_player);
         Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildRegistry>().Find(guild)!, RealmHost.Potion, 6, GuildItemSrc_e.GuildWar));
-        // The last player can't leave the guild, but has to disband it.
+        // The last member can't leave the guild, but has to disband it.
         Assert.Equal(ResultCode_e.GUILD_LEAVE_LAST, m_anna.Refused<sa_guild_command_result>(new cq_guild_leave()));
         m_anna.Ask<sa_guild_command_result>(new cq_guild_disband());
         Assert.Equal(6, Find("Anna").Get<Inbox>().Letters.Last(letter => letter.FormId == GuildMail.StoreRoom).Items.Sum(item => item.Count));
@@ -479,7 +479,7 @@ public sealed class GuildTests : IDisposable
             .Skills.Keys));
         Assert.NotEmpty(Guild(coast.Db_id).Notice);
 
-        // In a guild of bots a deputy can't remove members, and the server soon opens the guild for new ones again.
+        // In a guild of bots a deputy can't remove members. If the deputy restricts who may join, the server soon lifts the restriction.
         Play("Carla").Dispose();
         Join("Carla", coast.Db_id);
         Assert.Equal(ResultCode_e.GUILD_PERMISSION_REMOVE,

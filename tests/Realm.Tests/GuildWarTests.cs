@@ -124,7 +124,7 @@ public sealed class GuildWarTests : IDisposable
         sn_guildwar_freeforall_gameend end = third.Expect<sn_guildwar_freeforall_gameend>();
         // The rankings in the result are those after the war.
         Assert.True(end.Win_guild_db_id != 0 && end.Blue_guild_info.Guildwar_ranking > 0 && end.Red_guild_info.Guildwar_ranking > 0);
-        // If the other guild doesn't exist any more, there is no information about it instead of an empty name.
+        // If the other guild doesn't exist any more, the information about it is null instead of having an empty name.
         Game.Do(() => Assert.Null(Game.Get<GuildWarRequests>().Info(new GuildWar { Blue = guild, Red = 1 }, Game.Get<GuildRegistry>().Find(guild)!)
             .Other_guild_info));
     }
@@ -338,8 +338,8 @@ public sealed class GuildWarTests : IDisposable
     }
 
     /// <summary>
-    /// Carla leaves early. Dora is removed from her guild during the war and joins the winners. Both are paid for the time and the side for which they have
-    /// fought.
+    /// Carla leaves early. Dora is removed from her guild during the war and joins the winners. Both are paid for the time in which they fought, as members of
+    /// the side for which they fought.
     /// </summary>
     [Fact]
     public void A_war_pays_for_the_time_and_the_side_that_somebody_has_fought()
@@ -715,7 +715,7 @@ public sealed class GuildWarTests : IDisposable
         return client.Ask<sa_territory_world_info>(new cq_territory_world_info());
     }
 
-    /// <summary>Returns the time until just after this moment, or two seconds if it has passed.</summary>
+    /// <summary>Returns the time from now until two seconds after this moment. If the moment has passed, returns two seconds.</summary>
     TimeSpan Next(long ticks) =>
         new DateTime(ticks, DateTimeKind.Utc) - Game.Now is var left && left > TimeSpan.Zero ? left + TimeSpan.FromSeconds(2) : TimeSpan.FromSeconds(2);
 

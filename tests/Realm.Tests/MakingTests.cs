@@ -52,7 +52,7 @@ public sealed class MakingTests : IDisposable
         Assert.NotNull(character.Items.Find(made.Making_items[0].Item_db_id));
         Assert.Equal(ResultCode_e.MAKING_INVALID_DB_ID, anna.Refused<sa_making_get>(new cq_making_get { Db_id = order.Db_id }));
 
-        // Finishing at once costs a hundredth of a diamond for each remaining second, rounded down, plus one.
+        // Finishing at once costs one diamond, plus a hundredth of a diamond for each remaining second, rounded down.
         order = anna.Ask<sa_making_add>(new cq_making_add { Recipe_meta_id = Masterpiece }).Item;
         anna.Ask<sa_making_get>(new cq_making_get { Db_id = order.Db_id, Just = true });
         Assert.Equal(0, character.Diamond);

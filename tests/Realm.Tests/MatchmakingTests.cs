@@ -280,7 +280,7 @@ public sealed class MatchmakingTests : IDisposable
             Parties parties = Game.Get<Parties>();
             Party party = parties.Open(Find("Anna"));
             parties.Join(party, Find("Boris"));
-            // The bot that matchmaking would choose last.
+            // The bot that matchmaking would choose last. So if this bot is in the match, it is there as a member of the party.
             friend = Game.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(Find("Anna").Level, []).Last();
             parties.Join(party, friend);
             Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);

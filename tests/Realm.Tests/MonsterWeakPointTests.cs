@@ -128,7 +128,7 @@ public sealed class MonsterWeakPointTests
                 SkillSummons.SummonForMonster(zone, caller, avatar, place.Meta_id, game.Data);
             Creature[] helpers = [.. zone.Creatures.Where(SkillSummons.IsSummoned)];
             caller.Hp = 1;
-            // The monster and the helpers that it has called are hit at once.
+            // One attack hits both the monster and the helpers that it has called.
             List<HitInfo> hits = [.. helpers.Prepend(caller).Select(foe => new HitInfo { DefenderInstantId = foe.Id })];
             int fallen = HitResolver.Strike(zone, avatar, new() { Attackpower = 1 }, 0, hits, game.Data, new(1)).Count;
             seen = (helpers.Length, Array.TrueForAll(helpers, helper => helper.Enemy == avatar), zone.Creatures.Count(SkillSummons.IsSummoned), fallen);

@@ -290,7 +290,7 @@ public sealed class PartyDisconnectTests : IDisposable
             client.Forget();
     }
 
-    /// <summary>Reconnects, or logs in with a new client. Nobody may have been moved to another zone by that.</summary>
+    /// <summary>Reconnects, or logs in with a new client, and checks that this has moved no player to another zone.</summary>
     void Return(Run? run)
     {
         long id = 0;

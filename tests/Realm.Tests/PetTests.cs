@@ -117,7 +117,7 @@ public sealed class PetTests : IDisposable
                 Assert.Equal(ResultCode_e.PET_GROW_MATERIAL, anna.Refused<sa_pet_grow>(Meal(lie)));
             ItemInfo grown = anna.Ask<sa_pet_grow>(Meal(1)).Pet_item_info;
             Assert.Equal((2, 100), (grown.Item_reinforce_level, grown.Item_exp));
-            // The pet's new level gives 10 health, and 100 more come from the levels of both pets together, which have reached three.
+            // The pet's new level gives 10 health. The levels of both pets now add up to three, which gives 100 more.
             Assert.Equal((910, 19), (MaxHp("Anna"), Inventory.CountOf(character, Biscuit)));
             grown = anna.Ask<sa_pet_grow>(Meal(19)).Pet_item_info;
             Assert.Equal((3, 600), (grown.Item_reinforce_level, grown.Item_exp));

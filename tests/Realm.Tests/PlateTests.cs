@@ -37,7 +37,7 @@ public sealed class PlateTests : IDisposable
         long plate = Give(character, Cutler), other = Give(character, Needle);
         int alone = Power(character);
 
-        // Each type of plate has its own slot, and a locked page takes none.
+        // Each type of plate has its own slot, and a locked page accepts no plates.
         foreach (int wrong in new[] { 31, 36 })
             Assert.Equal(ResultCode_e.ITEM_NOT_EQUIP, anna.Refused<sa_items_equip>(Wear((wrong, plate))));
         equipInfos worn = anna.Ask<sa_items_equip>(Wear((30, plate), (31, other))).Equipinfos;
@@ -114,7 +114,7 @@ public sealed class PlateTests : IDisposable
         Assert.Equal((1.05, 1), (PlateBonus.ShareFor(Blow, character, Game.Data), PlateBonus.ShareFor(Blow + 1, character, Game.Data)));
     }
 
-    /// <summary>The chances that the client shows have to match many draws.</summary>
+    /// <summary>The results of many draws have to match the chances that the client shows.</summary>
     [Fact]
     public void What_comes_out_is_as_likely_as_the_tables_say()
     {

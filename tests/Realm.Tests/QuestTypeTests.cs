@@ -217,7 +217,7 @@ public sealed class QuestTypeTests : IDisposable
             anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks });
             Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks }));
             Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, Wicks));
-            // The quest counts for an achievement. The next achievement of the row begins when its reward is taken.
+            // The quest also counts for an achievement. When the achievement's reward is taken, the next achievement of the series begins.
             Assert.Equal(Deed, anna.Expect<sn_quest_rewardable>().QuestId);
             Assert.Equal([Deed], anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Deed, Deed, Wicks, 4711] }).Quest_meta_ids);
             SeeBegin(anna, Further);

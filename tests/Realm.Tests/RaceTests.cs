@@ -40,7 +40,7 @@ public sealed class RaceTests : IDisposable
         int[] first = Ranks(practised: false), later = Ranks(practised: true);
         Assert.True(first.Average() > 4 && later.Average() < 4, $"{string.Join(' ', first)}, with practice {string.Join(' ', later)}");
 
-        // If the average rank of seven races is too close to 4, more races are counted.
+        // If the average rank is too close to 4 for a clear result, seven more races are ridden.
         int[] Ranks(bool practised)
         {
             List<int> ranks = [];

@@ -51,7 +51,7 @@ sealed class RealmHost : IDisposable
         Realm = Start();
     }
 
-    /// <summary>Restarts the server as after a crash: what it saves while it ends is undone.</summary>
+    /// <summary>Restarts the server as after a crash. Everything that the server saves while it shuts down is undone.</summary>
     public void Crash()
     {
         Dictionary<string, byte[]> kept = [];

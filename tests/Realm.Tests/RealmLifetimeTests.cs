@@ -88,7 +88,7 @@ public sealed class RealmLifetimeTests : IDisposable
                 || File.GetUnixFileMode(Path.Combine(m_folder, "ports")) == (UnixFileMode.UserRead | UnixFileMode.UserWrite));
             Assert.Null(DataLock.TryTake(m_folder, out int[] running));
             Assert.Equal([1, 2], running);
-            // A folder can't be read as a file, just like a file that belongs to another user.
+            // Simulates a file that belongs to another user: a folder can't be read as a file, either.
             File.Delete(Path.Combine(m_folder, "ports"));
             Directory.CreateDirectory(Path.Combine(m_folder, "ports"));
             Assert.Contains("Another user", Assert.Throws<StoreException>(() => DataLock.TryTake(m_folder, out _)).Message);

@@ -142,7 +142,7 @@ public sealed class SavedTests : IDisposable
             m_told.Clear();
         }
         Change($"DELETE FROM section WHERE name = '{SavedSection.NameOf(typeof(Currencies))}'");
-        // Reading leaves the unreadable value in place. It is moved only when a new one is written.
+        // Reading leaves the unreadable value in place. Only when a new value is saved, the unreadable one is moved to a row of its own.
         Assert.Equal(Bench, Rows().Find(row => row.Kind == nameof(Bench)).Value.ToJsonString());
         using (AccountStore store = new(m_folder, m_told.Add))
         {

@@ -92,7 +92,7 @@ public sealed class SkillBuffTests : IDisposable
         HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>().HitInfos);
         Assert.Equal((foe, Smoulder), Attached(anna));
         m_worldHost.Pass(5);
-        // Over its duration the debuff does half of the hit's damage.
+        // Over its whole duration the debuff does half as much damage as the hit.
         Assert.InRange(hit.CurrentHp - Health(anna, foe), (hit.Damage / 2) - 5, (hit.Damage / 2) + 5);
         Assert.Equal(Smoulder, anna.Expect<sn_buff_detach>().BuffMetaId);
 

@@ -31,7 +31,7 @@ public sealed class TranscendCapsuleTests : IDisposable
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, Refused(anna, 1));
-        // 75 % of the first level's experience, while a capsule needs 50 %.
+        // Gives 75 % of the first level's experience. That is enough for one capsule, which needs 50 %, but not for two.
         Game.Do(() => Rewards.Give(Game.PlayerOf(Anna)!.Avatar!, [new AssetReward(RewardType_e.exp, 75)], Game));
         foreach (int count in (int[])[0, -1])
             Assert.Equal(ResultCode_e.INVALID_PARAMETER, Refused(anna, count));

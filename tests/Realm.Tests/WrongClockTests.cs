@@ -45,7 +45,7 @@ public sealed class WrongClockTests : IDisposable
         });
         Begin(s_today.AddDays(days).AddHours(1));
         Play(anna);
-        // If the clock is ahead, the season ends and its reward is paid out, but the points must come back with the right time.
+        // While the clock is ahead, the season ends and its reward is paid out. The season's points must come back when the clock is right again.
         Game.Do(() => Game.Get<GuildRegistry>().Find(guild)!.SeasonPoints += 500);
         Begin(s_today.AddDays(1));
         Play(anna);

@@ -11,15 +11,12 @@ public sealed partial class BadgeCheck(string code = "../src/{Client,Foundation}
     string lookups = "../src/{Client,Foundation}/**/*.txt") : BuildStep
 {
     /// <summary>
-    /// Badges that count as shown although this check can't find where: the workshop's tab has one for each recipe, and the button for the way home belongs to
-    /// no window.
+    /// Badges that are shown although this check can't find where: that of the workshop's tab, which has a badge for each recipe, and that of the button for
+    /// the way home, which belongs to no window.
     /// </summary>
     static readonly string[] s_kept = ["SmithyMakingTab", "MenuCresthollowOpen"];
 
-    /// <summary>
-    /// Badges that count as removed although this check can't find where: when a mission's reward is taken, the code finds the badge by the mission, not by
-    /// this name.
-    /// </summary>
+    /// <summary>Badges that are removed although no call names them: when a mission's reward is taken, the code finds the badge by the mission.</summary>
     static readonly string[] s_found = ["WeeklyHighMissionItem"];
 
     public override string Name => "dots";

@@ -37,7 +37,10 @@ public sealed class MapCheck(StepFiles files, ContentIndex contentIndex, IReadOn
             yield return "boundInfo spans no area: lt and rb must differ in x and in z";
     }
 
-    /// <summary>The game loads the first file whose key contains the requested one, so no key may be the beginning of another.</summary>
+    /// <summary>
+    /// Reports each key that is the beginning of another key. The game loads the first file whose key contains the requested one, so it could load the wrong
+    /// file.
+    /// </summary>
     IEnumerable<ContentError> KeyFaults() =>
         from all in new[] { files.In("bundle/map", ".json"), files.In("bundle/navmesh", ".bytes") }
         from file in all

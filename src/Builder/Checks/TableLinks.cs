@@ -5,10 +5,10 @@ using Ardo.Schema;
 namespace Ardo.Builder.Checks;
 
 /// <summary>
-/// The table fields that refer to something else, so that missing targets are reported. A line of tables/links is "character.select_equips.item_meta_id item"
-/// for a row of another table (0 and −1 mean none), "gamegoods.icon_sprite sprite" for a sprite, "statdefine.meta_note text" for a text,
-/// "loading.backgroundPath file" for an asset key, or "itempath.path_infos.icon_path file bundle/ui/texture/item/" for an asset in one of the folders that
-/// follow.
+/// Lists the table fields that refer to other content, so that missing targets are reported. Examples of lines in tables/links:
+/// "character.select_equips.item_meta_id item" refers to a row of another table (0 and −1 mean none), "gamegoods.icon_sprite sprite" to a sprite,
+/// "statdefine.meta_note text" to a text, and "loading.backgroundPath file" to an asset key. Folders after "file", as in "itempath.path_infos.icon_path file
+/// bundle/ui/texture/item/", are those in which the asset may be.
 /// </summary>
 public sealed class TableLinks
 {

@@ -209,7 +209,7 @@ public sealed class SpritePainter
     void Veil(Gradient gradient) => Steps(gradient, t => 1 - t * t * (3 - 2 * t), (colors, stops) =>
         SKShader.CreateLinearGradient(default, new SKPoint(0, m_recipe.Height), colors, stops, SKShaderTileMode.Clamp));
 
-    // Draws a glow. Its alpha falls quickly near the centre and slowly further out, since an even fall would look like a ball.
+    // Draws a glow. Its alpha falls quickly near the centre and slowly further out. If it fell evenly, the glow would look like a ball.
     void Halo(Gradient gradient) => Steps(gradient, t => t < .25f ? 1 - t * 2.2f : .45f * MathF.Pow((1 - t) / .75f, 1.8f), (colors, stops) =>
         SKShader.CreateRadialGradient(new SKPoint(m_box.MidX, m_box.MidY), m_recipe.Width / 2, colors, stops, SKShaderTileMode.Clamp));
 

@@ -43,7 +43,7 @@ public sealed class ArchiveWriter(string file, string stampFile)
                 bool packed = s_packed.Contains(Path.GetExtension(name));
                 ZipArchiveEntry entry = zip.CreateEntry(name, packed ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
                 entry.LastWriteTime = s_time;
-                // The entry's comment keeps the original spelling of the key, which the names of tables need.
+                // The entry's comment keeps the original spelling of the key, because the game needs the names of tables in that spelling.
                 if (name[7..] != key) entry.Comment = key;
                 using Stream to = entry.Open();
                 using FileStream from = System.IO.File.OpenRead(source);

@@ -12,7 +12,7 @@ public static class WeaponLayout
 
     static readonly Vector3 s_up = Vector3.Normalize(new Vector3(1, 1, 0)), s_down = Vector3.Normalize(new Vector3(1, -1, 0));
 
-    /// <param name="flat">The axis of the hand along which the camera looks: x, y or z. "s" is for staffs, of which only the shaft is shortened.</param>
+    /// <param name="flat">The axis of the hand along which the camera looks: x, y or z; "s" for a staff, whose shaft is shortened.</param>
     public static ModelGeometry Arrange(ModelGeometry weapon, char flat)
     {
         int[] bones = [.. weapon.Joints.Select((joints, i) => (int)joints[weapon.Weights[i].X >= weapon.Weights[i].Y ? 0 : 1])];

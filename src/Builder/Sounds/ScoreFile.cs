@@ -17,7 +17,7 @@ namespace Ardo.Builder.Sounds;
 public sealed partial class ScoreFile
 {
     /// <summary>
-    /// The values that scores and voices may have. A song for the dance game may have others, which are copied into its table row and checked there.
+    /// The settings that scores and voices may have. Only songs for the dance game may have others, which are copied into their table rows and checked there.
     /// </summary>
     static readonly string[] s_ofScores = ["tempo", "beats", "form", "volume", "drive"], s_ofVoices = ["volume", "octave", "at"];
 

@@ -167,7 +167,7 @@ public sealed partial class LoginUI : UIBase2D
     /// </summary>
     bool WithdrawPlayed()
     {
-        // No account is in use on the title screen. The flag can still be set if the connection broke in the list of characters, which sends no logout.
+        // No account is in use on the title screen. The flag can still be set if the connection broke in the character list, where the client sends no logout.
         m_pAccount.bLogin = false;
         if (!m_IsTestMode || m_strOffered == "" || m_strOffered != Connection.strId || !Data.Account.IsPlayedElsewhere(m_strOffered)) return false;
         m_strOffered = Connection.strId = Connection.strPassword = "";

@@ -62,7 +62,8 @@ public sealed class LoginWithCharacterUI : UIBase2D
         m_reuseGridServer.Fill((m_pAccount.GetServerList() ?? [])
             .Where(count => count.PcCount > 0 && m_pAccount.GetServerInfo(count.ServerSeq) is not null)
             .Select(count => new ServerInfo(count.ServerSeq, m_pAccount.GetServerInfo(count.ServerSeq)!.ServerName, count.PcCount)));
-        // A changed number of characters makes the row a different record, so the selection has to be restored by the server's id.
+        // Rows are compared as records: if a server's number of characters has changed, its row counts as a new one and isn't selected any more. It is selected
+        // again by the server's id.
         if (chosen != 0 && !m_reuseGridServer.HasChosen) m_reuseGridServer.Choose(server => server.ServerSeq == chosen);
     }
 

@@ -18,7 +18,7 @@ public sealed class AutoActionBattle : AutoBaseAction
     /// <summary>When chasing a target, the character comes this many metres closer than its attack range.</summary>
     const float CHASE_GAP = 0.3f;
 
-    /// <summary>Number of frames before the hit of a boss attack in which the character may dodge it.</summary>
+    /// <summary>How many frames before the hit of a boss attack the character may start to dodge.</summary>
     const int DODGE_FRAMES = 9;
 
     const float STEP_ASIDE = 4;
@@ -68,7 +68,7 @@ public sealed class AutoActionBattle : AutoBaseAction
         return true;
     }
 
-    /// <summary>Repeats the normal attack command while the character is hit or knocked down, since this command makes it get up.</summary>
+    /// <summary>Repeats the normal attack command while the character is hit or knocked down, since this command makes the character get up.</summary>
     bool Answer(PCController pc)
     {
         if (m_fOrder > 0) return true;
@@ -92,8 +92,8 @@ public sealed class AutoActionBattle : AutoBaseAction
     }
 
     /// <summary>
-    /// Steps back from a normal monster that is too close for a ranged weapon. Never with bosses, where the dodge is saved for their attacks, and not while the
-    /// character defends a place.
+    /// Steps back from a normal monster that is too close for a ranged weapon. Doesn't step back from a boss, because the dodge is saved for the boss's
+    /// attacks, nor while the character defends a place.
     /// </summary>
     bool StepBack(PCController pc, UnitController target)
     {

@@ -43,7 +43,7 @@ public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseActi
     static float Reach(UnitController unit)
     {
         unit_data row = unit.p_UnitData.UnitMetaData;
-        // Transparent objects have no model to reach, so the character uses them from the edge, even if their range is larger.
+        // Transparent objects have no model to walk up to, so the character uses them from the edge of their radius, even if their casting range is larger.
         if (unit is GimmickController { p_GimmickMetaData.Transparent: true }) return (float)row.Radius + ROOM;
         if (unit is GimmickController { p_GimmickMetaData: { } gimmick })
             return Math.Max(Math.Max(NEAR, (float)gimmick.Casting_range), (float)row.Radius + ROOM);

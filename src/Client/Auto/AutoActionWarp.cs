@@ -8,7 +8,7 @@ public sealed class AutoActionWarp(int zoneMetaId, Vector3 vGoal, eAUTO_TYPE eTy
 {
     const float REACH = 0.3f;
 
-    /// <summary>Seconds to wait for the zone change before the action has failed.</summary>
+    /// <summary>Seconds without a zone change after which the action counts as failed.</summary>
     const float LEAD_WAIT = 8;
 
     readonly ZoneRoute m_way = ZoneRoute.To(zoneMetaId);

@@ -15,6 +15,6 @@ public abstract class AutoBaseAction
     /// <summary>Runs the action for one frame. Returns false when the action has ended.</summary>
     public abstract bool Update(PCController pc);
 
-    /// <summary>Ends the action early or after its completion.</summary>
+    /// <summary>Cleans up when the action ends, whether it is complete or not.</summary>
     public virtual void Leave() => Walk.Leave();
 }

@@ -13,7 +13,7 @@ public abstract class AutoBaseController
 {
     const float BEGIN_TIME = 0.05f, UPDATE_TIME = 0.1f;
 
-    /// <summary>Number of new attempts if the path to the same destination fails, for example because the character got stuck.</summary>
+    /// <summary>How often the character tries again to reach a destination after it has failed, for example because it got stuck.</summary>
     const int MOST_TRIES = 3;
 
     const int NO_WAY = 71107;

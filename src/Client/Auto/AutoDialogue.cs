@@ -5,8 +5,8 @@ using Ardo.Ui;
 namespace Ardo.Auto;
 
 /// <summary>
-/// Turns the pages of dialogues while automatic play runs, after a time that is long enough to read them. If the player turns a page by hand, the following
-/// ones stay for a minute.
+/// Turns the pages of dialogues while automatic play runs, after a time that is long enough to read them. If the player turns a page by hand, each of the
+/// following pages stays for a minute.
 /// </summary>
 public sealed class AutoDialogue
 {

@@ -39,8 +39,8 @@ public sealed class AutoHuntingGrounds
     }
 
     /// <summary>
-    /// Returns the spawn point of the strongest normal monsters up to a level, preferably in the current zone. Since a hunt visits all spawn points of a kind,
-    /// kinds with a spawn point near stronger, aggressive monsters are skipped.
+    /// Returns the spawn point of the strongest normal monsters up to a level, preferably in the current zone. Skips kinds of monsters that also spawn near
+    /// stronger, aggressive ones, since a hunt visits all spawn points of its kind.
     /// </summary>
     public static (int Zone, spawner_data Spawner)? ForLevel(int level)
     {

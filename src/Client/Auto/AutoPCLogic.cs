@@ -18,7 +18,7 @@ namespace Ardo.Auto;
 /// <summary>Functions that all kinds of automatic play share: path-finding, choice of skills, and interaction with units.</summary>
 public static class AutoPCLogic
 {
-    /// <summary>Distance in metres from which the vehicle is used, and from which a path may lead over the waypoints.</summary>
+    /// <summary>Minimum distance in metres for using the vehicle, and for a path over the waypoints.</summary>
     public const float AUTO_VEHICLE_DIST = 15;
 
     const int MAX_SKILL_COUNT = 3;
@@ -30,7 +30,8 @@ public static class AutoPCLogic
     public static List<Vector3>? GetPathList() => AutoPlayManager.Instance.Way is { Count: > 0 } way ? [.. way] : null;
 
     /// <summary>
-    /// Returns the shortest path, including its start. If the navigation mesh gives none, long paths lead over the waypoints. Returns null if there is no path.
+    /// Returns the shortest path, including its start; null if there is none. If the navigation mesh gives no path to a distant goal, the path leads over the
+    /// waypoints.
     /// </summary>
     public static List<Vector3>? GetFindPath(Node from, Vector3 goal, float distance)
     {
@@ -87,8 +88,8 @@ public static class AutoPCLogic
     }
 
     /// <summary>
-    /// Whether the skill would hit the target. Some skills only hit from a certain distance on, so a target that is too close is missed. A target out of range
-    /// counts as if the character had already moved into range.
+    /// Whether the skill would hit the target. Some skills miss a target that is too close. A target out of range is tested as if the character had already
+    /// moved into range.
     /// </summary>
     static bool Meets(PCController pc, UnitController target, skill_data skill)
     {
@@ -98,7 +99,7 @@ public static class AutoPCLogic
         return blows.Count == 0 || blows.Any(blow => Begins(blow) <= ahead);
     }
 
-    /// <summary>Returns the distance in metres in front of the character at which a hit begins.</summary>
+    /// <summary>Returns the distance in metres in front of the character at which the area of a hit begins.</summary>
     static double Begins(timeline_event blow) => blow.Event_type switch
     {
         TimeLineEventType_e.EventCrash => blow.Offset_z - blow.Attack_range,

@@ -1,6 +1,6 @@
 namespace Ardo.Auto;
 
-/// <summary>What automatic play does or will continue after a wait. There is at most one plan.</summary>
+/// <summary>What automatic play is doing, or will continue after a wait. There is at most one plan.</summary>
 /// <param name="Aim">The purpose of the plan.</param>
 /// <param name="Run">The current activity; null while the next quest has yet to be chosen.</param>
 sealed record AutoPlan(eAUTO_GOAL Aim, IAutoControllerData? Run = null)

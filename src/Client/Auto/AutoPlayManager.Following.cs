@@ -50,8 +50,8 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Continues with the quest that has just started, or with the next one in the list if the player has chosen another quest or this one is delayed. Local
-    /// quests always come first.
+    /// Follows a quest that has just started. If the player has chosen another quest, or the new one is delayed, follows the next quest in the list instead. A
+    /// new local quest is always followed at once.
     /// </summary>
     public void ContinueQuests(int nQuestMetaId)
     {
@@ -106,7 +106,9 @@ public sealed partial class AutoPlayManager
         return false;
     }
 
-    /// <summary>Called when the player starts a story quest by hand, also a delayed one. Ends other automatic activities.</summary>
+    /// <summary>
+    /// Called when the player starts a story quest by hand. Ends the quest's delay, and any automatic activity after which no other quest would follow.
+    /// </summary>
     public void BeginStory(int nQuestMetaId)
     {
         m_delay.End(nQuestMetaId);
@@ -117,7 +119,10 @@ public sealed partial class AutoPlayManager
     /// <summary>Delays a story quest until the character is stronger or the player asks for it again.</summary>
     internal void LevelUpFor(int nQuestMetaId) => m_delay.DelayUntilStronger(nQuestMetaId);
 
-    /// <summary>Called when the player declines a story quest. A plan with another purpose continues.</summary>
+    /// <summary>
+    /// Called when the player declines a story quest. Ends the current activity if the plan would have continued with this quest; otherwise only delays the
+    /// quest.
+    /// </summary>
     internal void DeclineQuest(int nQuestMetaId)
     {
         if (m_plan is { Aim: eAUTO_GOAL.Quests } && (Chosen == 0 || Chosen == nQuestMetaId)) Decline();
@@ -204,8 +209,8 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Walks to the NPC Maribel when one of her quests is done and the fight is over, since its reward is taken in her window. The next quest follows
-    /// afterwards.
+    /// Walks to the NPC Maribel when one of her quests is done and the fight is over, since the reward of her quests has to be taken in her window. The next
+    /// quest follows afterwards.
     /// </summary>
     void FetchReward(PCController pc)
     {

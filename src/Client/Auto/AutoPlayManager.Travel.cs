@@ -36,7 +36,7 @@ public sealed partial class AutoPlayManager
     /// <summary>Whether to start fighting automatically after the next zone change.</summary>
     public bool ForceAutoBattle { get; set; }
 
-    /// <summary>Whether the plan leads to another zone while the player is in a dungeon. It then waits until the dungeon is over.</summary>
+    /// <summary>Whether the plan leads to another zone while the player is in a dungeon. The plan then waits until the dungeon is over.</summary>
     bool IsForElsewhere => !World.IsFieldOrTown && m_plan?.Doing is { } run && LeadsAway(run);
 
     /// <summary>Called when the player travels somewhere by hand. After the arrival, automatic play only continues if the player presses its button.</summary>
@@ -127,8 +127,8 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Called when the character has been moved to another place. If automatic play was waiting for this journey of the player, its plan ends; only an activity
-    /// that the player has started in between continues.
+    /// Called when the character has been moved to another place. If the player had begun this journey by hand, the plan that waited for it ends. Only an
+    /// activity that the player has started, such as walking to an NPC, continues.
     /// </summary>
     internal void Arrive()
     {
@@ -169,7 +169,7 @@ public sealed partial class AutoPlayManager
         InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(STAYS));
     }
 
-    /// <summary>Whether an activity that began in the previous zone continues in this one. "stays" says that the zone hasn't changed.</summary>
+    /// <summary>Whether an activity continues after a zone has loaded. "stays" says that it is the same zone as before, as after a reconnect.</summary>
     static bool Keeps(IAutoControllerData? run, bool stays) => run switch
     {
         null => false,
@@ -189,7 +189,9 @@ public sealed partial class AutoPlayManager
         _ => 0,
     } is not 0 and var zone && zone != World.ZoneMetaID;
 
-    /// <summary>Handles the death of the character. If the player doesn't choose, the character is revived where that is free of charge.</summary>
+    /// <summary>
+    /// Handles the death of the character. If the player doesn't choose a place in time, the character is revived at the place that is free of charge.
+    /// </summary>
     void Lie()
     {
         if (!m_bFell) OnPlayerDied();

@@ -51,10 +51,12 @@ public sealed partial class AutoPlayManager
     /// <summary>Whether an activity waits to be continued after a zone change or a death.</summary>
     public bool IsAutoData() => m_plan?.Doing is not null && m_wait is eAUTO_WAIT.Teleport or eAUTO_WAIT.Death;
 
-    /// <summary>Pauses automatic play for a dialogue: for a moment with "bTimer", otherwise until it is called again with "bPause" false.</summary>
+    /// <summary>Pauses automatic play for a dialogue: for a moment with "bTimer", otherwise until this method is called with "bPause" false.</summary>
     public void SetAutoPause(bool bPause = true, bool bTimer = true) => Pause(eAUTO_WAIT.Dialogue, !bPause ? 0 : bTimer ? PAUSE_TIME : double.MaxValue);
 
-    /// <summary>Pauses automatic play while the player moves the character. The first time, a message tells how to stop it completely.</summary>
+    /// <summary>
+    /// Pauses automatic play while the player moves the character. The first time, a message tells the player how to stop automatic play completely.
+    /// </summary>
     public void PauseForPlayer()
     {
         if (IsAuto && !IsApproach) ShowMessageOnce(GOES_ON);
@@ -175,7 +177,7 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Fights back if the character is attacked during a wait, but not during a dialogue, when no attacks are possible, nor while the player controls the
+    /// Fights back if the character is attacked during a wait. Doesn't fight during a dialogue, when no attacks are possible, or while the player controls the
     /// character. Returns whether there is a fight.
     /// </summary>
     bool Defend(PCController pc)

@@ -17,7 +17,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     readonly IdleWindowCloser m_windows = new();
     readonly HashSet<int> m_told = [];
 
-    /// <summary>What the character does or will continue after a wait; null without automatic play.</summary>
+    /// <summary>What automatic play is doing, or will continue after a wait; null while automatic play is off.</summary>
     AutoPlan? m_plan;
 
     Dictionary<eAUTO_TYPE, AutoBaseController> m_dicController = Controllers();
@@ -253,7 +253,8 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     }
 
     /// <summary>
-    /// Returns a local quest on the way to the given quest that should be visited first, as long as the character hasn't passed its place; 0 for none.
+    /// Returns a local quest that lies on the way to the given quest and should be visited first; 0 if there is none, or if the character has already passed
+    /// its place.
     /// </summary>
     static int QuestByTheWay(int quest) => QuestManager.Instance.GetTargetWaypoint(quest) is var next && next != quest
         && MetaTable.Instance.Get<quest_meta.quest_data>(next)?.Type == QuestType_e.Local && QuestHandler.IsPossibleQuest(next) ? next : 0;

@@ -12,7 +12,8 @@ namespace Ardo.Auto;
 public sealed partial class AutoQuestController
 {
     /// <summary>
-    /// Number of times that the character talks to an NPC for one objective. An NPC who has nothing more to say would otherwise be asked forever.
+    /// Maximum number of times that the character talks to an NPC for one objective. Without a limit, it would talk forever to an NPC who has nothing more to
+    /// say.
     /// </summary>
     internal const int MOST_TALKS = 4;
 
@@ -22,7 +23,9 @@ public sealed partial class AutoQuestController
     /// <summary>Distance in metres from the guarded position within which the character fights.</summary>
     const float AT_POST = 8;
 
-    /// <summary>The method for each category. Missing categories are completed in windows or in other parts of the game.</summary>
+    /// <summary>
+    /// The method that pursues the objectives of each category. Objectives of missing categories are completed in windows or in other parts of the game.
+    /// </summary>
     static readonly Dictionary<QuestCategory_e, Func<AutoQuestController, PCController, Quest.StateInfo, bool>> s_dicQuestCategory = new()
     {
         [QuestCategory_e.Hunt] = UpdateQuestTargets,
@@ -64,7 +67,9 @@ public sealed partial class AutoQuestController
     /// <summary>Whether the player has to complete the objective by hand. The character only walks to the right place.</summary>
     static bool IsHandwork(QuestCategory_e category) => category is QuestCategory_e.Fishing or QuestCategory_e.Cultivation;
 
-    /// <summary>Returns the units that are needed next. Items to deliver, or the key of a door, have to be obtained first.</summary>
+    /// <summary>
+    /// Returns the ids of the units that the character needs next. If items to deliver or the key of a door are missing, these are the units that have them.
+    /// </summary>
     internal static int[] WantedNow(Quest.QuestElement quest, Quest.StateInfo state)
     {
         if (state.Category != QuestCategory_e.Give) return KeyFirst(KindsOf(state));

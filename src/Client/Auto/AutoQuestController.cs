@@ -31,7 +31,7 @@ public sealed partial class AutoQuestController : AutoBaseController
         if (!pUnit.p_UnitState.IsDead()) UnitManager.Instance?.PC?.p_TargetProcessor.SetTarget(pUnit, 0);
     }
 
-    /// <summary>Prefers the targets of the quest to all other monsters.</summary>
+    /// <summary>Selects one of the quest's targets, or another monster if none of them is near.</summary>
     public override void FindTarget(PCController pc)
     {
         if (!Targets.Find(pc, m_questTargetList)) Targets.Find(pc);

@@ -12,7 +12,7 @@ public sealed class AutoTargets
     /// <summary>Seconds for which an unreachable target is ignored.</summary>
     const float AVOID_TIME = 15;
 
-    /// <summary>Number of the nearest targets whose actual path is measured.</summary>
+    /// <summary>How many of the nearest targets are compared by the length of the path to them.</summary>
     const int MOST_CANDIDATES = 3;
 
     /// <summary>A target is ignored if the path to it is longer than SHORT_WAY metres and DETOUR times the straight distance.</summary>
@@ -28,7 +28,10 @@ public sealed class AutoTargets
 
     public void Clear() => m_dicAvoided.Clear();
 
-    /// <summary>Selects a target: an attacker, or else the nearest monster of the given kinds, or of any kind. Returns whether there is a target.</summary>
+    /// <summary>
+    /// Selects a target, unless there is one already: an attacker, or else the nearest monster of the given kinds (of any kind if none is given). Returns
+    /// whether there is a target.
+    /// </summary>
     public bool Find(PCController pc, IReadOnlyCollection<int>? kinds = null, float distance = SEARCH_DISTANCE)
     {
         TargetProcessor targets = pc.p_TargetProcessor;
@@ -64,7 +67,9 @@ public sealed class AutoTargets
         return best;
     }
 
-    /// <summary>Returns the object with the shortest path that can be used and has a purpose in the current quest or dungeon, or null.</summary>
+    /// <summary>
+    /// Of the objects that can be used and have a purpose in the current quest or dungeon, returns the one with the shortest path; null if there is none.
+    /// </summary>
     public GimmickController? NearestObject(PCController pc) => UnitManager.Instance?.Units.OfType<GimmickController>()
         .Where(thing => thing.HasPurpose() && AutoApproachController.CanUse(thing) && m_dicAvoided.GetValueOrDefault(thing.p_UnitData.InstantID) < Clock.Time)
         .MinBy(thing => MapWaypoints.GetNavMeshCost(pc.p_Transform.Position, thing.p_Transform.Position));

@@ -40,7 +40,9 @@ sealed class AutoTravel
         if (!m_bAsksAgain) End();
     }
 
-    /// <summary>Returns the destination whose request has to be sent again, or null, which is the usual case.</summary>
+    /// <summary>
+    /// Returns the destination if the request to travel there has to be sent again, and null otherwise. Each destination is returned only once.
+    /// </summary>
     public (int Point, int Zone)? TakePendingGoal()
     {
         (int Point, int Zone)? goal = m_bAsksAgain ? m_goal : null;

@@ -20,7 +20,8 @@ sealed class IdleWindowCloser
     static readonly eUI_TYPE[] s_Own = [eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.QuestReward, eUI_TYPE.QuestMainAsk, eUI_TYPE.SleepMode];
 
     /// <summary>
-    /// While one of these windows is open, none is closed. They have a time limit of their own, and closing them would be an answer to another player.
+    /// While one of these windows is open, no window is closed. These windows have a time limit of their own, and closing some of them would be an answer to
+    /// another player.
     /// </summary>
     static readonly eUI_TYPE[] s_Lasting =
     [

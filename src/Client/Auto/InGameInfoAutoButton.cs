@@ -30,7 +30,7 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
     /// <summary>Shown while automatic play waits for the player.</summary>
     public Node m_objWaits = null!;
 
-    /// <summary>Says whether the zone or the story doesn't allow automatic play.</summary>
+    /// <summary>Says what forbids automatic play: the zone or the story.</summary>
     public Label m_lbAutoLockDesc = null!;
 
     readonly MessageSubscriptions m_messages = new();

@@ -41,7 +41,9 @@ public sealed class SleepModeUI : UIBase2D
     public Button m_btnMute = null!;
     public Node m_objSoundOn = null!, m_objSoundOff = null!;
 
-    /// <summary>The values at the start and the gained items, kept when a zone change closes the window; null if there is nothing to restore.</summary>
+    /// <summary>
+    /// What sleep mode has counted before a zone change closed its window: the values at its start and the gained items. Null if there is nothing to restore.
+    /// </summary>
     static (Gains Origin, List<ItemInfo> Items, bool Mute)? s_kept;
 
     readonly List<ItemInfo> m_itemList = [];
@@ -131,7 +133,7 @@ public sealed class SleepModeUI : UIBase2D
     public override void ChangeDepth(int nDepth) => base.ChangeDepth(UIManager.CUSTOM_PANEL_DEPTH_SLEEP_UI);
 
     /// <summary>
-    /// The back key doesn't close sleep mode. Without a key press the call comes from IdleWindowCloser, which then closes the next window below.
+    /// The back key doesn't close sleep mode. A call without a key press comes from IdleWindowCloser, which then closes the next window below.
     /// </summary>
     public override eBACK_TYPE Back() => Input.KeyReleased("Escape") ? eBACK_TYPE.FALSE : eBACK_TYPE.SKIP;
 

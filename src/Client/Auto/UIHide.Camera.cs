@@ -4,7 +4,7 @@ public sealed partial class UIHide
 {
     static UIHide() => App.Reset.Add(static () => IsHideCamera = SkipTutorial = false);
 
-    /// <summary>Whether the world isn't drawn, which saves work during unattended play.</summary>
+    /// <summary>Whether drawing the world is turned off, to save work during unattended play.</summary>
     public static bool IsHideCamera { get; private set; }
 
     public static void HideCamera(bool isShow)

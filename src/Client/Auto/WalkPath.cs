@@ -11,7 +11,7 @@ public sealed class WalkPath
     /// <summary>The character is stuck when it moves less than <see cref="STUCK_WAY"/> metres in <see cref="STUCK_TIME"/> seconds.</summary>
     const float STUCK_WAY = 0.3f, STUCK_TIME = 2;
 
-    /// <summary>Seconds between two new paths to a goal that moves.</summary>
+    /// <summary>Seconds after which a new path is found if the goal moves.</summary>
     const float MOVE_TICK = 0.5f;
 
     readonly List<Vector3> m_listPath = [];
@@ -68,7 +68,7 @@ public sealed class WalkPath
         return eRESULT.Walking;
     }
 
-    /// <summary>Stops the character, unless something else moves it by now.</summary>
+    /// <summary>Stops the character, unless something else is moving it now.</summary>
     public void Halt()
     {
         if (m_bLeads) UnitManager.Instance?.PC?.MoveStop(bForceStop: true);

@@ -1,6 +1,6 @@
 namespace Ardo.Auto;
 
-/// <summary>What the character does by itself.</summary>
+/// <summary>The kinds of automatic play.</summary>
 [Flags]
 public enum eAUTO_TYPE
 {

@@ -6,7 +6,7 @@ public sealed class BattleSetting : SingletonMB<BattleSetting>
     /// <summary>Metres by which a dead unit slides back in the first frame, and by how much this distance shrinks in each following frame.</summary>
     public float DeadPush = 0.05f, DeadDecreaseSpeed = 0.001f;
 
-    /// <summary>How much the time scale grows per frame, from 0 to 1, after a boss has died.</summary>
+    /// <summary>After a boss has died, the time scale starts at 0 and grows by this value per frame, up to 1.</summary>
     public float DeadTimeScale = 0.004f;
 
     /// <summary>
@@ -15,7 +15,9 @@ public sealed class BattleSetting : SingletonMB<BattleSetting>
     /// </summary>
     public float HitStopTime = 0.04f;
 
-    /// <summary>From this strength on (a normal hit has 1), a hit adds a heavy sound and briefly enlarges the model of a creature that it strikes.</summary>
+    /// <summary>
+    /// Hits of this strength or more (a normal hit has 1) play an additional heavy sound, and briefly enlarge the model of the creature that they strike.
+    /// </summary>
     public float HeavyHitRatio = 1.4f;
 
     /// <summary>Camera shake of a normal hit: degrees, duration and interval in seconds.</summary>
@@ -40,7 +42,7 @@ public sealed class BattleSetting : SingletonMB<BattleSetting>
     public float m_UnbeatableOnSkill = 0.5f;
     public float AirBorneBlendingFadeLength = 0.2f;
 
-    /// <summary>A monster uses its run animation when it moves faster than its walk speed by more than this share.</summary>
+    /// <summary>A monster uses its run animation when it is faster than its walk speed by more than this share (0.2 = 20 %).</summary>
     public float m_MonsterAniFactor = 0.2f;
 
     /// <summary>Field of view in degrees during a speed boost on a vehicle.</summary>

@@ -21,7 +21,7 @@ sealed class GimmicksReceiver : FeatureReceiver
             SoundManager.Instance?.PlayActivateActionSound(sound, caster, bLoop: true);
         LogicManager.OnGather(target, caster, notice.Casting_time_ms);
         ShowCasting(notice.Caster_instant_id, target);
-        // Another player is already summoning the boss, so the window in which this player could do it closes.
+        // Another player is already summoning the boss, so the window for summoning it is closed.
         if (caster is not PCController && gimmick.Popup_type == GimmickPopupType_e.SummonBoss) UIManager.Instance?.Close(eUI_TYPE.BossSummon);
     }
 

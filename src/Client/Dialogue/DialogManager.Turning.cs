@@ -37,7 +37,7 @@ public sealed partial class DialogManager
         if (unit is not null) (m_preUnitObj, m_preUnitRotation) = (unit, unit.Node.Rotation);
     }
 
-    /// <summary>Turns another unit and the player towards each other.</summary>
+    /// <summary>Turns the player and a unit other than the dialogue's NPC towards each other.</summary>
     public void SetAroundUnitRotation(UnitController? unit, bool bCameraMove)
     {
         if (unit is null || Pc is not { } pc) return;

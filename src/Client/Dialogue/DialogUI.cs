@@ -78,7 +78,7 @@ public sealed partial class DialogUI : UIBase2D
         if (UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Skip)) SetFast(true);
     }
 
-    /// <summary>The back key switches the fast mode instead of closing the window.</summary>
+    /// <summary>The back key turns the fast mode on or off instead of closing the window.</summary>
     public override eBACK_TYPE Back()
     {
         OnClickFast();

@@ -13,7 +13,7 @@ public sealed class MonsterBarks : Component
 {
     const float LOOK = 0.2f, HALF = 0.5f, NEAR_THE_END = 0.2f;
 
-    /// <summary>Seconds until another monster of the same type speaks.</summary>
+    /// <summary>Minimum time in seconds before another monster of the same type speaks.</summary>
     const float AGAIN = 240;
 
     /// <summary>Number of line groups per monster type.</summary>
@@ -50,7 +50,9 @@ public sealed class MonsterBarks : Component
         return m_panel is not { Group: not 0 and var group } || group / MOMENTS == KindOf(foe);
     }
 
-    /// <summary>Returns a monster that attacks the player, has lines, and whose type hasn't spoken lately; null if there is none.</summary>
+    /// <summary>
+    /// Returns a monster that attacks the player and has lines to say; null if there is none. Types of monsters that have spoken lately are left out.
+    /// </summary>
     UnitController? Meet()
     {
         if (UnitManager.Instance is not { PC: { } pc } units

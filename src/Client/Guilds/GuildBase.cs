@@ -33,7 +33,7 @@ public abstract class GuildBase : Page
 
     public void Show(GuildUI.GuildParam param)
     {
-        // The page may already be open for another guild; deactivating it makes it open again.
+        // The page may already be open for another guild. It is deactivated first, so that it opens again with the new guild.
         Node.Active = false;
         Param = param;
         Node.Active = true;

@@ -97,7 +97,7 @@ public sealed partial class GuildManager
         if (isAsked || news.Player_db_id == news.Guild_db_id) InGameNoticeUI.ShowFeedbackMessage(TextOfAlliance(news));
         if (isAsked) return;
         ApplyAllianceAutoJoin |= news.Type == GuildEvent_e.ALLIANCE_JOINED && news.Player_db_id == news.Guild_db_id;
-        // The requested guild data contains the current alliance; without one, the old alliance data must not remain.
+        // The old data is cleared, because the guild may no longer have an alliance. The guild data that Renew requests contains the current one.
         AllianceInfo = null;
         Renew();
     }

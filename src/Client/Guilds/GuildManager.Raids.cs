@@ -47,7 +47,7 @@ public sealed partial class GuildManager
     public void UpdateRaidRoomInfo(guild_raid_room_info room)
     {
         int at = m_listRoomInfos.FindIndex(known => known.Zone_meta_id == room.Zone_meta_id);
-        // A step whose time has run out can be opened again; its play count changes then.
+        // If a step is opened again after its time has run out, only its play count changes, not its state.
         bool opens = at < 0
             || (room.Guild_raid_state == guild_raid_state_e.OPEN
                 && (m_listRoomInfos[at].Guild_raid_state != guild_raid_state_e.OPEN || m_listRoomInfos[at].Play_count != room.Play_count));

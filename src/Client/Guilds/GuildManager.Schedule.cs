@@ -66,7 +66,9 @@ public sealed partial class GuildManager
     public static bool IsOtherGuildWarUnlock(int guildLevel, GuildWarType_e warType) =>
         GetWarMeta(warType, 0) is not { } row || GetUnlockLevel(GuildUnlockType_e.GuildWar, row.Meta_id) is var level && (level == 0 || guildLevel < level);
 
-    /// <summary>Sorts wars by state, those that are about to begin first, then by start time, the latest first.</summary>
+    /// <summary>
+    /// Sorts wars by state, beginning with the wars that are about to start. Wars in the same state are sorted by start time, the latest first.
+    /// </summary>
     public static void SortBattleSlots(List<BattleSlotInfo> slots)
     {
         BattleSlotInfo[] sorted = [.. slots.OrderByDescending(slot => GetBattleSlotValue(slot.Battle_slot_state)).ThenByDescending(slot => slot.Start_time)];

@@ -9,7 +9,7 @@ namespace Ardo.Guilds;
 /// <summary>Handles the server's messages about guild quests.</summary>
 sealed class GuildQuestsReceiver : FeatureReceiver
 {
-    /// <summary>The guild quest NPC sends its quests with this response, so they need no request of their own.</summary>
+    /// <summary>Stores the quests that the guild quest NPC sends with this response, so that no further request is needed.</summary>
     void sa_talk_npc_open_store(sa_talk_npc_open_store answer)
     {
         if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })

@@ -55,7 +55,9 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
         ShowDeeds(data);
     }
 
-    /// <summary>Shows the buttons for the guild master. Skills that cost more gold than the guild has are faded; pressing them shows the reason.</summary>
+    /// <summary>
+    /// Shows the buttons for the guild master. If a skill costs more gold than the guild has, its button is faded, and pressing the button shows the reason.
+    /// </summary>
     void ShowDeeds(BuffItem data)
     {
         bool master = !data.IsLocked && GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);

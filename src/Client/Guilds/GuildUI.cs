@@ -15,7 +15,9 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
     public Dictionary<ePAGE, GuildBase> m_menus = [];
     public List<GuildMenuButton> m_listMenuBtns = [];
 
-    /// <summary>Pages for the back button. The last entry is the current page, unless the player has changed it by the menu.</summary>
+    /// <summary>
+    /// The pages to which the back button returns. The last entry is the current page, unless the player has opened the current page from the menu.
+    /// </summary>
     readonly Stack<GuildParam> m_stackPage = new();
 
     GuildParam m_current;

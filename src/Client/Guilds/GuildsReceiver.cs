@@ -74,14 +74,14 @@ sealed class GuildsReceiver : FeatureReceiver
 
     void sa_guild_list(sa_guild_list answer) => MessageSender.Instance.GuildSearchResult(answer.Guilds ?? [], answer.Total_count);
 
-    /// <summary>The time when the player left a guild is set first, because the guild's page depends on it.</summary>
+    /// <summary>Handles a guild's data. The time when the player left a guild is set first, because the guild's page depends on it.</summary>
     void sa_guild_info(sa_guild_info answer)
     {
         if (answer.Guild_leave_date != 0) Guilds.SetLeaveDate(answer.Guild_leave_date);
         if (answer.Guild_info is { } guild) Guilds.GuildInfoReqComplete(guild, (GuildUI.ePAGE)answer.Request_ui);
     }
 
-    /// <summary>The guild was disbanded meanwhile, so its page closes.</summary>
+    /// <summary>Leaves the page of a guild that has been disbanded meanwhile.</summary>
     void sa_guild_info_refused(ArdoPacket packet) => UIManager.Instance?.Get<GuildUI>(eUI_TYPE.GuildInfo)?.LeaveMissing();
 
     void sa_guild_applicants(sa_guild_applicants answer)
@@ -90,7 +90,7 @@ sealed class GuildsReceiver : FeatureReceiver
         Badges.BadgeManager.Instance.AddBadgePacket(Badges.eBadgeType.GuildMemberAcceptItem, answer.Applicants);
     }
 
-    /// <summary>The other members left while the player was confirming. Leaving now disbands the guild, so the player is asked again.</summary>
+    /// <summary>Asks the player again, because the other members have left meanwhile, and leaving now disbands the guild.</summary>
     void GUILD_LEAVE_LAST(ArdoPacket packet)
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);

@@ -18,7 +18,7 @@ sealed class TerritoriesReceiver : FeatureReceiver
 
     void sa_territory_zone_info(sa_territory_zone_info answer) => MessageSender.Instance.TerritoryZoneInfo(answer.Infos ?? []);
 
-    /// <summary>A new bid changes the ranks of the other bids, so the lists are requested again.</summary>
+    /// <summary>Requests the lists of bids and territories again, because a new bid changes the ranks of the other bids.</summary>
     void sa_territory_bid(sa_territory_bid answer)
     {
         if (Data.MetaTable.Instance.Get<territory_meta.territory_data>(answer.Territory_meta_id) is not { } row) return;

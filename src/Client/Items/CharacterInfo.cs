@@ -69,7 +69,7 @@ public sealed class CharacterInfo : IData
     public long GetData64(SyncVar eStatType) =>
         IsKnown(eStatType) && IsKnown(eStatType + 1) ? ((long)GetStat(eStatType) << 32) | (uint)GetStat(eStatType + 1) : 0;
 
-    // These methods return the same values, under the names that the data of a unit uses.
+    // The next two methods return the same values as GetStat and GetData64, under the names that the data of a unit uses.
     public int GetSyncVarData(SyncVar type) => GetStat(type);
 
     public long GetSyncVarData64(SyncVar type) => GetData64(type);

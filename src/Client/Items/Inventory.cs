@@ -20,10 +20,10 @@ public sealed class Inventory : IData
 
     public int CostumeCount => m_listCostmeMetaID.Count;
 
-    /// <summary>The items that the player can wear, ranked for each slot type.</summary>
+    /// <summary>Returns the items that the player can wear, ranked for each slot type.</summary>
     public IEnumerable<KeyValuePair<int, LinkedList<EquipBox>>> GetEquipBoxEnumerator() => m_dicBestEquipableBox;
 
-    /// <summary>The items that the player can't wear yet, ranked for each slot type.</summary>
+    /// <summary>Returns the items that the player can't wear yet, ranked for each slot type.</summary>
     public IEnumerable<KeyValuePair<int, LinkedList<EquipBox>>> GetNoneEquipBoxEnumerator() => m_dicBestNoneEquipableBox;
 
     public void Release()

@@ -13,7 +13,9 @@ public sealed partial class InventoryManager
     /// <summary>Returns the slots into which this type of equipment fits.</summary>
     public static IReadOnlyList<int> GetListTargetSlotIndex(EquipType_e e) => m_dicEquipSlotNumbers.GetValueOrDefault(e) ?? [];
 
-    /// <summary>Returns one of the slots for this type of equipment; -1 if there is none. For plates, the index is that of the plate page.</summary>
+    /// <summary>
+    /// Returns one of the slots for this type of equipment; -1 if there is none. For plates, <paramref name="nIndex"/> is the index of the plate page.
+    /// </summary>
     public static int GetEquipSlotIndex(EquipType_e e, int nIndex) =>
         m_dicEquipSlotNumbers.TryGetValue(e, out int[]? slots) && (uint)nIndex < (uint)slots.Length ? slots[nIndex] : -1;
 

@@ -136,7 +136,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
             RemoveEquipBox(id);
             AddEquipBox(id);
 
-            // The item may have been equipped or unequipped, and a worn item can't be registered in the collection book.
+            // The item may have been equipped or unequipped. Worn items can't be registered in the collection book, so the item's badge there is updated.
             if (ItemManager.GetItemMeta(id) is { } item)
                 DataManager.Instance.Known<CollectionBook>()?.UpdateCollectionItemBadge(item.Meta_id, Item.eCHANGE_TYPE.UPDATE);
         }

@@ -18,7 +18,7 @@ static class ItemReactions
 
     static TreasureMap Maps => DataManager.Instance.Access<TreasureMap>();
 
-    /// <summary>Reduces the count of a used item and shows a notice. Health potions need none, and boxes show their contents instead.</summary>
+    /// <summary>Reduces the count of a used item and shows a notice, except for health potions, and for boxes, which show their contents instead.</summary>
     public static void Used(Element item, UseParam param)
     {
         Store.Decrease(item.DbId, param.nCount, bUsePotion: true);

@@ -132,7 +132,7 @@ sealed class ItemsReceiver : FeatureReceiver
         Bag.OnUpdateInventory();
         long[] changed = [.. Changed(before.Item_db_ids, worn.Item_db_ids), .. Changed(before.Plate_item_db_ids, worn.Plate_item_db_ids)];
         Bag.UpdateEquipBox(changed.Where(id => id != 0).Distinct());
-        // Worn items aren't on the inventory's tabs, so the player couldn't remove their badges by looking at the tab.
+        // The player removes badges by looking at the inventory's tabs. Worn items aren't on these tabs, so their badges are removed here.
         foreach (long id in changed)
         {
             BadgeManager.Instance.RemoveBadge(eBadgeType.BagEquipmentItem, id);
@@ -212,7 +212,7 @@ sealed class ItemsReceiver : FeatureReceiver
         if (item.Item_meta_id != 0) Model<CollectionBook>().SetFoundItemMetaId(item.Item_meta_id);
     }
 
-    /// <summary>Handles a treasure map that was switched on or off. When switched on, the world map opens at its target.</summary>
+    /// <summary>Handles a treasure map that was switched on or off. When it is switched on, the world map opens and shows the treasure's zone.</summary>
     void sn_item_activated(sn_item_activated notice)
     {
         if (ItemManager.GetItemMeta(notice.Item_dbid) is not { Item_type: ItemType_e.Find } map) return;

@@ -113,7 +113,9 @@ public sealed partial class LobbyManager
         m_listRenderer.Clear();
     }
 
-    /// <summary>Returns the angle at which the model of a class stands. If no sex is given, it is the angle between the class's two models.</summary>
+    /// <summary>
+    /// Returns the angle at which the model of a class stands. If no sex is given, it is the direction of the middle between the class's two models.
+    /// </summary>
     public float GetAngle(JobType_e eJob, sex_e eSex)
     {
         if (!m_dicJobPos.TryGetValue(eJob, out Vector3[]? places)) return 0;

@@ -12,7 +12,7 @@ using storeproduct_meta;
 
 namespace Ardo.Lobby;
 
-/// <summary>Manages the lobby with the account's characters and the stages for selecting and creating one.</summary>
+/// <summary>Manages the lobby with the account's characters, and the stages for selecting and creating a character.</summary>
 public sealed partial class LobbyManager : SingletonMB<LobbyManager>
 {
     public enum eSTATE

@@ -54,7 +54,7 @@ sealed class LobbyReceiver : FeatureReceiver
     static void ShowCharacters(sa_lobby_characterlist answer, List<ardo_msg_lobby.LobbyCharacterInfo> list)
     {
         if (LobbyManager.Instance is not { } lobby) return;
-        // If the connection was lost before the response to a creation arrived, the new character is found in the list.
+        // If the connection was lost before the response to a creation arrived, the list contains a character that the lobby doesn't know yet.
         ardo_msg_lobby.LobbyCharacterInfo? made = lobby.p_eCurrentState == LobbyManager.eSTATE.Create
             ? list.Find(info => lobby.GetCharcterInfo(info.Db_id) is null) : null;
         lobby.SetCharacterList(list);

@@ -76,7 +76,7 @@ public sealed partial class LobbyUI_Select
         }
     }
 
-    /// <summary>A closing message box activates the main camera. Disables that camera again, because the lobby has its own camera.</summary>
+    /// <summary>Disables the main camera, which a closing message box activates, because the lobby has its own camera.</summary>
     static IEnumerator OnCheckClosePopup()
     {
         yield return Wait.EndOfFrame;

@@ -77,7 +77,7 @@ sealed class ConductReceiver : FeatureReceiver
         RankingManager.Instance.UpdateRankingIndex(answer.Rank_type, answer.Rank_second_type, answer.Step);
         MessageSender.Instance.RankingRewardRefresh();
         MessageSender.Instance.DungeonRankRewardRefresh();
-        // One click takes the rewards of all reached steps, with a request for each of them.
+        // One click takes the rewards of all reached steps. Each step needs its own request, so the next one is sent here.
         if (answer.Step < steps.Count && RankingManager.Instance.GetRank(answer.Rank_type, answer.Rank_second_type)?.Point_64 >= steps[answer.Step].Point)
             RankingManager.ReqRankReward(answer.Rank_type, answer.Rank_second_type);
         else ShowRankRewards();
@@ -89,7 +89,7 @@ sealed class ConductReceiver : FeatureReceiver
         m_rankRewards.Clear();
     }
 
-    /// <summary>Stores the last title step for which the player has taken the reward. The badge stays only if the next step has been reached, too.</summary>
+    /// <summary>Stores up to which step the player has taken the title rewards. The badge stays only if the next step has been reached, too.</summary>
     static void SetTitleStep(int step)
     {
         Model<Title>().SetConductRewardStep(step);

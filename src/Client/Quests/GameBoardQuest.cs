@@ -112,7 +112,7 @@ public sealed class GameBoardQuest : Component
         if (!AskToTravel(quest)) Follow(quest.MetaId);
     }
 
-    /// <summary>If the inventory is full, asks whether to open it before the character sets out. Returns false if there is room.</summary>
+    /// <summary>Returns whether the inventory is full. If so, also asks whether to open it before the character sets out.</summary>
     public static bool AskForRoom(Action? goesAllTheSame = null)
     {
         if (!InventoryManager.Instance.IsInventoryFull()) return false;

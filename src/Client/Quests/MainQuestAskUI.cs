@@ -68,7 +68,7 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
         if (m_row is not null) SetRecommnedData(m_row);
     }
 
-    /// <summary>The server waits for an answer, so closing the window declines the quest.</summary>
+    /// <summary>Declines the quest if the window closes without an answer, because the server waits for one.</summary>
     protected override void OnClose()
     {
         Answer(false);

@@ -27,7 +27,7 @@ sealed class OutBreaksReceiver : FeatureReceiver
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GOES_ON));
     }
 
-    /// <summary>A player has used one of the objects that count for the outbreak's progress.</summary>
+    /// <summary>Shows the outbreak's progress after a player has used one of the objects that count for it.</summary>
     void sn_outbreak_progress(sn_outbreak_progress notice)
     {
         if (UnitManager.Instance?.GetUnit(notice.Instant_id)?.p_UnitData.UnitMetaData is not { } thing

@@ -19,7 +19,7 @@ public sealed class QuestDestinationMark : Component
         m_pBillboard.Active = m_pRenderer.SpriteName.Length > 0;
     }
 
-    /// <summary>The icon is on the layer of the names above units, so that it is hidden together with them.</summary>
+    /// <summary>Puts the icon on the layer of the names above units, so that it is hidden together with them.</summary>
     protected override void OnCreated() => Node.SetLayer("ScreenUI");
 
     protected override void LateStep()

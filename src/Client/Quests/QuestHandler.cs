@@ -34,7 +34,7 @@ public sealed partial class QuestHandler
 
     static int Level => DataManager.Instance.Player?.Level ?? 0;
 
-    /// <summary>Replaces all quests by those in the lists that the server sends after a login.</summary>
+    /// <summary>Replaces all quests with the lists that the server sends after a login.</summary>
     public void SetQuestList(
         List<QuestInfo> listProgress, List<QuestInfo> listAchievementsProgress, List<CompletedQuestInfo> listComplete,
         List<int> listCompleteQuestInfos)

@@ -48,7 +48,7 @@ sealed class QuestListsReceiver : FeatureReceiver
 
     void sa_quest_item_give(sa_quest_item_give answer) => UIManager.Instance?.Close(eUI_TYPE.ItemContribution);
 
-    /// <summary>The client no longer waits for an answer, so the next failure of a quest is shown again.</summary>
+    /// <summary>Stops waiting for the server's answer, so that the next failure of a quest is shown again.</summary>
     void sa_quest_try_refused(ArdoPacket packet) => QuestManager.Instance.SetGiveUpPackget(false);
 
     void sa_quest_giveup_refused(ArdoPacket packet) => QuestManager.Instance.SetGiveUpPackget(false);

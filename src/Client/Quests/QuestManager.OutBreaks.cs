@@ -70,7 +70,7 @@ public sealed partial class QuestManager
         if (AutoPlayManager.Instance.AutoQuestMetaId == packet.Quest_meta_id) AutoPlayManager.Instance.StopQuest();
     }
 
-    /// <summary>Called when the player has closed the result window.</summary>
+    /// <summary>Clears the result of the outbreak after the player has seen it.</summary>
     public void SeeOutBreakResult() => m_outBreakResult = null;
 
     /// <summary>

@@ -41,7 +41,7 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
         IsOutBreakReturnPosition = false;
     }
 
-    /// <summary>The answer to a pending request was lost with the old connection, so the client stops waiting for it.</summary>
+    /// <summary>Stops waiting for the answer to a request, because it was lost with the old connection.</summary>
     public void OnReconnectComplete()
     {
         IsWaitGiveUpPackget = false;

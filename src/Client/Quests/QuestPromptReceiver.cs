@@ -22,7 +22,7 @@ sealed class QuestPromptReceiver : FeatureReceiver
     void sn_join_wave_quest(sn_join_wave_quest notice) =>
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COMES_ALONG, Label.Escape(notice.Pc_name ?? "")));
 
-    /// <summary>A main quest can be started. Asks the player if he is at its place; otherwise the quest stays open until he gets there.</summary>
+    /// <summary>Asks the player whether to start a main quest if he is at its place. Otherwise the quest stays open until he gets there.</summary>
     void sn_quest_show_popup(sn_quest_show_popup notice)
     {
         if (MetaTable.Instance.Get<quest_data>(notice.Quest_meta_id) is not { } row) return;

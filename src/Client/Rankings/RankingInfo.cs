@@ -46,7 +46,7 @@ public sealed class RankingInfo : Component
         (m_objTarget.Active, m_objNotTarget.Active) = (false, false);
     }
 
-    /// <summary>An answer for a leaderboard that is no longer selected is stored but not shown.</summary>
+    /// <summary>Stores a leaderboard that the server has sent, and shows it if it is still selected.</summary>
     public void OnRankingListRefresh(sa_rank_list? answer)
     {
         if (answer is null) return;

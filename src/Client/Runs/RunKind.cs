@@ -63,10 +63,10 @@ public abstract record RunKind
         text1 = LocalizeText.Translation(Leaving.Button),
     });
 
-    /// <summary>Called when the player has confirmed that he leaves.</summary>
+    /// <summary>Leaves the run after the player has confirmed that he wants to.</summary>
     protected virtual void Leave() => RunExit.Ask();
 
-    /// <summary>Called when a dead player doesn't want to be revived.</summary>
+    /// <summary>Leaves the run, because a dead player doesn't want to be revived.</summary>
     public virtual void GiveUp() => RunExit.Ask();
 
     /// <summary>Creates a processor of type <typeparamref name="T"/>. Used as value of <see cref="Play"/>.</summary>

@@ -180,7 +180,7 @@ public abstract class RunProcessor : Component
 
     protected override void OnCreated() => Current = this;
 
-    /// <summary>The scene may be destroyed before the run has ended, so the run is released here.</summary>
+    /// <summary>Releases the run if the scene is destroyed before the run has ended.</summary>
     protected override void OnDestroyed()
     {
         if (!m_bReleased) Release();

@@ -19,7 +19,9 @@ sealed class ChatReceiver : FeatureReceiver
 
     void sn_gm_notice_messages(sn_gm_notice_messages notice) => GMNoticeManager.Instance.UpdateList(notice);
 
-    /// <summary>Ignores channels that the chat window doesn't have, and recruiting for dungeons that the player can't enter.</summary>
+    /// <summary>
+    /// Adds a line to the chat. Ignores lines of channels that the chat window doesn't have, and lines that recruit for dungeons that the player can't enter.
+    /// </summary>
     void sn_chatting(sn_chatting notice)
     {
         if (notice.ChattingType == ChattingType_e.LobbyRoom)

@@ -12,7 +12,8 @@ public static class ChatSplitter
 
     /// <summary>Splits a whisper such as "/name text" into receiver and text. For any other text the receiver is empty.</summary>
     /// <param name="text">The content of the input field.</param>
-    /// <param name="begun">The "/name " that the client has put into the field. If the player has typed another receiver after it, that one counts.</param>
+    /// <param name="begun">The "/name " that the client has put into the field. If the player has typed another "/name " after it, the whisper goes to that
+    /// player.</param>
     public static (string Target, string Words) Address(string text, string begun = "")
     {
         if (begun.Length > 0 && text.StartsWith(begun, StringComparison.Ordinal)

@@ -91,7 +91,7 @@ public sealed partial class LoadingProcessor : Component
         LoadingProgressUpdate(m_fProgressValue);
     }
 
-    /// <summary>Once after each start of the client: delivers purchases that were paid for but never arrived, then shows the news.</summary>
+    /// <summary>Delivers purchases that were paid for but never arrived, then shows the news. Does so only once after each start of the client.</summary>
     static void ShowToday()
     {
         if (Main.Instance is not { ShowToday: true } main) return;

@@ -37,7 +37,7 @@ sealed class NoticesReceiver : FeatureReceiver
         UIManager.Instance?.Open<ChannelChangeUI, ChannelChangeUI.ChannelChangeParam>(eUI_TYPE.ChannelChangePopup, new(answer.Channels ?? []));
     }
 
-    /// <summary>After a change of channels the same zone has to be entered again.</summary>
+    /// <summary>Enters the same zone again, as is necessary after a change of channels.</summary>
     void sa_local_channel_enter(sa_local_channel_enter answer)
     {
         NetworkManager.Instance?.cq_zone_enter(0, 0, 0);

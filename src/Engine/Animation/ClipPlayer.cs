@@ -22,7 +22,7 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    /// <summary>Setting a model takes over its clips. Always null when read.</summary>
+    /// <summary>Sets the clips to those of a model. Always null when read.</summary>
     public Model? ClipsOf
     {
         get => null;
@@ -75,7 +75,7 @@ public sealed class ClipPlayer : Component
         Begin(state, IsPlaying() ? seconds : 0);
     }
 
-    /// <summary>Whether this clip is playing; without a name, whether any is.</summary>
+    /// <summary>Whether the clip of this name is playing, or any clip if the name is null.</summary>
     public bool IsPlaying(string? clip = null) => clip == null ? m_states.Exists(static state => state.Playing) : this[clip] is { Playing: true };
 
     /// <summary>Stops all clips; the nodes keep their current pose.</summary>

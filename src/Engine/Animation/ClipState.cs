@@ -29,7 +29,7 @@ public sealed class ClipState
 
     public bool Playing { get; private set; }
 
-    /// <summary>The weight at the end of the fade, and its change per second.</summary>
+    /// <summary>The weight at the end of the fade, and the change of the weight per second.</summary>
     internal float FadeTo { get; set; }
     internal float FadeSpeed { get; set; }
 
@@ -51,7 +51,7 @@ public sealed class ClipState
         }
     }
 
-    /// <summary>Advances the clip by some seconds; false when it is over.</summary>
+    /// <summary>Advances the clip by this many seconds. Returns false when the clip is over.</summary>
     internal bool Advance(float seconds)
     {
         Time += seconds * Speed;

@@ -1,6 +1,8 @@
 namespace Ardo.Engine;
 
-/// <summary>The animation of one node. Each array holds a value per sample, a single value for the whole clip, or is null.</summary>
+/// <summary>
+/// The animation of one node. Each array holds one value per sample or a single value for the whole clip; null if the clip doesn't animate that property.
+/// </summary>
 sealed record ClipTrack(string Node)
 {
     public Quaternion[]? Turns { get; init; }

@@ -9,7 +9,7 @@ public abstract class AssetReader
     /// <summary>File extensions such as ".png", the preferred one first. Empty for the reader of all other files.</summary>
     public abstract IReadOnlyList<string> Endings { get; }
 
-    /// <summary>Readers with a lower number go first if a key has files with several extensions.</summary>
+    /// <summary>If a key has files with several extensions, readers with a lower number are tried first.</summary>
     public virtual int Order => 0;
 
     /// <summary>Creates the asset. An exception is logged, and the asset counts as missing.</summary>

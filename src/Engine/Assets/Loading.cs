@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The progress of an operation that takes several frames. A routine can yield it to wait for its end.</summary>
+/// <summary>The progress of an operation that takes several frames. A routine that yields this object waits until the operation is done.</summary>
 public sealed class Loading
 {
     public bool Done { get; internal set; }

@@ -1,6 +1,8 @@
 namespace Ardo.Engine;
 
-/// <summary>The position from which 3D sounds are heard. Nothing is heard if the scenes only have disabled listeners.</summary>
+/// <summary>
+/// The position from which 3D sounds are heard. Without any listener all sounds have their full volume; if all listeners are disabled, nothing is heard.
+/// </summary>
 public sealed class AudioListener : Component
 {
     protected override void OnCreated() => App.System<Sounds>().Listeners.Add(this);

@@ -26,7 +26,7 @@ public sealed class AudioSource : Component
 
     public bool Loop { get; set; }
 
-    /// <summary>0 plays equally loud everywhere, 1 fades with the distance to the listener.</summary>
+    /// <summary>At 0 the source is equally loud everywhere, at 1 its volume falls with the distance to the listener.</summary>
     public float SpatialBlend { get; set; }
 
     /// <summary>Full volume up to this distance in metres, silence from <see cref="MaxDistance"/> on.</summary>
@@ -63,7 +63,7 @@ public sealed class AudioSource : Component
             App.System<Sounds>().Stop(this);
     }
 
-    /// <summary>Plays a one-shot clip in addition to others, at the source's volume times a scale.</summary>
+    /// <summary>Plays a clip once, in addition to any others. <paramref name="scale"/> is a factor for the source's volume.</summary>
     public void PlayOnce(AudioClip clip, float scale = 1)
     {
         if (clip.Live() != null)

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Outputs sounds. Which sounds play, for how long and how loud is decided by <see cref="Sounds"/>.</summary>
+/// <summary>Outputs sounds. <see cref="Sounds"/> decides which sounds play, for how long and how loud.</summary>
 interface ISoundDevice : IDisposable
 {
     /// <summary>Starts a sound and returns its handle, or null if the clip can't be played.</summary>

@@ -50,7 +50,7 @@ public abstract class Component : EngineObject
     {
     }
 
-    /// <summary>Called every 0.02 s of real time, whatever the time scale.</summary>
+    /// <summary>Called every 0.02 s of real time, independent of the time scale.</summary>
     protected virtual void FixedStep()
     {
     }

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Tasks that complete after some time of the frame clock.</summary>
+/// <summary>Tasks that complete after a delay, which is measured by the frame clock.</summary>
 sealed class Delays : EngineSystem
 {
     readonly PriorityQueue<TaskCompletionSource, (double Due, long Number)> m_waiting = new();

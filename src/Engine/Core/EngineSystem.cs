@@ -11,7 +11,7 @@ public abstract class EngineSystem
     {
     }
 
-    /// <summary>Called at the end of the run. Must free everything that would outlive it.</summary>
+    /// <summary>Called at the end of the run. Must free everything that would outlive the run.</summary>
     public virtual void End()
     {
     }

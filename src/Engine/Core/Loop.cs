@@ -29,7 +29,7 @@ public sealed class Loop
     /// <summary>Whether the game shall end after this frame.</summary>
     public bool Quitting { get; internal set; }
 
-    /// <summary>Runs the continuation after an await on the main thread, in a later frame.</summary>
+    /// <summary>Makes the code after an await continue on the main thread, in a later frame.</summary>
     internal SynchronizationContext MainThread { get; }
 
     internal SceneTree Tree { get; }
@@ -74,7 +74,8 @@ public sealed class Loop
     }
 
     /// <summary>
-    /// Tells all components that the system was suspended and has woken up. The clock is set in between, so they can calculate the time that has passed.
+    /// Tells all components that the system was suspended and has woken up. The clock is set between the two calls, so that components can calculate how long
+    /// the system slept.
     /// </summary>
     public void Slept(TimeSpan time)
     {
@@ -122,7 +123,7 @@ public sealed class Loop
     void RunFixed(double seconds)
     {
         (float delta, float realDelta) = (Clock.Delta, Clock.RealDelta);
-        Clock.Delta = Clock.RealDelta = FixedStep; // So that code in a fixed step that adds up Delta gets the right time.
+        Clock.Delta = Clock.RealDelta = FixedStep; // Within a fixed step, Delta is the length of the step.
         m_untilFixed -= seconds;
         for (int i = 0; i < MostFixedSteps && m_untilFixed <= 1e-9; i++, m_untilFixed += FixedStep)
             Run(Phase.Fixed);

@@ -54,7 +54,9 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>Returns the first component of this type on this node or below it, or null. Inactive nodes are skipped unless asked for.</summary>
+    /// <summary>
+    /// Returns the first component of this type on this node or below it, or null. Skips inactive nodes unless <paramref name="inactive"/> is true.
+    /// </summary>
     public T? GetBelow<T>(bool inactive = false) where T : class
     {
         if (!inactive && !ActiveInTree)

@@ -26,7 +26,7 @@ public sealed partial class Node
         return copy;
     }
 
-    // Adds a copy, which is in no scene yet, to the active scene or below a parent. Its hooks are called from here on.
+    // Adds a copy, which is in no scene yet, to the active scene or below a parent. From then on the hooks of its components are called.
     void Enter(Node? parent)
     {
         Parent = parent;

@@ -116,7 +116,7 @@ public sealed partial class Node : EngineObject
         RefreshActive();
     }
 
-    /// <summary>Keeps the node when another scene replaces the loaded ones.</summary>
+    /// <summary>Makes the node stay when another scene replaces the loaded scenes.</summary>
     public void Keep()
     {
         if (Parent != null || Destroyed || m_scene == null || ReferenceEquals(m_scene, App.Tree.Kept))

@@ -98,7 +98,7 @@ sealed class NodeCopier
 
     static Plan PlanOf(Type type) => s_plans.GetOrAdd(type, static type => new(type));
 
-    /// <summary>The members of a class that are copied: its own ones, then those of its base class.</summary>
+    /// <summary>The members of a class that are copied: first those that the class declares itself, then those of its base class.</summary>
     sealed class Plan
     {
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

@@ -15,7 +15,7 @@ sealed class SceneTree : EngineSystem
     /// <summary>Runs after the routines that wait for the end of the frame.</summary>
     public override int Order => 1000;
 
-    /// <summary>Nodes that stay when another scene replaces the loaded ones.</summary>
+    /// <summary>Nodes that stay when another scene replaces the loaded scenes.</summary>
     public Scene Kept { get; } = new("kept");
 
     public List<Scene> Loaded { get; }

@@ -22,7 +22,7 @@ public abstract class SignalBase
             m_end = 0;
     }
 
-    /// <summary>Adds a component's method as a handler, as templates define it. Only such handlers are copied together with their component.</summary>
+    /// <summary>Adds a handler that a template defines: a component's method. Only such handlers are copied together with their component.</summary>
     internal void Wire(Component target, MethodInfo method, object? argument = null)
     {
         WiredCall call = new(target, method, argument);

@@ -78,7 +78,7 @@ sealed class Steps : EngineSystem
         return low;
     }
 
-    // The Start of components that another Start creates is called in the next frame.
+    // If a Start hook creates further components, their Start is called in the next frame.
     void RunStarts()
     {
         (m_starts, m_starting) = (m_starting, m_starts);

@@ -89,7 +89,9 @@ public static class Device
 
     static DeviceState State => App.System<DeviceState>();
 
-    /// <summary>Determines the free disk space for the game's files in the background. Calls answer with the bytes in a later frame.</summary>
+    /// <summary>
+    /// Determines the free disk space for the game's files in the background. Calls <paramref name="answer"/> with the number of bytes in a later frame.
+    /// </summary>
     public static void FreeSpace(Action<long> answer)
     {
         Loop loop = App.Loop;

@@ -2,7 +2,7 @@ using System.Net.NetworkInformation;
 
 namespace Ardo.Engine;
 
-/// <summary>State behind <see cref="Device"/>. The window sets what it knows; tests can set any value.</summary>
+/// <summary>State behind <see cref="Device"/>. The window sets the values that it knows; tests can set any value.</summary>
 sealed class DeviceState : EngineSystem
 {
     static readonly TimeSpan s_cardsHold = TimeSpan.FromSeconds(2);

@@ -11,7 +11,7 @@ sealed class Gamepads
 
     public IReadOnlyList<string> Names => m_names;
 
-    /// <summary>Whether the player uses a controller: no key has been pressed since its last use.</summary>
+    /// <summary>Whether the player has used a controller more recently than the keyboard.</summary>
     public bool InHand { get; private set; }
 
     public void Report(int place, string name, ReadOnlySpan<float> axes, uint buttons)

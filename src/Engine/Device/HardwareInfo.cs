@@ -4,7 +4,7 @@ using Microsoft.Win32;
 
 namespace Ardo.Engine;
 
-/// <summary>Hardware information from the operating system. Values that it doesn't offer are "Desktop", 0 or an estimate.</summary>
+/// <summary>Hardware information from the operating system. A value that the system doesn't offer is replaced by "Desktop", 0 or an estimate.</summary>
 static class HardwareInfo
 {
     const string Processor = @"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\CentralProcessor\0";

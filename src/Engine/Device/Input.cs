@@ -27,7 +27,7 @@ public static class Input
     /// <summary>Names of the connected controllers. The keyboard is the last entry.</summary>
     public static IReadOnlyList<string> Controllers => Device.Pads.Names;
 
-    /// <summary>Whether the player uses a controller: no key has been pressed since its last use.</summary>
+    /// <summary>Whether the player has used a controller more recently than the keyboard.</summary>
     public static bool ByController => Device.Pads.InHand;
 
     /// <summary>Characters typed in this frame, as the system's input method composed them.</summary>

@@ -87,7 +87,7 @@ sealed class PreferenceStore : EngineSystem
 
         public bool Delete(string key) => Numbers.Remove(key) | Fractions.Remove(key) | Texts.Remove(key);
 
-        /// <summary>Copies the value for this key from the other object; removes it if the other one has none.</summary>
+        /// <summary>Takes over the other object's value for this key. If the other object has no value, the value is removed here, too.</summary>
         public void Take(string key, Content other)
         {
             Delete(key);

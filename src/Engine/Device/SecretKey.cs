@@ -4,8 +4,8 @@ using System.Text;
 namespace Ardo.Engine;
 
 /// <summary>
-/// The random key with which this user's secrets are encrypted. It is kept in the system's key store, or if there is none in a file that only the user can
-/// read.
+/// The random key with which this user's secrets are encrypted. It is kept in the system's key store. If there is no key store, it is kept in a file that only
+/// the user can read.
 /// </summary>
 sealed class SecretKey : EngineSystem
 {
@@ -24,7 +24,7 @@ sealed class SecretKey : EngineSystem
     public byte[]? Find() => m_key ??= AtomicFile.Read(File) is { Length: Size } key ? key : Ask();
 
     /// <summary>Returns the key, and creates it if there is none. Null if it can't be stored.</summary>
-    /// <param name="inUse">Whether secrets are already encrypted with a key. If the key store then returns none it is locked, and the key must not be
+    /// <param name="inUse">Whether secrets are already encrypted with a key. If the key store then returns no key, the store is locked, and the key must not be
     /// replaced.</param>
     public byte[]? FindOrMake(bool inUse)
     {

@@ -1,6 +1,8 @@
 namespace Ardo.Engine;
 
-/// <summary>Turns reported finger events into one touch per finger and frame. A tap shorter than a frame is spread over two, so that it isn't lost.</summary>
+/// <summary>
+/// Turns reported finger events into one touch per finger and frame. A tap shorter than a frame is reported over two frames, so that it isn't lost.
+/// </summary>
 sealed class TouchTracker
 {
     readonly List<Finger> m_fingers = [];

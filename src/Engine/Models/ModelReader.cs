@@ -168,7 +168,7 @@ sealed class ModelReader : IDisposable
         return triangles;
     }
 
-    /// <summary>Combines for each vertex the indices and weights of its two bones with the mark that selects one of the player's colours.</summary>
+    /// <summary>Returns for each vertex its two bones with their weights, and the mark that gives it the player's hair, skin or iris colour.</summary>
     static BoneWeights[] ReadShares(int count, uint[]? joints, uint[]? weights, Vector2[]? marks)
     {
         var shares = new BoneWeights[count];

@@ -15,7 +15,7 @@ public sealed class ParticleSystem : Component
     /// <summary>Multiplied with the colours of the effect.</summary>
     public Color StartColor { get; set; } = Color.White;
 
-    /// <summary>Whether only the node's own scale applies, not that of the nodes above.</summary>
+    /// <summary>Whether only the scale of the node itself applies, without the scales of the nodes above.</summary>
     public bool ScalesLocally { get; set; }
 
     /// <summary>Factor for all lengths of the effect: sizes, speeds, gravity and the radius in which particles appear.</summary>

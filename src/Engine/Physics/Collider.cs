@@ -47,10 +47,10 @@ public abstract class Collider : Component
 
     protected override void OnDisabled() => App.System<Collisions>().Remove(this);
 
-    /// <summary>Whether a ray with a normalised direction enters the shape from outside within a length, and at which distance.</summary>
+    /// <summary>Whether a ray enters the shape from outside within a length; sets the distance to that point. The ray's direction must be normalised.</summary>
     internal abstract bool Raycast(Ray ray, float length, out float distance);
 
-    /// <summary>Returns the point of the solid shape that is closest to another point. For a point inside the shape that is the point itself.</summary>
+    /// <summary>Returns the point of the solid shape that is closest to the given point. A point inside the shape is returned unchanged.</summary>
     internal abstract Vector3 Closest(Vector3 point);
 
     internal void Place() => m_bounds = Measure();

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Collides with the front faces of a mesh; by default that of the node's renderer.</summary>
+/// <summary>Collides with the front faces of a mesh; by default the mesh of the node's renderer.</summary>
 public sealed class MeshCollider : Collider
 {
     Mesh? m_mesh;

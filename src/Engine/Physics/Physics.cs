@@ -8,7 +8,9 @@ public static class Physics
 
     static Collisions World => App.System<Collisions>();
 
-    /// <summary>Whether a ray hits a collider within a length, and the nearest hit. Colliders around the ray's origin aren't hit.</summary>
+    /// <summary>
+    /// Whether a ray hits a collider within a length; sets <paramref name="hit"/> to the nearest hit. Colliders around the ray's origin aren't hit.
+    /// </summary>
     public static bool Cast(Ray ray, float length, int mask, out Hit hit)
     {
         Ray unit = Unit(ray);
@@ -79,7 +81,7 @@ public static class Physics
         return new(Vector3.Min(ray.Origin, end) - reach, Vector3.Max(ray.Origin, end) + reach);
     }
 
-    // Moves the sphere forward by its distance to the shape until they touch, since it can't hit the shape earlier.
+    // Moves the sphere forward by its current distance to the shape, again and again until the two touch.
     static bool BallMeets(Collider collider, Ray ray, float radius, float length, out float distance, out Vector3 point)
     {
         (distance, point) = (0, default);

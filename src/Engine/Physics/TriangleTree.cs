@@ -35,7 +35,10 @@ sealed class TriangleTree
         return tree;
     }
 
-    /// <summary>Whether a ray hits a front face nearer than distance; then sets distance. Distances are multiples of the direction's length.</summary>
+    /// <summary>
+    /// Whether a ray hits a front face nearer than <paramref name="distance"/>, which is then set to the hit's distance. Distances are multiples of the
+    /// direction's length.
+    /// </summary>
     public bool Meets(Vector3 origin, Vector3 direction, ref float distance)
     {
         if (m_branches.Count == 0)

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>A framebuffer into which cameras and passes draw. With several samples per pixel its edges are smooth.</summary>
+/// <summary>A framebuffer into which cameras and passes draw. With several samples per pixel, the edges of drawn objects are smooth.</summary>
 sealed unsafe class GpuTarget
 {
     readonly GpuDeleteQueue m_trash;
@@ -72,7 +72,7 @@ sealed unsafe class GpuTarget
         Gl.CopyColors(m_framebuffer, to?.m_framebuffer ?? 0, left, bottom, right, top);
     }
 
-    /// <summary>Copies what has been drawn so far into another target of the same size. Drawing continues in this one.</summary>
+    /// <summary>Copies what has been drawn so far into another target of the same size. Drawing continues in the original target.</summary>
     public void CopyTo(GpuTarget to)
     {
         Gl.CopyColors(m_sampled != 0 ? m_sampled : m_framebuffer, to.m_framebuffer, Width, Height);

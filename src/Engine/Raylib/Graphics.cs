@@ -38,7 +38,7 @@ sealed unsafe class Graphics : IRenderBackend
 
     /// <summary>Whether there is no graphics card. Anisotropic filtering would then be too slow.</summary>
     readonly bool m_isSoftware = Gl.IsSoftware;
-    // Targets for the camera's image. Window and render textures have different sizes, so the one that isn't in use is kept aside.
+    // Targets for the camera's image. The window and render textures have different sizes, so there is a target for each. m_aside is the one that isn't in use.
     GpuTarget? m_picture, m_aside;
     bool m_forTexture;
     double m_frame, m_lookedAt;

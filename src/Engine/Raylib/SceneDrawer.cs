@@ -100,7 +100,7 @@ sealed class SceneDrawer(Graphics graphics)
     DrawMode ModeOf(in DrawItem item) =>
         item.Renderer is SkinnedRenderer unit && (graphics.PerPixelLighting || !unit.IsUpright) ? item.Mode with { TwoSided = true } : item.Mode;
 
-    /// <summary>Without a graphics card, lets other processor cores start drawing while this one prepares the next group of objects.</summary>
+    /// <summary>Without a graphics card, lets other processor cores start drawing while the current thread prepares the next group of objects.</summary>
     void HandOver()
     {
         if (!graphics.PerPixelLighting)

@@ -15,13 +15,15 @@ sealed class ShadowDrawer(Graphics graphics)
     const float Area = 36;
     const float Darkness = .85f;
 
-    /// <summary>Number of characters, the nearest to the camera, that press down the grass, and the radius in metres around their feet.</summary>
+    /// <summary>
+    /// How many characters press down the grass (those nearest to the camera), and the radius in metres of the pressed grass around their feet.
+    /// </summary>
     const int MaxPressedGrass = 6;
     const float Tread = .75f;
 
     /// <summary>
-    /// Without a graphics card only this many characters, the nearest, have shadows with their own shape. Others get an oval of this width (as a share of their
-    /// height).
+    /// Without a graphics card only the characters nearest to the camera, up to this number, have shadows with their own shape. The others get an oval, with
+    /// this width as a share of the character's height.
     /// </summary>
     const int Shapes = 24;
     const float OvalShare = .13f;
@@ -35,8 +37,8 @@ sealed class ShadowDrawer(Graphics graphics)
     static readonly float[] s_nearShares = [.46f, .34f, .22f];
 
     /// <summary>
-    /// Radii, as shares of the character's height, of the areas in which the height of the ground is written: around the shadow, and again close to the feet.
-    /// Other characters nearby may stand higher or lower.
+    /// Radii, as shares of the character's height, of two areas into which the height of the ground is written: around the shadow, and once more close to the
+    /// feet, since another character nearby may stand higher or lower.
     /// </summary>
     const float LevelShare = .5f;
     const float NearLevelShare = .6f;

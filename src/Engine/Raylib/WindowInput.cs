@@ -64,7 +64,7 @@ sealed class WindowInput
                 input.Type(text);
             if (key == null)
                 continue;
-            // During a slow frame a key may have been released and pressed again, and may be released again by now.
+            // During a slow frame a key may have been released and pressed again, so both are reported. The key may also have been released once more by now.
             input.Key(key, false);
             input.Key(key, true);
             if (!Raylib.IsKeyDown(Enum.Parse<KeyboardKey>(key)))

@@ -11,7 +11,9 @@ sealed class CameraView(Camera camera)
     /// <summary>Scale for the distance of models in the UI, so that they are always drawn at full detail.</summary>
     const float CloseUp = .001f;
 
-    /// <summary>Number of frames in which the level of detail may adapt freely to the machine's speed. A loading screen mostly covers the image then.</summary>
+    /// <summary>
+    /// Number of frames at the start in which the level of detail may adapt freely to the machine's speed. A loading screen mostly covers the image then.
+    /// </summary>
     const int Settling = 30;
 
     /// <summary>Number of characters, the largest on the screen, that are always drawn at full detail.</summary>

@@ -40,8 +40,8 @@ public static class Lighting
     static LightingRecord Now => App.System<LightingState>().Now;
 
     /// <summary>
-    /// Adjusts a light map colour to the height of the sun. Red holds the light of a high sun and blue that of a low sun; both are replaced by their mix, by
-    /// <see cref="LowSun"/>.
+    /// Adjusts a light map colour to the height of the sun. Red holds the light of a high sun and blue that of a low sun. Both are replaced by a mix of the
+    /// two, with the share of blue that <see cref="LowSun"/> gives.
     /// </summary>
     public static Color OfHour(Color baked)
     {

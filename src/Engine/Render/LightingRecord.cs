@@ -22,7 +22,7 @@ public sealed record LightingRecord
     public bool Fog { get; set; } = true;
     public Color FogColor { get; set; } = new(.87f, 1, .86f);
 
-    /// <summary>Fog colour in the direction of the sun; null for the fog colour with some of the sun's added.</summary>
+    /// <summary>Fog colour in the direction of the sun; null for the fog colour with some of the sun's colour added.</summary>
     public Color? FogSunColor { get; set; }
     public float FogStart { get; set; } = 38;
     public float FogEnd { get; set; } = 330;

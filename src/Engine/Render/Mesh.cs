@@ -21,7 +21,9 @@ public sealed class Mesh : EngineObject
     public Vector3[] Vertices { get => Data.Vertices; set => Change().Vertices = value; }
     public Vector3[] Normals { get => Data.Normals; set => Change().Normals = value; }
 
-    /// <summary>Texture coordinates. Models with vertex colours instead of a texture store glow and sway in the wind here.</summary>
+    /// <summary>
+    /// Texture coordinates. For models that have vertex colours instead of a texture, they hold how strongly each vertex glows and sways in the wind.
+    /// </summary>
     public Vector2[] Uv { get => Data.Uv; set => Change().Uv = value; }
 
     /// <summary>One colour per vertex, in the format of <see cref="Color.ToRgba"/>.</summary>

@@ -6,7 +6,7 @@ public class MeshRenderer : Renderer
     /// <summary>Distances in metres from which the lower levels of detail are used for buildings and plants.</summary>
     static readonly float[] s_distances = [13, 36, 70];
 
-    /// <summary>Relative change of an object's distance from which its level of detail may change.</summary>
+    /// <summary>An object's level of detail only changes after its distance has changed by more than this share.</summary>
     const float Moved = .08f;
 
     Bounds m_bounds;

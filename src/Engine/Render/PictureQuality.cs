@@ -41,6 +41,6 @@ public static class PictureQuality
         set => App.System<QualityState>().RoundShadows = value;
     }
 
-    /// <summary>Sets a shader's detail level. Below <see cref="FullDetail"/> it has no swaying and glitter.</summary>
+    /// <summary>Sets a shader's detail level. Below <see cref="FullDetail"/> the shader leaves out swaying and glitter.</summary>
     public static void SetDetail(string shader, int level) => App.System<QualityState>().SetDetail(shader, level);
 }

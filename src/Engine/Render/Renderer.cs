@@ -42,7 +42,7 @@ public abstract class Renderer : Component
     /// <summary>Whether a camera has drawn the renderer in this frame or the last.</summary>
     public bool Visible => Clock.Frame - m_seen <= 1;
 
-    /// <summary>Whether a character casts a shadow on the ground.</summary>
+    /// <summary>Whether the renderer, if it is a part of a character, casts a shadow on the ground.</summary>
     public bool CastsShadow { get; set; } = true;
 
     /// <summary>Index in <see cref="Lighting.LightMaps"/>; −1 for none.</summary>

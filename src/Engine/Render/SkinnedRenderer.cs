@@ -38,7 +38,7 @@ public sealed class SkinnedRenderer : MeshRenderer
         }
     }
 
-    /// <summary>Returns for each bone that moves a part of the mesh its position, and the farthest point of that part.</summary>
+    /// <summary>For each bone that moves a part of the mesh, returns the bone's position and the farthest point of that part.</summary>
     public IEnumerable<(Vector3 Root, Vector3 Tip)> Reaches()
     {
         if (Mesh is not { } mesh)
@@ -99,7 +99,7 @@ public sealed class SkinnedRenderer : MeshRenderer
             : box.In(Node.WorldMatrix);
     }
 
-    /// <summary>Limits the scale to 1, so that a slow machine doesn't make faces coarse. Only the player's own setting does.</summary>
+    /// <summary>Limits the scale to 1, so that a slow machine doesn't make faces coarse. Only the player's quality setting can do that.</summary>
     private protected override float Coarser(float scale) => base.Coarser(MathF.Min(scale, 1));
 
     private protected override Mesh Version(CameraView view, float distance)

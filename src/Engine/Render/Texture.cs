@@ -58,7 +58,9 @@ public class Texture : EngineObject
     /// <summary>Creates a texture from a PNG, TGA or JPEG file; null for any other file.</summary>
     public static Texture? Decode(string name, byte[] file) => Decode(name, new AssetFile(name, file));
 
-    /// <summary>Creates a texture that refers to its file instead of keeping the pixels in memory.</summary>
+    /// <summary>
+    /// Creates a texture from an image file; null for an unknown format. For a PNG file it refers to the file instead of keeping the pixels in memory.
+    /// </summary>
     internal static Texture? Decode(string name, AssetFile file)
     {
         if (ImageFile.PngSize(file.Bytes) is var (width, height))

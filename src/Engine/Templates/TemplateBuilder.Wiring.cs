@@ -12,7 +12,9 @@ sealed partial class TemplateBuilder
 
     int m_defaults;
 
-    /// <summary>Connects an event such as "click=OnClose" or "click=OnTab(2)" to a method of the nearest component on this node or above that has it.</summary>
+    /// <summary>
+    /// Connects an event such as "click=OnClose" or "click=OnTab(2)" to a method. The nearest component that has the method is used, on this node or above.
+    /// </summary>
     bool AddEvent(TemplateLine line, TemplateContext spot, string key, string value, Component? sender)
     {
         string[]? signals = key switch

@@ -209,7 +209,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         return node.Add(type);
     }
 
-    /// <summary>Returns the node itself or its first component of a type, or null.</summary>
+    /// <summary>Returns the node itself if the type is <see cref="Node"/>, otherwise the node's first component of the type, or null.</summary>
     static object? Part(Node node, Type type)
     {
         if (type == typeof(Node)) return node;

@@ -17,6 +17,6 @@ sealed class TemplateContext(Node node, TemplateScope? scope)
     /// </summary>
     public Type? Wanted { get; init; }
 
-    /// <summary>The 3D model on this node, or null. Lines with the name of one of its nodes add to that node.</summary>
+    /// <summary>The 3D model on this node, or null. A template line with the name of one of the model's nodes adds to that node.</summary>
     public Node? Model { get; set; }
 }

@@ -44,7 +44,7 @@ static partial class TemplatePosition
         if (side is "" or "middle" or "center" || RectAround(node) is not { } around) return;
         UiRect rect = Rect(node);
         Rect area = rect.Area;
-        // A position in a template is that of the pivot, so the offset of the side is added.
+        // A template gives the position of the pivot, but an anchor holds that of a side, so the distance from the pivot to the side is added.
         (Anchor anchor, float share, float edge) = side switch
         {
             "left" => (rect.LeftAnchor, 0, area.X),

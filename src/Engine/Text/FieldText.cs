@@ -5,7 +5,7 @@ sealed class FieldText : Label
 {
     const float CaretWidth = 2;
 
-    /// <summary>The number of lines that a field must have room for to wrap its text. Lower fields have a single line that scrolls.</summary>
+    /// <summary>The number of lines that a field must have room for to wrap its text. A field with less height has a single line that scrolls.</summary>
     const int LinesToWrap = 3;
 
     static readonly Color s_selection = new(219 / 255f, 120 / 255f, 64 / 255f, 0.55f);
@@ -15,7 +15,9 @@ sealed class FieldText : Label
 
     public FieldText() => (Markup, Align) = (false, TextAlign.Left);
 
-    /// <summary>Selects a range of characters and sets the caret, which −1 hides. Scrolls so that the character with the index visible is in view.</summary>
+    /// <summary>
+    /// Selects a range of characters and sets the caret; −1 hides the caret. Scrolls so that the character at the index <paramref name="visible"/> is in view.
+    /// </summary>
     public void Mark(int caret, int from, int to, int visible)
     {
         (m_caret, m_from, m_to) = (caret, from, to);

@@ -19,7 +19,7 @@ sealed class FontFace(string name, string bold, Lazy<FontFile>[] files, Lazy<Fon
         if (codePoint is >= '0' and <= '9') return figures.Value;
         if (codePoint < 0x250) return Main;
         if (m_byCodePoint.TryGetValue(codePoint, out FontFile? known)) return known;
-        // Shaping combines single Hangul letters to syllables, so the font must have those.
+        // Shaping combines single Hangul letters to syllables, so the font must contain the syllables.
         int wanted = codePoint is >= 0x1100 and < 0x1200 ? Syllable : codePoint;
         FontFile found = Main;
         foreach (Lazy<FontFile> file in files)

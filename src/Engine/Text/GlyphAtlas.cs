@@ -5,7 +5,7 @@ sealed class GlyphAtlas : EngineSystem
 {
     const int FirstSize = 1024, LargestSize = 4096, Gap = 1, Blank = 8;
 
-    // Up to this height in pixels, glyphs are rendered at twice their size and averaged, so that they look even at fractional pixel positions.
+    // Up to this height in pixels, glyphs are rendered at twice their size and averaged. Otherwise strokes at fractional pixel positions would look uneven.
     const float SmallPixels = 44;
 
     // Increases the coverage of a glyph's edges. Otherwise light text on a dark background would look too thin, since blending isn't linear.

@@ -135,7 +135,7 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        // In the next frame, since the click that opened the window would otherwise take the focus away again.
+        // Takes the focus in the next frame, since the click that opened the window would otherwise take the focus away again.
         if (First) App.Post(() => Selected |= this.Live() is { Runs: true });
     }
 

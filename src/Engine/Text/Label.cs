@@ -142,7 +142,7 @@ public class Label : Widget
     {
         m_stale = true;
         Redraw();
-        // These two modes change the widget's own size, so the layout can't wait until it is read.
+        // These two modes change the widget's own size, so the text must be laid out now and not only when its layout is next read.
         if (m_fit is LabelFit.Grow or LabelFit.GrowDown && Node != null) Arrange();
     }
 

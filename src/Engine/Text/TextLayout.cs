@@ -28,7 +28,7 @@ sealed class TextLayout(Fonts fonts)
     /// <summary>Distance from the top of a line to its baseline. Capital letters are vertically centred in the line.</summary>
     public float Baseline => m_style.Size * (m_style.LineHeight + m_style.Face.Main.CapHeight) / 2;
 
-    /// <summary>Lays out a text. A limit of 0 for the width never wraps.</summary>
+    /// <summary>Lays out a text. <paramref name="limit"/> is the maximum width of a line; 0 never wraps.</summary>
     public void Set(ReadOnlySpan<char> source, in TextStyle style, float limit = 0)
     {
         Text.Read(source, style.Markup);
@@ -63,7 +63,9 @@ sealed class TextLayout(Fonts fonts)
         if (letters.Length > 0) EndLine(m_glyphs.Count, letters.Length);
     }
 
-    /// <summary>Returns how many lines fit into a height, at least 1. The space above and below the letters may extend beyond it.</summary>
+    /// <summary>
+    /// Returns how many lines fit into a height, at least 1. The empty space above the first and below the last line's letters may extend beyond that height.
+    /// </summary>
     public int LinesWithin(float height)
     {
         float air = Math.Max(m_style.LineHeight - 1, 0) * m_style.Size;
@@ -200,7 +202,10 @@ sealed class TextLayout(Fonts fonts)
         m_pen += glyph.Advance + (glyph.Advance > 0 ? m_style.LetterSpacing : 0);
     }
 
-    /// <summary>Returns how far the text from the start position has a single style and can be rendered with a single font file, and that font file.</summary>
+    /// <summary>
+    /// Finds the part from the start position on that has a single style and can be rendered with a single font file. Returns the part's end and that font
+    /// file.
+    /// </summary>
     (int End, FontFile File) Run(ReadOnlySpan<char> letters, int start, int end)
     {
         FontFile? file = null;

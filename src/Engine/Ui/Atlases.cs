@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>All atlases. Sprites are found by atlas and name, or by name alone.</summary>
 public sealed class Atlases : EngineSystem
 {
-    /// <summary>Atlases that come with the program. Only some of them exist while the first start still downloads the rest.</summary>
+    /// <summary>Atlases that come with the program. Only some of them exist on the first start, until the rest of the content has been generated.</summary>
     static readonly string[] s_own = ["look/common", "look/portraits"];
 
     readonly List<Atlas> m_all = [];

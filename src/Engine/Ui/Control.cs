@@ -1,8 +1,8 @@
 namespace Ardo.Engine;
 
 /// <summary>
-/// Base class of sprites that the player can touch. A sprite for each state is selected by a suffix, with a fast fade to a highlighted state and a slower one
-/// back.
+/// Base class of sprites that the player can touch. Each state can have its own sprite, whose name ends with a suffix for the state. The fade to a highlighted
+/// state is fast, the fade back is slower.
 /// </summary>
 public abstract class Control : Sprite, IHover, IPress, IUiAnimation
 {

@@ -32,7 +32,7 @@ sealed class PanelContent(Panel panel)
         m_sorted = true;
     }
 
-    /// <summary>Adds the batches on these layers, up to date for drawing.</summary>
+    /// <summary>Updates the batches on these layers for drawing and adds them to the list.</summary>
     public void AddBatches(int layers, List<UiBatch> batches)
     {
         if (!panel.Shown.Visible)

@@ -99,7 +99,7 @@ public partial class ScrollView
         _ => new(step.X, step.Y, 0),
     };
 
-    /// <summary>Returns the world position under the touch, minus the pixels that it had moved before the drag began.</summary>
+    /// <summary>Returns the world position under the touch, minus the pixels that the touch had moved before the drag began.</summary>
     Vector3 PointUnder(Vector2 pixelsBack) =>
         UiCamera.Touch is { } touch ? Node.ToWorld(touch.On(Node, touch.Position - pixelsBack)) : mLastPos;
 

@@ -138,7 +138,7 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
     /// <summary>The one or three ranges into which a sprite is divided along an axis.</summary>
     readonly struct Axis
     {
-        /// <summary>Pixels that the decorated corners of sliced sprites need at least.</summary>
+        /// <summary>Minimum size in pixels of the decorated corners of sliced sprites.</summary>
         const int CornerPixels = 24;
 
         readonly Span m_first, m_middle, m_last;

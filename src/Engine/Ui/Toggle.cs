@@ -32,7 +32,8 @@ public class Toggle : Control, IClick
     public Func<bool, bool>? Guard { get; set; }
 
     /// <summary>
-    /// Why the player can't change the toggle, as a text for the player; "" if it can be changed. It is shown like <see cref="Button.DisabledReason"/>.
+    /// Why the player can't change the toggle, as a text for the player; "" if it can be changed. The reason is shown in the same way as <see
+    /// cref="Button.DisabledReason"/>.
     /// </summary>
     [NotCopied]
     public string DisabledReason

@@ -13,7 +13,7 @@ public static class UiBounds
         return bounds;
     }
 
-    /// <summary>Returns the box around all active widgets below a node, without the node's own ones, in the local space of another node.</summary>
+    /// <summary>Returns the box around all active widgets below a node, without the widgets on the node itself, in the local space of another node.</summary>
     public static Bounds Below(Node node, Node? space = null)
     {
         Bounds bounds = Bounds.Empty;

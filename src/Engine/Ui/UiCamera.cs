@@ -24,9 +24,7 @@ public sealed class UiCamera : Component
     /// <summary>Invoked after each change of the window's size.</summary>
     public static Signal Resized => App.System<UiScene>().Resized;
 
-    /// <summary>
-    /// Whether a press at this position follows so soon after a click there that the player can't have meant a control that has appeared since.
-    /// </summary>
+    /// <summary>Whether a press at this position is probably a mistake: it follows right after a click there, and another control has appeared since.</summary>
     public static bool IsHasty(Vector2 place) => App.System<UiTouches>().IsHasty(place);
 
     /// <summary>Must be called when existing controls show a new question or message, so that a quick second press doesn't confirm it unread.</summary>

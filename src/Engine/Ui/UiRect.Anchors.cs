@@ -52,7 +52,9 @@ public abstract partial class UiRect
         UpdateAnchors();
     }
 
-    /// <summary>Makes position and size be calculated from the anchors again before they are next read, even if no anchor target has changed.</summary>
+    /// <summary>
+    /// Marks position and size as out of date. They are calculated from the anchors again when they are next read, even if no anchor target has changed.
+    /// </summary>
     public void ResetAnchors() => m_pending = true;
 
     /// <summary>Updates position and size from the anchors at once.</summary>

@@ -166,7 +166,7 @@ public sealed class UiScene : EngineSystem
         Sort(m_order);
     }
 
-    /// <summary>Adds a panel to the root node of widgets that have none above them.</summary>
+    /// <summary>Adds a panel to the root node of each widget that has no panel above it.</summary>
     void GivePanels()
     {
         for (int i = m_loose.Count - 1; i >= 0; i--)

@@ -8,7 +8,7 @@ sealed class UiTouches : EngineSystem
 
     const double DoubleClickTime = 0.35;
 
-    /// <summary>Number of frames after which a resting mouse checks again what is under it.</summary>
+    /// <summary>While the mouse rests, the node under it is determined again after this number of frames.</summary>
     const int RestFrames = 4;
 
     readonly List<UiTouch> m_down = [];
@@ -80,9 +80,7 @@ sealed class UiTouches : EngineSystem
             Hovered = null;
     }
 
-    /// <summary>
-    /// Whether a press at this position follows so soon after a click there that the player can't have meant a control that has appeared since.
-    /// </summary>
+    /// <summary>Whether a press at this position is probably a mistake: it follows right after a click there, and another control has appeared since.</summary>
     public bool IsHasty(Vector2 place) => IsHasty(place, HitAt(place)?.Area);
 
     /// <summary>Must be called when this node or a node below it shows new content, which the player can't have read yet.</summary>

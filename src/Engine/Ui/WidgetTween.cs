@@ -8,7 +8,7 @@ public abstract class WidgetTween : Component
     float m_delayed, m_factor;
     int m_direction = 1;
 
-    /// <summary>Number by which several tweens on a node can be played together.</summary>
+    /// <summary>Tweens with the same group number can be played together.</summary>
     public int Group { get; set; }
 
     public float Delay { get; set; }
@@ -40,7 +40,7 @@ public abstract class WidgetTween : Component
     public bool Forward => m_direction > 0;
 
     /// <summary>
-    /// Invoked when the tween reaches the end of its current direction. Only for <see cref="PlayStyle.Once"/>, since the other styles never end.
+    /// Invoked when the tween reaches the end of its current direction. Tweens with another style than <see cref="PlayStyle.Once"/> never end.
     /// </summary>
     public Signal Finished { get; } = new();
 
@@ -65,7 +65,7 @@ public abstract class WidgetTween : Component
         Factor = m_direction > 0 ? 0 : 1;
     }
 
-    /// <summary>Sets the direction and jumps to the value at which it starts.</summary>
+    /// <summary>Sets the direction and jumps to the value at which that direction starts.</summary>
     public void Reset(bool forward)
     {
         m_direction = forward ? 1 : -1;

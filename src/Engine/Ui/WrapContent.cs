@@ -17,7 +17,7 @@ public sealed class WrapContent : Component
 
     bool Across => m_scroll?.movement != ScrollView.Movement.Vertical;
 
-    /// <summary>Moves items that have left the view to its other end.</summary>
+    /// <summary>Moves items that have left the scroll view at one end to the other end.</summary>
     public void Wrap()
     {
         if (m_scroll.Live() is not { } scroll || itemSize <= 0)

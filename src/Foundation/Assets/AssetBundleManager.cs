@@ -26,7 +26,8 @@ public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
     public AssetInfo? GetEntry(string strAssetBundleName) => m_BundleIndexList.GetValueOrDefault(strAssetBundleName);
 
     /// <summary>
-    /// Reads the patch list for a folder's bundles. Throws an exception if it is invalid or contains a path outside the folder; the registry is empty then.
+    /// Reads the patch list for a folder's bundles. If the list is invalid or contains a path outside the folder, throws an exception and leaves the registry
+    /// empty.
     /// </summary>
     public void InitializePatchListByJsonBuffer(string strPatchPath, string strJsonData)
     {

@@ -4,7 +4,7 @@ namespace Ardo.Core;
 public static partial class ConfigData
 {
     /// <summary>
-    /// The folders of the bundles. If an entry ends with "/", each of its subfolders is a bundle. For a path the first entry that it contains is used.
+    /// The folders of the bundles. If an entry ends with "/", each of its subfolders is a bundle. A path belongs to the first entry that it contains.
     /// </summary>
     public static readonly string[] BundleList =
     [

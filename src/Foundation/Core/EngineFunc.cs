@@ -29,7 +29,7 @@ public static partial class EngineFunc
     }
 
     /// <summary>
-    /// Copies all members that the component's class itself declares from another component of the same class. Returns null for another class.
+    /// Copies the values of another component of the same class, for all members that this class itself declares. Returns null if the classes differ.
     /// </summary>
     public static T? GetCopyOf<T>(this Component component, Component other)
         where T : Component

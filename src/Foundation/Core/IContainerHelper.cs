@@ -13,7 +13,9 @@ public static class IContainerHelper
         return value;
     }
 
-    /// <summary>Like the standard extension method, which doesn't support the IDictionary interface.</summary>
+    /// <summary>
+    /// Returns the value for a key, or the default value if there is none. The standard extension method doesn't support the IDictionary interface.
+    /// </summary>
     public static TValue GetValueOrDefault<TKey, TValue>(IDictionary<TKey, TValue> dic, TKey key, TValue defaultValue) =>
         dic.TryGetValue(key, out TValue? value) ? value : defaultValue;
 

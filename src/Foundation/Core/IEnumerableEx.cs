@@ -33,7 +33,7 @@ public static class IEnumerableEx
         return -1;
     }
 
-    /// <param name="better">Sign of the comparison for which a later element replaces the current one.</param>
+    /// <param name="better">1 to find the greatest key, −1 for the smallest.</param>
     static bool TryPick<T, TKey>(IEnumerable<T> source, Func<T, TKey> selector, IComparer<TKey>? comparer, int better, out T? best)
     {
         comparer ??= Comparer<TKey>.Default;

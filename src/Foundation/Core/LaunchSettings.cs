@@ -16,8 +16,8 @@ public static class LaunchSettings
         Environment.GetEnvironmentVariable("ARDO_PACKET_KEY") ?? RandomNumberGenerator.GetHexString(16, lowercase: true);
 
     /// <summary>
-    /// Completes with true if the servers were found, otherwise false. Normally that is before the window opens; on the first start the game's content is
-    /// generated first.
+    /// Completes with true if the servers were found, otherwise false: normally before the window opens, but on the first start only after the game's content
+    /// has been generated.
     /// </summary>
     public static Task<bool> Found { get; set; } = Task.FromResult(true);
 

@@ -23,7 +23,7 @@ public sealed class Main : SingletonMB<Main>
 
     public Developer DEV = new();
 
-    /// <summary>Whether to show the offers of the day after the next loading. Reset after the first zone.</summary>
+    /// <summary>Whether today's offers still have to be shown after a loading screen. False once they have been shown.</summary>
     public bool ShowToday = true;
 
     public bool ShowWayPoint;
@@ -89,7 +89,7 @@ public sealed class Main : SingletonMB<Main>
 
     protected override void OnQuit()
     {
-        // Closing the options saves them. This is for a player who quits the game while they are open.
+        // Closes the options window, since its changes are only saved when it closes.
         UIManager.Instance?.Close(eUI_TYPE.OptionMain);
         Release();
     }

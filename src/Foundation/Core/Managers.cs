@@ -19,7 +19,9 @@ static class Managers
         return null;
     }
 
-    /// <summary>Destroys managers in this order: by <see cref="IDestroyable.Destroy"/>, or otherwise with their node.</summary>
+    /// <summary>
+    /// Destroys these managers in the given order: by <see cref="IDestroyable.Destroy"/> if they implement it, otherwise by destroying their node.
+    /// </summary>
     public static void Destroy(IEnumerable<Type> types)
     {
         foreach (Type type in types)

@@ -25,7 +25,7 @@ public sealed partial class MessageManager : SingletonMB<MessageManager>
 
     /// <summary>
     /// Registers a handler for a message type until the returned object is disposed. Messages of another type with the same code are ignored. If the code
-    /// already has a handler, that one stays registered.
+    /// already has a handler, the new one isn't registered.
     /// </summary>
     public IDisposable On<T>(Action<T> action)
         where T : struct, IMessage

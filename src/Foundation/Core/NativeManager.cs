@@ -16,7 +16,7 @@ public sealed partial class NativeManager : AutoSingletonMB<NativeManager>
     {
     }
 
-    /// <summary>Determines the free disk space for the game's files. Calls callBack with the bytes in a later frame.</summary>
+    /// <summary>Determines the free disk space for the game's files. Calls callBack with the number of bytes in a later frame.</summary>
     public static void GetFreeSpace(Action<long> callBack) => Device.FreeSpace(callBack);
 
     /// <summary>Shows a short message to the player.</summary>

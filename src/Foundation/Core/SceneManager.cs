@@ -27,7 +27,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
     /// <summary>Whether a scene change is running or waiting.</summary>
     public bool IsChanging => m_coChange is { Done: false } || m_queChange.Count > 0;
 
-    /// <summary>Whether the screen is black because of a scene change, which fades it in again itself.</summary>
+    /// <summary>Whether the screen is black because of a scene change. The scene change also fades the screen in again.</summary>
     internal bool IsCovered => m_bUncovers || (IsChanging && !KeepsZone);
 
     /// <summary>Whether the client is reconnecting. The loaded zone and the screen then stay as they are.</summary>
@@ -39,7 +39,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
 
     void IReconnected.OnReconnectComplete() => ScreenFade.End();
 
-    /// <summary>Changes to another scene. If a change is already running, this one waits for its end.</summary>
+    /// <summary>Changes to another scene. If a scene change is already running, the new one starts after its end.</summary>
     public void ChangeScene(eSCENE_TYPE eScene)
     {
         checkBackToIntroLogin(eScene);

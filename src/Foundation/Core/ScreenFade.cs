@@ -3,8 +3,8 @@ using Ardo.Ui;
 namespace Ardo.Core;
 
 /// <summary>
-/// Keeps the screen black until it is disposed. A routine should create it with <c>using</c>, so that the screen fades in however the routine ends. A
-/// reconnection ends it as well, and after a zone change the new zone fades the screen in.
+/// Keeps the screen black until this object is disposed. A routine should create it with <c>using</c>, so that the screen also fades in if the routine is
+/// stopped or fails. A reconnection ends the fade, too. After a zone change the new zone fades the screen in.
 /// </summary>
 public sealed class ScreenFade : IDisposable
 {

@@ -13,7 +13,7 @@ public static class StringHelper
     public static uint HexStringToDecUint32(string hexString) =>
         uint.Parse(hexString, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
 
-    /// <summary>Returns the float whose bits the hexadecimal digits give.</summary>
+    /// <summary>Interprets hexadecimal digits as the bits of a float.</summary>
     public static float HexStringToDecFloat(string hexString) =>
         BitConverter.UInt32BitsToSingle(uint.Parse(hexString, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture));
 

@@ -27,7 +27,7 @@ public sealed partial class TimeManager
         return StringEx.GetDatetime(start) <= now && now <= StringEx.GetDatetime(end);
     }
 
-    /// <summary>Returns a text with the two largest units of a remaining time; only days from one day on.</summary>
+    /// <summary>Returns a text with the two largest units of a remaining time. From one day on, the text only contains the days.</summary>
     public static string GetDefaultTimeText(TimeSpan ts) => ts switch
     {
         { Days: > 0 } => LocalizeText.Translation(DAYS, ts.Days),

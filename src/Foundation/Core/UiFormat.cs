@@ -13,7 +13,7 @@ public static class UiFormat
     /// <summary>Returns a number such as "12,500".</summary>
     public static string Number(long count) => count.ToString("n0", CultureInfo.CurrentCulture);
 
-    /// <summary>Returns "" for null.</summary>
+    /// <summary>Returns a number such as "12,500", or "" for null.</summary>
     public static string Number(long? count) => count is { } known ? Number(known) : "";
 
     /// <summary>Returns a ratio such as "8/20", for an existing and a required or maximum amount.</summary>

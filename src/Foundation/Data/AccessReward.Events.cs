@@ -7,7 +7,7 @@ namespace Ardo.Data;
 // Event dates, and the number of days with attendance rewards.
 public sealed partial class AccessReward
 {
-    /// <summary>Returns the event of this type that is running now; if none is, the first one of the type.</summary>
+    /// <summary>Returns the event of this type that is running now. If none is running, returns the first event of the type.</summary>
     public static event_data? GetEventMeta(eventType_e e) =>
         MetaTable.Instance.All<event_data>().Where(row => row.Event_type == (int)e).OrderByDescending(IsValidEvent).FirstOrDefault();
 

@@ -9,7 +9,7 @@ namespace Ardo.Data;
 // Downloads the list of game servers from the portal.
 public sealed partial class Account
 {
-    /// <summary>Downloads the server list. If there already is a list, only does so if bForceNew is true. Returns whether a list was received.</summary>
+    /// <summary>Downloads the server list. An existing list is only replaced if bForceNew is true. Returns whether a list was received.</summary>
     public async Task<bool> DownloadServerList(bool bForceNew)
     {
         if (!bForceNew && m_Access.server_list.Count > 0) return false;

@@ -82,7 +82,9 @@ public sealed partial class Account
         if (m_pTriggerUserData[nCharacterDBID].Value.ListCharacterTrigger.Remove(nCharacterDBID)) m_pTriggerUserData[nCharacterDBID].Save();
     }
 
-    /// <summary>Returns zoom and position with which the current character last viewed a zone's map; null if it hasn't.</summary>
+    /// <summary>
+    /// Returns zoom and position with which the current character last viewed a zone's map; null if the character hasn't viewed that map yet.
+    /// </summary>
     public WorldMapInfoData.WorldMapInfo? GetWorldDataInfo(int nZoneMetaId) => MapViews().GetValueOrDefault(nZoneMetaId);
 
     public void SaveWorldMapInfoData(int nZoneMetaId, float fScaleRate, Vector3 vPosition, Vector2 vOffset)

@@ -10,7 +10,7 @@ public sealed class Badge : IData
 
     public void Release() => m_dicBadge.Clear();
 
-    /// <summary>Stores the current ids of a badge.</summary>
+    /// <summary>Stores the ids of the things, such as items or quests, for which a badge is shown now.</summary>
     public void UpdateBadge(eBadgeType e)
     {
         List<long> ids = BadgeManager.Instance.GetBadgeIdsOnlyMine(e);

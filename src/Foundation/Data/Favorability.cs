@@ -49,7 +49,7 @@ public sealed partial class Favorability : IData
         foreach (npc_like like in likes) UpdateNpcFavorite(like.Meta_id, like.Favor_value, like.Artworkflag, bStart: true);
     }
 
-    /// <summary>Sets the player's favour with an NPC. Returns the ids of new gifts that the NPC gives for it.</summary>
+    /// <summary>Sets the player's favour with an NPC. Returns the ids of the new gifts that the player gets for this favour.</summary>
     public IReadOnlyList<int> UpdateNpcFavorite(int nNpclikeMetaId, int nValue, int nArtworkFlag, bool bStart)
     {
         if (GetNPCInfoFromNpclikeMetaId(nNpclikeMetaId) is not { } npc) return [];

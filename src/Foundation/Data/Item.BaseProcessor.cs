@@ -25,7 +25,7 @@ public sealed partial class Item
 
         public Action<Element, int> MultiUse { get; init; } = static (_, _) => { };
 
-        /// <summary>Passes an event to its handler; returns true if this item type has none.</summary>
+        /// <summary>Calls this item type's handler for an event and returns its result; true if there is no handler for the event.</summary>
         public bool Execute<T>(Element element, T param)
             where T : IParam => !m_dicEvent.TryGetValue(T.EventType, out Delegate? handler)
                 || (handler is Func<Element, T, bool> run && run(element, param));

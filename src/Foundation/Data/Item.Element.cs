@@ -34,7 +34,7 @@ public sealed partial class Item
 
         public int Awaken { get; set; }
 
-        /// <summary>Database id of the item that is inserted into this one, or into which this one is inserted; 0 for none.</summary>
+        /// <summary>Database id of the linked item, which is inserted into this one or contains this one; 0 for none.</summary>
         public long LinkDbId { get; set; }
 
         /// <summary>Whether the player hasn't seen the item in the inventory yet.</summary>
@@ -63,7 +63,7 @@ public sealed partial class Item
         /// <summary>The grade in the item's table row, without upgrades.</summary>
         public readonly int RealGrade => (int)Meta.Grade;
 
-        /// <summary>The table row whose abilities apply; normally the item's own one.</summary>
+        /// <summary>The table row whose abilities apply; normally the item's own row.</summary>
         public readonly item_data AbilityMeta => m_AbilityMeta ?? Meta;
 
         public readonly int AbilityMetaId => AbilityMeta?.Meta_id ?? 0;
@@ -111,7 +111,7 @@ public sealed partial class Item
             UpdateUpgrade(info);
         }
 
-        /// <summary>Updates grade and level. Only vehicles and pets have values of their own; others use their row's grade.</summary>
+        /// <summary>Updates grade and level. Only vehicles and pets have their own values; other items have the grade of their table row and level 0.</summary>
         public void UpdateUpgrade(ItemInfo? info)
         {
             bool grows = info is not null && Meta.Item_type is ItemType_e.Vehicle or ItemType_e.PetDog or ItemType_e.PetCat;
@@ -136,11 +136,11 @@ public sealed partial class Item
 
         public void SetPieceCount(int nPieceCount) => PieceCount = nPieceCount;
 
-        /// <summary>Uses the abilities of another item; 0 restores the item's own ones.</summary>
+        /// <summary>Gives the item the abilities of another item; 0 restores its original abilities.</summary>
         public void SetAbilityMeta(int nAbilityMetaID) =>
             m_AbilityMeta = nAbilityMetaID == 0 ? null : MetaTable.Instance.Get<item_data>(nAbilityMetaID);
 
-        /// <summary>Passes an event to the item type's handler; returns true if it has none.</summary>
+        /// <summary>Calls the item type's handler for an event and returns its result; true if there is no handler for the event.</summary>
         public readonly bool Execute<T>(T param)
             where T : IParam => m_Processor?.Execute(this, param) ?? true;
 

@@ -52,7 +52,7 @@ public sealed partial class Item
         public static eEVENT EventType => eEVENT.Update;
     }
 
-    /// <summary>lItemDbId is the item that is inserted into this one, or into which this one is inserted; 0 for none.</summary>
+    /// <summary>lItemDbId is the linked item, which is inserted into this one or contains this one; 0 for none.</summary>
     public readonly record struct LinkParam(long lItemDbId) : IParam
     {
         public static eEVENT EventType => eEVENT.Link;

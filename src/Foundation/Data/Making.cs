@@ -30,7 +30,7 @@ public sealed partial class Making : IData
     /// <summary>Total number of crafting slots, including locked ones.</summary>
     public int MakingRoomSize => m_nRoomSize;
 
-    /// <summary>The item that unlocked the last recipe.</summary>
+    /// <summary>The recipe item that the player has just used, for the message about the new recipe; null for none.</summary>
     public item_data? UnlockMetaItem { get; set; }
 
     public void Initialize()
@@ -50,7 +50,7 @@ public sealed partial class Making : IData
         SetLevelInfo(levels);
     }
 
-    /// <summary>Adds a crafting order at the end of the list, or moves it there if it exists. Returns the id of its recipe.</summary>
+    /// <summary>Adds a crafting order at the end of the list and removes an older entry of the same order. Returns the id of its recipe.</summary>
     public int AddMakingItem(making_item item)
     {
         DeleteMakingItem(item.Db_id);
@@ -107,6 +107,6 @@ public sealed partial class Making : IData
         m_listMakingFilter ??= [.. Enum.GetValues<recipe_type_e>().Where(type => type is not (recipe_type_e._BEGIN or recipe_type_e._END))
             .Select(type => new MakingFilter(type))];
 
-    /// <summary>Returns the price in diamonds for skipping the rest of a crafting time.</summary>
+    /// <summary>Returns the price in diamonds for skipping the remaining time of a crafting order.</summary>
     public static int GetRemainTimeCost(TimeSpan ts) => Wire.SpeedUpPrice.PriceOf(ts, ConfigManager.Instance.config.making.time_diamond);
 }

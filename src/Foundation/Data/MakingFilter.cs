@@ -26,7 +26,7 @@ public sealed class MakingFilter
     /// <summary>Whether to show only equipment for the player's class.</summary>
     public static bool m_bOnlyMine { get; set; } = true;
 
-    /// <summary>Whether to show only the recipes that current quests need. If there are none, all are shown.</summary>
+    /// <summary>Whether to show only the recipes that current quests need. If no quest needs a recipe, all are shown.</summary>
     public static bool m_bQuestItem { get; set; } = true;
 
     public recipe_type_e eRecipeType { get; }

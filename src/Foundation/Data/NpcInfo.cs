@@ -8,7 +8,7 @@ namespace Ardo.Data;
 /// <summary>The player's favour with an NPC.</summary>
 public sealed class NpcInfo(npclike_data row)
 {
-    /// <summary>The number of the NPC's card. NPC lists are sorted by it.</summary>
+    /// <summary>The number of the NPC's card. NPC lists are sorted by this number.</summary>
     public int Index => NpcLikeData.Card_number;
 
     public npclike_data NpcLikeData { get; } = row;

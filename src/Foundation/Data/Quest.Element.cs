@@ -65,7 +65,7 @@ public sealed partial class Quest
 
         public void SetStateCount(int nIndex, int nCount) => m_arrState.ElementAtOrDefault(nIndex)?.SetCount(nCount);
 
-        /// <summary>Sets an objective's progress. With bCheckCount the player gets a message if it has changed.</summary>
+        /// <summary>Sets an objective's progress. With bCheckCount the player gets a message if the progress has changed.</summary>
         public void SetStateCount(
             int nIndex, QuestCategory_e eCategory, int nObjectMetaId, int nCount, bool bCheckCount, bool bCollectNotice)
         {

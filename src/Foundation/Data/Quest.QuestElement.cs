@@ -16,7 +16,7 @@ public sealed partial class Quest
         /// <summary>The <see cref="Clock.WallTime"/> at which the quest's time limit ends; 0 if there is none.</summary>
         public float RemainTime => (float)m_End;
 
-        /// <summary>Whether another player has made the last progress.</summary>
+        /// <summary>Whether the latest progress was made by another player.</summary>
         public bool ShowAllianceUI { get; private set; }
 
         /// <summary>Whether all objectives are complete.</summary>

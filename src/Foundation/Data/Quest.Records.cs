@@ -5,7 +5,7 @@ namespace Ardo.Data;
 
 public sealed partial class Quest
 {
-    /// <summary>A quest that the player can accept. Guide is the position of its start, with the radius in W.</summary>
+    /// <summary>A quest that the player can accept. Guide is the position where the quest starts; its W is the radius of the area.</summary>
     public readonly record struct ProvideInfo(int MetaId, int ZoneMetaID, QuestType_e eQuestType, Vector4 Guide);
 
     /// <summary>A completed quest, and how often it has been repeated.</summary>
@@ -16,7 +16,7 @@ public sealed partial class Quest
         int MetaId, QuestType_e eQuestType, bool bSuccess, RewardGroup? RewardGroup, RewardGroup? AddRewardGroup, bool bShowResult,
         int nWarpCondition, bool bShowDialog)
     {
-        /// <summary>Whether the cut-scene before the reward has been shown or must not be shown.</summary>
+        /// <summary>Whether the cut-scene before the reward must be skipped, for example because it has been shown already.</summary>
         public bool bShowPreCutScene { get; init; }
     }
 

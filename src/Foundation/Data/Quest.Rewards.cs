@@ -135,7 +135,8 @@ public sealed partial class Quest
     public void SetPremiumReward(int questId, bool bSet) => dicPremiumReward[questId] = bSet;
 
     /// <summary>
-    /// Marks the premium rewards of these quests as claimed when they are requested. <see cref="SettlePremiumRewards"/> undoes that if the server refuses them.
+    /// Called when the client requests premium rewards: marks them as claimed before the server has answered. <see cref="SettlePremiumRewards"/> undoes that if
+    /// the server refuses them.
     /// </summary>
     public void AskPremiumRewards(IEnumerable<int> listQuest)
     {

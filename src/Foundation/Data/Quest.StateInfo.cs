@@ -27,7 +27,7 @@ public sealed partial class Quest
         /// <summary>Table id of the unit to which the quest guide points now.</summary>
         public int TargetUnitMetaId { get; set; }
 
-        /// <summary>Units that have already counted for the objective, if each counts only once.</summary>
+        /// <summary>For objectives for which each unit counts only once: the units that have counted already.</summary>
         public HashSet<int> Touched { get; } = [];
 
         public void SetCount(int nCount)

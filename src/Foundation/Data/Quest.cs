@@ -17,7 +17,7 @@ public sealed partial class Quest : IData
     int m_lastCompletedQuestID;
     int m_lastCompletedMainQuestID;
 
-    /// <summary>Raised before a quest is removed, so that the NPC who accompanies the player for it can leave.</summary>
+    /// <summary>Raised before a quest is removed, so that an NPC who accompanies the player during the quest can leave.</summary>
     public event Action<QuestElement>? QuestRemoved;
 
     public void Initialize() => InitDialogQuestGroupInfo();
@@ -134,7 +134,7 @@ public sealed partial class Quest : IData
         else m_lastCompletedQuestID = nMetaId;
     }
 
-    /// <summary>Returns the last completed main quest, or for every other type the last completed quest that isn't a main quest.</summary>
+    /// <summary>For the type Main, returns the last completed main quest; for any other type, the last completed quest that isn't a main quest.</summary>
     public int GetLastCompletedQuestID(QuestType_e eQuestType) =>
         eQuestType == QuestType_e.Main ? m_lastCompletedMainQuestID : m_lastCompletedQuestID;
 
@@ -166,9 +166,7 @@ public sealed partial class Quest : IData
 
     static bool Try<T>(IEnumerable<T> found, out List<T> list) => (list = [.. found]).Count > 0;
 
-    /// <summary>
-    /// Removes the matching quests. Rebuilds the dictionary, since removing single entries from an ordered one shifts all later entries each time.
-    /// </summary>
+    /// <summary>Removes the matching quests. Rebuilds the ordered dictionary, since each removal of a single entry would shift all later entries.</summary>
     void RemoveAll(Func<Element, bool> which)
     {
         Element[] all = [.. m_dicInfo.Values];

@@ -38,7 +38,7 @@ public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData,
 
     public IEnumerable<int> ListRewardMetaId => m_listStep.Select(step => step.Reward_meta_id);
 
-    /// <summary>For each step: the number of completed quests that it requires if its reward has been received, else 0.</summary>
+    /// <summary>For each step whose reward has been received, the number of completed quests that the step requires; 0 for the other steps.</summary>
     public int[] ListRewardStep { get; } = new int[STEPS];
 
     public bool IsReward() => RewardCompleteStep < RewardStep;

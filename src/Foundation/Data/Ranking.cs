@@ -22,7 +22,7 @@ public sealed class Ranking : IData
         m_listRankName.Clear();
     }
 
-    /// <summary>Returns the icon and name of the rank that a position in a ranking gives.</summary>
+    /// <summary>Returns the icon and name of the rank for a position in a ranking.</summary>
     public void GetRankImg(rank_type_e eType, int nRanking, out string strIcon, out string strName)
     {
         rank_grade_info? grade = m_listRankMeta.Find(row => row.Rank_type == eType)?.Grade_infos?.Find(

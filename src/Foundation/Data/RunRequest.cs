@@ -17,7 +17,7 @@ public sealed class RunRequest(int zoneMetaId)
         /// <summary>Another player has chosen the content and has invited this player.</summary>
         InvitedByOther,
 
-        /// <summary>The members of the player's party are being asked whether they come along.</summary>
+        /// <summary>The members of the player's party are being asked whether they want to join.</summary>
         PartyIsAsked,
 
         /// <summary>The server is looking for other players.</summary>
@@ -45,12 +45,14 @@ public sealed class RunRequest(int zoneMetaId)
     /// <summary>Whether the player spends a ticket that doubles the rewards.</summary>
     public bool UseTicket { get; init; }
 
-    /// <summary>Whether the player answers another player's call for members.</summary>
+    /// <summary>Whether the player has responded to another player's search for party members.</summary>
     public bool IsRecruited { get; init; }
 
     /// <summary>Whether no other player has been found yet.</summary>
     public bool IsSingle { get; set; }
 
-    /// <summary>The <see cref="Clock.WallTime"/> from which a player without any match may start alone; null before the search has begun.</summary>
+    /// <summary>
+    /// The <see cref="Clock.WallTime"/> from which the player may start alone if no other player has been found; null before the search has begun.
+    /// </summary>
     public double? AloneFrom { get; set; }
 }

@@ -12,7 +12,7 @@ public sealed class Search : IData
 
     public void SetData(int totalCount, List<SearchCharacterInfo>? list) => (TotalCount, SearchInfoList) = (totalCount, list);
 
-    /// <summary>Also empties the list object itself, since windows may still hold a reference to it.</summary>
+    /// <summary>Removes the result. Also empties the list itself, since windows may still hold a reference to it.</summary>
     public void Clear()
     {
         SearchInfoList?.Clear();

@@ -18,7 +18,7 @@ public sealed partial class Title : IData
     int m_nStep;
     int m_nTotalCount;
 
-    /// <summary>The player gets rewards in steps for the number of titles. This is the last step whose reward has been collected.</summary>
+    /// <summary>The last reward step whose reward has been collected. Each step requires a certain number of titles.</summary>
     public int Step => m_nStep;
 
     /// <summary>How many titles the player has, without the types Deadline and Donation. Decides which reward steps are reached.</summary>

@@ -11,7 +11,7 @@ public sealed class Vehicle : IData
     readonly List<long> m_listFoodItem = [];
     readonly Dictionary<long, ActiveStatsInfo> m_dicActiveStatInfo = [];
 
-    /// <summary>Id of the vehicle item that the character mounts; 0 for none.</summary>
+    /// <summary>Id of the equipped vehicle item, which is the one that the character mounts; 0 for none.</summary>
     public long EquipVehicleItemDbid { get; set; }
 
     public int EquipVehicleItemMetaId { get; set; }

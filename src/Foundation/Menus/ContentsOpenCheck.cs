@@ -11,7 +11,7 @@ public abstract class ContentsOpenCheck : Component
     /// <summary>Touch areas that are disabled while the content is closed.</summary>
     public List<TouchArea> m_collider = [];
 
-    /// <summary>Whether the toggle on the same node is on exactly while the content is open.</summary>
+    /// <summary>Whether the toggle on the same node is switched on while the content is open, and off while it is closed.</summary>
     public bool m_bUseToggle;
 
     protected bool m_bOpen;

@@ -36,7 +36,10 @@ public sealed partial class ContentsOpenManager
     /// <summary>For a closed menu, returns a text that names the NPCs in town who offer the same service; empty if there are none.</summary>
     public static string GetHelpInTown(DisplayUIType_e type) => s_inTown.TryGetValue(type, out int text) ? LocalizeText.Translation(text) : "";
 
-    /// <summary>Returns the menu that a content belongs to: the part of its name before the first underscore, if there is a menu of that name.</summary>
+    /// <summary>
+    /// Returns the menu to which a content belongs. Its name is the part of the content's name before the first underscore. Without such a menu, returns the
+    /// content itself.
+    /// </summary>
     public static DisplayUIType_e GetMenuTypeFromDisplayUIType(DisplayUIType_e type) =>
         type.ToString().Split('_') is [{ Length: > 0 } menu, _, ..] && Enum.TryParse(menu, out DisplayUIType_e found) ? found : type;
 

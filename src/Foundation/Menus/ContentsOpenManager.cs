@@ -59,14 +59,14 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
     /// <summary>Opens the contents that depend on this quest. Called when the quest has been accepted or completed.</summary>
     public void OpenContentsFromQuest(int nQuestMetaId) => Open(open_type_e.quest, key => key == nQuestMetaId);
 
-    /// <summary>Returns the contents that exactly this condition opens, in table order.</summary>
+    /// <summary>Returns the contents that open at exactly this value of the condition, in table order.</summary>
     public List<DisplayUIType_e> GetOpenUI(open_type_e type, int value) =>
         [.. (m_dicCondition.GetValueOrDefault(type) ?? []).Where(condition => condition.Key == value).Select(condition => condition.Type)];
 
     public bool IsOpenContentsFromUIType(DisplayUIType_e type) =>
         !m_dicRow.ContainsKey(type) || m_listOpen.Contains(type) || MenuManager.IsEarly(type);
 
-    /// <summary>Returns whether a content has been opened, and the row that describes its condition; null if it has none.</summary>
+    /// <summary>Returns whether a content has been opened, and the table row with its opening condition; null if the content has no row.</summary>
     public (bool Open, contentsmilestone_data? Row) GetContentsMilestoneData(DisplayUIType_e type) =>
         (m_listOpen.Contains(type), m_dicRow.GetValueOrDefault(type));
 
@@ -79,7 +79,10 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
         else m_dicOpenEvent.Remove(type);
     }
 
-    /// <summary>Opens or closes a content by its milestone after the player has clicked its menu, and runs its open events.</summary>
+    /// <summary>
+    /// Called when the player has clicked the menu of a content. Opens the content if its milestone has been reached, else closes it; then runs its open
+    /// events.
+    /// </summary>
     public void ConfirmCotentsOpen(DisplayUIType_e type)
     {
         if (!m_dicRow.TryGetValue(type, out contentsmilestone_data? row)) return;

@@ -18,16 +18,16 @@ public abstract class FeatureMenus : IFeatureService
 
     internal IReadOnlyDictionary<DisplayUIType_e, Func<bool>> Early => m_early;
 
-    /// <summary>Registers a menu that opens its window with parameters. The function gets the tab's index and returns the parameters.</summary>
+    /// <summary>Registers a menu that opens its window with parameters. <paramref name="param"/> creates them from the index of the tab to open.</summary>
     protected void Opens<TParam>(DisplayUIType_e type, Func<int, TParam> param) => m_ways[type] = tab => Open(type, param(tab));
 
     /// <summary>Registers a menu that runs an action instead of opening its window.</summary>
     protected void RunsAction(DisplayUIType_e type, Action way) => m_ways[type] = _ => way();
 
-    /// <summary>Registers why a shortcut key can't open a menu at the moment; an empty text means that it can.</summary>
+    /// <summary>Registers a function that returns why a shortcut key can't open the menu now; an empty text if it can.</summary>
     protected void BlocksShortcut(DisplayUIType_e type, Func<string> why) => m_reasons[type] = why;
 
-    /// <summary>Registers when a menu is available although its content isn't open yet.</summary>
+    /// <summary>Registers a function that returns whether the menu is available although its content isn't open yet.</summary>
     protected void ShowsEarly(DisplayUIType_e type, Func<bool> when) => m_early[type] = when;
 
     protected static void Open<TParam>(DisplayUIType_e type, TParam param) => UIManager.Instance?.Open(UIManager.GetMenuWindow(type), param);

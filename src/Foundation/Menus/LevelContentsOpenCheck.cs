@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Menus;
 
-/// <summary>Checks whether its content is open each time that the control appears. Doesn't react if the content opens while the control is visible.</summary>
+/// <summary>Each time that the control appears, checks whether its content is open. Doesn't react if the content opens while the control is visible.</summary>
 public sealed class LevelContentsOpenCheck : ContentsOpenCheck
 {
     public DisplayUIType_e m_Type;

@@ -51,7 +51,7 @@ public sealed class MenuContentsOpenCheck : ContentsOpenCheck, ILock
         else ContentsOpenManager.Instance.ConfirmCotentsOpen(m_Type);
     }
 
-    /// <summary>Confirms the content at the first click and then stops listening for clicks.</summary>
+    /// <summary>Runs only at the first click: opens the content if its milestone has been reached.</summary>
     public void OnConfirmMenu()
     {
         ContentsOpenManager.Instance.ConfirmCotentsOpen(m_Type);

@@ -29,7 +29,7 @@ sealed class Connection : IDisposable
     }
 
     /// <summary>
-    /// Starts sending and receiving. The owner must have stored the connection before, because the server's first packet is answered at once.
+    /// Starts sending and receiving. The owner must store the connection before this call, because the server's first packet is answered at once.
     /// </summary>
     public void Start()
     {
@@ -38,7 +38,8 @@ sealed class Connection : IDisposable
     }
 
     /// <summary>
-    /// False once the client has closed the connection or the receive loop has seen its end. Polling the socket here would race with that loop.
+    /// False once the client has closed the connection or the receive loop has noticed its end. Don't poll the socket here: that would race with the receive
+    /// loop.
     /// </summary>
     public bool IsAlive => Volatile.Read(ref m_Closed) == 0 && m_Socket.Connected;
 

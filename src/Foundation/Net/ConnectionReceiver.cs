@@ -13,10 +13,10 @@ sealed class ConnectionReceiver : FeatureReceiver
     const int NOTICE = 20106;
     const float RELOGIN_SECONDS = 3;
 
-    /// <summary>The character has left the zone, so the answer to a request that was sent before no longer matters.</summary>
+    /// <summary>IS_NOT_ZONE shows no message: it only means that the character had left the zone before the server handled the request.</summary>
     public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions => [(ResultCode_e.IS_NOT_ZONE, new() { Silent = true })];
 
-    /// <summary>The server no longer knows the session.</summary>
+    /// <summary>The server no longer knows the session: logs in again, or closes the character list if that is open.</summary>
     void RECONNECT(ArdoPacket packet)
     {
         if (NetworkManager.Instance is not { } manager) return;

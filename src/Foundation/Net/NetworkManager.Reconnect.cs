@@ -139,7 +139,8 @@ public sealed partial class NetworkManager
     }
 
     /// <summary>
-    /// On the title screen only the character list needs the connection, so only there it is restored. Otherwise the player is told if a request was waiting.
+    /// Handles a lost connection on the title screen. Reconnects if the character list is open, since only the list needs the connection. Otherwise the player
+    /// is told if a request was waiting.
     /// </summary>
     void OnLostAtLogin(UIManager ui, bool waited)
     {

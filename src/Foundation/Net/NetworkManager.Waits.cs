@@ -31,7 +31,8 @@ public sealed partial class NetworkManager
 
     void Await(bool quietly, Id_e[] answers)
     {
-        // On a broken connection nothing is sent. On a new connection only the login messages are sent until the server knows the player.
+        // Wait only for answers to requests that are really sent: none on a broken connection, and only login messages on a new one until the server knows the
+        // player.
         if (p_ConnectError == 0 && (!IsStranger || answers.Any(s_Introduced.Contains))) m_Receiver?.Waits.Begin(quietly, answers);
         else Miss(answers);
     }

@@ -65,7 +65,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
 
     internal Receiver? Receiver => m_Receiver;
 
-    /// <summary>Whether the client has reconnected but the server doesn't know yet which player it is.</summary>
+    /// <summary>Whether the client has reconnected but the server doesn't know yet which player has connected.</summary>
     bool IsStranger => p_ReConnect != 0 && !m_IsKnown;
 
     /// <summary>Records all packets; null in release builds.</summary>
@@ -112,8 +112,8 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     }
 
     /// <summary>
-    /// Sends a message. On a new connection, the server disconnects a client that sends other messages before the login, so such messages are dropped. Requests
-    /// for lists are sent again after the login; movement and attacks would be outdated by then.
+    /// Sends a message. After a reconnection, the server disconnects a client that sends anything but login messages before the login, so other messages are
+    /// dropped. Dropped requests for lists are sent again after the login; movement and attacks would be outdated by then.
     /// </summary>
     public void Send(Id_e packetId, Record message)
     {

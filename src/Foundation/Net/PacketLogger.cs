@@ -93,7 +93,7 @@ public sealed class PacketLogger
         _ => false,
     };
 
-    /// <summary>Unit values are sent as a byte array of packed 32-bit integers.</summary>
+    /// <summary>Whether a byte array contains the number. Unit values are sent as byte arrays of packed 32-bit integers.</summary>
     static bool HoldsWord(byte[] bytes, int wanted)
     {
         for (int i = 0; i + 4 <= bytes.Length; i += 4)
@@ -110,7 +110,7 @@ public sealed class PacketLogger
         !IgnorePackets.Contains(info.nPacketId) && $"{info.nPacketId}".Contains(Filter, StringComparison.Ordinal)
             && (FilterValue < 1 || (info.nPacketId is not (Id_e.sq_server_time_sync or Id_e.ca_server_time_sync) && Holds(Read(info), FilterValue)));
 
-    /// <summary>Received packets are parsed only when they are searched. Returns null for a packet that can't be parsed.</summary>
+    /// <summary>Returns the message of a logged packet; null if it can't be parsed. Received packets are parsed only here, when they are searched.</summary>
     static object? Read(LogInfo info)
     {
         if (info.packet is not ArdoPacket received) return info.packet;

@@ -20,7 +20,7 @@ public sealed class PendingRequests
     /// <summary>Whether <see cref="RunUnawaited"/> is sending requests, so that no new waits begin.</summary>
     public bool IsSilent => m_Unawaited > 0;
 
-    /// <summary>The first answer of each wait.</summary>
+    /// <summary>For each wait, the first of the answers that can end it.</summary>
     public IEnumerable<Id_e> Answers => m_Waits.Select(wait => wait.Answers[0]);
 
     public bool Has(Id_e answer) => m_Waits.Exists(wait => wait.Answers.Contains(answer));
@@ -48,7 +48,7 @@ public sealed class PendingRequests
         Show();
     }
 
-    /// <summary>Drops the waits that have timed out and returns the first answer of each.</summary>
+    /// <summary>Drops the waits that have timed out. Returns for each of them the first of the answers that could have ended it.</summary>
     public Id_e[] TakeLate()
     {
         if (m_Waits.Count == 0) return [];

@@ -64,7 +64,9 @@ public sealed partial class Receiver
         }
     }
 
-    /// <summary>Two result codes share one value; as an answer to a purchase it means AUCTION_BUY_SLOT_MAX.</summary>
+    /// <summary>
+    /// Returns the name of a result code. AUCTION_BUY_SLOT_MAX shares its value with another code and is meant only in answers to auction purchases.
+    /// </summary>
     static string NameOf(ResultCode_e code, Id_e message) =>
         code == ResultCode_e.AUCTION_BUY_SLOT_MAX && message == Id_e.sa_auction_buy ? nameof(ResultCode_e.AUCTION_BUY_SLOT_MAX) : code.ToString();
 

@@ -166,7 +166,7 @@ public sealed partial class Receiver
         if (type == typeof(ArdoPacket)) return method.CreateDelegate<Action<ArdoPacket>>(feature);
         return packet =>
         {
-            // An absurdly large position or speed could block the client for minutes.
+            // Drop messages with invalid or absurdly large numbers: a huge position or speed could block the client for minutes.
             if (!RecordGuard.IsSane(packet.m_byPacketBody, int.MaxValue, int.MaxValue))
             {
                 Debug.LogWarning($"{method.Name} held a number that is none, or lies beyond the world");

@@ -111,7 +111,7 @@ public sealed class TcpSocket(NetworkManager manager)
 
     public bool IsConnected() => m_Connection?.IsAlive == true;
 
-    /// <summary>Reconnects if the app has been paused for too long when a packet arrives. Returns whether it did.</summary>
+    /// <summary>Called when a packet arrives. If the app has been paused for too long, starts a reconnection and returns true.</summary>
     bool checkBackgroundTime()
     {
         if (!NetworkManager.m_Pause || NetworkManager.m_WaitTime >= Clock.Now || !manager.IsConnected) return false;
@@ -131,7 +131,8 @@ public sealed class TcpSocket(NetworkManager manager)
                 manager.ca_server_time_sync(packet);
                 return;
             case Id_e.sa_auth_login when packet.p_ResultCode == 0:
-                // Set the key here and not in the handler: the packets behind the answer may use it already and are decrypted earlier.
+                // Set the key here and not in the handler: the packets behind this answer may use the key already, and they are decrypted before the handler
+                // runs.
                 manager.Chiper.setKey(packet.ToArdoPacket<sa_auth_login>().Session_key);
                 break;
         }

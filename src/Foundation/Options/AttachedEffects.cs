@@ -11,7 +11,7 @@ public static class AttachedEffects
         if (string.IsNullOrEmpty(path) || mount is null) return null;
         if (RuntimeObjectManager.Instance?.New<Node>(path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect) is not { } effect)
             return null;
-        // A pooled effect may still have its timer from an earlier use, which would end it.
+        // A pooled effect may still have a timer from an earlier use, which would end the effect too early.
         effect.Get<FxClear>()?.Enabled = false;
         effect.SetParent(mount, keepWorld: false);
         (effect.LocalPosition, effect.LocalRotation) = (Vector3.Zero, Quaternion.Identity);

@@ -4,7 +4,7 @@ using static Ardo.Options.GraphicsQualityOption;
 
 namespace Ardo.Options;
 
-/// <summary>Chooses the graphics level until the player does: the highest that runs at 60 frames per second.</summary>
+/// <summary>Until the player chooses a graphics level, uses the highest one that runs at 60 frames per second.</summary>
 public static class AutoGraphicsLevel
 {
     public const int FRAMES = 60;
@@ -32,7 +32,7 @@ public static class AutoGraphicsLevel
             Preferences.Set(SystemOption.FRAMES_KEY, FRAMES);
         }
         else if (!Enumerable.Range(0, CARD + 1).Select(Text).Contains(Preferences.GetString(SystemOption.GRAPHICS_KEY))) return;
-        // The last session may have ended at a lower level because of a short slow phase.
+        // Start with the saved level, since the last session may have ended at a lower one because of a short slow phase.
         if (Preferences.GetInt(KEY, NONE) is >= 0 and var level) Preferences.Set(SystemOption.GRAPHICS_KEY, Text(Math.Min(level, Most)));
     }
 

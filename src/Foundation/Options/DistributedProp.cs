@@ -9,7 +9,7 @@ public sealed class DistributedProp : Component
         {
             if (renderer is ParticleRenderer) continue;
             renderer.Material = new(src);
-            // Without the rim light that marks an object as hit.
+            // Remove the rim light that marks an object as hit; the copied material may still have it.
             renderer.Material.Set("_RimColor", Color.White);
             renderer.Material.Set("_RimPower", 0f);
         }

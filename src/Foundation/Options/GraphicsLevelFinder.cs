@@ -54,7 +54,7 @@ public sealed class GraphicsLevelFinder(int level, int most)
 
     void StepDown()
     {
-        // Only a level that was just tried counts as failed. Further steps down in the same slow phase say nothing about their levels.
+        // Only a higher level that was just tried counts as failed, not the levels that are left later in the same slow phase.
         if (m_bTries) m_fRooms[Level] *= LONGER;
         Change(Level - 1, tries: false);
     }

@@ -5,9 +5,7 @@ public sealed partial class GraphicsQualityOption
 {
     const int PLAIN = 200;
 
-    /// <summary>
-    /// The width in pixels for the lowest resolution flag. Far below the 1080 pixels of the flag's name, which would save nothing in a small window.
-    /// </summary>
+    /// <summary>The width in pixels for the lowest resolution flag. The flag's name says 1080, but that would save nothing in a small window.</summary>
     const int LEAST_WIDTH = 576;
 
     static readonly string[] s_Foliage = ["ardo/background/Grass", "ardo/background/Tree", "ardo/worldModelFadeInOut_Tree", "grass", "leaves", "prop"];

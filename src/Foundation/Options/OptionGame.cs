@@ -156,7 +156,7 @@ public sealed class OptionGame : OptionRoot
             company.PvpInvitation,
             company.PetMatingInvitation, company.PetPlayingInvitation, company.GuildDisplayType, company.GuildInvitation);
 
-    /// <summary>A character without a guild has no alliance, so its name can't be chosen for display.</summary>
+    /// <summary>Refuses the choice to show alliance names if the character isn't in a guild, since only guilds have alliances.</summary>
     void UpdateShowUnionToggle(int index, bool on)
     {
         if (!on || index == (int)guild_display_type.guild) return;

@@ -20,7 +20,9 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     public UIToggleGroup m_shadowDisplayToggleGroup = null!, m_frameToggleGroup = null!, m_playerLimitCountToggleGroup = null!;
     public Button m_btnReset = null!;
 
-    /// <summary>The types of content for which the player chooses whose effects are shown. The names are used as preference keys.</summary>
+    /// <summary>
+    /// Each value has its own setting for whose effects are shown: nobody's, only the player's, or everybody's. The names are used as preference keys.
+    /// </summary>
     public enum EUserGraphicsEffectOptionType
     {
         BEGIN = 0,
@@ -81,7 +83,7 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     public override void SaveOption()
     {
         if (!CheckChangeOption()) return;
-        // Only a change of the quality ends the automatic choice, not one of shadows or the number of players.
+        // The automatic choice of the level ends only if the player has changed the quality, not the shadows or the number of players.
         if (Model.Option != Chosen.GraphicOptionState.GraphicsOptionData) AutoGraphicsLevel.End();
         Chosen.SetGraphicOption(Shown);
     }

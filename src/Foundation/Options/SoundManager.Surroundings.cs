@@ -8,7 +8,9 @@ public sealed partial class SoundManager
     Routine? m_coSurroundings;
     float m_fSurroundingsLevel = 1;
 
-    /// <summary>Adapts a source's volume to the options until it is removed. The volume that it has now counts as 100 percent.</summary>
+    /// <summary>
+    /// Adapts an audio source's volume to the player's options until the source is removed. The source's present volume counts as 100 percent.
+    /// </summary>
     public void AddEnvironmentBoundSound(AudioSource source)
     {
         EnvSoundBoundAudioSource bound = new(source);

@@ -33,7 +33,7 @@ static class StoredOptions
         Preferences.Save();
     }
 
-    /// <summary>Moves options that were saved for the whole device to this account, unless it has its own.</summary>
+    /// <summary>Moves options that were saved for the whole device to this account, unless the account has options of its own.</summary>
     public static void HandOver<T>(string owner)
         where T : class
     {

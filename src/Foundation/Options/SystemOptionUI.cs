@@ -29,7 +29,7 @@ public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.S
 
     public override void Initialize()
     {
-        // The account page is locked in dungeons and matches, since the player could leave them through it.
+        // The account page is locked in dungeons and matches, because its buttons would let the player leave them.
         string leaveFirst = DataManager.Instance.Access<Data.World>().LeaveRunMessage;
         m_objAccountLock.Active = leaveFirst != "";
         m_tgMain.GetToggle(m_listOption.FindIndex(page => page.Tab == eSYSTEM_OPTION.eAccount))?.DisabledReason = leaveFirst;

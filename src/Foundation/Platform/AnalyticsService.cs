@@ -4,7 +4,7 @@ using ardo_define;
 
 namespace Ardo.Platform;
 
-/// <summary>Receives reports about what players do. Services that don't measure something ignore the report.</summary>
+/// <summary>Receives reports about what players do. Each service ignores the reports that it doesn't need.</summary>
 public abstract class AnalyticsService : Service
 {
     /// <summary>Event ids that the attribution service has assigned.</summary>

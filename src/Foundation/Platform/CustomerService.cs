@@ -5,6 +5,6 @@ public abstract class CustomerService : Service
 {
     public abstract void Open();
 
-    /// <summary>Posts to the player's social network. The callback is called only after a failure, with its text.</summary>
+    /// <summary>Posts to the player's social network. After a failure, the callback is called with the error text; after a success, it isn't called.</summary>
     public abstract void Share(string strTitle, string strDesc, string strContentUrl, string strImgUrl, Action<string>? actionFail);
 }

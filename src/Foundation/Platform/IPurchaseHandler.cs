@@ -10,6 +10,6 @@ public interface IPurchaseHandler : IFeatureService
     /// <summary>Looks for paid purchases that were never delivered, offers to deliver them, and then calls the action.</summary>
     void Restore(Action then);
 
-    /// <summary>Offers the next monthly package once after the player's package has expired.</summary>
+    /// <summary>After the player's monthly package has expired, offers the next one, but only once.</summary>
     void CheckMonthlyPackage();
 }

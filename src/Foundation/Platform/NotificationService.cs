@@ -14,7 +14,7 @@ public abstract class NotificationService : Service
     /// <summary>Schedules a local notification at a date. Returns its id, or -1 if the text is empty.</summary>
     public abstract int SetLocalPushByDate(string? strMsg, int year, int month, int day, int hour, int min, int sec);
 
-    /// <summary>Like <see cref="SetLocalPushByDate"/>, but the time counts from now.</summary>
+    /// <summary>Like <see cref="SetLocalPushByDate"/>, but the numbers are a time span from now instead of a date.</summary>
     public abstract int SetLocalPushAfter(string? strMsg, int year, int month, int day, int hour, int min, int sec);
 
     public abstract bool CancelLocalPush(int id);

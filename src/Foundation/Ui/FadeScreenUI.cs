@@ -117,7 +117,7 @@ public sealed class FadeScreenUI : UIBase2D
         if (EndFade()) SelfClose();
     }
 
-    /// <summary>Calls the completion action. Returns false if that has started another fade, which then uses this window.</summary>
+    /// <summary>Calls the completion action. Returns false if the action has started another fade, for which this window must stay open.</summary>
     bool EndFade()
     {
         Routine? ended = m_coFade;

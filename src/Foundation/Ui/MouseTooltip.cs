@@ -39,7 +39,7 @@ public sealed class MouseTooltip : Component
         if (m_sprBack.Active != shows) m_sprBack.Active = shows;
     }
 
-    /// <summary>Returns the control's tooltip. If it has no help text and the control is disabled, the help text is the reason for that.</summary>
+    /// <summary>Returns the name and help text of a control's tooltip. Without a help text, returns the reason why the control is disabled instead.</summary>
     static (string Name, string Help) WordsOf(Node over)
     {
         string why = over.Get<Button>()?.DisabledReason ?? over.Get<Toggle>()?.DisabledReason ?? "";

@@ -18,7 +18,7 @@ public sealed partial class UIManager
     Control? m_keyControl;
     InputField? m_writing, m_wrote;
 
-    /// <summary>Whether Enter was pressed down for the window. False if that key press ended a text input.</summary>
+    /// <summary>Whether the last press of Enter was meant for the window; false if it ended a text input.</summary>
     bool m_bEnter;
 
     double m_askedSince;

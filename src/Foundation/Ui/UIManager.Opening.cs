@@ -65,7 +65,9 @@ public sealed partial class UIManager
         return open;
     }
 
-    /// <summary>Shows the window's pages last, because they need its parameter. The window may have closed itself while it was set up.</summary>
+    /// <summary>
+    /// Shows a window's pages. Called last, because the pages need the window's parameter. Does nothing if the window has closed itself while it was set up.
+    /// </summary>
     void ShowPages(IWindow? window)
     {
         if (window is UIBase2D { IsHide: false } screen && GetOpenWindow(screen.GetUIType()) == window) screen.ComeIntoSight(true);
@@ -122,7 +124,7 @@ public sealed partial class UIManager
         else m_pUIStack.Back();
     }
 
-    /// <summary>Goes back from this window only, without asking the windows above it. For keys that close a particular window.</summary>
+    /// <summary>Handles the back key for this window only, without asking the windows above it. For keys that close a particular window.</summary>
     public void UIBackFrom(eUI_TYPE type)
     {
         MessageSender.Instance.CommonTooltipHide();
@@ -238,7 +240,7 @@ public sealed partial class UIManager
         UIBackMenu();
     }
 
-    /// <summary>Doesn't remove a window that was opened again during its closing animation.</summary>
+    /// <summary>Removes a window after its closing animation, unless the window was opened again meanwhile.</summary>
     void OnCloseTweenComplete(UIBase2D window)
     {
         if (m_pUIStack.IsStackListGetType(window.GetUIType())) return;

@@ -56,7 +56,7 @@ public sealed partial class UIManager
 
     public void SetActiveCamera(bool isShow) => m_uiCamera?.Node.Active = isShow;
 
-    /// <summary>Computes the next offset of a sideways shake: from the rest position to a random side, otherwise back to rest.</summary>
+    /// <summary>Returns in fSens how far to move next in a sideways shake: to a random side, or back if the current offset fCondition isn't 0.</summary>
     public static void CalSensitivity(float fCondition, float sensitivity, out float fSens, ref float fReturnSens)
     {
         if (fCondition != 0) (fSens, fReturnSens) = (fReturnSens, 0);

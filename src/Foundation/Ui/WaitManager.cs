@@ -2,8 +2,8 @@ using Ardo.Menus;
 namespace Ardo.Ui;
 
 /// <summary>
-/// Runs actions that must not interrupt a result window or an animation. Each action has a name. While one waits, another with the same name is ignored or
-/// replaces it.
+/// Runs actions that must not interrupt a result window or an animation. Each action has a name. If an action with the same name is already waiting, the new
+/// one replaces it or is ignored.
 /// </summary>
 public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
 {

@@ -4,9 +4,9 @@ using System.Reflection;
 namespace Ardo.Realm.Accounts;
 
 /// <summary>
-/// Marks a saved date in the past. If the system clock was ahead and has been corrected, such dates are in the future, and a wait for the next day would last
-/// for years. When loaded, they are therefore set to the time of the correction (<see cref="MonotonicClock.PutBack"/>). Never use this for an expiry date: the
-/// player would lose the item.
+/// Marks a saved date that must lie in the past. After a wrong system clock has been corrected, such a date can lie in the future, and a wait that began at it
+/// would last too long. When loaded, it is therefore set to the time of the correction (<see cref="MonotonicClock.PutBack"/>). Never use this for an expiry
+/// date: the player would lose the item.
 /// </summary>
 /// <param name="end">A property with the end of a wait that began at this date; it is moved by the same amount.</param>
 [AttributeUsage(AttributeTargets.Property)]

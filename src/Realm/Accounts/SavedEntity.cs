@@ -51,7 +51,7 @@ public class SavedEntity
             Store!.Changes.Track(m_own);
     }
 
-    /// <summary>Returns a collection that the caller may change.</summary>
+    /// <summary>Returns the collection and marks the entity for saving, since the caller may change the collection.</summary>
     private protected T Lend<T>(T value)
     {
         TrackProperties();

@@ -13,11 +13,12 @@ namespace Ardo.Realm.Bots;
 /// <summary>The characters of the bots, which make the world look populated. They go online and offline, answer whispers and accept friend requests.</summary>
 public sealed partial class BotCharacters(GameServer server) : IFeature
 {
-    // Length of an online or offline period. In each period a bot is online with a chance of 3 in 5.
+    // s_stay is the length of an online or offline period; in each, a bot is online with a chance of 3 in 5. The other two are the minimum delays before a bot
+    // answers a friend request and a whisper.
     static readonly TimeSpan s_stay = TimeSpan.FromMinutes(20), s_thought = TimeSpan.FromSeconds(20), s_breath = TimeSpan.FromSeconds(3);
     const int Stays = 5, Present = 3;
 
-    // Ids of appearance choices: clothes start at 1, hair at 11, and parts common to all characters at 21.
+    // Clothes is the number of outfits and of hairstyles to choose from. Their group numbers begin at 1 and at Hair + 1; the group Common applies to all bots.
     const int Clothes = 4, Hair = 10, Common = 21;
 
     /// <summary>User id of the account that owns the bots. It is longer than any user id that a client can send, so nobody can log in to it.</summary>

@@ -7,7 +7,8 @@ using skill_meta;
 namespace Ardo.Realm.Bots;
 
 /// <summary>
-/// Fights for the bot's leader or side: attacks the nearest enemy with the skills of its class and dodges some of the attacks. The difficulty sets how well.
+/// Fights for the bot's leader or side: attacks the nearest enemy with the skills of its class and dodges some of the attacks. How well it does this depends on
+/// the bot's difficulty.
 /// </summary>
 /// <param name="isAtPeace">Returns true for units that the bot must not attack; null for none.</param>
 public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = null) : IBotAI

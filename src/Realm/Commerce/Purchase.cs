@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Commerce;
 
-/// <summary>How many of a limited product were bought in a period, and when the last one was.</summary>
+/// <summary>How many units of a limited product were bought in a period, and when the last one was bought.</summary>
 public sealed record Purchase(int Count, [property: PastDate] DateTime At);

@@ -7,7 +7,7 @@ static class CompanionExperience
     public static int LevelOf(Item companion) => Math.Max(1, companion.ReinforceLevel);
 
     /// <param name="ends">The total experience at which each level ends.</param>
-    /// <param name="most">The maximum experience that the item can reach at the moment; it never loses any.</param>
+    /// <param name="most">The maximum experience that the item can reach at the moment. An item that already has more keeps it.</param>
     /// <param name="experience">The experience to add.</param>
     public static void Learn(Item companion, IReadOnlyList<int> ends, int most, long experience)
     {

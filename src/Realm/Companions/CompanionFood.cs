@@ -11,7 +11,7 @@ sealed class CompanionFood
     /// <summary>The experience that the food gives in total.</summary>
     public long Experience => m_dishes.Sum(dish => (long)dish.Row.Extra_value * dish.Count);
 
-    /// <summary>The buff that the owner gets from a treat in the food; 0 if there is none.</summary>
+    /// <summary>The buff that the food gives to the owner of the pet or vehicle; 0 for none.</summary>
     public int Mood => m_dishes.Select(dish => dish.Row).FirstOrDefault(row => row.Extra_type2 == Extra_Type_e.Buff_meta_id)?.Extra_value2 ?? 0;
 
     /// <summary>The food in the form of the client's request.</summary>

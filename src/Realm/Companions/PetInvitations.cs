@@ -110,8 +110,8 @@ public sealed class PetInvitations(GameServer server) : IFeature
     {
         if (m_meetings.Find(m => m.Asked == player.Avatar && m.IsPlay == isPlay) is not { } meeting)
         {
-            // A late refusal isn't an error. When the player invites the sender in turn, the client also refuses the sender's invitation by itself, and both
-            // players may have agreed by then.
+            // A refusal may come too late without being an error: if the player invites the sender in turn, both have agreed, but the client still refuses the
+            // sender's invitation by itself.
             if (accepts)
                 Refuse(isPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR);
             else

@@ -4,7 +4,7 @@ using money_meta;
 
 namespace Ardo.Realm.Costumes;
 
-/// <summary>Dismantles costumes for star dust and sells costumes for it.</summary>
+/// <summary>Turns costumes into star dust, and sells costumes for star dust.</summary>
 public sealed class CostumeExchange(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)

@@ -21,7 +21,7 @@ public sealed class CostumeGacha(GameServer server) : IFeature
         server.Arrived += avatar => SendWhatIsLeft(avatar.Character);
     }
 
-    /// <summary>Sends guaranteed costumes by mail that the character has earned but not collected before the gacha closed.</summary>
+    /// <summary>After a gacha has closed, sends its guaranteed costume by mail if the character has earned but not collected it.</summary>
     void SendWhatIsLeft(Character character)
     {
         CostumeState costumeState = character.Get<CostumeState>();
@@ -55,7 +55,7 @@ public sealed class CostumeGacha(GameServer server) : IFeature
         Price paid = new(trunk.Summon_price_type, held);
         if (held == tickets)
             return [paid];
-        // Tickets without a price can't be replaced, so the full number is required.
+        // Tickets that the shop doesn't sell can't be replaced by their price, so the character needs the full number.
         return data.Find<storeproduct_data>(TicketFor(trunk.Summon_price_type, data.Config.costume)) is { } ticket
             ? [paid, new(ticket.Price1_type, (long)ticket.Price1_value * (tickets - held))] : [new(trunk.Summon_price_type, tickets)];
     }
@@ -117,7 +117,7 @@ public sealed class CostumeGacha(GameServer server) : IFeature
         int count = many ? Many : 1;
         List<int> drawn = [.. Enumerable.Range(0, count).Select(_ => WeightedChoice.Draw(contents, piece => piece.Rate, Random.Shared)!.Costume_meta_id)];
         CostumeState costumeState = character.Get<CostumeState>();
-        // The client offers the guaranteed costume only at exactly this number, so the count stops there.
+        // The client offers the guaranteed costume only if the count is exactly Decusion_count, so the count stops there.
         costumeState.Draws[trunk.Meta_id] = Math.Min(trunk.Decusion_count, costumeState.Draws.GetValueOrDefault(trunk.Meta_id) + count);
         server.Get<CostumeInventory>().Store(character, drawn);
         player.Send(new sa_costumegacha_summon

@@ -15,7 +15,7 @@ static class CostumeSlots
     static readonly costume_equip_index_e[] s_weapons =
         [costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1, costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2];
 
-    /// <summary>Returns the slot of a costume. For a costume with several parts, the first one in this order decides.</summary>
+    /// <summary>Returns the slot of a costume. If a costume has several parts, the part that comes first in the order below decides.</summary>
     public static costume_equip_index_e SlotOf(costume_data row, Character character, GameData data) =>
         row.Item_meta_chair_id != 0 ? costume_equip_index_e.COSTUME_CHAIR_INDEX
         : row.Item_meta_wing_id != 0 ? costume_equip_index_e.COSTUME_WING_INDEX

@@ -20,7 +20,7 @@ public sealed class CostumeState
     /// <summary>Abilities from an extraction that wait for the player's choice; null for none.</summary>
     public ExtractionOffer? Offer { get; set; }
 
-    /// <summary>Number of draws per gacha, up to the number for the guaranteed costume.</summary>
+    /// <summary>Number of draws per gacha. It stops at the number that earns the guaranteed costume.</summary>
     public Dictionary<int, int> Draws { get; set; } = [];
 
     /// <summary>Gachas whose guaranteed costume was received.</summary>

@@ -109,7 +109,7 @@ public sealed class Couples(GameServer server) : IFeature
         }
     }
 
-    /// <summary>A bot accepts a proposal only from friends whom it has known for a week.</summary>
+    /// <summary>Answers a proposal for a bot. The bot accepts only friends whom it has known for a week.</summary>
     void AnswerProposal(Character neighbour, Character character)
     {
         if (Of(neighbour) is { State: propose_state.askout } couple && couple.Partner == character.Id)
@@ -181,7 +181,8 @@ public sealed class Couples(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Whether the character has sent the open proposal. Older saved data lacks this information; there the invited character has the letter.
+    /// Whether the character has sent the open proposal. Older saved data lacks this information. There, the character who doesn't have the other's letter has
+    /// sent it.
     /// </summary>
     bool HasAsked(Character character)
     {

@@ -199,7 +199,7 @@ public sealed class Making(GameServer server) : IFeature
         return made;
     }
 
-    /// <summary>Items that can't be stacked store the id of the character who crafted them.</summary>
+    /// <summary>Gives a crafted item to the character. If it can't be stacked, the item stores the id of the character as its maker.</summary>
     void Give(Character character, int item, int count)
     {
         if (server.Data.Find<item_meta.item_data>(item) is not { StackCount: <= 1 })

@@ -14,7 +14,7 @@ sealed class DungeonEntry(GameServer server)
     /// <summary>From this level on, the card for instant completion can be used.</summary>
     public const int InstantCompleteLevel = 30;
 
-    /// <summary>Added to a step's id, this gives the id of its reward for the first completion.</summary>
+    /// <summary>The id of a step's reward for the first completion is the step's id plus this number.</summary>
     const int FirstReward = 60_000;
 
     Calendar Calendar => server.Calendar;
@@ -38,7 +38,7 @@ sealed class DungeonEntry(GameServer server)
         return log;
     }
 
-    /// <summary>Sends rewards for full teams that were earned in a past week but not collected, by mail.</summary>
+    /// <summary>Sends by mail the rewards for full teams that were earned in a past week but not collected.</summary>
     void SendLate(Character character, DungeonLog log)
     {
         int[] rewards = [.. TeamSteps.TakeWhile(step => log.FullTeams >= step.Complete_count).Skip(log.TeamsPaid).Select(step => step.Reward_meta_id)];

@@ -28,7 +28,7 @@ sealed record DungeonKind(DungeonType_e Type, int Entries, QuestCategory_e Deed,
         new(DungeonType_e.GuildDungeon, 1, 0),
     ];
 
-    /// <summary>Some quests treat Nest and Hell dungeons as the same type.</summary>
+    /// <summary>Whether this is a Nest or Hell dungeon. Some quests treat these two types as the same.</summary>
     public bool IsNest => Type is DungeonType_e.Nest or DungeonType_e.Hell;
 
     /// <summary>Whether the dungeon is entered through the time-space garden.</summary>

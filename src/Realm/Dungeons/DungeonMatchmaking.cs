@@ -24,7 +24,7 @@ public sealed class DungeonMatchmaking(GameServer server) : IFeature, IMatchCont
 
     public ResultCode_e? Problem(Character character, zone_data zone) => server.Get<Dungeons>().Problem(character, zone.Meta_id);
 
-    /// <summary>Players must confirm that they are ready if the entry costs a key.</summary>
+    /// <summary>Whether players must confirm that they are ready: only for Nest and Hell dungeons, whose entry costs a key.</summary>
     public bool NeedsReadyCheck(zone_data zone) => DungeonStep.Of(zone.Meta_id, server.Data) is { } place
         && Wire.EntryRequirements.NeedsReadyCheck(place.Dungeon);
 

@@ -74,7 +74,7 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
 
     TimeSpan Delay => TimeSpan.FromMilliseconds(m_rhythm?.Delay ?? 0);
 
-    /// <summary>Marks a gimmick as safe place. After some seconds, players who aren't near it are hurt.</summary>
+    /// <summary>Marks a gimmick as the safe place. Players who aren't near it after some seconds take damage.</summary>
     void Heat()
     {
         Creature[] things = Things;

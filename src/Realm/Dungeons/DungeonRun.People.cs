@@ -62,7 +62,7 @@ public partial class DungeonRun
         return true;
     }
 
-    /// <summary>The character leaves the run. The entry fee isn't refunded.</summary>
+    /// <summary>Excludes a character from the reward, because the player gives up. The entry fee isn't refunded.</summary>
     public virtual void GiveUp(Character character)
     {
         if (Step == Event_Zone_Step_e.Ended)
@@ -90,8 +90,8 @@ public partial class DungeonRun
         && (!DungeonStep.IsForTeams || HasShare(character) || (IsOneDeedEnough && member.HasHelped));
 
     /// <summary>
-    /// Whether a single contribution earns a share of the reward, however long the member was away. True if there is only one player, who could otherwise get
-    /// nothing when the bots win the run.
+    /// Whether a single contribution earns a share of the reward, however long the member was away. True if there is only one player: if the bots win the run,
+    /// that player should get something, too.
     /// </summary>
     protected virtual bool IsOneDeedEnough => People.Count == 1;
 
@@ -119,7 +119,7 @@ public partial class DungeonRun
     }
 
     /// <summary>
-    /// Hands out a reward. If the character isn't in the dungeon at the moment, it is sent by mail, so that it isn't lost even if the server stops.
+    /// Hands out a reward. If the character isn't in the dungeon at the moment, the reward is sent by mail, so that it isn't lost even if the server stops.
     /// </summary>
     protected void Pay(Character character, RolledReward rolledReward)
     {

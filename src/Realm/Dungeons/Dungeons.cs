@@ -166,7 +166,7 @@ public sealed class Dungeons(GameServer server) : IFeature
         player.Send(new sa_dungeon_use_count_reset { Type = request.Type, Reset_count = before + 1 });
     }
 
-    /// <summary>Hands out the weekly reward for full teams, which counts all Nest and Hell dungeons.</summary>
+    /// <summary>Hands out the weekly rewards for dungeons completed in full teams. All Nest and Hell dungeons count together.</summary>
     void PayTeams(Player player, cq_conduct_reward request)
     {
         Character character = player.Session!.Character!;

@@ -94,7 +94,7 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
     protected internal override void OnKilled(Unit unit, Unit? by)
     {
         base.OnKilled(unit, by);
-        // After a death, giving up no longer pays the points earned so far, since there is no revival here.
+        // Once a character has died, giving up no longer gives the reward earned so far, since there is no revival in this dungeon.
         m_isDefeated |= unit is Avatar;
         if (unit is not Creature creature || Step != Event_Zone_Step_e.Started)
             return;

@@ -4,7 +4,7 @@ using unit_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>A dragon fight with rewards at certain points of progress, to which all players contribute.</summary>
+/// <summary>A dragon fight. All players contribute to a common progress, which gives rewards at certain points.</summary>
 sealed class SpecialWyrmholdRun(GameServer server, DungeonStep place, IEnumerable<Character> people, IEnumerable<Character>? neighbours)
     : DungeonRun(server, place, people, neighbours)
 {

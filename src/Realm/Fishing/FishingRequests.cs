@@ -52,7 +52,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
     {
         if (skill.SkillType != SkillType_e.Fishing || Of(player) is not { Spot: not null } angler)
             return;
-        // After a reconnection, the client goes on fishing without a new request to begin.
+        // After a reconnection, the client casts the line without first asking to begin fishing, so begin here.
         if (!angler.Fishes)
             Begin(player, angler);
         angler.LineOutAt = server.Now < angler.Ready ? null : server.Now.AddMilliseconds(skill.CastingTime);
@@ -138,7 +138,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
         player.Send(new sn_fishing_spacial_rate_index { Spacial_rate_index = angler.Bite is { } bite ? Rules.fishingpointlist.IndexOf(bite) : -1 });
     }
 
-    /// <summary>The player has pulled the line, or the cast has ended. Always sends an answer, because the client waits for it.</summary>
+    /// <summary>Called when the player has pulled the line or the cast has ended. Always sends an answer, because the client waits for it.</summary>
     void Pull(Player player, cn_skill_fishing_hooking message)
     {
         Angler angler = Of(player);
@@ -153,7 +153,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
 
     /// <summary>
     /// Returns a function that decides whether the fish is caught. It is caught if the player pulls the line while the fish bites. If the player doesn't pull
-    /// at all, there is still a chance. A special hook increases it and is used up.
+    /// at all, there is still a chance. A special hook increases this chance and is used up.
     /// </summary>
     Func<bool> Holds(Character character, Wire.GameConstants.Fishing.fishingpoint? bite, TimeSpan after, skill_data cast, long hook) => () =>
     {

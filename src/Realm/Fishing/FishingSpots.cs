@@ -20,7 +20,7 @@ sealed class FishingSpots(GameServer server)
 
     GameData Data => server.Data;
 
-    /// <summary>Fish that quests ask for, with these quests. Only characters who have such a quest can catch them.</summary>
+    /// <summary>Fish that quests require, with the ids of these quests. Only characters who have such a quest can catch them.</summary>
     ILookup<int, int> Sought => m_sought ??= Data.Rows<quest_data>().Values
         .SelectMany(quest => Objective.Of(quest)
         .Where(objective => objective.Kind == QuestCategory_e.Collect && Data.Find<item_data>(objective.Target)?.Item_type == ItemType_e.Fish)
@@ -46,7 +46,9 @@ sealed class FishingSpots(GameServer server)
         return WeightedChoice.Draw(biting, fish => fish.Weight_rate, Random.Shared)?.Item_meta_id ?? 0;
     }
 
-    /// <summary>After a catch, a fishing spot sometimes becomes active for a while and then has other fish. All players nearby see this.</summary>
+    /// <summary>
+    /// Called after a catch. Sometimes makes the fishing spot active for a while: it then has other fish, and all players nearby see the change.
+    /// </summary>
     public static void Stir(Creature spot, fishing_data bait, Zone zone)
     {
         if (Rises(spot) || Random.Shared.Next(10_000) >= bait.Gimmick_activate_rate)

@@ -5,7 +5,7 @@ using guild_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Creates and ends alliances, adds and removes guilds, and changes the alliance's settings. Only the master of a guild can act for it.</summary>
+/// <summary>Creates and ends alliances, adds and removes guilds, and changes the alliance's settings. Only a guild's master can act for the guild.</summary>
 public sealed class AllianceManagement(GameServer server) : IFeature
 {
     const int MostApplicants = 30, HighestLevel = 99;
@@ -251,8 +251,8 @@ public sealed class AllianceManagement(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Removes a guild from its alliance. If it was the leader, the deputy or the oldest guild takes over. The last guild ends the alliance and gets the items
-    /// in its storage.
+    /// Removes a guild from its alliance. If it was the leading guild, the deputy or the oldest guild takes over. If it was the last guild, the alliance ends,
+    /// and the guild gets the items in the alliance's storage.
     /// </summary>
     internal void RemoveGuild(Alliance alliance, long id, GuildEvent_e how)
     {

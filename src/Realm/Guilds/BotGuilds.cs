@@ -69,7 +69,7 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Whether a bot would join a player's guild. It doesn't if there are several bots already.</summary>
+    /// <summary>Whether a bot would join a player's guild: only a bot of a low level, and only if the guild has few bots.</summary>
     internal bool Likes(Guild guild, Character one) =>
         one.Level < Settled && !Guilds.IsFull(guild) && guild.Members.Count(member => People.Any(other => other.Id == member.Id)) < MostInOne;
 

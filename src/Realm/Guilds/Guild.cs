@@ -10,7 +10,7 @@ public sealed class Guild
 
     public string Name { get; set; } = "";
 
-    /// <summary>Index of the emblem in the table's list.</summary>
+    /// <summary>Index of the emblem in Emblem_infos of the guild table.</summary>
     public int Emblem { get; set; }
 
     public string Introduction { get; set; } = "";

@@ -8,6 +8,6 @@ public sealed class GuildDonationState
     public DateTime Day { get; set; }
     public int Count { get; set; }
 
-    /// <summary>How many times the character has reset the limit.</summary>
+    /// <summary>How many times the character has reset the daily limit of donations on that day.</summary>
     public int Renewals { get; set; }
 }

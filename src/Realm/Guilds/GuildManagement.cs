@@ -65,7 +65,7 @@ public sealed class GuildManagement(GameServer server) : IFeature
         GuildMembers.UpdateGuildEffects(character);
     }
 
-    /// <summary>Renames the guild for diamonds. The client first has the name checked and then confirms it.</summary>
+    /// <summary>Renames the guild for diamonds, in two steps: the client first has the name checked and then confirms it.</summary>
     internal void Rename(Player player, ChangeNameStepType step, string name)
     {
         (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
@@ -129,7 +129,7 @@ public sealed class GuildManagement(GameServer server) : IFeature
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : member is null ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
             : member == self || request.Grade is < GuildMemberGrade_e.Master or > GuildMemberGrade_e.Normal ? ResultCode_e.GUILD_BAD_REQUEST
-            // A bot can't become master of a players' guild, since nobody could reach it.
+            // A bot can't become master of a players' guild, since the members couldn't ask it for anything.
             : request.Grade == GuildMemberGrade_e.Master && server.Accounts.FindCharacter(member.Id) is { } next && BotCharacters.IsBot(next)
                 ? ResultCode_e.GUILD_NOT_OWNER
             : null;

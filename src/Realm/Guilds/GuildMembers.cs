@@ -141,7 +141,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
         server.PlayerOf(applicant)?.Send(new sn_guild_apply_reject { Guild_db_id = guild.Id, Guild_name = guild.Name });
     }
 
-    /// <summary>Adds a character to a guild and notifies the members. The caller has checked <see cref="Problem"/>.</summary>
+    /// <summary>Adds a character to a guild and notifies the members. The caller must have checked <see cref="Problem"/> before.</summary>
     internal void Join(Guild guild, Character character)
     {
         Enter(guild, character, GuildMemberGrade_e.Normal);
@@ -169,7 +169,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Leaves the guild. If the master leaves, the deputy or the oldest member takes over. The last player can't leave but only end the guild, which is another
+    /// Leaves the guild. If the master leaves, the deputy or the oldest member takes over. The last player can't leave the guild, but can end it with another
     /// request.
     /// </summary>
     void Leave(Player player, cq_guild_leave request)

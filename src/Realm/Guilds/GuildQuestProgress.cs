@@ -10,7 +10,7 @@ public sealed class GuildQuestProgress
     /// <summary>Progress of the current step.</summary>
     public int Count { get; set; }
 
-    /// <summary>When each step was completed. Members who joined later get no reward for it.</summary>
+    /// <summary>When each step was completed. Members who joined after that get no reward for the step.</summary>
     [PastDate]
     public List<DateTime> Done { get; set; } = [];
 

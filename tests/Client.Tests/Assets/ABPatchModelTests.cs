@@ -21,7 +21,7 @@ public sealed class ABPatchModelTests : GameHost, IDisposable
 
     void Run(Task step) => Until(() => step.IsCompleted, live: true);
 
-    /// <summary>Runs a patch in the same way as the patch window. Returns the state in which it has ended.</summary>
+    /// <summary>Runs a patch in the same way as the patch window, and returns its final state.</summary>
     PatchState Patch(bool download = true)
     {
         m_model = NewModel();
@@ -135,7 +135,7 @@ public sealed class ABPatchModelTests : GameHost, IDisposable
         Assert.Equal(m_server.Bundle(B), File.ReadAllBytes(Local(B)));
         Assert.Equal((1, 2), (m_server.Asked[A], m_server.Asked[B]));
 
-        // If the server has no valid file either, the damaged one is deleted, and the next start downloads it again.
+        // If the server's file is damaged, too, the local file is deleted, and the next start downloads it again.
         m_server.Damaged[B] = 100;
         File.WriteAllBytes(Local(B), bytes);
         Run(m_model.MendAsync(DownloadType.PRE_DOWNLOAD, default));

@@ -30,7 +30,7 @@ sealed class PatchServer : IDisposable
     /// <summary>Bundles for which requests are never answered.</summary>
     public HashSet<string> Silent { get; } = [];
 
-    /// <summary>Further files by the end of their URL. They take precedence over the files that the server creates itself.</summary>
+    /// <summary>Additional files, by the end of their URL. They replace files that the server would create itself.</summary>
     public Dictionary<string, byte[]> Files { get; } = [];
 
     public string BundleVersion { get; set; } = "1.0.0";

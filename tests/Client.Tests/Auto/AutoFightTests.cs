@@ -79,7 +79,8 @@ public class AutoFightTests : PlayerHost
     }
 
     /// <summary>
-    /// Walking to another zone gives up the quest attempt, so the player has to confirm it. However long that takes, auto-play has to go on in the other zone.
+    /// Walking to another zone would end the quest attempt, so the player is asked first. Auto-play must continue in the other zone, even if the answer comes
+    /// late.
     /// </summary>
     [Fact]
     public void WhoGivesUpAnAttemptForHisWayStillGetsThere()
@@ -246,7 +247,7 @@ public class AutoFightTests : PlayerHost
         Assert.Equal(prey, AutoHuntingGrounds.ForLevel(level)?.Spawner.Unit_meta_id ?? 0);
     }
 
-    /// <summary>If the player starts the story quest after all, auto-play follows that quest instead of going elsewhere to level up.</summary>
+    /// <summary>Auto-play is about to level up for a story quest when the player starts that quest. Auto-play then follows the quest at once.</summary>
     [Fact]
     public void WhoWantedToGrowForTheStoryAndBeginsItAfterAllFollowsIt()
     {
@@ -258,7 +259,7 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.IsAutoQuest(QUEST));
     }
 
-    /// <summary>If fights use up many potions, auto-play looks for weaker monsters. The potions would be missing in the next boss fight.</summary>
+    /// <summary>If fights use up many potions, auto-play looks for weaker monsters, so that enough potions are left for the next boss fight.</summary>
     [Fact]
     public void WhoLivesOnDraughtsWhileHeGrowsLooksForWeakerFoes()
     {

@@ -65,7 +65,7 @@ public class AutoPlanTests : PlayerHost
         Assert.Equal((false, false), (plain, Auto.IsNoneAutoSkill));
     }
 
-    /// <summary>After three deaths in a quest, auto-play leaves it until the character has gained a level.</summary>
+    /// <summary>After three deaths in a quest, auto-play doesn't continue that quest until the character has gained a level.</summary>
     [Fact]
     public void WhoFallsForTwoQuestsLeavesBothUntilHeHasGrown()
     {
@@ -76,7 +76,9 @@ public class AutoPlanTests : PlayerHost
         Assert.False(delay.IsDelayed(1) || delay.IsDelayed(2));
     }
 
-    /// <summary>After three deaths, auto-play only looks for monsters that are several levels below the character, also when the level rises.</summary>
+    /// <summary>
+    /// After three deaths, auto-play only looks for monsters that are several levels below the character. This limit rises with the character's level.
+    /// </summary>
     [Fact]
     public void WhoKeepsFallingLooksForWeakerFoesUntilHeHasOutgrownThem()
     {

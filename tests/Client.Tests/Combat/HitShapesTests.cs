@@ -30,7 +30,7 @@ public sealed class HitShapesTests : TestHost
         Assert.Equal(circle, Meets(new() { Event_type = TimeLineEventType_e.EventCrash, Attack_range = 3 }));
         Assert.Equal(sector, Meets(Sector(-50, 50)));
         Assert.Equal(box, Meets(new() { Event_type = TimeLineEventType_e.EventCrashForCube, Breath_attack_full_width = 1, Breath_attack_end_dist = 5 }));
-        // The same sector rotated by 180 degrees, since a sector may include the attacker's back.
+        // A sector behind the attacker. The attacker is turned round, so the same targets are hit.
         attacker.LocalAngles = new(0, 180, 0);
         Assert.Equal(sector, Meets(Sector(130, 230)));
     }

@@ -52,7 +52,7 @@ public class OverheadUITests : PlayerHost
         Assert.True(tag.m_sprTitle.Node.LocalPosition.Y > alone);
         Assert.True(tag.m_sprFieldPkWantedIcon is { Active: true } mark && mark.Node.LocalPosition.Y > tag.m_sprTitle.Node.LocalPosition.Y);
 
-        // The same name tag is used again for a monster.
+        // The name tag is reused for a monster, and must not show the player's guild or title any more.
         Units.RemoveUnit(OTHER);
         for (int id = 100; tag.UnitInstantId == 0; id++) Come(id, BOAR);
         Assert.False(tag.m_objGuild.Active || tag.m_objTitle.Active || tag.m_sprFieldPkWantedIcon.Active);

@@ -44,7 +44,7 @@ public sealed class SkillBookTests : PlayerHost
         Assert.Equal((CUT, (short)2, null), (Book.GetActiveSkill(0, 1)?.Meta_id, Book.GetSkillInfo(CUT)!.Skill_level_index, Book.GetSkillInfo(HOWL)));
     }
 
-    /// <summary>A skill has a dot only if both the character's level and the skill points suffice to raise it.</summary>
+    /// <summary>A skill shows a badge only if the character's level and the skill points both suffice to raise the skill.</summary>
     [Fact]
     public void ADotStandsWhereAStepCanBeTaken()
     {

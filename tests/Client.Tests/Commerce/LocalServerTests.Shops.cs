@@ -54,7 +54,7 @@ public sealed partial class LocalServerTests
         Assert.Equal((true, false, true), (box.m_btnLess.isEnabled, box.m_btnMore.isEnabled, box.m_btnMore.DisabledReason != ""));
         box.SetAmount(1);
         Assert.Equal((false, true), (box.m_btnLess.isEnabled, box.m_btnMore.isEnabled));
-        // A click right after the box has opened is ignored, since the player meant something else.
+        // A click right after the box has opened is ignored, since the player probably meant to click something else.
         Button number = box.Node.GetAll<Button>(below: true).Single(button => button.Node.Name == "pad");
         Tap(number);
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.KeyPad));

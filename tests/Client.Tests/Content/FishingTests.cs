@@ -37,7 +37,7 @@ public sealed class FishingTests : GameHost
         fishing.Initialize();
         Assert.Equal([PIKE, ROACH, PERCH], fishing.GetListDecoyRewardFishItem(WORM).Select(fish => fish.Meta_id));
         Assert.Equal([1, 1, 3, 0], ((int[])[ROACH, PERCH, PIKE, BOOT]).Select(fish => fishing.GetFishGrade(WORM, fish)));
-        // LATER comes after a bait without fish, where the client stops reading the list.
+        // The client stops reading the baits at the first one without fish (`ODD`), so it finds no fish for `LATER`.
         Assert.Empty(fishing.GetListDecoyRewardFishItem(LATER));
 
         static item_data Bait(int id, int fish) =>

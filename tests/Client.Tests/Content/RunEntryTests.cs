@@ -44,7 +44,7 @@ public sealed class RunEntryTests : GameHost
         Party.Search = new(NEST) { IsRecruited = true };
         new Receiver().excutePacketError(new ArdoPacket((ushort)Id_e.sa_matching_register, [], (ushort)ResultCode_e.MATCHING_REGISTER));
         Assert.Null(Party.Search);
-        // If the server refuses another request, this doesn't end a dungeon that has already started.
+        // A refused request must not end a dungeon that has already started.
         Party.Search = new(NEST) { Step = RunRequest.eStep.Runs };
         new Receiver().excutePacketError(new ArdoPacket((ushort)Id_e.sa_dungeon_select, [], (ushort)ResultCode_e.NOT_DUNGEON));
         Assert.NotNull(Party.Search);

@@ -32,7 +32,7 @@ public sealed partial class LocalServerTests
         Network.cq_making_list(ardo_msg_inventory.making_type_e.making);
         Meet(() => DataManager.Instance.Access<Making>().MaxOpenMakingCount == 2 && Recipes.Held(CRUMB) == 5);
 
-        // A recipe to which the player was led stays in the list, even if the filter excludes it.
+        // A recipe that was opened directly stays in the list, even if the filter excludes it.
         DataManager.Instance.Access<Making>().GetMakingFilter()[(int)MakingParam.eTabPage.eFood].m_nGradeBit = 1 << (int)ardo_define.ItemGrade_e.Legend;
         Recipes.Show(MetaTable.Instance.Get<recipe_data>(BREAD_RECIPE)!);
         MakingUI window = UIManager.Instance!.Get<MakingUI>(eUI_TYPE.Making)!;
@@ -60,7 +60,7 @@ public sealed partial class LocalServerTests
 
         m_World.Clock.Pass(6);
         Meet(() => window.m_MakingAdmin.m_MakeList.Rows.Any(room => room.Data.Item is not null) && Room().m_btnResult.Node.ActiveInTree);
-        // The button appears where the player has just clicked another one, so it ignores clicks for a moment.
+        // The button appears where the player has just clicked another button, so it ignores clicks for a moment.
         Pass(0.6f);
         Tap(Room().m_btnResult);
         Meet(() => UIManager.Instance.IsOpenUI(eUI_TYPE.MakingResult));

@@ -82,9 +82,7 @@ public class BadgeRuleTests : GameHost
         Assert.Equal([1L], Badges.GetBadgeIds(eBadgeType.PlateComposeTab));
     }
 
-    /// <summary>
-    /// An equipped socket item has a badge while it can still grow and a loose socket item of its group can be used up for it.
-    /// </summary>
+    /// <summary>An equipped socket item has a badge if it can still grow and the player has an unequipped socket item of its group as material.</summary>
     [Theory]
     [InlineData(1, 100, 10, 21)]
     [InlineData(2, 100, 10, 0)]

@@ -92,7 +92,7 @@ public sealed class EquipmentStatTests : GameHost
         Assert.Equal(more, Stats.BonusesOf(character, data)[StatType_e.Defense_Base]);
     }
 
-    /// <summary>The bonus for evenly reinforced equipment allows one type of piece with a lower level, but not two.</summary>
+    /// <summary>The bonus for evenly reinforced equipment is still granted if one type of equipment has a lower level, but not if two have.</summary>
     [Theory]
     [InlineData(0, 7)]
     [InlineData(1, 7)]

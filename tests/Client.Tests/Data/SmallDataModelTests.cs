@@ -128,7 +128,9 @@ public class SmallDataModelTests : GameHost
         Assert.Equal(seconds, Model<SystemOption>().SleepModeTime);
     }
 
-    /// <summary>5 seconds of the cool-down of 300 seconds have passed. Multiplying the cool-down by a rate of 100 % needs 64 bits.</summary>
+    /// <summary>
+    /// 5 seconds of the cool-down of 300 seconds have passed. A rate of 10,000 means 100 %; multiplied by the cool-down in milliseconds it needs 64 bits.
+    /// </summary>
     [Theory]
     [InlineData(SkillType_e.Active, false, 1000, 265)]
     [InlineData(SkillType_e.RelateActive, false, 10000, 0)]

@@ -63,7 +63,7 @@ public class MapToolTests : TestHost
     }
 
     /// <summary>
-    /// In a table row, the outer radius is measured from the centre, in the editor's object from the inner radius. Units without a position of their own are
+    /// A table row measures a trigger's outer radius from the centre, the editor's object from the inner radius. Units without a position of their own are
     /// placed in the centre.
     /// </summary>
     [Fact]

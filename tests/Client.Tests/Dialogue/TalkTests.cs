@@ -42,7 +42,7 @@ public class TalkTests : PlayerHost
             Line(QUESTION, 3),
             Line(AFTER, 4));
         new Node("talks").Add<DialogManager>();
-        // There is no server, which the manager would treat as a lost connection.
+        // Without a server the connection would count as lost, so the network manager is removed.
         NetworkManager.Instance!.Node.Destroy(now: true);
         Come();
     }
@@ -145,7 +145,9 @@ public class TalkTests : PlayerHost
         Assert.True(Answers());
     }
 
-    /// <summary>An NPC gives the player a present and a quest, whose dialogue begins at once. The notice about the present has to wait for its end.</summary>
+    /// <summary>
+    /// An NPC gives the player a present and a quest, whose dialogue begins at once. The notice about the present has to wait for the end of that dialogue.
+    /// </summary>
     [Fact]
     public void APresentIsToldOfAfterTheNextTalk()
     {
@@ -220,7 +222,7 @@ public class TalkTests : PlayerHost
         Assert.Equal([what, what], m_ends);
     }
 
-    /// <summary>The caller waits for the end of its dialogue, so every dialogue has to be shown.</summary>
+    /// <summary>A dialogue that is requested while the camera returns from another one is delayed, not dropped, since its caller waits for its end.</summary>
     [Fact]
     public void ATalkWaitsUntilTheCameraIsBackFromAnother()
     {

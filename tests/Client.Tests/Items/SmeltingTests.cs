@@ -49,7 +49,7 @@ public sealed class SmeltingTests : GameHost
         ItemUpgradeResultUI result = UIManager.Instance!.Get<ItemUpgradeResultUI>(expected)!;
         Assert.False(result.m_stage.m_after.Active);
 
-        // The first press skips the animation, the next one closes the result.
+        // The first press of the back key skips the animation, the next one closes the result.
         result.Back();
         Assert.True(result.m_stage.m_after.Active);
         Assert.Equal((from, to), (result.m_stage.m_from.Text, result.m_stage.m_to.Text));

@@ -28,7 +28,7 @@ public class ArdoPacketTests
         ChiperManager keys = Keys(SESSION_KEY);
         ArdoPacket packet = request ? ArdoPacket.FromRequestBuffer(bytes, keys) : ArdoPacket.FromByteBuffer(bytes, keys);
         Assert.Equal((id, seq, defaultKey == true), (packet.p_PacketID, packet.p_PacketSeq, packet.UsesDefaultKey));
-        // The body of a record starts with the type of its first field or, if it has none, with the stop byte.
+        // The body of a record starts with the type of its first field. For a record without fields it starts with the stop byte.
         Assert.InRange(packet.m_byPacketBody[0], 0, 15);
         byte[] again = request ? packet.ToByteBuffer(true, keys) : packet.ToAnswerBuffer(defaultKey is null ? null : keys, defaultKey == true);
         Assert.Equal(hex, Convert.ToHexString(again));

@@ -170,7 +170,7 @@ public class NetworkManagerTests : GameHost
     public static TheoryData<byte[]> Broken => new()
     {
         Array.Empty<byte>(),                                                            // the server closes
-        new byte[] { 0xFF, 0xFF, 0xFF, 0x3F, 1, 0, 0, 0, 0, 0, 0, 0 },                  // a packet that can never fit
+        new byte[] { 0xFF, 0xFF, 0xFF, 0x3F, 1, 0, 0, 0, 0, 0, 0, 0 }, // a packet that is longer than the receive buffer
         new byte[] { 0x03, 0, 0, 0x80, 0xF6, 1, 0, 0, 0, 0, 0, 0, 1, 2, 3 }, // not a whole number of encrypted blocks
     };
 

@@ -61,7 +61,7 @@ public sealed class ReconnectTests : GameHost
     [Fact]
     public void WhoeverLogsInOverASilentLineIsTold()
     {
-        // A known server. Otherwise the title screen requests the list, and reports that there is none.
+        // Adds a server to the list. With an empty list, the title screen would request the list and report that there is no server.
         DataManager.Instance.Access<Data.Account>().Acceess.server_list.Add(new());
         Change(eSCENE_TYPE.Login);
         Connect();

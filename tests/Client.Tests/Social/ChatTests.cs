@@ -77,7 +77,8 @@ public sealed class ChatTests() : GameHost(patched: true)
     }
 
     /// <summary>
-    /// Lines that were sent over a dead connection return to the input field, joined where they fit. The others follow once the field is empty.
+    /// Chat lines that were lost with the connection return to the input field. Lines to the same recipient are joined; the others follow once the field is
+    /// empty.
     /// </summary>
     [Theory]
     [InlineData("come here", "", "come here", "")]

@@ -4,7 +4,7 @@ using static Ardo.World.WorldPropObject.WorldPropState;
 
 namespace Ardo.World;
 
-/// <summary>Rocks near the player's character, whose meshes are merged, fade out and are released.</summary>
+/// <summary>Merges the meshes of rocks near the player's character, fades them out and releases them.</summary>
 public sealed class BatchingTests : PlayerHost
 {
     readonly Material m_stone = new("prop") { Name = "stone" };

@@ -109,7 +109,8 @@ public class CameraTests : PlayerHost
     }
 
     /// <summary>
-    /// Before a wall the camera usually rises and looks down on the character. In the colosseum it stays low, or the player would lose sight of the opponent.
+    /// If a wall behind the character leaves no room, the camera usually rises and looks down on the character. In the colosseum it stays low, or the player
+    /// would lose sight of the opponent.
     /// </summary>
     [Theory]
     [InlineData(AreaType_e.Field, -1, -0.7)]
@@ -154,7 +155,7 @@ public class CameraTests : PlayerHost
     [Fact]
     public void ZoomIsRememberedForZonesOfTheSameKind()
     {
-        Eye.UpdateZoom(-1); // zooms out to 6 m, which is saved as two thirds of the zone's range of 9 m
+        Eye.UpdateZoom(-1); // zooms to 6 m, a third of the way from the minimum (3 m) to the maximum (12 m); in the town (4 to 16 m) a third is 8 m
         World.SetZoneMetaData(TOWN);
         Spawn();
         Assert.Equal(8, Eye.FollowCameraBackDistance(), 0.001);

@@ -81,7 +81,7 @@ public sealed partial class LocalServerTests : GameHost, IDisposable
             Ardo.Realm.World.Avatar own = game.PlayerOf(game.Accounts.FindCharacter("Rowan")!)!.Avatar!;
             Ardo.Realm.World.HitResolver.Damage(own.Zone, own, own, 1_000_000);
         });
-        // The general revival window opens a few seconds after death. It must not replace another player's offer that has come before.
+        // The general revival window opens a few seconds after death. It must not replace another player's earlier offer to revive the character.
         Meet(() => Pc.p_UnitState.IsDead());
         MessageSender.Instance.GameShowRevival(isOtherPcRevival: true, Sees("Linnea")!.p_UnitData.InstantID);
         Pass(3);

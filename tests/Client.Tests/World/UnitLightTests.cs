@@ -4,7 +4,7 @@ using Ardo.Options;
 namespace Ardo.World;
 
 /// <summary>
-/// The light on units. The west of the zone is bright, east of x = 20 it is dimmer, and more so in rain. The light map is dark west of x = 0.
+/// The light on units. The west of the zone is bright. East of x = 20 it is dimmer, and dimmer still in rain. The light map is dark west of x = 0.
 /// </summary>
 public class UnitLightTests : UnitLookHost
 {

@@ -108,7 +108,8 @@ public sealed class TouchTests : TestHost
     }
 
     /// <summary>
-    /// A steady button, such as a skill slot, takes a click as soon as it appears, but not the second click on a window that has just closed.
+    /// A steady button, such as a skill slot, takes a click as soon as it appears. It ignores only a second click that was aimed at a window that has just
+    /// closed.
     /// </summary>
     [Fact]
     public void SteadyButtonsTakeTapsAtOnce()
@@ -294,7 +295,7 @@ public sealed class TouchTests : TestHost
         Assert.True(button.isEnabled);
         Tap(button);
         Expect("clicked");
-        // Code that only sets `isEnabled` needn't know about reasons: the old reason is dropped.
+        // Setting `isEnabled` also clears the reason that was given for disabling the button.
         button.DisabledReason = "It is night.";
         button.isEnabled = true;
         Tap(button);

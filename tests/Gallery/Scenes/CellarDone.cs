@@ -7,7 +7,7 @@ public sealed class CellarDone() : CellarScene("abyss")
 {
     const float Turn = 162;
 
-    // The same places as on the stage that the content builder makes.
+    // Positions of the players, as on the stage that the content builder makes.
     static readonly Vector3[] Places = [new(-.75f, .44f, .25f), new(.75f, .44f, .25f), new(-2.15f, .44f, -.2f), new(2.15f, .44f, -.2f)];
 
     protected override void People(Node world)

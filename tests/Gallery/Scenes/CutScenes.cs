@@ -6,7 +6,7 @@ namespace Ardo.Gallery.Scenes;
 /// <summary>One frame of a cut-scene. The scene's name is "Scene_NAME_SECONDS".</summary>
 public sealed class CutScenes(string scene, float moment) : Scene
 {
-    /// <summary>Seconds in the middle of each camera shot, for each cut-scene.</summary>
+    /// <summary>For each cut-scene, a time in seconds in the middle of each camera shot.</summary>
     static readonly Dictionary<string, float[]> s_Shots = new()
     {
         ["eleven"] = [2.5f, 8, 14, 16, 18, 20, 23, 28, 30.4f, 35],

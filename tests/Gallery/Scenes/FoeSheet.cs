@@ -4,7 +4,7 @@ namespace Ardo.Gallery.Scenes;
 public abstract class FoeSheet : Scene
 {
     /// <summary>
-    /// For each row: the monster, its scale, the position of the first pose, the distance between poses, and the clips with the seconds that are shown.
+    /// For each row: the monster, its scale, the position of the first pose, the distance between poses, and the clips with the moment to show, in seconds.
     /// </summary>
     protected abstract (string Name, float Scale, float X, float Y, float Step, (string Clip, float Seconds)[] Moments)[] Rows { get; }
 

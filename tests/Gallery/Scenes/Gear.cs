@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Base of scenes with characters in later armour: that of their own class, and that for all classes.</summary>
+/// <summary>Base of scenes with characters in armour of higher levels, made for their own class or for all classes.</summary>
 public abstract class Gear : FigureScene
 {
     /// <summary>Creates a character in the armour set of this number, with the first or second weapon of its class.</summary>
@@ -28,7 +28,7 @@ public abstract class Gear : FigureScene
         return body;
     }
 
-    /// <summary>Shows each class in one armour set twice: in front from the front, behind from the back.</summary>
+    /// <summary>Shows each class twice in the armour set of this number: the front row from the front, the back row from behind.</summary>
     protected static void Band(int number, Node world)
     {
         Place("lanternhill", world);

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Armour and costumes in several animations, which show whether they cut into the body.</summary>
+/// <summary>Armour and costumes in several animations, to check that they don't cut into the body.</summary>
 public sealed class GearClips : ClipSheet
 {
     protected override (string Clip, float Part)[] Moments =>

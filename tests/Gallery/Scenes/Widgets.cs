@@ -3,7 +3,7 @@ namespace Ardo.Gallery.Scenes;
 /// <summary>All widgets of the user interface in all their states.</summary>
 public sealed class Widgets : Scene
 {
-    /// <summary>The caret of an input field is visible for the first half second.</summary>
+    /// <summary>Short enough that the blinking caret of an input field is still visible: it disappears after half a second.</summary>
     public override float Seconds => 0.3f;
 
     public override void Build(Node ui)

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Sheets;
 
-/// <summary>Lists that reuse their rows, in other layouts; two of them are scrolled a little.</summary>
+/// <summary>Lists that reuse their rows, in several layouts. Two of the lists are scrolled a little.</summary>
 [Needs(typeof(Panel))]
 public sealed class Grids : Component
 {

@@ -23,7 +23,7 @@ static class LoadingSamples
         ("Loading.Running", (ui, _) => Run(ui)),
     ];
 
-    /// <summary>Opens the patch window in the state before the server answers, which never happens here.</summary>
+    /// <summary>Opens the patch window as it looks before the server answers. In the gallery no server ever answers.</summary>
     static PatchDownloadUI Patch(UIManager ui)
     {
         Task<bool> found = LaunchSettings.Found;
@@ -35,7 +35,7 @@ static class LoadingSamples
         return window;
     }
 
-    /// <summary>Shows the loading screen with a running character in the place of the player's.</summary>
+    /// <summary>Shows the loading screen with a running sample character in place of the player's own.</summary>
     static void Run(UIManager ui)
     {
         foreach (string bundle in Directory.EnumerateFiles(Path.Combine(App.ContentFolder, "patch"), "*.ardo", SearchOption.AllDirectories))

@@ -70,7 +70,7 @@ static class PetSamples
 
     static void Choose(PetUI window, int kind) => window.m_pPetPage.m_petReuseItem.Choose(pet => pet.ItemElement.MetaId == kind);
 
-    // The page doesn't receive messages before its first frame.
+    // The page doesn't receive messages before its first frame, so the products are set a little later.
     static void Sell(PetUI window) => window.After(0.1f, () =>
     {
         StoreManager.Instance.SetProductList([.. Enumerable.Range(62201, 4).Select(id => new ardo_msg_area.storeproduct_instance

@@ -213,7 +213,8 @@ static class QuestSamples
     }
 
     /// <summary>
-    /// Opens the Maribel event on its third day, with the first quest done and the second running. With premium rewards both are done, and their rewards wait.
+    /// Opens the Maribel event on its third day. The first quest is completed and the second is running. With `premium` both are completed, and their rewards
+    /// can be taken.
     /// </summary>
     static void Evenings(UIManager ui, bool premium)
     {

@@ -11,7 +11,7 @@ static class SkillSamples
 {
     const int CAPTAIN = 1, CALLED = 300111, CALLING = 301111, FIRST_BLOW = 110111, HERON = 40290, SOUL = 300901, SKILLS_OPEN = 1003;
 
-    /// <summary>Seconds until a skill starts to play, so that the unit which it summons is visible in the picture.</summary>
+    /// <summary>Delay in seconds before a skill is played. The unit that the skill summons is then still visible in the picture.</summary>
     const float PLAYS_AT = 0.2f;
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =

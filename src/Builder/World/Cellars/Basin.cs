@@ -1,7 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// A round basin in a dungeon floor with a kerb for each of its radii, and optionally a star in the middle that marks a position in a boss fight.
+/// A round basin in a dungeon floor with a kerb at each given radius, and optionally a star in the middle that marks a position in a boss fight.
 /// </summary>
 public static class Basin
 {

@@ -11,7 +11,7 @@ public sealed class Boardwalk
 
     readonly Curve? line;
     readonly Vector2 middle;
-    readonly float half; // half the width, or the radius
+    readonly float half; // half the width of a walkway, or the radius of a round deck
     readonly int seed;
 
     /// <summary>Height of the boards.</summary>

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A lake with an uneven shore. If "Hole" is set, the lake is a circular basin with dry land in its middle up to that radius.</summary>
+/// <summary>A lake with an uneven shore. If "Hole" is set, the lake is a circular basin, and its middle is dry land with that radius.</summary>
 public sealed record Lake(float X, float Z, float Radius, float Deep, float? Hole = null)
 {
     /// <summary>Distance in metres over which a natural shore falls to the full depth.</summary>

@@ -11,7 +11,9 @@ public static class ColosseumLayout
     /// <summary>Height of the arena's wall, on which the seats begin.</summary>
     public const float Rim = 1.42f;
 
-    /// <summary>Returns a point by its distance from the arena's centre, its angle from the middle of the part, and its height.</summary>
+    /// <summary>
+    /// Returns a point of a colosseum part by its distance from the arena's centre, its angle around that centre (0 is the middle of the part), and its height.
+    /// </summary>
     public static Vector3 At(float radius, float degrees, float y) =>
         new(MathF.Sin(degrees * Degree) * radius, y, Radius - MathF.Cos(degrees * Degree) * radius);
 

@@ -15,8 +15,8 @@ public sealed class ElevatedRoad(RoadPath roadPath, float wide, bool bare)
     public float? Floor(float x, float z) => roadPath.Nearest(x, z, half + 1) is var (distance, height) && distance < half ? height + .02f : null;
 
     /// <summary>
-    /// Builds the meshes, each in three levels of detail, for pieces of a few metres. Where a house is below, no posts are added, since the road lies on the
-    /// roof.
+    /// Divides the road into pieces of a few metres, and builds a mesh in three levels of detail for each. Above a house the road lies on the roof, so no posts
+    /// are added there.
     /// </summary>
     public List<MeshBuilder[]> Build(Terrain terrain, Func<Vector3, bool> free)
     {

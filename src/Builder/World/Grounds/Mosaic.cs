@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// A round floor of stone slabs with a compass rose in its middle. It is part of the ground's mesh, so that it is lit and shaded like the ground. Its two
-/// surfaces give the ground's colour settings another meaning: in "mosaic", "path" is the colour of the slabs and "meadow" that of the rose; in "inlay",
-/// "meadow" is the colour of the inlaid pattern.
+/// A round floor of stone slabs with a compass rose in its middle. It is part of the ground's mesh, so that it is lit and shaded like the ground. It has two
+/// surfaces, which take their colours from the ground's settings: "mosaic" uses "path" for the slabs and "meadow" for the rose; "inlay" uses "meadow" for the
+/// inlaid pattern.
 /// </summary>
 public static class Mosaic
 {

@@ -94,7 +94,8 @@ public sealed class ClipLibrary
     };
 
     /// <summary>
-    /// Returns the pose at a time. Outside of combat animations, the arms with the weapon keep the carrying pose and swing with only a fifth of the movement.
+    /// Returns the pose at a time. Outside of combat animations, arms that carry a weapon stay near the carrying pose: they follow only a fifth of the
+    /// movement.
     /// </summary>
     public Vector3[] PoseAt(PersonAnimation personAnimation, float time, string who)
     {

@@ -3,7 +3,7 @@ namespace Ardo.Builder.World;
 /// <summary>Calculates how clips deform the meshes on a skeleton.</summary>
 public static class ClipSampler
 {
-    /// <summary>Returns the bone matrices for one moment of each of the model's clips, after a third of the clip.</summary>
+    /// <summary>For each of the model's clips, returns the bone matrices after a third of the clip's length.</summary>
     public static IEnumerable<Matrix4x4[]> Of(Model model) => model.Clips.Select(clip => At(model.Nodes, clip, clip.Samples / 3));
 
     /// <summary>Returns for each bone the matrix that moves a vertex from the rest pose to the pose of the sample.</summary>

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Writes the root motion of clips, which is how far they move their units, at the 30 frames a second that the game expects.</summary>
+/// <summary>Writes how far each clip moves its unit (the root motion), at the 30 frames a second that the game expects.</summary>
 public sealed class RootMotionStep : BuildStep
 {
     const int Fps = 30;

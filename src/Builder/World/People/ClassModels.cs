@@ -4,7 +4,7 @@ namespace Ardo.Builder.World;
 public sealed class ClassModels(StepFiles files, AppearanceRecipes appearanceRecipes, ClipLibrary clips, ContentLine group, ContentLine body)
 {
     /// <summary>
-    /// Clips that reveal most of the triangles that are hidden in the rest pose. Checking the other clips as well would change almost nothing.
+    /// The clips that are checked for hidden triangles that become visible in motion. Checking the other clips as well would change almost nothing.
     /// </summary>
     static readonly string[] Uncovering = ["run", "attack03", "dodge", "hit_getup", "sit_loop", "gesture_cheer"];
 

@@ -5,7 +5,7 @@ public sealed partial class WeaponBuilder
 {
     readonly MeshBuilder mesh = new();
 
-    /// <summary>Builds the weapon in a line of a recipe, which gives its kind, the hand, and optionally colours.</summary>
+    /// <summary>Builds a weapon from a recipe line, which gives its kind, the hand that holds it, and optionally colours.</summary>
     public static MeshBuilder Build(Person person, ContentLine weapon)
     {
         var work = new WeaponBuilder();

@@ -29,7 +29,7 @@ public sealed class Curve
         max = points.Aggregate(Vector2.Max);
     }
 
-    /// <summary>Returns the distance of a position from the curve, at most "most".</summary>
+    /// <summary>Returns the distance of a position from the curve. Distances above "most" are returned as "most".</summary>
     public float Distance(float x, float z, float most)
     {
         var p = new Vector2(x, z);

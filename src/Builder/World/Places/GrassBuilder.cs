@@ -8,7 +8,8 @@ public static class GrassBuilder
     static readonly Vector3[] FlowerColors = [Hex(0xFFF8E6), Hex(0xF9C846), Hex(0xFFF8E6), Hex(0xA68CE6)];
 
     /// <summary>
-    /// Blades for each tuft in each level of detail, from near to far. Fewer blades are wider, and the farthest level has only every third tuft.
+    /// Blades for each tuft in each level of detail, from near to far. Levels with fewer blades have wider ones, and the farthest level has only every third
+    /// tuft.
     /// </summary>
     static readonly (int Blades, float Wide, int Every)[] Versions = [(4, .11f, 1), (2, .17f, 1), (1, .26f, 3)];
 

@@ -3,7 +3,9 @@ namespace Ardo.Builder.World;
 /// <summary>Divides the ground into triangles: cells of one metre where the ground bends or its colour changes, larger ones elsewhere.</summary>
 public sealed class GroundMesh
 {
-    /// <summary>Limits of each level of detail: the size of the largest cell in metres, and the differences in height and colour that may be lost.</summary>
+    /// <summary>
+    /// For each level of detail: the size of the largest cell in metres, and the differences in height (in metres) and colour up to which a cell isn't divided.
+    /// </summary>
     static readonly (int Largest, float Unevenness, float Blur)[] Versions = [(4, .025f, .045f), (4, .06f, .12f), (8, .14f, .25f)];
 
     readonly Terrain terrain;

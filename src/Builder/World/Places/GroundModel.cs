@@ -103,8 +103,8 @@ public static class GroundModel
     }
 
     /// <summary>
-    /// Returns the glow around every lantern (two discs with additive blending) and fireflies. The vertices of a disc share one position: the shader moves them
-    /// apart by the radius in the normal. The normal also holds the distance and phase of a firefly's flight, and alpha is the brightness.
+    /// Returns the glows of lanterns and fireflies: discs with additive blending, two for each lantern. All vertices of a disc share one position, and the
+    /// shader moves them apart. Their normals hold the disc's radius, and the distance and phase of a firefly's flight; alpha is the brightness.
     /// </summary>
     static MeshBuilder Glows(Place place, int flies, ContentLine[] swarms)
     {

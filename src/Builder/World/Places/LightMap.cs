@@ -11,7 +11,7 @@ public sealed class LightMap
     const int SkyRays = 14;
 
     /// <summary>
-    /// Minimum of the sky's light. The ground below an object is visible while the object is too far away to be shown, so it must not be black.
+    /// Minimum of the sky's light. From afar, the ground below an object is visible although the object itself isn't shown, so that ground must not be black.
     /// </summary>
     const float LeastSky = .3f;
 

@@ -100,7 +100,7 @@ public sealed class Place
     void Stand(Prop prop, float x, float z, float yaw, float scale, float lift) =>
         Props.Add(new(prop, new(x, Land.Height(x, z) + lift, z), yaw, scale));
 
-    /// <summary>Places water plants where the water's depth is within "deep=a,b" and no walkway is above.</summary>
+    /// <summary>Places water plants where no walkway is above and the water's depth lies between the two values of "deep=a,b" (in metres).</summary>
     void Shallows(ContentLine line)
     {
         var seededRandom = new SeededRandom((int)line.Number("seed", 5));

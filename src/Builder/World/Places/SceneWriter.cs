@@ -43,8 +43,8 @@ public static class SceneWriter
     }
 
     /// <summary>
-    /// Writes the stage on which players stand at the end of a dungeon: four places, and a camera in front of them. It is either a dais, or with the line
-    /// "stage x z turn=" a place on the floor.
+    /// Writes the stage on which players stand at the end of a dungeon: four places, and a camera in front of them. The stage is a dais, or a part of the floor
+    /// if the text has the line "stage x z turn=".
     /// </summary>
     static void Stage(StringBuilder scene, Vector3 at, float yaw)
     {

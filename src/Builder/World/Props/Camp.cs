@@ -20,8 +20,8 @@ public static class Camp
     }
 
     /// <summary>
-    /// Adds flames. Each tongue swells, leans outwards and curls, and is light in its middle and red at its tip. The outer ones are lower and darker, with gaps
-    /// between them.
+    /// Adds flames. Each tongue swells, leans outwards and curls, and is light in its middle and red at its tip. The outer tongues are lower and darker, with
+    /// gaps between them.
     /// </summary>
     public static void Flames(MeshBuilder mesh, Vector3 foot, float high, float wide)
     {

@@ -3,7 +3,8 @@ using Ardo.Builder.Look;
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Paints a matcap texture for each condition, such as frozen: a lit sphere from which every surface of a unit takes the colour of its own direction.
+/// Paints a matcap texture for each condition, such as frozen. The texture shows a lit sphere: each surface of a unit gets the colour that the sphere has where
+/// it faces the same direction.
 /// </summary>
 public sealed class ConditionMatcapStep : BuildStep
 {

@@ -1,8 +1,8 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// The street side of a house around an open window, for scenes at night. Rooms like the kitchen only have an inside. The wall faces +z. The shutter is a
-/// separate object, attached at its left edge.
+/// The street side of a house around an open window, for scenes at night. The wall faces +z. The shutter is a separate object, whose origin is at its left
+/// edge.
 /// </summary>
 public sealed class StreetFront
 {

@@ -1,8 +1,8 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Visible light: shafts of sunlight in dusty air, and the coloured light of salt crystals on the ground at night. Vertices with a glow appear at night
-/// together with the lanterns, the others with the sun.
+/// Visible light: shafts of sunlight in dusty air, and the coloured light of salt crystals on the ground at night. Vertices with a glow are visible at night,
+/// like the lanterns; the others are visible while the sun shines.
 /// </summary>
 public static class LightShafts
 {

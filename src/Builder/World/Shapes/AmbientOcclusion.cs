@@ -63,8 +63,8 @@ public static class AmbientOcclusion
     }
 
     /// <summary>
-    /// Whether a triangle is visible from enough directions at one of several points. Some points are close to its corners, since holes would otherwise appear
-    /// beside the parts that cover it.
+    /// Whether a triangle is visible from enough directions at one of several points. Some points are close to its corners: if only a corner is visible,
+    /// removing the triangle would leave a hole.
     /// </summary>
     static bool IsSeen(RayTree tree, Vector3 a, Vector3 b, Vector3 c, Vector3[] directions, float need, float reach)
     {

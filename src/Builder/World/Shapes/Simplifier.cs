@@ -79,9 +79,7 @@ public sealed class Simplifier
         return result;
     }
 
-    /// <summary>
-    /// Adds to the cost of each corner of a triangle its distance to the triangle's plane, and to planes that stand on the triangle's borders.
-    /// </summary>
+    /// <summary>Adds the planes of a triangle to the cost of moving its corners: the triangle's own plane, and planes that stand on its border edges.</summary>
     void CountIn(int t)
     {
         float weight = importance(corners[t * 3]);
@@ -166,8 +164,8 @@ public sealed class Simplifier
     }
 
     /// <summary>
-    /// Whether collapsing the edge would flatten a thin part, such as a leg, into a surface that is invisible from the side. This is so if both ends have a
-    /// neighbour that is not adjacent to the edge.
+    /// Whether collapsing the edge would flatten a thin part, such as a leg, into a surface that is invisible from the side. This happens if both ends have a
+    /// common neighbour that forms no triangle with the edge.
     /// </summary>
     bool Flattens(int a, int b)
     {

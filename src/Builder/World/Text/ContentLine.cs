@@ -71,7 +71,7 @@ public sealed partial class ContentLine
 
     public float Number(int word) => Parse(Word(word));
 
-    /// <summary>Parses an id. Floats are not precise enough for ids, so it can't be read with Number.</summary>
+    /// <summary>Parses an id. Number can't be used for ids, because floats aren't precise enough.</summary>
     public int Id(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int id) ? id
         : throw Error($"expected an id (a whole number), not {text}");
 

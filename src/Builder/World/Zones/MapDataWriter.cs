@@ -9,7 +9,7 @@ public static class MapDataWriter
 {
     public const string SoundName = "sound";
 
-    /// <summary>Name of the environment file for dungeon steps that have a time of day of their own, by a line "dark ZONE hour=".</summary>
+    /// <summary>Name of the environment file for dungeon steps to which a line "dark ZONE hour=" gives a time of day of their own.</summary>
     public const string DarkName = "dark";
 
     /// <summary>Heights in metres from which objects count as tall or of medium height. Taller objects are visible from further away.</summary>

@@ -96,7 +96,7 @@ public sealed class MapPicture
         return reached;
     }
 
-    /// <summary>Marks the line where a triangle crosses the height of the cut as closed.</summary>
+    /// <summary>Marks as closed the line where a triangle crosses the height of the cut.</summary>
     void Wall(bool[] closed, Vector3 a, Vector3 b, Vector3 c)
     {
         float cut = terrain.Floor((a.X + b.X + c.X) / 3, (a.Z + b.Z + c.Z) / 3) + Cut;

@@ -61,7 +61,9 @@ public sealed class WalkClearance
 
     Vector2 At(int i) => new Vector2(i % side, i / side) / PerMetre - new Vector2(terrain.Size / 2);
 
-    /// <summary>Marks a point as blocked if it is in deep water or below something low, and both ends of a step if a wall or a slope is between them.</summary>
+    /// <summary>
+    /// Marks a point as blocked if it is in deep water or below a low object. If a wall or a slope lies between the point and a neighbour, marks both.
+    /// </summary>
     void Look(RayTree walls, RayTree? eaves, float[] floors, int column, int row)
     {
         int here = row * side + column;

@@ -16,9 +16,7 @@ public sealed class ZoneEnvironments(Place place, ContentLine text, Func<Content
     /// <summary>Returns the lines that define a time of day.</summary>
     public static IEnumerable<ContentLine> Lines(ContentLine text) => text.Children.Where(l => l.Word(0) is "area" or "weather").Prepend(text);
 
-    /// <summary>
-    /// Returns the lowest direction of the sun among the times of day; null if the first one, which is the place's default, has the lowest sun.
-    /// </summary>
+    /// <summary>Returns the direction of the sun at the time of day at which it is lowest; null if that is the first one, the place's default.</summary>
     public static Vector3? LowSun(TimeOfDay[] all) =>
         all.MinBy(timeOfDay => timeOfDay.SunDirection.Y)!.SunDirection is var lowest && lowest != all[0].SunDirection ? lowest : null;
 
@@ -53,7 +51,7 @@ public sealed class ZoneEnvironments(Place place, ContentLine text, Func<Content
         return all;
     }
 
-    /// <summary>Returns the remaining parts of an area from which another one is cut out.</summary>
+    /// <summary>Returns the parts of an area that remain when another area is cut out of it.</summary>
     static IEnumerable<Area> Around(Area area, Area hole)
     {
         var (left, right) = (Math.Clamp(hole.X, area.X, area.Right), Math.Clamp(hole.Right, area.X, area.Right));

@@ -31,7 +31,7 @@ public sealed class AutoMoveState(AutoStateManager pOwner) : AutoState(pOwner)
     void ProcessMove(PCController pc, AutoObjective objective)
     {
         bool found = Data.GetDestination(pc, objective) is var (place, radius) && Owner.Go(pc, place, radius, objective.m_bOnFoot);
-        // Without a destination the state machine stops. Only if it has to fight everything, it waits until monsters appear.
+        // Without a destination the state machine stops, unless the objective is to fight everything: then it waits until monsters appear.
         if (!found && objective.m_eObjective != eAutoObjective.KillThemAll) Owner.Stop();
         if (objective.m_eSearch != eAutoSearchOption.None || !objective.IsNear(pc.p_Transform.Position)) return;
         Data.CompleteObjective();

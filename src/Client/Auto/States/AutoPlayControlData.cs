@@ -6,7 +6,7 @@ using unit_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>The parameters and the stack of objectives of the state machine. The topmost objective comes first.</summary>
+/// <summary>The parameters and the stack of objectives of the state machine. The topmost objective is the current one.</summary>
 public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
 {
     /// <summary>Distance in metres from the place of a repeated fight within which other monsters are fought, too.</summary>
@@ -30,10 +30,10 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
 
     public Vector3 m_vGoalPosition { get; private set; }
 
-    /// <summary>The kinds of units that are needed; empty for all monsters.</summary>
+    /// <summary>Ids (unit_data) of the units that the current activity is to fight, talk to or use; empty for any monster.</summary>
     public int[] m_listTarget { get; private set; } = [];
 
-    /// <summary>Whether the needed units are to be fought, not talked to or used.</summary>
+    /// <summary>Whether these units are to be fought, not talked to or used.</summary>
     public bool IsHunt => m_listTarget is [] || MetaTable.Instance.Get<unit_data>(m_listTarget[0])?.UnitType is not (UnitType_e.Npc or UnitType_e.Gimmick);
 
     /// <summary>Puts the first objectives on the stack. Returns false if there is nothing to do.</summary>

@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Base of the auto-play states: the checks for units to fight or interact with, which come before a state's own work.</summary>
+/// <summary>Base class of the auto-play states, with the checks that the states make first: whether there is a unit to fight or to interact with.</summary>
 public abstract class AutoState(AutoStateManager pOwner) : State<AutoStateManager>(pOwner)
 {
     protected AutoPlayControlData Data => Owner.m_data!;

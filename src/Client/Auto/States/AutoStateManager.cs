@@ -44,7 +44,7 @@ public sealed class AutoStateManager : AutoBaseController
     /// <summary>Ends the state machine: nothing is left to do, or the objective can't be reached.</summary>
     public void Stop() => m_machine.Remove();
 
-    /// <summary>Starts moving to a place, unless the character is there or on its way. Returns false when the place can't be reached.</summary>
+    /// <summary>Starts moving to a place, unless the character is already there or on its way there. Returns false when the place can't be reached.</summary>
     internal bool Go(PCController pc, Vector3 place, float radius, bool bOnFoot) => SetMoveState(pc, place, radius, !bOnFoot);
 
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
@@ -72,7 +72,9 @@ public sealed class AutoStateManager : AutoBaseController
         m_data = null;
     }
 
-    /// <summary>Updates the states until none changes. Returns false when nothing is left to do.</summary>
+    /// <summary>
+    /// Updates the current state, and again after each change of state, until the state stays the same. Returns false when nothing is left to do.
+    /// </summary>
     bool Advance()
     {
         for (int i = 0; i < MOST_CHANGES; i++)

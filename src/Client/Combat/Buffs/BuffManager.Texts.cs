@@ -18,7 +18,9 @@ public sealed partial class BuffManager
         return LevelOf(row, nLevel) is { } level ? Fill(row.Description, level, ValuesOf(level)) : "";
     }
 
-    /// <summary>Returns in brackets how much a level adds to the previous one. The spaces at the end leave room for an arrow icon.</summary>
+    /// <summary>
+    /// Returns, in brackets, by how much the values of a level exceed those of the previous level. The spaces at the end leave room for an arrow icon.
+    /// </summary>
     public static string GetChangedAddAbilityDiscription(buff_data row, int nLevel)
     {
         if (LevelOf(row, nLevel) is not { } level || LevelOf(row, nLevel - 1) is not { } before) return "";
@@ -31,7 +33,7 @@ public sealed partial class BuffManager
         return $"({Fill(row.Description_roleskill, change, [.. now.Select((value, i) => Math.Abs(value - then.ElementAtOrDefault(i)))])}     )";
     }
 
-    /// <summary>Returns the row of a level, or of the highest one below it.</summary>
+    /// <summary>Returns the row of a level, or of the next lower level that has a row.</summary>
     public static BuffLevelData? GetBuffLevelData(buff_data? row, int nLevel) => row?.Level_data_list?.FindLast(entry => entry.Level <= Math.Max(1, nLevel));
 
     static BuffLevelData? LevelOf(buff_data row, int nLevel) =>

@@ -30,7 +30,7 @@ public sealed partial class BuffManager : SingletonMB<BuffManager>
 
     public void SendDeBuffInfo(StatType_e type, bool bAttach) => OnSendDeBuffInfo?.Invoke(type, bAttach);
 
-    /// <summary>Adds a buff to a unit, or, without <paramref name="bAdd"/>, only shows one that the unit has already.</summary>
+    /// <summary>Adds a buff to a unit and shows it. If <paramref name="bAdd"/> is false, the unit has the buff already, and it is only shown.</summary>
     public void OnAttachBuff(UnitController? unit, buff_info2? info, bool bAdd)
     {
         if (unit is null || info is null || unit.p_UnitState.IsDead()) return;
@@ -102,7 +102,7 @@ public sealed partial class BuffManager : SingletonMB<BuffManager>
     protected override void OnDestroyed()
     {
         OnSendDeBuffInfo = null;
-        // The effect hangs on the camera, which isn't destroyed with this object.
+        // The effect is a child of the camera, so it isn't destroyed with this object.
         m_objBlind.Live()?.Destroy();
     }
 

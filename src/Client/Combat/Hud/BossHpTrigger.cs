@@ -16,7 +16,7 @@ public sealed class BossHpTrigger : Component
     /// <summary>Whether a boss was in battle when the player's character died. Stored at that moment, because the boss leaves battle right after it.</summary>
     public static bool HasKilledPlayer { get; set; }
 
-    // Started here and not in OnEnabled: timers keep running while their object is inactive, so each activation would add one.
+    // The timer is started here and not in OnEnabled: timers keep running while their object is inactive, so each activation would add another timer.
     protected override void OnCreated() => Every(CHECK_TIME, MeetBoss);
 
     /// <summary>

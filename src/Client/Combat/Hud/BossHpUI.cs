@@ -30,7 +30,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
 
     int m_nUnitTargetInstanceID;
 
-    /// <summary>Y position, relative to the top position, of the first free line below the gauge; 0 while the gauge is hidden.</summary>
+    /// <summary>Y position of the first free line below the gauge, relative to the gauge's normal position; 0 while the gauge is hidden.</summary>
     public float Below => m_objBossHpRoot.ActiveInTree ? m_objPlace.LocalPosition.Y - HEIGHT : 0;
 
     /// <summary>The boss to show, and the action to run when its gauge closes. Without an action, this window closes.</summary>

@@ -12,7 +12,7 @@ public sealed partial class InGameInfoBottom
 
     (bool Items, bool Active, bool Special, bool Dodge, bool Swap)? m_shown;
 
-    /// <summary>Whether the dodge slot may show. The prologue hides it until the player has learned to dodge.</summary>
+    /// <summary>Whether the dodge slot may be visible. The prologue hides it until the player has learned to dodge.</summary>
     bool m_bDodges = true;
 
     /// <summary>Shows only the controls that the prologue has introduced so far.</summary>

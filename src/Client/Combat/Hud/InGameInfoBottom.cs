@@ -24,7 +24,7 @@ public sealed partial class InGameInfoBottom : Component
     public World.InGameInfoFishing m_FishingInfo = null!;
     public Node m_ChatNotice = null!;
 
-    /// <summary>Invisible widgets that block the touches of the slots, or of the move stick.</summary>
+    /// <summary>Invisible widgets that keep touches away from the slots, and from the move stick.</summary>
     public Node m_objSkillBlock = null!, m_objPadBlock = null!;
 
     UnitProgressBarUI? m_uiProgressBar;

@@ -11,7 +11,9 @@ public sealed class InGameInfoBuff_My : InGameInfoBuff_Base
 
     protected override IEnumerable<BuffInfo.BuffItem> Buffs() => PartyBuff() is { } party ? base.Buffs().Prepend(party) : base.Buffs();
 
-    /// <summary>Returns the party buff, whose level is the number of other members online; null in dungeons or without others.</summary>
+    /// <summary>
+    /// Returns the party buff; its level is the number of other party members who are online. Null in dungeons, or if no other member is online.
+    /// </summary>
     BuffInfo.BuffItem? PartyBuff()
     {
         Party party = DataManager.Instance.Access<Party>();

@@ -111,7 +111,7 @@ public sealed class InGameInfoCharState : Component
 
     public void SetDamageTween()
     {
-        // An open menu hides the health gauge, so the player gets a message.
+        // An open menu hides the health gauge, so a message warns the player that the character is losing health.
         if (UIManager.Instance?.IsOpenMenu() == true && Clock.RealTime - m_fWarned > WARNS_AGAIN)
         {
             m_fWarned = Clock.RealTime;
@@ -196,7 +196,8 @@ public sealed class InGameInfoCharState : Component
     }
 
     /// <summary>
-    /// Shows only an increase over the last known total. At the maximum level the server sends one gain in two variables; the second call finds no increase.
+    /// Shows by how much a total has grown since the last call. At the maximum level the server sends one gain in two variables; the second call finds no
+    /// increase.
     /// </summary>
     void ShowGain(ref long? lKnown, long lTotal, int nNameId, Color color)
     {

@@ -21,7 +21,7 @@ public sealed class InGameInfoTop : Component
     /// <summary>The character's panel in the upper left corner, and its buff bar.</summary>
     public Node m_TopLeft = null!, m_TopLeftBuff = null!;
 
-    /// <summary>Seconds after the arrival in a zone for which its name may be delayed. After that, the name isn't shown any more.</summary>
+    /// <summary>If the zone's name couldn't be shown within this many seconds after the arrival, it isn't shown at all.</summary>
     const float OLD = 12;
 
     /// <summary>Seconds after a boss warning during which the zone's name isn't shown.</summary>

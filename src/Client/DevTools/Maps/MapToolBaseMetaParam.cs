@@ -3,7 +3,7 @@ using Ardo.Schema;
 
 namespace Ardo.DevTools;
 
-/// <summary>An object in the map that represents a table row and can be loaded from and saved to it.</summary>
+/// <summary>A map object that belongs to a table row. The object is loaded from that row and saved to it.</summary>
 public abstract class MapToolBaseMetaParam : MapToolBaseParam
 {
     public int m_metaId, m_zoneMetaId;

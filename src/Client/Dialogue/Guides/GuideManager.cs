@@ -33,7 +33,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
         if (notice.__isset.tutorial_guide) Show(notice.Tutorial_guide ?? "");
     }
 
-    /// <summary>Called when the player has used a key or controller button for the character.</summary>
+    /// <summary>Called when the player uses a key or controller button. Remembers the control, so that its lesson is skipped.</summary>
     public void OnCommand(int button)
     {
         foreach (ControlLesson step in ControlLesson.All.Values)

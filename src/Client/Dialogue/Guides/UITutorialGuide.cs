@@ -40,7 +40,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     public readonly record struct Param(guide_data Guide);
 
-    /// <summary>Whether the current step only has to be read.</summary>
+    /// <summary>Whether the current step is only a text to read, so that a touch anywhere leads to the next step.</summary>
     internal bool IsWaitingForTouch => m_boxClick.Active && !m_objQuit.Active;
 
     public DisplayUIType_e GetCondition => m_guideMeta?.Condition ?? 0;
@@ -66,7 +66,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         NextGuide();
     }
 
-    /// <summary>Whether at least one part that the guide explains is visible. Guides without parts always count as visible.</summary>
+    /// <summary>Whether at least one of the controls that the guide explains is visible. Guides that explain no control always count as visible.</summary>
     internal static bool HasParts(guide_data guide) => guide.Infos is not { Count: > 0 } parts || parts.Exists(part => Find(guide, part) is not null);
 
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;

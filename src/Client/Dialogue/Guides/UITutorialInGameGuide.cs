@@ -54,7 +54,7 @@ public sealed class UITutorialInGameGuide : Component
     static bool IsFreeFor(ControlLesson step) =>
         UnitManager.Instance?.PC?.p_UnitState is not { } state || !(state.IsDead() || (state.IsFishing() && step.Button != FISHING));
 
-    /// <summary>Starts a lesson; an unknown name only hides the current one.</summary>
+    /// <summary>Starts a lesson. An unknown name only hides the current lesson.</summary>
     public void ShowGuide(string guideName, Action callback)
     {
         (m_step, m_onFinish, m_from, m_time, m_waits) = (ControlLesson.All.GetValueOrDefault(guideName), callback, Here, 0, 0);

@@ -68,7 +68,9 @@ public sealed class StoreGuildUI : GuildBase
         m_lbRefreshTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(NEW_IN, TimeManager.GetDefaultTimeText(left)) : "";
     }
 
-    /// <summary>Whether the player has bought some of a weekly limited product, so that renewing the goods would help.</summary>
+    /// <summary>
+    /// Whether the player has already bought some of a product that is limited per week. Without such a purchase, the goods can't be renewed.
+    /// </summary>
     static bool IsTaken(IReuseCellData cell)
     {
         Store.Product product = DataManager.Instance.Access<Store>().GetProduct(((StoreItemInfo.CellData)cell).ProductId);

@@ -53,7 +53,7 @@ public sealed class GuildStorage_ItemDetail : Component
         if (MetaTable.Instance.Get<item_data>(item.Item_meta_id) is not { } row) return;
         m_slot.Set(row.Meta_id, row.Grade, 0, item.Item_count);
         (m_lbName.Text, m_lbName.Color) = (row.ItemName, GameDataFunc.GetItemGradeColor(row.Grade));
-        // Equipment without a description shows the classes that can use it instead. Its stats are in the tooltip.
+        // For equipment without a description, the classes that can use it are shown. Its stats are in the tooltip.
         m_lbType.Text = ItemTexts.TypeOf(row);
         m_lbDesc.Text = row.Description is { Length: > 0 } words ? words : ItemTexts.UsersOf(row).Text;
         m_slot.m_tooltip?.SetItemMetaId(row.Meta_id, m_slot);
@@ -92,7 +92,9 @@ public sealed class GuildStorage_ItemDetail : Component
 
     protected override void OnCreated() => m_count.Changed.Add(ShowSum);
 
-    /// <summary>Updates the recipients. Unless the list is sorted anew, they keep their place, so that the next click hits the expected recipient.</summary>
+    /// <summary>
+    /// Updates the list of recipients. Unless <paramref name="sorts"/> is true, they keep their places, so that the next click hits the expected recipient.
+    /// </summary>
     void UpdateMembers(bool sorts = false)
     {
         List<long> places = sorts ? [] : [.. m_gridReward.Data.Select(member => member.DbId)];

@@ -32,7 +32,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         Repeat(LOOK, ShowNearest);
     }
 
-    /// <summary>Updates the flags. Flags beyond those in the template aren't shown.</summary>
+    /// <summary>Updates the flags. If there are more flags than the template has places for, the rest isn't shown.</summary>
     void ShowFlags(List<guildwar_flag_info> flags)
     {
         bool isNew = !GuildManager.Model.FlagList.SequenceEqual(flags.Select(flag => flag.Flag_unit_id));

@@ -52,7 +52,7 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         return eBACK_TYPE.FALSE;
     }
 
-    /// <summary>Closing the popup in any way leaves the war's zone.</summary>
+    /// <summary>Leaves the war's zone, however the popup was closed.</summary>
     protected override void OnClose()
     {
         base.OnClose();

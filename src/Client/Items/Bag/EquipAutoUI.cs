@@ -81,7 +81,7 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
         m_btnConfirm.DisabledReason = then.Count == 0 ? LocalizeText.Translation(NOTHING_LEFT) : poor;
     }
 
-    /// <summary>Returns the total combat power of the slots for which there was a proposal; of the two weapons, only the stronger one counts.</summary>
+    /// <summary>Returns the total combat power of the slots in the proposal. Of the two weapons, only the stronger one counts.</summary>
     int Total(Func<int, int> powerIn) =>
         m_proposed.Except(s_weapons).Sum(powerIn) + m_proposed.Intersect(s_weapons).Select(powerIn).DefaultIfEmpty().Max();
 

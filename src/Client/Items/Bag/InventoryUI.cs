@@ -122,7 +122,9 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         base.OnClose();
     }
 
-    /// <summary>The message about a removed item arrives before the item is gone, so the items are counted only now.</summary>
+    /// <summary>
+    /// Counts the items again if they have changed. This can't be done earlier, because the message about a removed item arrives before the item is gone.
+    /// </summary>
     protected override void LateStep()
     {
         base.LateStep();

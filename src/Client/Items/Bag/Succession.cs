@@ -16,8 +16,8 @@ static class Succession
     public static long PriceOf(Item.Element worn) => Reinforcement.LevelRowOf(worn)?.Relocate_money_value ?? 0;
 
     /// <summary>
-    /// Returns the combat power that the new item has after it has replaced the worn one. If the new item has no socket item, it gets the socket item of the
-    /// worn one.
+    /// Returns the combat power of the new item after it has replaced the worn one. If the new item has no socket item, it takes over the worn item's socket
+    /// item.
     /// </summary>
     public static int PowerOf(Item.Element worn, Item.Element wanted, bool passOn)
     {

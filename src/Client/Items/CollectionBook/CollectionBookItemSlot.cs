@@ -12,7 +12,9 @@ public sealed class CollectionBookItemSlot : Row<CollectionBook.FoundItem>
     public Node m_objNotFound = null!;
     public Node? m_objNew, m_objSelected, m_objAdded;
 
-    /// <summary>Returns the items of this type that can be registered, which are neither worn nor locked. The least enhanced ones come first.</summary>
+    /// <summary>
+    /// Returns the player's items of this type that can be registered, because they are neither worn nor locked. The least enhanced items come first.
+    /// </summary>
     public static List<long> Free(int item) => [.. DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(item)
         .Select(id => ItemManager.GetElement(id, out Item.Element thing) ? thing : default)
         .Where(thing => thing is { IsValid: true, Lock: false, IsEquipped: false })

@@ -79,7 +79,7 @@ public static class ItemActions
             yield return new(Text(AUCTION), () => Go(eUI_TYPE.Auction, new AuctionParam(item.DbId)), Sign: "sign_hammer");
     }
 
-    /// <summary>Shows the item to all players in range. The windows close, so that the player sees it, too.</summary>
+    /// <summary>Shows the item to all players in range. The item windows close, because they would hide the shown item from the player.</summary>
     static void Show(Item.Element item)
     {
         NetworkManager.Instance?.cq_proud_item(item.DbId);

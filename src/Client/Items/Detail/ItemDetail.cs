@@ -24,7 +24,7 @@ public static class ItemDetail
         if (id > 0) Open(eUI_TYPE.ItemDetail_Equip, new(id, ItemDetailParam.eButtonSetter.None));
     }
 
-    /// <summary>Shows an item that the player doesn't own, such as a shop's, compared with the worn item of the same slot.</summary>
+    /// <summary>Shows an item that the player doesn't own, such as an item in a shop, compared with the worn item of the same slot.</summary>
     public static void Look(item_meta.item_data? row)
     {
         if (row is not null && Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Item.Element item))

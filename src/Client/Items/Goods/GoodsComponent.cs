@@ -102,7 +102,7 @@ public sealed class GoodsComponent : Component
 
     public void SetValueText(string text) => m_lbValue?.Text = text;
 
-    /// <summary>Animates the displayed amount towards a new one, if that belongs to the shown currency.</summary>
+    /// <summary>Animates the displayed amount towards the new one. Does nothing for a currency that isn't shown here.</summary>
     public void ChangeGoodsValue(money_type_e type, int typeValue, long destValue)
     {
         if (type != m_moneyType || typeValue != m_typeValue || destValue == m_goal) return;

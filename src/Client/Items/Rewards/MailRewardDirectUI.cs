@@ -68,7 +68,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         base.OnCloseComplete();
     }
 
-    /// <summary>Shows rewards once those before them have been confirmed.</summary>
+    /// <summary>Shows rewards as soon as the player has confirmed the rewards that were shown before.</summary>
     public void Set(MailRewardDirectParam param)
     {
         m_queue.Enqueue(param);
@@ -133,7 +133,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
     }
 
     /// <param name="bSendReward">Whether the reward must be requested when the player confirms.</param>
-    /// <param name="bQuestMetaId">The quest whose reward is requested then.</param>
+    /// <param name="bQuestMetaId">The quest whose reward is requested; used only if <paramref name="bSendReward"/> is true.</param>
     /// <param name="Title">Text id of the title; 0 for the default one.</param>
     public readonly record struct MailRewardDirectParam(
         eType Type_,
@@ -167,7 +167,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
             return sums;
         }
 
-        /// <summary>For costumes and emoticons, the number in the line is an id and not a count.</summary>
+        /// <summary>Returns the data to display a reward. For costumes and emoticons, the number in the line is an id and not a count.</summary>
         static RewardItem.IRewardData Show(RewardGroupItem line) => line switch
         {
             { ItemMetaId: not 0 } => RewardItem.RewardItemData.GetRewardItemData(line.ItemMetaId, 1, line.Count),

@@ -25,7 +25,7 @@ public sealed partial class InventoryManager
         return s_evenPlaces.Select(place => GetListTargetSlotIndex(place).Min(LevelOf)).Order().ElementAt(1);
     }
 
-    /// <summary>Returns the set effect for this level, and the next one. Either may be null.</summary>
+    /// <summary>Returns the set effect that applies at this level, and the set effect that comes after it. Either may be null.</summary>
     public static (reinforceSet_data? Now, reinforceSet_data? Next) GetReinfoceSetMetas(int level)
     {
         List<reinforceSet_data> rows = [.. MetaTable.Instance.All<reinforceSet_data>()];

@@ -60,7 +60,7 @@ public static class Potentials
         || (thing.Meta.Item_type == ItemType_e.EquipNormal && !thing.IsEquipped && thing.LinkDbId == 0
             && PlaceOf(thing.Meta.Equip_type) == PlaceOf(potential.Type));
 
-    /// <summary>All accessories share one potential.</summary>
+    /// <summary>Returns the type of equipment whose potential also counts for the given type. All accessories share one potential.</summary>
     static EquipType_e PlaceOf(EquipType_e type) =>
         type is EquipType_e.Earring or EquipType_e.Ring or EquipType_e.Bracelet ? EquipType_e.Necklace : type;
 }

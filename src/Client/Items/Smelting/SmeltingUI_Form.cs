@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Base of the types of equipment enhancement. Each decides which items the list shows, previews the result, and sends the request.</summary>
+/// <summary>Base of the pages for enhancing equipment. Each page decides which items the list shows, previews the result, and sends the request.</summary>
 public abstract class SmeltingUI_Form(SmeltingUI window) : WorkbenchForm
 {
     /// <summary>Text ids for the names of the lists: the equipment and, if this enhancement has a second list, the materials.</summary>

@@ -71,7 +71,8 @@ public static class SocketItems
     public static bool IsFull(Item.Element jewel) => jewel.GetGrowthData() is { Need_material_item_meta_id: not 0 } step && jewel.Exp >= step.Max_exp;
 
     /// <summary>
-    /// Calculates the result of adding experience to a socket item, with the price. <c>Full</c> is true if it can't take any more experience then.
+    /// Calculates the result of adding experience to a socket item, with the price. <c>Full</c> is true if the socket item can't take any more experience after
+    /// that.
     /// </summary>
     public static (item_data Kind, int Exp, int Price, bool Full) Grow(Item.Element jewel, long added)
     {

@@ -148,7 +148,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
     [Bound]
     void OnAutoEquip() => InventoryManager.SocketAutoEquip();
 
-    /// <summary>Opens the settings for the automatic selection first.</summary>
+    /// <summary>Opens the settings for the automatic selection. The items are selected when the player confirms the settings.</summary>
     [Bound]
     void OnAutoSelect()
     {

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Base of the pages for socket items. Each decides which items the list shows, previews the result, and sends the request.</summary>
+/// <summary>Base of the pages for socket items. Each page decides which items the list shows, previews the result, and sends the request.</summary>
 public abstract class SocketUI_Form(SocketUI window) : WorkbenchForm
 {
     const int QUESTION = 78602, POWER = 78603, NO_SOCKET_ITEM = 78656;

@@ -33,7 +33,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         m_materials.Clear();
     }
 
-    /// <summary>In the second list, shows the items that can be consumed for the selected socket item.</summary>
+    /// <summary>Whether the current list shows the item. The second list contains the items that can be consumed for the selected socket item.</summary>
     public override bool Shows(Item.Element item) => Window.List == 0 ? base.Shows(item)
         : item.LinkDbId == 0 && item.AbilityMeta.Item_type is ItemType_e.SocketItem or ItemType_e.Dragonjewel_growstone
             && (Held(ref m_lSocket) is not { IsValid: true } jewel || item.AbilityMeta.EquipgroupType == jewel.AbilityMeta.EquipgroupType);

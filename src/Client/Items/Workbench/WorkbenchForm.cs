@@ -3,7 +3,7 @@ using Ardo.Data;
 
 namespace Ardo.Items;
 
-/// <summary>Base of the pages in an enhancement window. Each decides which items the list shows, previews the result, and sends the request.</summary>
+/// <summary>Base of the pages in an enhancement window. Each page decides which items the list shows, previews the result, and sends the request.</summary>
 public abstract class WorkbenchForm
 {
     /// <summary>Ids of the texts for an item that is worn or locked, and for a material that is no longer needed.</summary>

@@ -24,7 +24,7 @@ public sealed class GuideGrowUpUI : UIBase2D, IUIParam<UIEmptyParam>
     /// <summary>Requests the character's data again after another window was open.</summary>
     public override void RefreshStack()
     {
-        // If all windows close at once, this window is gone in the next frame. A request sent now would then open the character page.
+        // If all windows close at once, this window is gone in the next frame. Without the delay, the server's response would then open the character page.
         After(0, Ask);
     }
 

@@ -59,7 +59,7 @@ public sealed class ReputationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         return (grade, Math.Min(value, to), grade == 0 ? 0 : grades[grade - 1].Repute_max, to, grade == grades.Count - 1);
     }
 
-    /// <summary>Returns a town's quests: those with a reward to take, then those in progress by their progress, then completed ones.</summary>
+    /// <summary>Returns a town's quests: first quests with a reward to take, then quests in progress, the most advanced first, then completed quests.</summary>
     public static IEnumerable<quest_data> Sort(reputation_data town)
     {
         ILookup<QuestProgressRow.eSTATE, quest_data> quests = (town.Quest_list ?? []).Select(MetaTable.Instance.Get<quest_data>).OfType<quest_data>()

@@ -10,7 +10,7 @@ public sealed class SpecializationEnhanceItem : Row<SpecializationEnhanceItem.St
 
     static readonly Color s_near = new(0.95f, 0.78f, 0.36f), s_far = new(0.57f, 0.5f, 0.33f);
 
-    /// <summary>The views for a reached level, for the next one and for later ones, of which one is shown.</summary>
+    /// <summary>The views for a reached level, for the next level and for later levels. Only one of them is shown.</summary>
     public List<Node> m_listObj = [];
     public Label m_labelLevel = null!, m_labelDescription = null!;
 

@@ -65,7 +65,7 @@ public sealed partial class SpecializationManager
         _ => (IEnumerable<ability_data?>)[],
     }).OfType<ability_data>()];
 
-    /// <param name="isInit">Whether the server sends the current state and no change, so that no notice is shown.</param>
+    /// <param name="isInit">Whether the server sends the existing state and not a change. No notice is shown then.</param>
     public void EquipSlot(int slot, deploy_info info, bool sendMessage, bool isInit)
     {
         bool empty = GetSlotInfo(slot)?.isEmpty ?? true;

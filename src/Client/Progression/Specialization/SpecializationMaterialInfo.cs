@@ -20,6 +20,6 @@ public sealed class SpecializationMaterialInfo : Row<SpecializationMaterialInfo.
         lbCount.Color = held < need.Total ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.PRICE_ABLE;
     }
 
-    /// <param name="Total">Required number including that of the entries before this one, in case the same item is needed several times.</param>
+    /// <param name="Total">Required number of the item in this entry and the entries before it, because an item may be listed several times.</param>
     public readonly record struct Need(int Item, int Count, int Total);
 }

@@ -35,7 +35,7 @@ public sealed class SpecializationResultPopup : UIBase2D, IUIParam<Specializatio
         Show(PATH, path.spriteName, nBefore, path.level, line.Title, "+" + line.Text);
     }
 
-    // The points are those for the step to the new level, which are in the row of the previous level.
+    // The points for reaching a level are in the row of the previous level.
     void ShowLight(int nLevel) => Show(LIGHT, "path_light", Math.Max(1, nLevel - 1), nLevel, LocalizeText.Translation(POINTS),
         "+" + UiFormat.Number(SpecializationManager.GetSpecializationEnhanceMeta(nLevel - 1)?.Get_point ?? 0));
 

@@ -58,7 +58,7 @@ public sealed class TitleUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         m_Tab.ForceCheck(0);
     }
 
-    /// <summary>The new titles on the opened tabs have been seen, so their badges are removed.</summary>
+    /// <summary>Removes the badges of new titles on the tabs that the player has opened.</summary>
     public override void Destroy() => Titles.RemoveNormalTitleBadges(m_openTabs);
 
     protected override void OnClose()

@@ -3,7 +3,7 @@ using static Ardo.Quests.QuestJournalUI;
 
 namespace Ardo.Quests;
 
-/// <summary>A row of the quest journal. Quests have a lamp that shows their state, on the line that connects a chapter's quests; headings have none.</summary>
+/// <summary>A row of the quest journal. A quest's state is shown by a lamp on the line that connects the chapter's quests; headings have no lamp.</summary>
 public sealed class QuestJournalLocalItem : Row<JournalEntry>
 {
     static readonly Color s_Warm = new(1, 183 / 255f, 79 / 255f), s_Soft = new(205 / 255f, 186 / 255f, 142 / 255f), s_Dim = new(145 / 255f,

@@ -133,7 +133,7 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
         OnRefresh();
     }
 
-    /// <summary>The daily quests were reset, so the number of resets left is requested from the server.</summary>
+    /// <summary>Updates the list after the daily quests were reset, and requests the number of resets left.</summary>
     void OnDailyListReset()
     {
         NetworkManager.Instance?.cq_open_quest_menu();

@@ -96,7 +96,7 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
             case activeButton.Cancel: GiveUp(); break;
             case activeButton.Reward when IsAway: GoThere(eAPPROACH_TYPE.MaribelMove); break;
             case activeButton.Reward:
-                // The reward begins with a dialogue, for which this window has to close.
+                // This window closes first, because the reward begins with a dialogue.
                 CloseWindow();
                 QuestManager.Instance.GetQuestHandler.RequestReward(m_nQuestMetaId);
                 break;

@@ -32,7 +32,7 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
         base.OnChanged(happened);
     }
 
-    /// <summary>An outbreak starts without a dialogue, since the fight is already going on.</summary>
+    /// <summary>Presents nothing: an outbreak starts without a dialogue, since the fight is already going on.</summary>
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
         yield break;

@@ -46,7 +46,7 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>The closing dialogue starts only when this window and the offer to return are closed, since they would cover it.</summary>
+    /// <summary>Starts the closing dialogue as soon as this window and the offer to return are closed, since they would cover it.</summary>
     protected override void OnClose()
     {
         int talk = m_nTalk;

@@ -17,7 +17,7 @@ public sealed class OutBreakWarpPopupUI : UIBase2D
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.QuestOutBreakWarpPopup;
 
-    /// <summary>The back key is ignored: the player has to choose an answer.</summary>
+    /// <summary>Ignores the back key, because the player has to choose an answer.</summary>
     public override eBACK_TYPE Back() => eBACK_TYPE.TRUE;
 
     protected override void OnOpen()

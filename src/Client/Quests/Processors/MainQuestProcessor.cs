@@ -84,7 +84,9 @@ public sealed class MainQuestProcessor : QuestProcessor
         OpenReward(reward);
     }
 
-    /// <summary>Lists the next quest even if the player's level is too low for it. The quest is then marked as waiting for that level.</summary>
+    /// <summary>
+    /// Shows the failure or the end of an episode. If the player's level is too low for the next main quest, lists it as waiting for that level.
+    /// </summary>
     protected override void OnResult(QuestEvent happened)
     {
         base.OnResult(happened);

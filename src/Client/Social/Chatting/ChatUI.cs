@@ -110,7 +110,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Write();
     }
 
-    /// <summary>All windows are destroyed when the connection is lost. If the chat was open, it opens again after the reconnect.</summary>
+    /// <summary>Stores whether the chat was open, so that it opens again after a reconnect: all windows are destroyed when the connection is lost.</summary>
     public override void Destroy()
     {
         (Drafts.ReopenChat, Drafts.Partner) = (m_bOpen && NetworkManager.Instance?.p_ReConnect > 0, m_pSelectWhisperData);
@@ -121,7 +121,8 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     public override eBACK_TYPE Back() => m_language.Close() || m_emojiContainer.Close() ? eBACK_TYPE.FALSE : base.Back();
 
     /// <summary>
-    /// Opens the channel that was used last, if the player may write there. After a reconnect that isn't checked, because the party's data arrives later.
+    /// Opens the channel that was used last, if the player may write there. After a reconnect, the permission isn't checked, because the party's data arrives
+    /// later.
     /// </summary>
     protected override void OnOpen()
     {
@@ -145,7 +146,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         base.OnClose();
     }
 
-    /// <summary>Enter focuses the input field.</summary>
+    /// <summary>Focuses the input field when Enter is pressed.</summary>
     protected override void Update()
     {
         if (Input.KeyReleased("Enter") && !Input.Writing) Write();
@@ -240,7 +241,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     [Bound]
     void OnClickPartners() => ChangeTab(eCATEGORY.Whisper);
 
-    /// <summary>Called for each new line while the window is open.</summary>
+    /// <summary>Marks the list as outdated if a new line belongs to it, and updates the badge for unread whispers.</summary>
     void RefreshCache(Chat.Cache pCache)
     {
         if (m_pSelectWhisperData is { } partner && pCache.eType == ChattingType_e.Whisper

@@ -26,7 +26,7 @@ public sealed class InGameCoupleInfo : Component, IHudPanel
 
     couple_info? m_CoupleInfo;
 
-    /// <summary>Runs until the next reward can be taken.</summary>
+    /// <summary>Updates the panel when the next reward can be taken; null if one can be taken now, or if the player isn't part of a couple.</summary>
     Routine? m_coPresent;
 
     /// <summary>Whether the player has opened the panel. Other windows request the friend list, too, and their answers must not open it.</summary>

@@ -66,7 +66,10 @@ public sealed class FriendInfo : Component
         OnChangeInputNickName();
     }
 
-    /// <summary>Players who aren't friends can be found only by their full name, so the search text must have at least the minimum length of a name.</summary>
+    /// <summary>
+    /// Enables the search button if the text is long enough. Players who aren't friends can be found only by their full name, so more letters are needed for
+    /// them.
+    /// </summary>
     void OnChangeInputNickName() =>
         m_btnSearch.isEnabled = m_inputNickName.Value.Length >= (eFriendType == FriendUI.eFRIEND_TYPE.RecommendFriend ? Config.config.pc_name_length_min : 1);
 

@@ -53,7 +53,7 @@ public sealed class NPCInfoUI : Component
     }
 
     /// <summary>
-    /// Called after each answer of the server about an NPC's friendship value: when the player has given a gift, and when he has changed the NPC's pose.
+    /// Updates the page after the server has sent the NPC's friendship value. The server also sends it when the player has changed the NPC's pose.
     /// </summary>
     public void RefreshUI(bool bUnlocked)
     {

@@ -75,7 +75,7 @@ public sealed partial class GameBoardParty : Component, IHudPanel
         foreach (GameBoardPartyItem item in m_arrTmpPartyItem) item.SetTarget(item.IsUse && item.NetworkId == nNetworkId);
     }
 
-    /// <summary>Shows all members except the player, and a button to invite another one.</summary>
+    /// <summary>Shows all party members except the player himself, and a button to invite another player.</summary>
     void SetNormal()
     {
         m_objNone.Active = !Party.IsParty;

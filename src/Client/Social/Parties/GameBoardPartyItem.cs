@@ -121,7 +121,7 @@ public sealed class GameBoardPartyItem : Component
         m_spPortrait.Color = share > 0 ? Color.White : new(0.46f, 0.52f, 0.5f);
     }
 
-    /// <summary>If a member is in another zone or channel, his location is shown instead of his health.</summary>
+    /// <summary>Shows a member's health, or his location if he is in a dungeon, in a match or on another channel.</summary>
     void SetPlayingContents(PartyMember member)
     {
         zone_data? zone = MetaTable.Instance.Get<zone_data>(member.ZoneMetaId);

@@ -55,7 +55,7 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
         }
     }
 
-    /// <summary>Called when a request to create or join a party was refused, so that the next update isn't taken for its result.</summary>
+    /// <summary>Forgets a refused request to create or join a party, so that the next update of the party isn't taken for its result.</summary>
     public void ClearPendingRequest() => m_bAccepted = m_bCreate = false;
 
     public void UpdatePartyInfo(long lPartyId, List<party_member_info> listMember, party_remove_member_reason eReason, int nPartyQuestMetaId)

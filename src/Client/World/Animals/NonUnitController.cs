@@ -56,7 +56,7 @@ public abstract class NonUnitController : UnitBase
         GraphicsQualityOption.Instance.RegistOptionChangedCallback(SHADE_OPTION, OnShadeOptionChanged, exec: true);
     }
 
-    /// <summary>Makes the model as dark as the ground below it, or fully lit if the option is off.</summary>
+    /// <summary>Makes the model as dark as the ground below it. If the graphics option for this is off, the model is fully lit.</summary>
     void OnShadeOptionChanged(long option)
     {
         m_colorBlendProcess?.Stop();

@@ -18,7 +18,7 @@ public sealed partial class PetHandler
     /// <summary>Meta id of the object at which the player's pet is helping; 0 for none.</summary>
     public int GimmickMetaId { get; private set; }
 
-    /// <summary>Called when the player gathers. If his pet can help with this kind of object, it does.</summary>
+    /// <summary>Sends the player's pet to help him gather, if it can help with this kind of object.</summary>
     public void HelpAt(GimmickController gimmick, float fCastingTime)
     {
         if (gimmick.p_GimmickMetaData is not { } row || UnitManager.Instance?.PC is not { } pc) return;

@@ -70,7 +70,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         if (UnitManager.Instance?.PC is { } pc) next.SetTargetNPosition(pc);
     }
 
-    /// <summary>Shows or hides the camera's node. Widgets in the world turn to the camera that replaces it.</summary>
+    /// <summary>Shows or hides the main camera's node. If another camera replaces the main camera, widgets in the world turn to that camera.</summary>
     public void SetActiveCamera(bool isShow, Camera? replacedCamera = null)
     {
         CamObj?.Active = isShow;
@@ -100,7 +100,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         view.Enabled = false;
     }
 
-    /// <summary>Converts a direction of the pad to a direction on the ground, as seen by the camera. Shaking the camera doesn't change it.</summary>
+    /// <summary>Converts a direction of the pad to a direction on the ground, as seen by the camera. Shaking the camera doesn't change the result.</summary>
     public Vector3 TurnByCamera(Vector3 dir) => dir == Vector3.Zero ? dir : Vector3.Transform(dir, Ground);
 
     /// <summary>Converts a direction on the ground to the direction in which the pad would have to point.</summary>

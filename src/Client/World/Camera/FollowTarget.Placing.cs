@@ -37,7 +37,10 @@ public abstract partial class FollowTarget
     /// </summary>
     const float TOO_NEAR = 1.6f, ROOM_ENOUGH = 2, LIFT_STEP = 18, LIFT_SPEED = 7;
 
-    /// <summary>Smallest distance in metres near a boss, even if the camera is inside a wall then: from nearer the character would cover the boss.</summary>
+    /// <summary>
+    /// Smallest distance in metres from the camera to the character near a boss, even if the camera is inside a wall there. From nearer, the character would
+    /// cover the boss.
+    /// </summary>
     const float FIGHT_ROOM = 3.5f;
 
     /// <summary>Distance in metres from the centre of a head to the ends of the hair.</summary>
@@ -132,7 +135,7 @@ public abstract partial class FollowTarget
         return false;
     }
 
-    /// <summary>Returns how far the space behind a point is free. Four rays around the point find thin objects, too.</summary>
+    /// <summary>Returns the free distance in metres behind a point. Four rays around the point also find thin objects.</summary>
     float GetHitCollision(Vector3 pivot, Vector3 right, Vector3 up, Vector3 forward, float distance)
     {
         (Vector3 aside, Vector3 above, Vector3 below) = (right * m_CollisionOffset, up * m_CollisionOffset, -up * LOWER_PROBES);

@@ -152,7 +152,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
     /// <summary>Converts a share per frame that is meant for <see cref="FRAMES"/> frames per second to the share for the current frame.</summary>
     static float InThisFrame(float share) => 1 - MathF.Pow(1 - Math.Clamp(share, 0, 1), Clock.Delta * FRAMES);
 
-    /// <summary>Depth of field is used only in close views, and there only for photos or at the highest graphics level.</summary>
+    /// <summary>Whether depth of field is used: only in close views, and there only for photos or at the highest graphics level.</summary>
     bool WantsDof() => m_BackDistance <= DOF_DISTANCE && GetTarget() is not null
         && (UIManager.Instance?.IsOpenUI(eUI_TYPE.Picture) == true
             || GraphicsQualityOption.Instance.Option == (long)GraphicsQualityOption.EGraphicsOptionPreset.QUALITY_HIGHEST);

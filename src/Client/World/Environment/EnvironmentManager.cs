@@ -9,7 +9,9 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
     /// <summary>The map data measures areas in units of this many metres.</summary>
     const float MAPSIZE = 100;
 
-    /// <summary>Metres beyond its border up to which the current area stays valid, so that the environment doesn't flicker along a border.</summary>
+    /// <summary>
+    /// The current area stays valid up to this many metres beyond its border. Otherwise the environment would flicker when the player walks along a border.
+    /// </summary>
     const float OFFSET = 5;
 
     const float PROCESS_WAIT_TIME = 0.02f;

@@ -29,7 +29,7 @@ public sealed class EnvironmentVolumeBasedUnitLightManagement
         m_workWaitCotask = m_unitLightManager.StartRoutine(coWaitForArea());
     }
 
-    /// <summary>Whether the model has its light and never moves. Only a change of the weather can affect it then.</summary>
+    /// <summary>Whether the model never moves and has got its light. After that, only a change of the weather can change the light.</summary>
     public bool ProcessEnd => m_processEnd;
 
     public void Update()

@@ -29,7 +29,7 @@ public sealed partial class MapAttributeHandler
         return listGuide.Count > 0;
     }
 
-    /// <summary>Gets the spawn points of units, whether the map's data names them or not.</summary>
+    /// <summary>Gets the spawn points of these units from the tables, so units that are missing in the map's own data are found, too.</summary>
     public static bool GetTryAllGuidePosition(int[] arrMetaId, out List<Data.Quest.QuestGuideElement> listGuide)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();

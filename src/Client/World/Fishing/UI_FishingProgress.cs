@@ -45,7 +45,7 @@ public sealed class UI_FishingProgress : Component
         m_messages.Release();
     }
 
-    /// <summary>Called when fishing begins.</summary>
+    /// <summary>Shows the panel when fishing begins, and reads how long a cast lasts.</summary>
     public void Set()
     {
         Node.Active = true;

@@ -16,7 +16,7 @@ public sealed class HotSpotBuffInfoUI : UIBase2D, IUIParam<UIEmptyParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.HotSpotInfo;
 
-    /// <summary>The window is updated while it is open, because the player may reach further steps.</summary>
+    /// <summary>Updates the window while it is open, because the player may reach further steps.</summary>
     public override void Initialize() => Watch(static () => (Stay?.BuffMetaId, Stay?.Step, Bath?.BuffMetaId, Bath?.Step), _ => Set(default), skipFirst: true);
 
     public void Set(UIEmptyParam param)

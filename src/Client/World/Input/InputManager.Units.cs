@@ -97,7 +97,7 @@ public sealed partial class InputManager
         return true;
     }
 
-    /// <summary>In the mini-game delivery king, walks to the player to help him up. Elsewhere opens the menu for that player.</summary>
+    /// <summary>Opens the menu for the tapped player. In the mini-game delivery king, walks to him instead, to help him up.</summary>
     void ChoosePlayer(UnitController unit)
     {
         if (IsSelectable(unit) && Pc?.p_UnitState.canAttackTarget(unit, true) == true) Pc.p_TargetProcessor.SetTarget(unit, 0);

@@ -29,7 +29,7 @@ public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInp
 
     static PCController? Pc => UnitManager.Instance?.PC;
 
-    /// <summary>Called when a text field starts or ends using the keyboard.</summary>
+    /// <summary>Stores whether a text field is using the keyboard.</summary>
     public static void SetInputIME(bool bWrite) => TheGlobal.bWriting = bWrite;
 
     public static bool IsInTouchArea(Vector2 pos) =>

@@ -140,7 +140,9 @@ public sealed partial class Shortcut
         static float Every() => Combat.BattleSetting.Instance?.LockNormalAttackTime ?? TheGlobal.LOCK_SKILL_TIME;
     }
 
-    /// <summary>A controller has one trigger for both potion slots. A short pull uses the potion; a long one opens the list of other potions.</summary>
+    /// <summary>
+    /// Uses a potion after a short pull of the trigger; a long pull opens the list of other potions. Controllers have only one trigger for both potion slots.
+    /// </summary>
     void GoOnPulling(InputManager input)
     {
         if (m_fPulled is not { } since) return;

@@ -58,7 +58,9 @@ public sealed partial class TargetProcessor : Component
         DetachEffect();
     }
 
-    /// <summary>Sets the angle within which targets are searched for. While the player pushes a direction, the options decide on it.</summary>
+    /// <summary>
+    /// Sets the angle within which targets are searched for: the angle from the options while the player pushes a direction, else that of his class.
+    /// </summary>
     public void SetTargetAngle(bool bInputPad) =>
         m_fAngle = bInputPad ? DataManager.Instance.Access<SystemOption>().TargetAngle : (float)(m_pCharacterMetaData?.TargetAngle ?? 0);
 

@@ -98,7 +98,7 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
     {
     }
 
-    /// <summary>A tap without a movement is meant for a unit behind the pad.</summary>
+    /// <summary>Passes a tap on to the unit behind the pad.</summary>
     public void OnClick()
     {
         if (UiCamera.Touch is { } touch) InputManager.Instance?.Tap(touch.Position);
@@ -153,7 +153,7 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
         if (!Pressed) ShowAtRest();
     }
 
-    /// <summary>A static pad is always visible, because the player has to touch its handle.</summary>
+    /// <summary>Shows or hides the pad while no finger uses it. A static pad stays visible, because the player has to touch its handle.</summary>
     void ShowAtRest() => m_Frame.Active = m_Handle.Active = !m_HideUnUsed || m_AnkType == EAnkType.STATIC;
 
     /// <summary>

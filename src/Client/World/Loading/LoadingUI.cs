@@ -47,7 +47,7 @@ public sealed class LoadingUI : LoadingBaseUI
 
     protected override loading_data? GetLoadingMeta()
     {
-        // The dark lair uses this window, too, but has its own texts.
+        // Dungeons of the type dark lair use this window, too, but have texts of their own.
         if (LoadingDungeonUI.GetRowOfRun() is { } lair)
         {
             m_listTips = lair.Tips_list ?? [];
@@ -65,7 +65,7 @@ public sealed class LoadingUI : LoadingBaseUI
     public static List<tip_data>? GetLoadingTipsFromQuestId(int mainQuestMetaId) =>
         LoadingLookups.First(ConditionType_e.ENTER_FIELD, row => row.Tips_list is not null && row.MainQuest_list?.Contains(mainQuestMetaId) == true)?.Tips_list;
 
-    /// <summary>Returns the player's main quest, or the one before it if it can't be played yet.</summary>
+    /// <summary>Returns the player's main quest, or the previous main quest if the current one can't be played yet.</summary>
     static int GetQuest()
     {
         int quest = DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true ? 0 : LoadingManager.GetMainQuestMetaId();

@@ -46,7 +46,7 @@ public sealed partial class UnitData
         if (unit is PCController pc) ExcuteChangeStatsPC(pc, changes);
     }
 
-    /// <summary>Called when the character's fighting spirit is activated or ends.</summary>
+    /// <summary>Shows the effect of the fighting spirit on the character, or removes it.</summary>
     public void UpdateFightingSpiritStatus(FightingSpiritStatusType_e eStatusType)
     {
         if (eStatusType == FightingSpiritStatusType_e.FightingSpiritStatus_Ing)

@@ -97,7 +97,7 @@ public sealed partial class UnitData : IPlayerUnit
 
     public JobType_e OriginJobType => CharacterMetaData?.JobType ?? 0;
 
-    /// <summary>The sex of the character into which the unit is transformed; without such a transformation, its own.</summary>
+    /// <summary>The character's sex. While he is transformed into another character, the sex of that character.</summary>
     public sex_e Sex => DisplayCharacter?.Sex ?? OriginSex;
 
     public JobType_e JobType => DisplayCharacter?.JobType ?? OriginJobType;

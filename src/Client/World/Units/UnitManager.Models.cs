@@ -58,7 +58,7 @@ public sealed partial class UnitManager
         foreach (UnitController unit in Units) unit.checkShadowOption();
     }
 
-    /// <summary>Keeps the models of the nearest other players, up to this number. The rest are put back into the queue.</summary>
+    /// <summary>Keeps the models of the nearest other players, up to this number. All further players lose their models and wait in the queue again.</summary>
     public void deleteOtherUnitPart(int count)
     {
         Vector3 here = PC?.p_Transform.Position ?? default;

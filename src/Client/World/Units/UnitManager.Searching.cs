@@ -32,8 +32,8 @@ public sealed partial class UnitManager
         [.. Units.Where(unit => unit.GetControllerType() == type).Select(unit => unit.p_UnitData.InstantID)];
 
     /// <summary>
-    /// Returns the best target: the nearest one within a squared distance, and, if there is a direction, within the angle around it. A unit with a large radius
-    /// counts as nearer.
+    /// Returns the nearest target within a squared distance. If a direction is given, the target has to be within the angle around it. A unit with a large
+    /// radius counts as nearer.
     /// </summary>
     public UnitController? GetNearestTargetUnit(UnitController origin, Vector3 dir, float fDistance, float fAngle, int metaId = 0,
         IReadOnlyCollection<int>? listIds = null, bool bMonster = false)

@@ -69,7 +69,8 @@ public sealed class UnitModelLoader : AutoSingletonMB<UnitModelLoader>
     }
 
     /// <summary>
-    /// Whether a player gets a model even if there are too many players: in battles everybody does, elsewhere party members, friends and enemies.
+    /// Whether a player gets a model even if there are too many players. In matches, wars, mini-games and most dungeons all players do; elsewhere party
+    /// members, friends and enemies.
     /// </summary>
     static bool IsAlwaysSeen(UnitController player, PCController pc)
     {

@@ -149,7 +149,7 @@ public sealed partial class UnitRender
         m_Owner?.Node.LocalScale = Vector3.One;
     }
 
-    /// <summary>The first shake comes in the same frame as the hit; the weight scales the distance.</summary>
+    /// <summary>Shakes the model, for the first time in the same frame as the hit. The weight scales the distance.</summary>
     IEnumerator coModelShake(float weight)
     {
         for (float elapsed = 0; elapsed < HitSettings.ShakeModelTime; elapsed += HitSettings.ShakeModelInterval)

@@ -11,7 +11,7 @@ public sealed class UnitRenderQueueSort : Component
         if (m_skinnedMeshRenderer is not null) UnitRenderQueueSorter.Instance.Add(m_skinnedMeshRenderer);
     }
 
-    /// <summary>Runs again here, since a template may list the mesh after this component, so that OnEnabled doesn't find it yet.</summary>
+    /// <summary>Looks for the mesh again: OnEnabled doesn't find it yet if the template lists the mesh after this component.</summary>
     protected override void Start() => OnEnabled();
 
     protected override void OnDisabled()

@@ -62,7 +62,7 @@ public sealed partial class UnitSkill : UnitComponet
     /// <summary>The item that the skill throws, or null.</summary>
     public item_data? UsedItemMetaData { get; private set; }
 
-    /// <summary>Upper 32 bits of the ids that the skill's projectiles get; 0 if they need none.</summary>
+    /// <summary>Upper 32 bits of the ids that the skill's projectiles get; 0 if the projectiles need no ids.</summary>
     public int p_ProjectileHiID { get; set; }
 
     /// <summary>Lower 32 bits of the last projectile's id.</summary>
@@ -126,7 +126,9 @@ public sealed partial class UnitSkill : UnitComponet
 
     public ardo_define.TargetType_e GetTargetType() => Finished ? 0 : SkillMetaData?.TargetType ?? 0;
 
-    /// <summary>Returns the attack event with this index, or null with an error message. Follow-up hits of an event have the next indices.</summary>
+    /// <summary>
+    /// Returns the attack event with this index. If there is none, logs an error and returns null. Follow-up hits of an event have the next indices.
+    /// </summary>
     public timeline_event? getAttackEvent(skill_data skillMetaData, int index)
     {
         if (AttackEventsOf(skillMetaData).ElementAtOrDefault(index) is { } found) return found;

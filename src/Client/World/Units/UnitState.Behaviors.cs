@@ -43,7 +43,7 @@ public sealed partial class UnitState
     float m_fSlide, m_fTurnedFrom;
     bool m_bRisen;
 
-    /// <summary>The id of the action with which the unit gets up after a knockdown; 0 if it has none.</summary>
+    /// <summary>The id of the action with which the unit gets up after a knockdown; 0 if the unit has no such action.</summary>
     public int p_GetUpActionMeta => m_Owner?.p_UnitAnimation.getActionMetaKey(AniType_e.Hit_Getup) ?? 0;
 
     bool IsPlaying => m_Owner!.p_UnitAnimation.IsPlaying;
@@ -56,7 +56,7 @@ public sealed partial class UnitState
     T? Param<T>()
         where T : class, IParam => m_param as T;
 
-    /// <summary>Plays the first of these actions that the unit has; false if it has none.</summary>
+    /// <summary>Plays the first of these animations that the unit has. Returns false if it has none of them.</summary>
     bool Play(ReadOnlySpan<AniType_e> types, float fFade, bool bLoop = false)
     {
         UnitAnimation animation = m_Owner!.p_UnitAnimation;
@@ -85,7 +85,7 @@ public sealed partial class UnitState
     void BeginDead()
     {
         m_Owner!.p_UnitAgent.MoveStop();
-        // Buff effects are removed, since a frozen body would stay upright.
+        // Removes buff effects: a unit that dies while frozen would otherwise stay upright.
         m_Owner.p_UnitRender.clearBuff();
         m_Owner.p_UnitParts?.playWingAni(false);
         m_fSlide = m_Owner.p_UnitData.UnitMetaData.UnitType is UnitType_e.Pc or UnitType_e.Bot or UnitType_e.Monster ? HitSettings.DeadPush : 0;
@@ -93,7 +93,7 @@ public sealed partial class UnitState
         m_Owner.OnDead();
     }
 
-    /// <summary>Pushes the body back, by less each frame; returns whether the death animation still plays.</summary>
+    /// <summary>Pushes the dead body back, a shorter distance each frame. Returns whether the death animation still plays.</summary>
     bool SlideBack()
     {
         if (m_fSlide > 0)

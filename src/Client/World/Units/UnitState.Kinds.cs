@@ -34,7 +34,7 @@ public sealed partial class UnitState
     /// <summary>The parameters with which a state starts.</summary>
     public interface IParam;
 
-    /// <summary>The parameter is the cross-fade time in seconds.</summary>
+    /// <summary>fFade is the cross-fade time in seconds.</summary>
     public sealed record IdleParam(float fFade = FADE) : IParam;
 
     /// <summary>The animation with which the unit appears.</summary>

@@ -30,7 +30,7 @@ public sealed partial class UnitState
         else Play(m_Owner!.IsBattle ? [AniType_e.Run, AniType_e.Run_Normal] : [AniType_e.Run_Normal, AniType_e.Run], FADE, bLoop: true);
     }
 
-    /// <summary>Scales the animation's speed to the unit's movement speed, so that the feet don't slide. False once the unit stands.</summary>
+    /// <summary>Scales the animation's speed to the unit's movement speed, so that the feet don't slide. Returns false once the unit stands still.</summary>
     bool KeepStep()
     {
         UnitController unit = m_Owner!;

@@ -12,7 +12,7 @@ public sealed partial class UnitState
 
     public VehicleController? p_VehicleController { get => field.Live(); private set; }
 
-    /// <summary>Mounts the vehicle with this id, or dismounts if there is none.</summary>
+    /// <summary>Mounts the vehicle with this id, or dismounts if no vehicle has the id.</summary>
     public void ChangeVehicleMode(int nVehicleMetaId)
     {
         if (m_Owner is not { } unit) return;

@@ -8,7 +8,7 @@ namespace Ardo.World;
 // Sitting on the ground, or on a chair that belongs to a costume.
 public sealed partial class UnitState
 {
-    /// <summary>Metres by which the head is lower than when standing, while the character sits on the ground or on a chair.</summary>
+    /// <summary>How much lower the head is than when the character stands, in metres: while sitting on the ground, and on a chair.</summary>
     const float ON_THE_GROUND = 0.62f, ON_A_CHAIR = 0.33f;
 
     /// <summary>Metres by which the unit's head is lower than when it stands.</summary>

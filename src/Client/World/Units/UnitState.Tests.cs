@@ -78,7 +78,7 @@ public sealed partial class UnitState
 
     public bool IsChairSitChangePossible() => Is(eSTATE.Idle | eSTATE.ChairSit) && !IsDead();
 
-    /// <summary>Whether the other unit is a living enemy. With bTarget it must be selectable as a target, too.</summary>
+    /// <summary>Whether the other unit is a living enemy. If bTarget is true, the player must also be able to select it as a target.</summary>
     public bool canAttackTarget(UnitController? unit, bool bTarget) =>
         unit is not null && m_Owner is { } own && unit != own && !unit.p_UnitState.IsDead() && !(bTarget && unit.p_UnitData.UnitMetaData.Not_selectable)
         && own.p_UnitData.IsEnemy(unit.p_UnitData);

@@ -24,7 +24,7 @@ public sealed partial class UnitState : UnitComponet
         base.Release();
     }
 
-    /// <summary>Whether the current state may change to another one.</summary>
+    /// <summary>Whether the unit may change from its current state to the given one. bForce allows every change.</summary>
     public bool IsChange(eSTATE state, bool bForce)
     {
         if (m_Owner is not { } unit) return false;

@@ -106,7 +106,7 @@ sealed class UnitsReceiver : FeatureReceiver
             Dress(unit, notice.Equip_weapon, notice.Equip_helmet, notice.Equip_armour, notice.Equip_shoes, notice.Equip_wing);
     }
 
-    /// <summary>The player's own character is skipped, since the client has already swapped its weapon.</summary>
+    /// <summary>Shows another player's swapped weapon. The player's own character is skipped, since the client has already swapped its weapon.</summary>
     void sn_item_swapmainweapon(sn_item_swapmainweapon notice)
     {
         if (OtherUnit(notice.Logicunit_instant_id) is not OtherPCController unit) return;

@@ -84,7 +84,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         m_pInvestigate.Open();
     }
 
-    /// <summary>Returns the map of a zone, or that of the current zone if the name is empty.</summary>
+    /// <summary>Returns the map of a zone. For an empty name returns the map of the current zone.</summary>
     public static Texture? MapTextureOf(string map) =>
         map.Length == 0 ? MapAttributeHandler.Instance?.GetMinimapTexture() : RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + map);
 

@@ -48,7 +48,7 @@ public sealed partial class ABPatchModel
     List<int> GetGroupTags(DownloadType type) => string.IsNullOrEmpty(PatchListData?.GroupName) ? []
         : ABFactoryListManager.Instance.Groups.Find(group => group.groupName == PatchListData.GroupName)?.GetGroupTag(type)?.tags ?? [];
 
-    /// <summary>Also compares the checksum of the bundle with the game's tables, since a revision number alone could be wrong.</summary>
+    /// <summary>Also compares the checksum of the bundle that contains the game's tables, since its revision number alone could be wrong.</summary>
     async Task CheckMetaFile(List<ABFactoryData> entries, CancellationToken cancel)
     {
         if (entries.Find(data => data.AssetBundle == META_BUNDLE) is not { } meta || m_DownloadList.Contains(meta) || !File.Exists(LocalFile(meta))) return;
@@ -117,8 +117,8 @@ public sealed partial class ABPatchModel
         if (m_BuildUpdateData != null) BuildUtil.SaveJsonFile(record, m_BuildUpdateData);
     }
 
-    // Whether the recorded bundle version is older than the server's. That happens if the server raises it without changing a bundle; without an update of the
-    // record each login would ask for a patch.
+    // Whether the recorded bundle version is older than the server's. The server can raise its version without changing a bundle. The record must be updated
+    // then, otherwise each login would ask for a patch.
     bool IsOlder(string record) => m_BuildUpdateData != null && File.Exists(record)
         && BuildUtil.GetVersionCode(LoadPatchJson<ABPatchBuildUpdateData>(File.ReadAllText(record))?.BundleVersion)
             < BuildUtil.GetVersionCode(m_BuildUpdateData.BundleVersion);

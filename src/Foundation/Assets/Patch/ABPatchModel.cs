@@ -82,7 +82,7 @@ public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                return null; // The step itself then fails with a message about the cause.
+                return null; // The bundle folder can't be written. The step runs without the lock and fails with a message about the cause.
             }
             await Clock.Delay(WAIT_SECONDS, cancel);
         }

@@ -238,7 +238,7 @@ public sealed class ABPatchView : Component
         m_ProgressBar?.Value = part;
         float percent = MathF.Min(part * 100, 100);
         m_LabelProgress?.Text = Percent(percent);
-        // There is another text for every ten percent.
+        // Each ten percent of the progress has a text of its own.
         m_LabelNotice?.Text = LocalizeText.SystemTranslation(1000 + Math.Max((int)percent / 10 * 10, 10));
     }
 

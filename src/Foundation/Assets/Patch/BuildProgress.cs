@@ -1,7 +1,8 @@
 namespace Ardo.Assets;
 
 /// <summary>
-/// Progress of generating the game's content. On the first start from source code the window opens before that is complete; a file contains the progress.
+/// Progress of generating the game's content. On the first start from source code the window opens before the content is complete, and the progress is read
+/// from a file.
 /// </summary>
 public static class BuildProgress
 {

@@ -91,7 +91,7 @@ public sealed class PatchDownloadUI : UIBase2D
             m_PatchMovie.Init("ingame_play_movie.mp4", false, null);
             After(0.001f, m_PatchMovie.Play);
         }
-        // A running minigame isn't closed. The player is asked first.
+        // Stops a running minigame, but only closes it when the player confirms the message.
         if (UIManager.Instance?.Get<PatchMinigameUI>(eUI_TYPE.PatchMinigame) is { } game)
         {
             game.Stop();

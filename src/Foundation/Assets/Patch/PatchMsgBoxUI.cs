@@ -19,14 +19,16 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
         m_lbDownloadWarning = null!, m_lbDownloadSizeInfo = null!;
     public Button m_OKButton = null!, m_CancelButton = null!, m_OneOKButton = null!;
 
-    /// <summary>Height of the technical text below an advice, and the distance by which it moves down, in canvas units.</summary>
+    /// <summary>
+    /// For a message with an advice: height of the technical text below the advice, and the distance by which that text moves down, in canvas units.
+    /// </summary>
     const int DETAIL = 64, BELOW = 34;
     static readonly Color s_Detail = new(0.66f, 0.64f, 0.58f);
 
     Action? m_ActionOK, m_ActionCancel;
     bool m_bCancelEnds;
 
-    /// <param name="cancelEnds">Whether declining ends the game. The back key doesn't decline then, since it is easily pressed by mistake.</param>
+    /// <param name="cancelEnds">Whether declining ends the game. If so, the back key doesn't decline, since it is easily pressed by mistake.</param>
     /// <param name="advice">Explanation in plain words, shown above the technical text.</param>
     public static void Show(string title, string text, Action onOK, Action? onCancel = null, bool isDownload = false, bool cancelEnds = false,
         string advice = "") =>
@@ -61,7 +63,7 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
         (m_ActionOK, m_ActionCancel) = (onOK, onCancel);
         m_OKButton.Node.Active = m_CancelButton.Node.Active = onCancel != null;
         m_OneOKButton.Node.Active = onCancel == null;
-        // The Enter key must not end the game.
+        // If confirming ends the game, the Enter key doesn't confirm.
         m_OKButton.Enter = onOK != App.Quit;
         m_OKButton.normalSprite = m_OKButton.Enter ? "yes" : "bad";
         (isDownload ? m_DownloadObject : m_BaseObject).Active = true;

@@ -83,7 +83,7 @@ public sealed class ObjectPool2D : Component, IObjectPool
         made.ForEach(slot => Insert(eOBJECT_TYPE.Item, slot));
     }
 
-    /// <summary>Destroys expired slots. The oldest ones come first in each stack.</summary>
+    /// <summary>Destroys expired slots. The oldest slot comes first in each stack, so the search stops at the first one that hasn't expired.</summary>
     void RemovePoolObects()
     {
         long now = Clock.Now.Ticks;

@@ -23,7 +23,7 @@ public sealed class CustomerServiceTarvel : CustomerService
         }, null);
     }
 
-    /// <summary>If the account isn't linked to the network yet, the player is asked to link it first.</summary>
+    /// <summary>Posts to a social network. If the player's account isn't linked to the network yet, the player is asked to link it first.</summary>
     public override void Share(string strTitle, string strDesc, string strContentUrl, string strImgUrl, Action<string>? actionFail)
     {
         Pim.Instance.GetSnsConnectionStatus(answer =>

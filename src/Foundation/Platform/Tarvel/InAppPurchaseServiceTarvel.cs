@@ -43,7 +43,7 @@ public sealed class InAppPurchaseServiceTarvel : InAppPurchaseService
     {
         if (answer.errorCode == (int)KvErrorCode.CODE_BILLING_ITEM_NOT_VENDOR_CONSUMED_ERR)
         {
-            // The store still holds an earlier, undelivered payment for the same product.
+            // The store still holds an earlier, undelivered payment for the same product, so have that delivered instead.
             BillingRestore(m_Result, checkOnly: false);
             return;
         }
@@ -62,7 +62,7 @@ public sealed class InAppPurchaseServiceTarvel : InAppPurchaseService
         return transaction.state == VyxPimBillingTransaction.State.PaymentCompleted;
     }
 
-    /// <summary>Looks up the price first, because the game server needs it with the receipt.</summary>
+    /// <summary>Sends a receipt to the game server, after looking up the price that the server needs with it.</summary>
     static void RequestPurchaseInfo(Action<int, string>? result, string stampToken, string productId) =>
         Pim.Instance.BillingRequestProducts([productId], answer =>
     {

@@ -2,7 +2,9 @@ using Ardo.Ui;
 
 namespace Ardo.Platform;
 
-/// <summary>A message box that the player must not miss. While the user interface is hidden, the latest message waits until it is shown again.</summary>
+/// <summary>
+/// A message box that the player must not miss. If the user interface is hidden, the latest message is shown as soon as the interface is visible again.
+/// </summary>
 sealed class ServiceMsgBox
 {
     IDisposable? m_waiting;

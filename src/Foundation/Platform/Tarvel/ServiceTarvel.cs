@@ -61,7 +61,7 @@ public sealed class ServiceTarvel : ServiceProvider
     void OnEntered(VyxPimResult answer)
     {
         Log($"Init : {answer}");
-        // If only the saved login is no longer accepted, the services have started all the same; the account service handles the login.
+        // The services have also started if the platform only rejects the saved login. The account service then handles the login.
         if (answer.errorCode == 0 || Pim.Instance.IsAuthCrashError(answer.errorCode))
         {
             m_pimStarted = true;

@@ -83,7 +83,7 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
             SelfClose();
             return;
         }
-        // While a text field has the focus or another window covers the key pad, typed digits aren't meant for it.
+        // While a text field has the focus or another window covers the key pad, typed digits aren't meant for the key pad.
         if (Input.Writing || UIManager.Instance?.IsUppermost(eUI_TYPE.KeyPad) != true) return;
         foreach (char key in Input.Typed.Where(char.IsAsciiDigit))
         {

@@ -91,7 +91,7 @@ public sealed partial class MsgBoxUI
 
         public int costCount { get; init; }
 
-        /// <summary>The members that decide whether two requests are equal. Decoration doesn't count.</summary>
+        /// <summary>The members that decide whether two requests are equal. Members that only change the look, such as bgSpriteName, don't count.</summary>
         (object, object, object, object, object, object, object, object, object?, object?, object?, object) Meaning =>
             (btnType, ePopUpType, title, description, text1, text2, text3, text4, onEvent1, onEvent2, onEvent3, moneyType);
 

@@ -43,7 +43,9 @@ public sealed partial class UICustomSpriteDrawCall : Component
         UpdateMaterials();
     }
 
-    /// <summary>Moves a buffer into the mesh's array. The array is reused while the number of vertices stays the same.</summary>
+    /// <summary>
+    /// Writes the buffer's values into the mesh's array and empties the buffer. The array is reused while the number of vertices stays the same.
+    /// </summary>
     static TCorner[] Take<T, TCorner>(List<T> buffer, TCorner[] array, int count, Func<T, TCorner> write)
     {
         if (array.Length != count) array = new TCorner[count];

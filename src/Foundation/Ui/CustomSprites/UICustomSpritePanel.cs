@@ -75,7 +75,7 @@ public sealed class UICustomSpritePanel : Component
         customSprite.SetDrawCall(null);
     }
 
-    /// <summary>Refills a draw call with the quads of its sprites; false if it has none left.</summary>
+    /// <summary>Refills a draw call with the quads of its sprites. Returns false if the draw call has no sprites left.</summary>
     bool FillDrawCall(UICustomSpriteDrawCall customDrawCall)
     {
         customDrawCall.SetDirty(false);

@@ -22,7 +22,7 @@ public sealed class EasingComponent : Component
     /// <summary>Whether child widgets fade, too.</summary>
     public bool m_ChildAlpha;
 
-    /// <summary>Setting this restarts all animations of the node; then it is reset.</summary>
+    /// <summary>Set this to true to restart all animations of the node. It is then reset to false.</summary>
     public bool m_Refresh;
 
     EasingData? m_EasingData;

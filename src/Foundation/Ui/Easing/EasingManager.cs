@@ -39,10 +39,10 @@ public sealed class EasingManager : AutoSingletonMB<EasingManager>, IDestroyable
         if (m_EasingDict.TryGetValue(id, out EasingComponent? component)) component.Reset();
     }
 
-    /// <summary>Skips the time that has passed since the last update, so that creating a window doesn't use up its animations.</summary>
+    /// <summary>Skips the time that has passed since the last update, so that a slow creation of a window doesn't shorten its animations.</summary>
     public void EasingTimeSync() => m_PrevTime = Clock.RealTime;
 
-    /// <summary>Does nothing: the manager is kept across scenes, since some animated windows are.</summary>
+    /// <summary>Does nothing: the manager is kept across scenes, since some windows with animations are kept, too.</summary>
     public void Destroy() => Debug.Log("[test] EasingManager Destroy");
 
     protected override void initial()

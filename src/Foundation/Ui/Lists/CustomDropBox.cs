@@ -16,7 +16,7 @@ public sealed class CustomDropBox : Component
     Action<int>? m_clickAction;
     Action? m_clickOpen;
 
-    /// <summary>Sets the entries; can be called again with others.</summary>
+    /// <summary>Sets the entries. Can be called again to replace them.</summary>
     public void Initialize(IReadOnlyList<string>? listStr, int nSelectedIndex, Action? clickOpen, Action<int>? clickAction)
     {
         if (listStr is null) return;

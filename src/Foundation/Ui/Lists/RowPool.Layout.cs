@@ -18,7 +18,7 @@ public sealed partial class RowPool<T>
     Rect m_sample;
     int m_across = 1;
 
-    /// <summary>The number of rows that can be visible at once. Index modulo this number gives the row object.</summary>
+    /// <summary>The number of rows that can be visible at once. An item's index modulo this number is the index of its row object.</summary>
     int m_places;
 
     bool m_bEndSeen;
@@ -38,7 +38,7 @@ public sealed partial class RowPool<T>
     protected override void LateStep()
     {
         if (m_view is not { panel: var panel }) return;
-        // The layout of the view may change right after the list was filled.
+        // The view's size may change right after the list was filled, so measure it again then.
         bool moved = panel.ClipRegion != m_room;
         if (!moved && panel.Area == m_seen) return;
         if (moved) Measure();

@@ -6,7 +6,7 @@ public sealed class UIReuseDragScrollView : Component, IPress, IDrag, IScroll
     /// <summary>The scroll view. Templates use either field name; if both are empty, the nearest one above this node is used.</summary>
     public UIReuseScrollView? scrollView, draggablePanel;
 
-    /// <summary>The scroll view that was found last. A different value in scrollView was set by other code and is kept.</summary>
+    /// <summary>The scroll view that this component found last. If scrollView has another value, other code has set it, and the value is kept.</summary>
     UIReuseScrollView? mScroll;
 
     bool mAutoFind;
@@ -39,7 +39,7 @@ public sealed class UIReuseDragScrollView : Component, IPress, IDrag, IScroll
         FindScrollView();
     }
 
-    // Searched again for each press, since cells are created outside of their lists and can move between lists.
+    // The scroll view is searched for at each press, since cells are created outside of their lists and can move between lists.
     void FindScrollView()
     {
         if (scrollView != mScroll) mAutoFind = false;

@@ -53,7 +53,7 @@ public sealed partial class UIReuseGrid
         m_ScrollView.RestrictWithinBounds(true, true, true);
     }
 
-    // For a vertical grid only the height is stored here, so that the first size check still sees a changed width and computes the columns.
+    // In a vertical grid, stores only the panel's height. The next size check then still sees a changed width and computes the columns.
     void Reposition()
     {
         Panel panel = m_ScrollView!.panel;

@@ -139,7 +139,9 @@ public sealed class InGameNoticeGroup : Component
         NextProcess();
     }
 
-    /// <summary>Whether no dialogue, and no window for newly opened content, has been open for a moment. Feedback doesn't wait for this.</summary>
+    /// <summary>
+    /// Returns true once all dialogues and windows for newly opened content have been closed for a short time. Feedback doesn't wait for that.
+    /// </summary>
     bool WaitTalk()
     {
         if (m_listNotice is not [{ ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback }, ..]) return true;
@@ -155,7 +157,7 @@ public sealed class InGameNoticeGroup : Component
             || (WaitTalk() && (IsAnswer || NoticeQueue.Instance.TryBegin(this, MarkLook.GetNoticeVoice(next.NoticeType))));
     }
 
-    /// <summary>Shows the next notice once result and loading windows are closed and it is its turn.</summary>
+    /// <summary>Shows the next notice when all result and loading windows are closed and the notice has its turn.</summary>
     void NextProcess() =>
         WaitManager.Instance.OnRunWaitAction(WaitName, [WaitManager.WaitReinforce, WaitManager.WaitOpenUI, WaitTurn], ShowNext, bReplace: false);
 
@@ -176,7 +178,7 @@ public sealed class InGameNoticeGroup : Component
         m_pCurrentNotcie.Open(notice);
     }
 
-    /// <summary>Moves the group out of view while a menu is open, unless the notice is meant to be seen there.</summary>
+    /// <summary>Moves the group out of view while a menu is open, unless the notice is meant to be shown over menus.</summary>
     void Place() =>
         Node.LocalPosition = m_bUIHide && m_pCurNoticeData?.IgnoreHide != true ? UIManager.HIDE_POS : UIManager.DEFAULT_POS - new Vector3(0, m_fBelow, 0);
 }

@@ -7,7 +7,7 @@ public sealed partial class InGameNoticeUI : UIBase2D, IUIParam<InGameNoticeUI.N
 
     readonly Dictionary<eNOTICE_TYPE, InGameNoticeGroup> m_dicTypeToGroup = [];
 
-    /// <summary>Height that the boss health bar takes up below the clock; feedback moves down by it.</summary>
+    /// <summary>Height of the boss health bar below the clock. Feedback is moved down by this height.</summary>
     public float Taken { get; set; }
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.InGameNotice;

@@ -5,7 +5,7 @@ public sealed class ProgressAction : Component
 {
     public ProgressBar m_Progress = new();
 
-    /// <summary>An animation across several levels is this many seconds shorter than the requested duration.</summary>
+    /// <summary>Seconds by which an animation across several levels is shorter than the requested duration.</summary>
     public float m_fProgressActionTime = 1.5f;
 
     Routine? m_coProgressAction;

@@ -4,8 +4,8 @@ namespace Ardo.Ui;
 public sealed class UIAnchor : Component
 {
     /// <summary>
-    /// Hidden windows are moved up by HIDDEN units, so a node that is positioned meanwhile ends up that much too low. A node below LOWEST is therefore moved up
-    /// again.
+    /// A hidden window is moved up by HIDDEN units. A node that is positioned while its window is hidden ends up too low by that distance, so nodes below
+    /// LOWEST are moved up again.
     /// </summary>
     const float HIDDEN = 3000, LOWEST = -2000;
 
@@ -25,7 +25,7 @@ public sealed class UIAnchor : Component
 
     public Vector2 pixelOffset;
 
-    /// <summary>Used as the container if that isn't set.</summary>
+    /// <summary>Used as the container if <see cref="container"/> isn't set.</summary>
     public Widget? widgetContainer;
 
     /// <summary>An invisible widget that covers the parent's rectangle. Other elements can be anchored to it.</summary>

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Nodes whose tweens are played together, with actions for the time when all have ended.</summary>
+/// <summary>Nodes whose tweens are played together, and actions that run when all these tweens have ended.</summary>
 public sealed class UICustomTweenList
 {
     public static readonly string[] TweenTypeName =

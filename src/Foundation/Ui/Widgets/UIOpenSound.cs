@@ -20,7 +20,10 @@ public sealed class UIOpenSound : Component
     /// <summary>Delay in milliseconds.</summary>
     public float m_fDelay;
 
-    /// <summary>Whether the sound plays on this node, where a new sound stops the previous one, instead of on the shared interface source.</summary>
+    /// <summary>
+    /// Whether the sound plays on this node's own audio source, where it stops the previous sound. Otherwise it plays on the source that all interface sounds
+    /// share.
+    /// </summary>
     public bool m_bSkip = true;
 
     int nEnableCount;

@@ -70,7 +70,7 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
     {
         AttendanceState book = character.Get<AttendanceState>();
         DateTime today = Calendar.Today;
-        // The system clock was ahead when Next was set, and has been corrected since.
+        // Next lies too far ahead, because the system clock was wrong when it was set. Compute it again from the time of the correction.
         if (book.Next > Calendar.Tomorrow)
             book.Next = Calendar.DayAfter(server.Clock.PutBack, 1);
         bool isNew = today >= book.Next;
@@ -109,7 +109,7 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
         _ => server.Get<CharacterJumps>().WasRaised(character) ? server.Get<LiveEvents>().Running(eventType_e.Attendance_Jumping)?.Meta_id ?? 0 : 0,
     };
 
-    /// <summary>Resets a board and sends rewards that weren't collected by mail.</summary>
+    /// <summary>Resets a board. Rewards that weren't collected are sent by mail.</summary>
     void Renew(Character character, AttendanceType_e type)
     {
         foreach (IGrouping<int, attendance_data> days in Left(type, CardOf(character, type)).GroupBy(day => day.MailFormId))

@@ -13,7 +13,7 @@ public sealed class AttendanceState
     /// <summary>The start of the next day to count. Nothing is counted earlier, even if the system clock changes.</summary>
     public DateTime Next { get; set; }
 
-    /// <summary>The attendance event from data saved before each event type had its own board.</summary>
+    /// <summary>The id of the attendance event. Only set in older saved data, from before each event type had its own board.</summary>
     public int Event { get; set; }
 
     /// <summary>The id of the event that each board belongs to; see <see cref="AttendanceRewards"/>.</summary>

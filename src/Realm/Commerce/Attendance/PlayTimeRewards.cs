@@ -30,7 +30,9 @@ public sealed class PlayTimeRewards(GameServer server) : IFeature
         server.Arrived += avatar => Count(avatar.Character);
     }
 
-    /// <summary>Adds the time since the last call to the character's online or offline time.</summary>
+    /// <summary>
+    /// Adds the time since the previous call to the character's online time; after a long pause, gives experience for the time offline instead.
+    /// </summary>
     PlayTimeState Count(Character character)
     {
         PlayTimeState spent = character.Get<PlayTimeState>();
@@ -53,7 +55,7 @@ public sealed class PlayTimeRewards(GameServer server) : IFeature
         return spent;
     }
 
-    /// <summary>Sends the rewards that were earned on a past day but not collected, by mail.</summary>
+    /// <summary>Sends by mail the rewards that were earned on a past day but not collected.</summary>
     void SendLate(Character character, PlayTimeState spent) =>
         RolledReward.Roll(character, server.Data, Due(spent).Select(step => step.Reward_meta_id)).Send(character, server, LateForm);
 

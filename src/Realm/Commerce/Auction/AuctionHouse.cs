@@ -16,7 +16,8 @@ public sealed class AuctionHouse : IFeature
     const int FewSellers = 3;
 
     /// <summary>
-    /// Maximum factor between the price of the last sales and the standard price. Offers near the standard price are therefore always accepted.
+    /// The usual price is at most the standard price times this factor, and at least the standard price divided by it. Offers near the standard price are
+    /// therefore always accepted.
     /// </summary>
     const double Swing = 1.5;
 
@@ -131,7 +132,7 @@ public sealed class AuctionHouse : IFeature
         return null;
     }
 
-    /// <summary>Buys an offer. Returns an error code, for example if another buyer was faster; nothing is paid then.</summary>
+    /// <summary>Buys an offer. Returns null for success or an error code, for example if another buyer was faster. After an error nothing is paid.</summary>
     internal ResultCode_e? Buy(Character buyer, cq_auction_buy request)
     {
         AuctionOffer? auctionOffer = Offers.Find(request.Auction_db_id);
@@ -200,7 +201,9 @@ public sealed class AuctionHouse : IFeature
             || purchases.Count(auctionPurchase => auctionPurchase.Money == 0 == auctionOffer.Item is not null) < m_server.Data.Config.auction_register_max_size;
     }
 
-    /// <summary>Hands out the rest of an offer or a purchase. The amounts come from the saved data, not from the client's request.</summary>
+    /// <summary>
+    /// Hands out a purchase, or the proceeds and the unsold rest of an offer. The amounts come from the saved data, not from the client's request.
+    /// </summary>
     internal ResultCode_e? Receive(Character character, bool selling, long id) =>
         selling ? CollectProceeds(character, id) ? null : ResultCode_e.AUCTION_RECEIVE_STATE : CollectPurchase(character, id) ? null
             : ResultCode_e.AUCTION_BUYING_NOT_FOUND;
@@ -249,7 +252,7 @@ public sealed class AuctionHouse : IFeature
         till.Kept[currency] = till.Kept.GetValueOrDefault(currency) + gross - net;
     }
 
-    /// <summary>Sells a slot for another offer.</summary>
+    /// <summary>Sells the character an additional slot for offers.</summary>
     internal ResultCode_e? Expand(Character character, bool money)
     {
         if (Places(character, money) >= m_server.Data.Config.auction_register_max_size)

@@ -61,7 +61,9 @@ public sealed class AuctionListings(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Sorting by name uses the required level instead, because the server doesn't know the names in the player's language.</summary>
+    /// <summary>
+    /// Sorts the entries. Sorting by name uses the required level instead, because the server doesn't know the names in the player's language.
+    /// </summary>
     IEnumerable<AuctionGroup> Sort(IEnumerable<AuctionGroup> groups, cq_auction_list request) => request.Sort_type switch
     {
         SortType_e.Grade => Order(groups, group => (int)group.Grade, request.Sort_grade),
@@ -127,6 +129,6 @@ public sealed class AuctionListings(GameServer server) : IFeature
 
     static int Round(AuctionOffer auctionOffer) => Round(auctionOffer.UnitPrice);
 
-    /// <summary>Rounds a price to at least 1, so that nothing is shown as free.</summary>
+    /// <summary>Rounds a price, but never down to 0, so that nothing is shown as free.</summary>
     static int Round(double price) => price <= 0 ? 0 : (int)Math.Clamp(Math.Round(price), 1, int.MaxValue);
 }

@@ -26,7 +26,7 @@ public sealed class CharacterJumps(GameServer server) : IFeature
         }
         player.Account!.Get<CharacterJumpState>().Character = avatar.Character.Id;
         server.Get<QuestTracker>().SkipTo(avatar, offer.Complete_main_quest_meta_id);
-        // The experience at which the level below is complete is the start of the target level.
+        // The target level begins at the experience at which the previous level ends.
         long missing = (server.Data.Find<characterlevel_data>(offer.Target_level - 1)?.MaxExp ?? 0) - avatar.Character.Exp;
         if (missing > 0)
             Rewards.Give(avatar, [new AssetReward(RewardType_e.exp, (int)missing)], server);

@@ -47,7 +47,9 @@ public sealed class LiveEvents(GameServer server) : IFeature
     /// <summary>All running events.</summary>
     internal IEnumerable<event_data> AllRunning => m_events.SelectMany(kind => kind).Where(IsOn).Select(one => one.Row);
 
-    /// <summary>Whether a quest may start: event quests only during their event, and quests for a level jump only if the character has used one.</summary>
+    /// <summary>
+    /// Whether a quest may start. Event quests may start only during their event, and quests for the level jump only if the character has used the jump.
+    /// </summary>
     internal bool Allows(Character character, quest_data row) => !s_quests.TryGetValue(row.Ex_type, out eventType_e kind)
         || (Running(kind) is not null && (kind != eventType_e.Mission_Jumping || server.Get<CharacterJumps>().WasRaised(character)));
 

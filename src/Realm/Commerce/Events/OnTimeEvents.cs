@@ -18,7 +18,7 @@ public sealed class OnTimeEvents(GameServer server) : IFeature
             server.Scheduler.Every(s_look, () => server.Players.ToList().ForEach(Ring));
     }
 
-    /// <summary>Completes the quests of the current hour. Both limits are inclusive: 12 to 13 ends at 14:00.</summary>
+    /// <summary>Completes the quests of the current hour. The first and the last hour are both included: 12 to 13 means from 12:00 to 14:00.</summary>
     void Ring(Player player)
     {
         if (player.Avatar is not { IsReady: true } avatar)

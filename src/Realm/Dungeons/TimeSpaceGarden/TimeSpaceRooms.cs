@@ -85,8 +85,8 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
     TimeSpaceRoom? Of(Character? character) => character is null ? null : m_rooms.Find(room => room.Find(character.Id) is not null);
 
     /// <summary>
-    /// Returns the room of a player who has sent a request about it. The room may have ended in the meantime. Then the client is only told that it is gone,
-    /// since that isn't an error of the player.
+    /// Returns the player's room, for handling a request. If the room no longer exists, only tells the client that it is gone, since that isn't an error of the
+    /// player.
     /// </summary>
     TimeSpaceRoom? RoomOf(Player player)
     {
@@ -138,7 +138,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
     Role_e RoleOf(Character character) =>
         character.Get<Skills.SkillState>().Role is not 0 and var role ? role : server.Data.Find<character_data>(character.MetaId)?.Role1 ?? 0;
 
-    /// <summary>A player who is ready also takes on the combat role that was chosen in the room.</summary>
+    /// <summary>Sets whether a player is ready. A player who is ready also takes on the combat role that was chosen in the room.</summary>
     void SetReady(Player player, TimeSpaceRoomMember timeSpaceRoomMember, bool isReady)
     {
         timeSpaceRoomMember.IsReady = isReady;
@@ -209,7 +209,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         Leave(room, room.Find(character.Id)!, isSentAway);
     }
 
-    /// <summary>Removes a member. The room is given because bots can be in several rooms at once.</summary>
+    /// <summary>Removes a member from this room. The room can't be looked up by the member, because bots can be in several rooms at once.</summary>
     void Leave(TimeSpaceRoom room, TimeSpaceRoomMember who, bool isSentAway)
     {
         bool led = room.Leader == who;
@@ -307,7 +307,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             return;
         }
         m_rooms.Remove(room);
-        // The bots in the room come along; other bots take the places that are still free.
+        // The bots in the room take part in the run; other bots take the places that are still free.
         IEnumerable<Character> neighbours = room.Members.Where(timeSpaceRoomMember => timeSpaceRoomMember.IsBot)
             .Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)
             .Concat(server.Get<Ardo.Realm.Bots.BotSpawner>()
@@ -327,7 +327,9 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             asked => Ask(room, asked),
             guest => Follow(guest, room)) : null;
 
-    /// <summary>A player accepts an invitation. If the player is in another room without other players, that room is left.</summary>
+    /// <summary>
+    /// Lets a player who accepts an invitation enter the room. If the player is in another room with nobody but bots, leaves that room first.
+    /// </summary>
     ResultCode_e? Follow(Player guest, TimeSpaceRoom room)
     {
         Character character = guest.Session!.Character!;

@@ -11,7 +11,7 @@ public static class HeadShape
         (1.622f, .078f, .082f, -.008f), (1.637f, .030f, .032f, -.008f),
     ];
 
-    /// <summary>Enlarges the head, hair and hat around the chin.</summary>
+    /// <summary>Enlarges the head, hair and hat by 11 %, with the chin as the fixed point.</summary>
     public static readonly Matrix4x4 Grown =
         Matrix4x4.CreateTranslation(0, -1.262f, 0) * Matrix4x4.CreateScale(1.11f) * Matrix4x4.CreateTranslation(0, 1.262f, 0);
 

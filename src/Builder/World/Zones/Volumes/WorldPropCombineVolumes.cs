@@ -15,7 +15,7 @@ public sealed partial class WorldPropCombineVolumes
     /// </summary>
     const int MOST_SPLITS = 8;
 
-    /// <summary>Length of a side relative to the box's diagonal from which the box is split only along this side.</summary>
+    /// <summary>If a side is longer than this share of the box's diagonal, the box is split only along this side.</summary>
     const float LONG_SIDE = .7853982f;
 
     /// <summary>Smallest number of objects whose meshes are merged. With fewer objects merging isn't worthwhile.</summary>

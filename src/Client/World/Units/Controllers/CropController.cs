@@ -35,7 +35,9 @@ public sealed partial class CropController : UnitController
         UpdateState();
     }
 
-    /// <summary>The bar above the plot is loaded together with the model and has missed the crop's current state, so the state is reported again.</summary>
+    /// <summary>
+    /// Reports the crop's state again after the model has been loaded. The bar above the plot is loaded at the same time, so it has missed earlier reports.
+    /// </summary>
     public override void playAni_OnLoadingComplete()
     {
         base.playAni_OnLoadingComplete();

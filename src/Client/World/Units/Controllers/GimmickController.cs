@@ -36,7 +36,7 @@ public sealed class GimmickController : PropController
     /// <summary>Whether the player has already used this object for an active quest that needs several of its kind.</summary>
     bool IsTouched => QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id)?.Touched.Contains(p_UnitData.InstantID) == true;
 
-    /// <summary>Characters can walk over plants, and through objects without a body.</summary>
+    /// <summary>Whether characters can't walk through the object. They can walk over plants and fishing spots, and through objects without a body.</summary>
     public override bool IsObstacle => p_GimmickMetaData is { Transparent: false, Type: not GimmickType_e.Sampling } && !IsFishingSpot;
 
     public override eControllerType GetControllerType() => eControllerType.GIMMICK;

@@ -6,7 +6,7 @@ namespace Ardo.World;
 /// <summary>Controls a living unit. Base of the controllers for monsters and characters.</summary>
 public class NPCController : PropController
 {
-    /// <summary>Characters can't walk through NPCs.</summary>
+    /// <summary>Whether characters can't walk through the unit: only if it is a normal NPC.</summary>
     public override bool IsObstacle => p_UnitData.UnitMetaData.UnitType == UnitType_e.Npc;
 
     public override eControllerType GetControllerType() => eControllerType.CREATURE;

@@ -50,7 +50,7 @@ public sealed partial class PCController
     /// <summary>Starts the requested skill as soon as that is possible.</summary>
     void UpdateSkillRequest()
     {
-        // A request doesn't expire while a hit holds the character, or until the server has let him stand up.
+        // The time doesn't run while the character is held by a hit, or still sits because the server hasn't let him stand up yet.
         if (!p_UnitState.IsHitedState(bGuard: true) && !p_UnitState.IsSeated()) m_fWishTime -= Clock.Delta;
         m_fSinceBlow += Clock.Delta;
         if (m_fWishTime < 0) m_Wish = null;
@@ -79,7 +79,10 @@ public sealed partial class PCController
         if (skill.SkillType is SkillType_e.Active or SkillType_e.RelateActive) BringLinked(skill);
     }
 
-    /// <summary>While the fighting spirit is ready or active, a skill and its linked skill alternate in their slot.</summary>
+    /// <summary>
+    /// After a skill was used, puts its linked skill into the same slot, or puts the first skill back. Does so only while the fighting spirit is ready or
+    /// active.
+    /// </summary>
     void BringLinked(skill_data skill)
     {
         if (!IsReadyAwaken() && !IsAwaken()) return;

@@ -38,7 +38,7 @@ public sealed partial class PCController
 
     public bool IsAwaken() => m_eSpiritStatus == FightingSpiritStatusType_e.FightingSpiritStatus_Ing;
 
-    /// <summary>Adds fighting spirit, increased by one of the character's stats; <see cref="SyncVar.PC_END"/> stands for no such stat.</summary>
+    /// <summary>Adds fighting spirit. The given stat of the character increases the gain; <see cref="SyncVar.PC_END"/> means that no stat does.</summary>
     /// <param name="use_swap_skill">Whether the gain comes from swapping weapons. While the spirit is active, no other gain counts.</param>
     public void IncreaseSpirit(int nSpirit, SyncVar rateVar, bool use_swap_skill = false)
     {

@@ -16,7 +16,7 @@ public sealed partial class PCController : OtherPCController
 
     public Vector3 UnitHeadPosition => p_UnitParts?.HeadBone?.Position ?? p_Transform.Position + Vector3.UnitY * (float)p_UnitData.UnitMetaData.Height;
 
-    /// <summary>In sleep mode, the question how to revive waits until the player is back.</summary>
+    /// <summary>Ends the combo, and asks the player how to revive the character. In sleep mode, the question waits until the player is back.</summary>
     public override void OnDead()
     {
         base.OnDead();

@@ -39,7 +39,7 @@ public sealed class PatchMinigameUI : UIBase2D
 
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
-    /// <summary>Resets the game. Without the start button the next game starts at once.</summary>
+    /// <summary>Resets the game. If <paramref name="initStartBtn"/> is false, the next game starts at once instead of waiting for the start button.</summary>
     public void SetStartState(bool initStartBtn)
     {
         Stop();
