@@ -63,7 +63,7 @@ public sealed class LocalRealm : IDisposable
         {
             if (SharedRealm.HasGames(m_folder))
                 continue;
-            // A client that has started in the meantime is either found by the second check, or finds no realm and searches again.
+            // If a client has started in the meantime, either the second check finds it, or the client finds no realm and searches again.
             m_owner!.Hide();
             if (!SharedRealm.HasGames(m_folder))
                 return;

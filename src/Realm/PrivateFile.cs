@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ardo.Realm;
 
-/// <summary>Files that only their owner may read. They are replaced as a whole, so that a crash never leaves half a file.</summary>
+/// <summary>Writes files that only their owner may read. A file is replaced as a whole, so that a crash never leaves half a file.</summary>
 static class PrivateFile
 {
     /// <exception cref="StoreException">The file can't be written, as on a full disk; the message tells the player so.</exception>

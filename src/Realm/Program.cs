@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Ardo.Realm;
 
 /// <summary>
-/// The realm as a program of its own. It runs until it is terminated, or until the last client closes if a client has started it. Optional arguments: the
-/// content folder, the game port and the web port.
+/// The server as a program of its own. If a client has started it, it runs until the last client closes, otherwise until it is terminated. Optional arguments:
+/// the content folder, the game port and the web port.
 /// </summary>
 static class Program
 {
-    /// <summary>Text in the first line of output when clients can connect.</summary>
+    /// <summary>Text in the first line of output, which is printed when clients can connect.</summary>
     public const string Listening = "listens on";
 
     static int Main(string[] args)

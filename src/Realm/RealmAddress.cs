@@ -1,6 +1,6 @@
 namespace Ardo.Realm;
 
-/// <summary>The address of a realm, and the default packet key, which both the client and the realm have to know.</summary>
+/// <summary>The address of a server, and the default packet key, which both the client and the server have to know.</summary>
 public sealed record RealmAddress(string Host, int GamePort, int WebPort, string PacketKey)
 {
     /// <summary>URL of the patch server.</summary>

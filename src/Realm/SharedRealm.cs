@@ -7,12 +7,12 @@ using Ardo.Wire;
 namespace Ardo.Realm;
 
 /// <summary>
-/// The realm in a process of its own, which all clients on this computer share. The first client starts it, and it ends after the last one has closed. If it
-/// crashes, the next client that looks for it starts it again.
+/// The server in a process of its own, which all clients on this computer share. The first client starts the server, and it ends after the last client has
+/// closed. If it has crashed, the next client that needs it starts it again.
 /// </summary>
 public sealed class SharedRealm : IDisposable
 {
-    /// <summary>Argument of the realm's program: run as long as any client does.</summary>
+    /// <summary>Argument of the server's program: run as long as any client is running.</summary>
     internal const string Mode = "--for-games";
 
     /// <summary>Argument of the realm's program: enable developer commands, if the build supports them.</summary>
@@ -28,7 +28,7 @@ public sealed class SharedRealm : IDisposable
     /// <summary>The address at which the realm was last found.</summary>
     public RealmAddress Address { get; private set; } = null!;
 
-    /// <summary>ID of the process that this client has started last. It runs the realm, unless another process already did.</summary>
+    /// <summary>ID of the process that this client has started last. That process runs the server, unless another process was already running it.</summary>
     internal int ProcessId { get; private set; }
 
     /// <summary>Starts the realm, or joins the one that already runs with the same data.</summary>
@@ -55,7 +55,8 @@ public sealed class SharedRealm : IDisposable
         RealmAddress found = FindAny();
         if (DataLock.IsOwnVersion(m_settings.DataFolder))
             return Address = found;
-        // A realm of another version is running. If its last client has just closed, it ends as soon as this client doesn't count as one of its users.
+        // A server of another version is running. If its last client has just closed, the server ends as soon as this client no longer counts as one of its
+        // users.
         m_guest.Dispose();
         SpinWait.SpinUntil(() => DataLock.ReadPorts(m_settings.DataFolder) is null, s_farewell);
         m_guest = Enter(m_settings.DataFolder);
@@ -66,9 +67,9 @@ public sealed class SharedRealm : IDisposable
 
     RealmAddress FindAny()
     {
-        // If a realm is running already, the new process only reports that.
+        // If a server is running already, the new process only prints that and ends.
         ProcessId = Run(m_settings);
-        // A realm that was about to end hides its ports for a moment, until it notices the new client.
+        // A server that was about to end hides its ports for a moment, until it notices this client.
         for (int attempt = 0; attempt < 50; attempt++)
         {
             if (DataLock.ReadPorts(m_settings.DataFolder) is [int game, int web])

@@ -37,7 +37,7 @@ public static class ProtocolExtensions
         return record;
     }
 
-    /// <summary>Reads a list. The announced count may be wrong, so memory is allocated as the elements arrive.</summary>
+    /// <summary>Reads a list. The announced count may be wrong, so memory is allocated only as the elements arrive.</summary>
     public static List<T> ReadList<T>(this TProtocol protocol, Func<TProtocol, T> element)
     {
         int count = Now(protocol.ReadListBeginAsync(default)).Count;
@@ -66,7 +66,7 @@ public static class ProtocolExtensions
         return result;
     }
 
-    // Returns the next capacity of a list or map. It grows in a few large steps, so that little has to be copied.
+    // Returns the next capacity of a list or map. It grows in a few large steps, so that elements are rarely copied.
     static int Room(int arrived, int announced) => Math.Clamp(announced, 0, Math.Max(FirstRoom, arrived * 16));
 
     public static void WriteFieldStop(this TProtocol protocol) => Now(protocol.WriteFieldStopAsync(default));
@@ -174,7 +174,7 @@ public static class ProtocolExtensions
     static void Begin(this TProtocol protocol, string name, TType type, short id) =>
         Now(protocol.WriteFieldBeginAsync(new TField(name, type, id), default));
 
-    // With a buffer in memory, each call is complete when it returns. Only a slower transport needs the wait.
+    // Data in memory is read and written at once, so the call is already complete. Only slower transports have to be waited for.
     static T Now<T>(ValueTask<T> call) => call.IsCompletedSuccessfully ? call.Result : call.AsTask().GetAwaiter().GetResult();
 
     static void Now(Task call)

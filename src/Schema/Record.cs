@@ -50,10 +50,12 @@ public abstract class Record : TBase
     /// <summary>Returns the value of the field at this index of the record's type. An enumeration's value is returned as a number.</summary>
     public virtual object? GetField(int index) => throw new ArgumentOutOfRangeException(nameof(index));
 
-    /// <summary>Sets the field at this index. Enumerations take a number, lists and maps any sequence of values or pairs.</summary>
+    /// <summary>
+    /// Sets the field at this index. Enumerations are set by their number, lists by any sequence of values, and maps by any sequence of key-value pairs.
+    /// </summary>
     public virtual void SetField(int index, object? value) => throw new ArgumentOutOfRangeException(nameof(index));
 
-    /// <summary>Releases the texts that are no longer needed once they are translated.</summary>
+    /// <summary>Releases the original texts after they have been translated, to save memory.</summary>
     public virtual void DropSourceTexts() { }
 
     /// <summary>Returns the record in one line for logs, without secret fields.</summary>

@@ -31,7 +31,7 @@ public sealed class RecordField
     /// <summary>Whether the field holds a password, a token or a key, which logs must not show.</summary>
     public bool IsSecret { get; }
 
-    /// <summary>Name of the field with the text ID from which this text is translated; null for other fields.</summary>
+    /// <summary>Name of the field that holds the text ID from which this text is translated; null if the text isn't translated.</summary>
     public string? TextKey { get; }
 
     public override string ToString() => $"{Name} ({Id}, {Type})";

@@ -4,8 +4,8 @@ using Thrift.Protocol.Entities;
 namespace Ardo.Schema;
 
 /// <summary>
-/// Checks a message before it is handled: numbers have to be finite and of a plausible size, and texts, lists and nesting within limits. Message handlers rely
-/// on that.
+/// Checks a message before it is handled. Numbers have to be finite and of a plausible size; texts, lists and nesting have to be within limits. Message
+/// handlers rely on these checks.
 /// </summary>
 public ref struct RecordGuard
 {
@@ -37,7 +37,7 @@ public ref struct RecordGuard
 
     void Value(TType type, int depth)
     {
-        // No message is nested this deeply, so checking the rest isn't worth it.
+        // No valid message is nested this deeply, so the rest needn't be read.
         if (depth > MaxDepth)
             throw new InvalidDataException("The record is nested too deeply.");
         switch (type)

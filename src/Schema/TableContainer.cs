@@ -5,7 +5,7 @@ public abstract class TableContainer : Record
 {
     public abstract RecordType GetRowType();
 
-    /// <summary>Passes the rows to a visitor, with their own type.</summary>
+    /// <summary>Passes the rows to a visitor as rows of their own type.</summary>
     public abstract void Accept(ITableVisitor visitor);
 
     public abstract void AddRow(int id, Record row);

@@ -1,6 +1,6 @@
 namespace Ardo.Schema;
 
-/// <summary>All tables by name, such as "item" for the rows of the namespace item_meta.</summary>
+/// <summary>All tables by name. The table "item", for example, holds the rows of the namespace item_meta.</summary>
 public static partial class Tables
 {
     public static IReadOnlyList<string> Names { get; } = AllNames.Split(' ');

@@ -1,6 +1,8 @@
 namespace Ardo.Schema;
 
-/// <summary>The type of a field or element, written as in the definitions: "i32", "list&lt;ardo_define.ItemInfo&gt;".</summary>
+/// <summary>
+/// The type of a field or element. <see cref="Text"/> is the type as written in the definition files, such as "i32" or "list&lt;ardo_define.ItemInfo&gt;".
+/// </summary>
 public sealed class ValueType
 {
     internal ValueType(string text)

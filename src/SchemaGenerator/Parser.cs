@@ -75,7 +75,7 @@ public sealed partial class Parser
             int line = Line;
             string name = Next();
             value = Take("=") ? Number() : value + 1;
-            // Only message IDs have to be unique. Other enumerations may give one value two names.
+            // Only message IDs have to be unique. In other enumerations, two names may have the same value.
             if (result.Name == "Id_e" && result.Values.Find(other => other.Value == value).Name is { } taken)
                 throw new SchemaException(m_file, line, $"{taken} has the number {value} already");
             result.Values.Add((name, value));

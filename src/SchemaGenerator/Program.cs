@@ -20,7 +20,7 @@ try
 }
 catch (SchemaException e)
 {
-    // The message has the format that the build shows as an error with file and line.
+    // The message has the format "file(line): error ...", so the build shows it as an error at that place.
     Console.Error.WriteLine(e.Message);
     return 1;
 }

@@ -189,7 +189,8 @@ public sealed class RecordWriter(Schema schema, Definition definition)
                 + $"value) => {WriteValue(type.Element)}",
             _ => member.TextKey is null ? member.Store : member.Property,
         };
-        // A required record must not be null: otherwise nobody could read this record again, nor the table that contains it.
+        // A required record must not be null. It would be missing in the written data, and neither this record nor the table that contains it could be read
+        // again.
         if (member.Field.Required && type.Kind == FieldKind.Record)
             value += $" ?? throw new TProtocolException(TProtocolException.INVALID_DATA, \"{member.Field.Name} is missing.\")";
         Line($"{member.WhenSet}protocol.WriteField({start}{value});");

@@ -1,6 +1,6 @@
 namespace Ardo.SchemaGenerator;
 
-/// <summary>All definitions together. Resolves the type names that one file uses from another.</summary>
+/// <summary>All definitions together. Resolves type names that are used in one file and defined in another.</summary>
 public sealed class Schema
 {
     readonly Dictionary<string, EnumDefinition> m_enums = [];

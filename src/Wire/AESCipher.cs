@@ -8,12 +8,12 @@ public sealed class AESCipher : iChiper
 {
     static readonly byte[] s_Vector = new byte[16];
 
-    // One cipher for each key. Creating a new one for each of thousands of packets a second would be slow.
+    // One cipher for each key. Creating a new cipher for each packet would be slow, since there may be thousands of packets a second.
     readonly Dictionary<string, ICryptoTransform> m_encryptors = [], m_decryptors = [];
 
     public byte[] encrypt(byte[] data, string key) => Run(m_encryptors, data, key, PaddingMode.Zeros, static aes => aes.CreateEncryptor());
 
-    // The padding can't be told from the content, so it isn't removed.
+    // The padding isn't removed, because it consists of zeros, and the content may also end with zeros.
     public byte[] decrypt(byte[] data, string key) => Run(m_decryptors, data, key, PaddingMode.None, static aes => aes.CreateDecryptor());
 
     static byte[] Run(Dictionary<string, ICryptoTransform> ready, byte[] data, string key, PaddingMode padding, Func<Aes, ICryptoTransform> make)

@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace Ardo.Wire;
 
 /// <summary>A packet with its header and body, and its conversion to and from bytes.</summary>
-/// <remarks>The sequence number of a request is encrypted with the body, that of an answer isn't encrypted. The size field plus the header's length is always
-/// the length of the packet.</remarks>
+/// <remarks>In a request the sequence number is encrypted together with the body. In an answer it isn't encrypted. The length of the packet is always the value
+/// of the size field plus the header's length.</remarks>
 public sealed class ArdoPacket
 {
     const uint SIZE_MASK = 0x3FFFFFFF;

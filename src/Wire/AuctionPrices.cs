@@ -11,11 +11,11 @@ public static class AuctionPrices
     /// <summary>The value of a trade diamond in gold.</summary>
     public const int GoldPerDiamond = 20;
 
-    /// <summary>The largest share by which NPC traders exceed an item's value, both when they sell and when they buy.</summary>
+    /// <summary>NPC traders sell and buy items for at most this share more than the items' value.</summary>
     public const double MoreForThings = 0.1;
 
     /// <summary>
-    /// Lowest character level for the auction house. Otherwise players would create characters only to pass their initial items on to others.
+    /// Lowest character level for the auction house. Without this limit, players could create new characters only to sell their initial items.
     /// </summary>
     public const int LeastLevel = 10;
 
@@ -24,17 +24,17 @@ public static class AuctionPrices
     /// <summary>The value of an item in the auction house, as a multiple of its price in shops.</summary>
     const double TradersShare = 4;
 
-    /// <summary>Returns the price for a part of an offered amount of currency, rounded half up.</summary>
+    /// <summary>Returns the price for a part of an offered amount of currency, rounded to the nearest whole number.</summary>
     public static int PriceOf(int part, int amount, int price) => (int)(((2L * price * part) + amount) / (2L * Math.Max(1, amount)));
 
     /// <summary>
-    /// Whether a part of an offer can be bought. A very small part is refused, since its price would be rounded down; the whole remaining rest can always be
-    /// bought.
+    /// Whether a part of an offer can be bought. Very small parts are refused, since their price would be rounded down too much. All that is left of an offer
+    /// can always be bought.
     /// </summary>
     public static bool IsPart(int part, int left, int amount, int price, bool gold) =>
         part >= 2 && part <= left && (!gold || part % MoneyStep == 0) && (PriceOf(part, amount, price) > 1 || part == left);
 
-    /// <summary>Returns the proceeds after the fee, in whole coins and at least one. A ticket refunds a share of the fee.</summary>
+    /// <summary>Returns what the seller gets after the fee: a whole number, and at least 1. A ticket refunds a share of the fee.</summary>
     /// <param name="gross">What the buyers have paid, or the amount of currency that was bought.</param>
     /// <param name="money">Whether currency was traded, for which the fee is lower.</param>
     /// <param name="discount">The share of the fee that a ticket refunds, in hundredths of a percent.</param>

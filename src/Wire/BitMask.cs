@@ -24,7 +24,7 @@ public static class BitMask
         return result;
     }
 
-    /// <summary>Encodes those of a unit's variables that aren't 0.</summary>
+    /// <summary>Encodes the variables of a unit, without those that are 0.</summary>
     public static void BitMaskUnoptimized(ReadOnlySpan<int> unitData, out short size, out byte[] mask, out byte[] values)
     {
         Dictionary<SyncVar, int> carried = [];

@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Ardo.Wire;
 
-/// <summary>The packet keys of one connection: the default key, which client and realm share, and the current one, which is replaced at login.</summary>
+/// <summary>The packet keys of one connection. The default key is known to client and server from the start. The current key is replaced at login.</summary>
 public sealed class ChiperManager(string defaultKey)
 {
     readonly iChiper m_Chiper = new AESCipher();
 
     string m_Key = IsKey(defaultKey) ? defaultKey : throw new ArgumentException("A packet key has 16, 24 or 32 bytes.", nameof(defaultKey));
 
-    /// <summary>The default key, which has to be configured equally for client and realm.</summary>
+    /// <summary>The default key. Client and server have to be configured with the same one.</summary>
     public string DefaultKey => defaultKey;
 
     public static bool IsKey(string? key) => key is not null && Encoding.UTF8.GetByteCount(key) is 16 or 24 or 32;

@@ -1,7 +1,7 @@
 namespace Ardo.Wire;
 
 /// <summary>
-/// What <see cref="EntryRequirements"/> checks about a character. The realm takes these values from the character, the client from the messages that it has
+/// The data of a character that <see cref="EntryRequirements"/> checks. The server reads it from the character, the client from the messages that it has
 /// received.
 /// </summary>
 /// <param name="Level">The character's level.</param>

@@ -7,7 +7,7 @@ using result_code;
 namespace Ardo.Wire;
 
 /// <summary>
-/// What a character needs to enter a dungeon, a match, a guild war or a mini game. Both the client's buttons and the realm's refusals depend on it.
+/// What a character needs to enter a dungeon, a match, a guild war or a mini game. The client uses this for its buttons, and the server to refuse requests.
 /// </summary>
 public sealed record EntryRequirements
 {
@@ -27,7 +27,7 @@ public sealed record EntryRequirements
 
     public int Energy { get; init; }
 
-    /// <summary>ID of the item that is used up on entry. <see cref="Keys"/> is the number.</summary>
+    /// <summary>ID of the item that is used up on entry; <see cref="Keys"/> is how many are used up.</summary>
     public int Key { get; init; }
 
     public int Keys { get; init; }

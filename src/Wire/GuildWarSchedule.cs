@@ -1,14 +1,16 @@
 namespace Ardo.Wire;
 
 /// <summary>
-/// When guild wars take place. Wars between guilds start on the hour and take one battle slot of each guild; those against bot guilds start at half past and
-/// take none.
+/// Defines when guild wars take place. Wars between players' guilds start on the hour and take up one battle slot of each guild. Wars against bot guilds start
+/// at half past the hour and take up no slot.
 /// </summary>
 public static class GuildWarSchedule
 {
     public const int GuestsMinute = 30;
 
-    /// <summary>Days between a challenge and its war, and the first and the last hour at which the war can start.</summary>
+    /// <summary>
+    /// DaysAhead: days between a challenge and the war. FirstHour and LastHour: the first and the last hour of the day at which the war can start.
+    /// </summary>
     public const int DaysAhead = 3, FirstHour = 20, LastHour = 23;
 
     /// <summary>Seconds in which a guild's leader can answer another guild's proposal of an alliance in a territory war.</summary>

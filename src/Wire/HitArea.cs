@@ -2,7 +2,7 @@ using action_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>The area of a hit, relative to the attacker: x to the right, z ahead.</summary>
+/// <summary>The area of a hit, relative to the attacker. The x axis points to the attacker's right, the z axis ahead.</summary>
 public static class HitArea
 {
     /// <summary>Whether a unit at this position and with this radius is in the area.</summary>

@@ -3,7 +3,7 @@ using hotspot_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>The buffs of hot spots, which depend on the weekday and the class, and get better the longer a character stays.</summary>
+/// <summary>The buffs of hot spots. They depend on the weekday and the character's class, and get better the longer a character stays.</summary>
 public static class HotSpotBuffs
 {
     /// <summary>Returns the buff's ID; 0 if there is none for this class on that day.</summary>

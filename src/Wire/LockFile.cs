@@ -1,8 +1,8 @@
 namespace Ardo.Wire;
 
 /// <summary>
-/// A file that a process locks until it releases the lock or ends, even by a crash. Only the user who owns the file can read it, since anybody who can read a
-/// file can also lock it.
+/// A file that a process locks until it releases the lock or ends, even by a crash. Only the file's owner can read it, since any user who can read the file
+/// could also lock it.
 /// </summary>
 public sealed class LockFile : IDisposable
 {
@@ -31,7 +31,7 @@ public sealed class LockFile : IDisposable
         }
     }
 
-    /// <summary>Locks the file as soon as no other process has locked it. If that means waiting, <paramref name="waiting"/> is called once.</summary>
+    /// <summary>Locks the file, and waits if another process has locked it. In that case <paramref name="waiting"/> is called once.</summary>
     public static LockFile Take(string path, Action? waiting = null)
     {
         while (true)
@@ -54,7 +54,7 @@ public sealed class LockFile : IDisposable
         Directory.CreateDirectory(folder);
         for (int attempt = 0; ; attempt++)
         {
-            // Another process may check the file between its creation and its locking. Then that process has locked or deleted it.
+            // Before the new file is locked, another process that checks the folder may lock or delete it. Then another file is tried.
             try
             {
                 string path = Path.Combine(folder, Guid.NewGuid().ToString("N"));

@@ -2,7 +2,7 @@ using unit_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>The names of the NPCs, which players can't use, so that nobody confuses a player with an NPC.</summary>
+/// <summary>The names of the NPCs. Players can't use these names for their characters, so that nobody mistakes a player for an NPC.</summary>
 public static class NpcNames
 {
     /// <summary>Returns the names of all NPCs in a set that ignores case.</summary>

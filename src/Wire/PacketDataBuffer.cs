@@ -5,7 +5,7 @@ namespace Ardo.Wire;
 /// <summary>Collects received bytes and splits them into packets.</summary>
 public sealed class PacketDataBuffer
 {
-    /// <summary>The greatest length of a packet in bytes.</summary>
+    /// <summary>Maximum length of a packet in bytes.</summary>
     public const int MAX_RECEIVE_BUFFER_SIZE = 819_200;
 
     readonly byte[] m_byBuffer = new byte[MAX_RECEIVE_BUFFER_SIZE];
@@ -34,7 +34,7 @@ public sealed class PacketDataBuffer
         ReadOnlySpan<byte> waiting = m_byBuffer.AsSpan(m_nConsumedOffset..m_nReceivedOffset);
         if (waiting.Length < ArdoPacketHeader.headerSize()) return null;
         long length = ArdoPacket.LengthOf(BinaryPrimitives.ReadUInt32LittleEndian(waiting));
-        // Such a packet doesn't fit into the buffer, so it would never be complete.
+        // A packet that is longer than the buffer would never be complete.
         if (length > MAX_RECEIVE_BUFFER_SIZE) throw new InvalidDataException($"A packet of {length} bytes is too long.");
         if (length > waiting.Length) return null;
         m_nConsumedOffset += (int)length;

@@ -1,23 +1,26 @@
 namespace Ardo.Wire;
 
 /// <summary>
-/// The centre line of a race track, from before the start to the finish. Client and realm measure everybody's distance along this line: a lap ends where it
-/// begins, so positions alone don't tell who is ahead.
+/// The centre line of a race track, from before the start to the finish. Client and server measure each racer's distance along this line. Positions alone don't
+/// tell who is ahead, because a lap ends where it begins.
 /// </summary>
 public sealed class RaceTrack
 {
     const int StepsBetween = 6;
 
-    /// <summary>How far ahead and behind the last distance a racer is searched for, in metres. Some parts of the track are very fast.</summary>
+    /// <summary>
+    /// A racer is searched for this many metres ahead of the last known distance and behind it. The range ahead is large, since racers are very fast on some
+    /// parts of the track.
+    /// </summary>
     const double Ahead = 60, Behind = 25;
 
-    /// <summary>No lap can be shorter than this.</summary>
+    /// <summary>Shorter than any possible lap time.</summary>
     static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(25);
 
     readonly List<(double X, double Y, double Z)> m_points = [];
     readonly List<double> m_way = [];
 
-    /// <param name="numbers">x, y and z of the first point, then of the next one, and so on. The line connects the points by smooth curves.</param>
+    /// <param name="numbers">The coordinates x, y and z of the first point, then those of the next point, and so on. Smooth curves connect the points.</param>
     public RaceTrack(IReadOnlyList<double> numbers)
     {
         (double X, double Y, double Z)[] given = [.. numbers.Chunk(3).Where(p => p.Length == 3).Select(p => (p[0], p[1], p[2]))];
@@ -42,8 +45,8 @@ public sealed class RaceTrack
     public double Follow(double before, double x, double y, double z) => Nearest(before - Behind, before + Ahead, x, y, z) ?? before;
 
     /// <summary>
-    /// Returns a racer's distance along the line when no earlier distance is known. The start and the finish are at the same place, so the riding time decides
-    /// between them.
+    /// Returns a racer's distance along the line if no earlier distance is known. The start and the finish are at the same place; the time since the start
+    /// decides which of them is meant.
     /// </summary>
     public double Find(TimeSpan ridden, double x, double y, double z) =>
         (ridden < s_shortest ? Nearest(0, Length - Ahead, x, y, z) : Nearest(Ahead / 2, Length, x, y, z)) ?? 0;

@@ -4,10 +4,10 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Wire;
 
-/// <summary>The hits of a skill by their indexes, on which client and realm have to agree.</summary>
+/// <summary>Numbers the hits of a skill. Messages refer to a hit by its index, so client and server have to number them in the same way.</summary>
 public static class SkillHits
 {
-    /// <summary>Whether an event is a hit, and so has an index.</summary>
+    /// <summary>Whether an event of a skill is a hit. Only hits have an index.</summary>
     public static bool IsHit(timeline_event row) =>
         row.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector
         or TimeLineEventType_e.EventProjectile or TimeLineEventType_e.EventProjectileEx or TimeLineEventType_e.EventThrowingPotion;

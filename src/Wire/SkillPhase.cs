@@ -5,7 +5,7 @@ namespace Ardo.Wire;
 /// <summary>One of the nine phases of a skill.</summary>
 /// <param name="Action">Row ID of the action that is carried out.</param>
 /// <param name="Times">How often the action is carried out.</param>
-/// <param name="Milliseconds">Shortest duration of each time.</param>
+/// <param name="Milliseconds">Minimum duration of the action each time.</param>
 public readonly record struct SkillPhase(int Action, int Times, int Milliseconds)
 {
     static readonly Func<skill_data, SkillPhase>[] s_all =

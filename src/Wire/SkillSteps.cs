@@ -2,7 +2,7 @@ using skill_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>The prices of skill levels. The row of each level holds the price of the next level.</summary>
+/// <summary>The prices of skill levels. The price for reaching a level is in the row of the level before.</summary>
 public static class SkillSteps
 {
     /// <summary>Returns the price of raising a skill from one level to another, in the currency of the first step.</summary>

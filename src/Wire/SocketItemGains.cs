@@ -8,7 +8,7 @@ public static class SocketItemGains
     const int Rounded = 100;
 
     /// <summary>
-    /// Returns what a socket item becomes with more experience: its item ID, its experience, the price, and whether it can't take any more. <paramref
+    /// Returns a socket item's state after it has got more experience: its item ID, its experience, the price, and whether it can't get any more. <paramref
     /// name="growthOf"/> returns the growth row of an item; null if the item doesn't grow.
     /// </summary>
     public static (int Kind, int Exp, int Price, bool Full) Grow(int kind, int exp, long added, Func<int, itemgrowth_data?> growthOf)
@@ -20,7 +20,7 @@ public static class SocketItemGains
             if (last)
                 break;
             price += Share(Math.Min(left, step.Max_exp), step);
-            // Growth stops at a step that also needs a material.
+            // The next step also needs a material, so experience alone can't take the item further.
             full = left >= step.Max_exp && step.Need_material_item_meta_id != 0;
             if (left < step.Max_exp || full)
             {

@@ -3,7 +3,7 @@ using unit_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>Which attacks make which units stagger.</summary>
+/// <summary>Defines which types of attack make a unit stagger.</summary>
 public static class StaggerRules
 {
     static readonly SkillType_e[] s_strong = [SkillType_e.Active, SkillType_e.Swap, SkillType_e.DashAttack, SkillType_e.Ride];
@@ -23,7 +23,7 @@ public static class StaggerRules
         _ => false,
     };
 
-    /// <summary>Whether an attack interrupts a unit that is using another skill. <see cref="SkillType_e._BEGIN"/> stands for no skill.</summary>
+    /// <summary>Whether an attack interrupts the skill that a unit is using. <see cref="SkillType_e._BEGIN"/> means that the unit is using none.</summary>
     public static bool Breaks(SkillType_e attack, SkillType_e running) => attack switch
     {
         SkillType_e.Stand => false,

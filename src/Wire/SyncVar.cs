@@ -2,9 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ardo.Wire;
 
-/// <summary>
-/// The variables of a unit that the server sends. From <see cref="UNIT_END"/> on, a number stands for different variables, depending on the kind of unit.
-/// </summary>
+/// <summary>The variables of a unit that the server sends. Numbers from <see cref="UNIT_END"/> on have a different meaning for each kind of unit.</summary>
 [SuppressMessage("Design", "CA1069", Justification = "One number, one meaning a kind of unit.")]
 public enum SyncVar
 {

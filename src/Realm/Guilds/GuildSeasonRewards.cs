@@ -6,7 +6,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The guild ranking by season contribution. Members who have contributed get a reward at the end of each week and of the season.</summary>
+/// <summary>Ranks guilds by their season contribution. Members who have contributed get a reward at the end of each week and each season.</summary>
 public sealed class GuildSeasonRewards(GameServer server) : IFeature
 {
     const int Longest = 300;
@@ -67,8 +67,8 @@ public sealed class GuildSeasonRewards(GameServer server) : IFeature
     {
         GuildPayoutState paid = server.Accounts.Realm.Get<GuildPayoutState>();
         GuildPeriods now = new(server);
-        // If the last payout belongs to a future week, the system clock was ahead at that time. Then the rewards count as paid up to the week in which the
-        // clock was corrected.
+        // If the last payout belongs to a future week, the system clock was ahead then. Count the rewards as paid up to the week in which the clock was
+        // corrected.
         DateTime right = server.Clock.PutBack;
         (int Season, int Week) last = paid.Week > now.Week ? (Season.At(right).Number, Season.WeekAt(right)) : (paid.Season, paid.Week);
         if (last == (now.Season, now.Week))

@@ -8,7 +8,7 @@ namespace Ardo.Realm.Guilds;
 /// <summary>The restocking of guild shops: every week, or at once for diamonds.</summary>
 public sealed class GuildShop(GameServer server) : IFeature
 {
-    // Highest factor of the price for restocking; the client has the same limit.
+    // Restocking costs this many times the basic price at most; the client has the same limit.
     const int DearestStep = 5;
 
     Calendar Calendar => server.Calendar;
@@ -20,7 +20,7 @@ public sealed class GuildShop(GameServer server) : IFeature
 
     internal static bool IsGuildCategory(store_category_e category) => category is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
 
-    /// <summary>Returns when the shop is next restocked free of charge, and the factor of the price for restocking it now.</summary>
+    /// <summary>Returns when the shop is next restocked free of charge, and by what the basic price is multiplied for restocking it now.</summary>
     internal (long Refresh, int Step) StateFor(Character character, store_category_e category) =>
         (Calendar.DayAfter(Calendar.StartOf(QuestPeriod.Week, new()), Calendar.CycleDays).Ticks,
             Math.Min(DearestStep, WeekOf(character, category).Renewals + 1));
@@ -47,7 +47,7 @@ public sealed class GuildShop(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns how often a shop category was restocked this week. The master's category has one state for the whole guild, the other category one for each
+    /// Returns how often a shop category was restocked this week. For the masters' category the whole guild is counted together, for the other category each
     /// character.
     /// </summary>
     GuildShopState WeekOf(Character character, store_category_e category)

@@ -7,7 +7,8 @@ using storeproduct_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>
-/// Products that only guild members can buy, depending on the guild's level and the member's grade. Items from the master's category belong to the guild.
+/// Decides which guild shop products a character can buy, by the guild's level and the member's grade. Items from the masters' category go to the guild's
+/// storage, not to the buyer.
 /// </summary>
 sealed class GuildShopRule(GameServer server) : IShopRule
 {

@@ -23,14 +23,14 @@ public sealed class GuildStorage(GameServer server) : IFeature
         handlers.On<cq_guild_storage_log>(Tell);
     }
 
-    /// <summary>Adds items to a guild's storage. If it is full, they go to the guild's master.</summary>
+    /// <summary>Adds items to a guild's storage. If the storage is full, the items go to the guild's master.</summary>
     internal void Put(Guild guild, int item, int count, GuildItemSrc_e from)
     {
         Put(guild.Id, PlacesOf(guild), item, count, from, guild.Master?.Id ?? 0);
         Show([guild], ofAlliance: false);
     }
 
-    /// <summary>Adds items to an alliance's storage. If it is full, they go to the master of the leading guild.</summary>
+    /// <summary>Adds items to an alliance's storage. If the storage is full, the items go to the master of the leading guild.</summary>
     internal void Put(Alliance alliance, int item, int count)
     {
         Put(alliance.Id, PlacesOf(alliance), item, count, GuildItemSrc_e.Stronghold, Guilds.Find(alliance.Master)?.Master?.Id ?? 0);

@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The public data of a guild, as shown with its members. The ID is 0 if a character has no guild.</summary>
+/// <summary>The guild data that is shown with a character. The ID is 0 if the character has no guild.</summary>
 public readonly record struct GuildTag(long Id, string Name, int Emblem, int Level);

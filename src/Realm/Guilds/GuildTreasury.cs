@@ -103,7 +103,9 @@ public sealed class GuildTreasury(GameServer server) : IFeature
         AddExperience(guild, row.Reward_guild_exp * count);
     }
 
-    /// <summary>Returns the donations of the current day. They count per account, so that a change of guild or character doesn't reset the limit.</summary>
+    /// <summary>
+    /// Returns the character's donations of the current day. They count per account, so that a change of guild or character doesn't reset the limit.
+    /// </summary>
     internal GuildDonationState GiftsOf(Character character)
     {
         // All bots belong to the same account, so the donations of bots count per character.
@@ -117,7 +119,7 @@ public sealed class GuildTreasury(GameServer server) : IFeature
     /// <summary>Returns how many more times the character can donate today.</summary>
     int Left(Guild guild, Character character) => Guilds.LevelOf(guild).Donation_count - GiftsOf(character).Count;
 
-    /// <summary>Resets the character's daily donation limit for diamonds.</summary>
+    /// <summary>Resets the character's daily donation count, which costs diamonds.</summary>
     void Renew(Player player, cq_guild_refresh_donation_count request)
     {
         (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);

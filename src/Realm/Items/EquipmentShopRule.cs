@@ -5,7 +5,9 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Shops offer only equipment for the character's class: of each kind the best that the character can wear, and the next higher one.</summary>
+/// <summary>
+/// Shops offer only equipment for the character's class. Of each kind they show the best piece that the character can wear, and the next better one.
+/// </summary>
 sealed class EquipmentShopRule(GameServer server) : IShopRule
 {
     public bool Shows(Character character, storeproduct_data product)

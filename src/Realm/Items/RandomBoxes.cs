@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Opens random boxes. The content of each box is rolled separately, by the chances in the tables, which the client displays, too.</summary>
+/// <summary>Opens random boxes. The content of each box is rolled separately, with the chances from the tables, which the client shows to the player.</summary>
 public sealed class RandomBoxes(GameServer server) : IFeature
 {
     const int MostAtOnce = 10;
@@ -28,7 +28,7 @@ public sealed class RandomBoxes(GameServer server) : IFeature
             return;
         RolledReward rolledReward = RolledReward.Roll(character, server.Data, Enumerable.Repeat(row!.Extra_value, request.Open_count));
 
-        // The client reduces the number of boxes itself on this message, so their new number has to be sent afterwards.
+        // On this message the client reduces the number of boxes itself, so the server has to send the new number afterwards.
         player.Send(new sa_randombox_item_open
         {
             Item_db_id = box!.Id,

@@ -9,7 +9,7 @@ public sealed class RareItemNotices(GameServer server) : IFeature
 {
     (GetItemPlace_e Place, int Id) m_from;
 
-    /// <summary>Runs <paramref name="give"/>. Rare items that it hands out are announced with this monster or random box as their source.</summary>
+    /// <summary>Runs <paramref name="give"/>. If it hands out rare items, they are announced with the given monster or random box as their source.</summary>
     public void From(GetItemPlace_e place, int id, Action give)
     {
         m_from = (place, id);

@@ -38,7 +38,7 @@ public sealed class CharacterList(GameServer server) : IFeature
         });
     }
 
-    /// <summary>Removes the characters whose waiting time for deletion has passed.</summary>
+    /// <summary>Deletes the characters whose waiting time before deletion has passed.</summary>
     void DeleteDueCharacters(Account account)
     {
         foreach (Character gone in account.Characters.Where(c => c.DeleteRequestDate > 0 && DeletionDue(c) <= server.Now.Ticks).ToList())

@@ -1,6 +1,8 @@
 namespace Ardo.Realm.Lobby;
 
-/// <summary>Secret IDs of the clients that have last logged in to the account. Failed login attempts by other clients don't block these.</summary>
+/// <summary>
+/// Secret IDs of the clients that have last logged in to the account. These clients can still log in after other clients have entered too many wrong passwords.
+/// </summary>
 [StoredAs("KnownGames")]
 public sealed class KnownClients
 {

@@ -8,10 +8,10 @@ public sealed class Logins(GameServer server)
 {
     const int KeyLength = 16;
 
-    /// <summary>Logout flag for a return to the title screen. With other flags the client closes or restarts.</summary>
+    /// <summary>Logout flag with which the client returns to the title screen. With other flags the client closes or restarts.</summary>
     const int ToTitle = 2;
 
-    // Result code for maintenance in the login answer.
+    // Result code in the login answer while the server is under maintenance.
     const int Maintenance = (int)ResultCode_e.FRONT_SERVER_CHECKING;
 
     static readonly TimeSpan s_reconnectTime = TimeSpan.FromMinutes(5), s_queueStep = TimeSpan.FromSeconds(1);
@@ -57,7 +57,7 @@ public sealed class Logins(GameServer server)
             return;
         }
         string id = request.UserId ?? "", password = request.Passwd ?? "";
-        // Tokens of other platforms could only be checked by those platforms.
+        // Logins with accounts of other platforms could only be checked by those platforms.
         if (request.Platform_type != platform_type_e.DEV || !IsLength(id, ardo_defineConstants.USER_ID_MAX_COUNT)
             || !IsLength(password, ardo_defineConstants.USER_PW_MAX_COUNT))
         {
@@ -76,8 +76,8 @@ public sealed class Logins(GameServer server)
     }
 
     /// <summary>
-    /// Checks the password. Hashing is slow on purpose, so it runs outside the game loop, and only a few times at once. Clients that the account knows use a
-    /// semaphore of their own, so a flood of logins doesn't delay them.
+    /// Checks the password. Hashing is slow on purpose, so it runs outside the game loop, and only a few times at once. Clients that have logged in to the
+    /// account before have a semaphore of their own, so a flood of logins by others doesn't delay them.
     /// </summary>
     void Check(Player player, string id, string password, string game, Password? known) => Task.Run(async () =>
     {
@@ -138,7 +138,7 @@ public sealed class Logins(GameServer server)
         player.IsLoggingIn = false;
         bool isKept = true;
         Player? before = m_sessions.GetValueOrDefault(account).Player;
-        // If the login can't be saved, for example on a full disk, it is undone. The client that is already logged in isn't kicked then.
+        // If the login can't be saved, for example on a full disk, it is undone, and a client that is already logged in stays connected.
         server.OnUndo(() =>
         {
             isKept = false;
@@ -165,7 +165,7 @@ public sealed class Logins(GameServer server)
             Transcend_exp_max = 100,
             Transcend_ability = Rules.EquipmentBonus.TranscendPercent,
             Gameuser_guid = account.Id,
-            // The prologue is a quest of each character, so this flag of the account is always set.
+            // The prologue is a quest of each character, not of the account, so this flag is always set.
             Prologue_completed = true,
             Jumping_flag = Commerce.CharacterJumps.IsUsed(account),
             Error_code = 0,
@@ -223,8 +223,8 @@ public sealed class Logins(GameServer server)
     {
         player.Send(new sa_auth_logout { Flag = request.Flag });
         bool goes = player.Account is { } account && m_sessions.GetValueOrDefault(account).Session == player.Session && m_sessions.Remove(account);
-        // The character stays in the world in two cases: another client has logged in to the account in the meantime and plays on, or the player closes or
-        // restarts the client during a run, where the place is kept as after a lost connection.
+        // The character stays in the world in two cases: another client has logged in to the account in the meantime, or the player closes or restarts the
+        // client during a run and can return to it.
         if (goes && (request.Flag == ToTitle || player.Session?.Character is not { } character || server.Get<Runs.RunRegistry>().Of(character) is null))
             server.SignOff(player);
         else

@@ -12,7 +12,7 @@ public interface IMatchContent
     /// <summary>Returns how many players the zone takes, all teams together.</summary>
     int SizeOf(zone_data zone);
 
-    /// <summary>Returns how many players can enter as one party; the other players are their opponents.</summary>
+    /// <summary>Returns how many players can enter as one party. If this is less than the zone takes, the others are their opponents.</summary>
     int PartySizeOf(zone_data zone) => SizeOf(zone);
 
     /// <summary>Returns why the character can't enter the zone; null if the character can.</summary>

@@ -14,10 +14,10 @@ sealed class MatchTeam(IMatchContent place, zone_data zone, DateTime since)
 
     public RollbackList<MatchMember> Members { get; } = [];
 
-    /// <summary>The ready check before the start; null while players are missing.</summary>
+    /// <summary>The ready check before the start; null while the team waits for players.</summary>
     public Question<bool>? Ready { get => m_ready.Value; set => m_ready.Value = value; }
 
-    /// <summary>Whether the party wants to start as it is, without strangers in its free places.</summary>
+    /// <summary>Whether the party wants to start with free places instead of waiting for other players.</summary>
     public bool IsEnough { get => m_isEnough.Value; set => m_isEnough.Value = value; }
 
     public int Free => place.SizeOf(zone) - Members.Count;

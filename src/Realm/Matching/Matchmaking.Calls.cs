@@ -11,7 +11,7 @@ namespace Ardo.Realm.Matching;
 // Invitations: a party leader invites the party's members, and a team that lacks players recruits in the chat.
 public sealed partial class Matchmaking
 {
-    // A little longer than the ten seconds after which the client declines an invitation by itself.
+    // The client declines an invitation by itself after ten seconds, so the server waits a little longer.
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(12);
 
     readonly RollbackList<Call> m_calls = [];
@@ -28,7 +28,7 @@ public sealed partial class Matchmaking
         });
     }
 
-    /// <summary>Handles the choice of a zone for several players: a member of a party invites the other members, any other player registers alone.</summary>
+    /// <summary>Handles a player's choice of a zone. If the player is in a party, the other members are invited; otherwise the player registers alone.</summary>
     public void Begin(Player player, int zoneId)
     {
         Character leader = player.Session!.Character!;
@@ -52,7 +52,7 @@ public sealed partial class Matchmaking
     }
 
     /// <summary>
-    /// Whether the player has an open invitation, which takes precedence over the player's own choice of a zone. Choosing the same zone accepts the invitation.
+    /// Handles the player's choice of a zone while an invitation is open, and returns whether there is one. Choosing the zone of the invitation accepts it.
     /// </summary>
     bool Agrees(Player player, int zoneId)
     {
@@ -75,7 +75,7 @@ public sealed partial class Matchmaking
                 && server.PlayerOf(member) is { } player && IsFree(player)).Take(ContentOf(zone)!.PartySizeOf(zone) - 1),
         ];
 
-    /// <summary>Registers the leader with all members who have accepted. If nobody has, the leader waits for strangers.</summary>
+    /// <summary>Registers the leader with all members who have accepted. If nobody has accepted, the leader is matched with strangers.</summary>
     void Go(Call call, IReadOnlyDictionary<long, bool> answers)
     {
         if (!m_calls.Remove(call) || call.IsOff)

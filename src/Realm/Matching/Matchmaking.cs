@@ -131,7 +131,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     bool IsParty(MatchTeam team) =>
         team.People.Count() > 1 && team.People.All(member => server.Get<Parties>().AreTogether(member.Who, team.People.First().Who));
 
-    /// <summary>Starts the ready check. It is skipped for a party, whose members have accepted the invitation already.</summary>
+    /// <summary>Starts the ready check. A party skips it, because its members have already accepted the invitation.</summary>
     void AskReady(MatchTeam team)
     {
         if (IsParty(team))
@@ -156,7 +156,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
             if (question.Answer(character, yes) && question.IsOpen && team.Content.NeedsReadyCheck(team.Zone))
                 Tell(team, MatchingTeamState_e.Match);
         }
-        // Everybody present wants to start, or the party's leader does: then nobody has to wait for more players.
+        // If everybody present wants to start, or the party's leader does, nobody has to wait for more players.
         else if (yes && (team.People.All(member => member.Vote == MatchingTeamMemberVote_e.Yes)
             || (IsParty(team) && server.Get<Parties>().IsLeader(character))))
         {

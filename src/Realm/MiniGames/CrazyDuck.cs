@@ -18,7 +18,7 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
     const int Crumb = 30911, GoldenCrumb = 30912, AtFirst = 24, Handful = 9, Most = 40;
     const double Swallow = 0.85, Wide = 15, Thrown = 11, Scattered = 2.2;
 
-    /// <summary>How long a duck that was pecked can't eat, and for how long further pecks don't make it drop crumbs.</summary>
+    /// <summary>s_reels: how long a pecked duck can't eat. s_shaken: how long further pecks don't make it drop crumbs.</summary>
     static readonly TimeSpan s_reels = TimeSpan.FromSeconds(1), s_shaken = TimeSpan.FromSeconds(3);
 
     static readonly TimeSpan s_handful = TimeSpan.FromSeconds(4), s_lastMinute = TimeSpan.FromMinutes(1),
@@ -38,7 +38,7 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
 
     public static bool IsGolden(Creature crumb) => crumb.Row.Meta_id == GoldenCrumb;
 
-    /// <summary>Whether a peck by the second duck makes the first one drop crumbs.</summary>
+    /// <summary>Whether <paramref name="duck"/> drops crumbs if <paramref name="by"/> pecks it now.</summary>
     public bool IsWorthAPeck(MiniGamePlayer duck, MiniGamePlayer by) => duck != by && duck.IsHere && duck.Points > by.Points && Since(duck) > s_shaken;
 
     TimeSpan Since(MiniGamePlayer duck) => Server.Now - m_pecked.GetValueOrDefault(duck);

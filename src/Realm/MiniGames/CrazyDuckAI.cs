@@ -12,7 +12,7 @@ sealed class CrazyDuckAI(CrazyDuck game, MiniGamePlayer duck, GameServer server)
 
     static readonly TimeSpan s_wait = TimeSpan.FromMilliseconds(300);
 
-    // By bot difficulty: pause between two decisions, swimming speed, chance to peck, and among how many of the nearest crumbs the bot chooses.
+    // By bot difficulty: pause between two decisions, swimming speed, chance to peck, and the number of nearest crumbs from which the bot picks one at random.
     static readonly (TimeSpan Pause, double Speed, double Pecks, int Doubts)[] s_habits =
         [(TimeSpan.FromSeconds(1.5), 3.1, 0.1, 6), (TimeSpan.FromSeconds(0.9), 3.7, 0.25, 3), (TimeSpan.FromSeconds(0.45), 4.3, 0.5, 1)];
 

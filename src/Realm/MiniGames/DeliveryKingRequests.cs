@@ -2,7 +2,7 @@ using ardo_msg_minigame;
 
 namespace Ardo.Realm.MiniGames;
 
-/// <summary>Handles requests of players who free a stunned player.</summary>
+/// <summary>Handles the requests with which players free a player whom a goose has stunned.</summary>
 public sealed class DeliveryKingRequests : IFeature
 {
     public void Register(RequestHandlers handlers) => handlers.On<cq_minigame_delivery_cure>((player, request) =>

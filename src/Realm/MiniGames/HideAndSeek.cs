@@ -65,7 +65,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     /// <summary>Assigns the roles to the players who are present. If nobody is present yet, the roles are assigned when the first player arrives.</summary>
     void AssignRoles()
     {
-        // Only players who are present get a role: a seeker who never arrives would find nobody. At least one of them hides.
+        // Only players who are present get a role: the game couldn't go on if the only seeker never arrived. At least one player hides.
         MiniGamePlayer[] there = [.. Entrants.Where(miniGamePlayer => miniGamePlayer.IsKnown)
             .OrderBy(miniGamePlayer => m_places[miniGamePlayer.Number % m_places.Length])];
         if (there.Length == 0)
@@ -99,7 +99,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
             TellScore();
         }
         Brief(avatar);
-        // The client needs to know the seekers, even those whom it doesn't see.
+        // The client needs the list of all seekers, also of those who are too far away to be seen.
         foreach (MiniGamePlayer goose in Seekers.Where(goose => goose.Avatar != avatar))
             avatar.Player.Send(Score(goose));
     }
@@ -184,7 +184,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         base.Finish();
     }
 
-    /// <summary>All players of the winning side are first; a player of the other side is second at best, regardless of points.</summary>
+    /// <summary>All players of the winning side get rank 1; the others get rank 2 at best, regardless of points.</summary>
     protected override int PlaceOf(MiniGamePlayer miniGamePlayer, int place) =>
         (m_hiders.Count == 0 ? m_geese.Contains(miniGamePlayer) : m_hiders.ContainsKey(miniGamePlayer)) ? 1 : Math.Max(2, place);
 
@@ -210,7 +210,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
 
     void Hide(MiniGamePlayer miniGamePlayer) => m_hiders[miniGamePlayer] = new(ThingFor(MiniTransformationType_e.runner)) { NextPoint = Passed + s_unseen };
 
-    /// <summary>Makes a player a seeker, who has to count first if the hiders haven't had the time to hide yet.</summary>
+    /// <summary>Makes a player a seeker. If the time for hiding isn't over yet, the player has to wait for its end.</summary>
     void Seek(MiniGamePlayer miniGamePlayer)
     {
         m_hiders.Remove(miniGamePlayer);

@@ -130,7 +130,7 @@ public abstract class MiniGame : Run
         }
     }
 
-    /// <summary>A player who leaves gets no reward; the others play on.</summary>
+    /// <summary>A player who leaves gets no reward. The other players play on.</summary>
     protected override void OnLeft(Character character)
     {
         if (m_miniGamePlayers.RemoveAll(miniGamePlayer => miniGamePlayer.Character == character) > 0 && Step < Event_Zone_Step_e.Ended)

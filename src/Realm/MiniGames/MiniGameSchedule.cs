@@ -21,7 +21,7 @@ public sealed class MiniGameSchedule(GameServer server) : IFeature, IMatchConten
         [minigame_type.pet] = (server, zone, people, neighbours) => new DeliveryKing(server, zone, people, neighbours),
     };
 
-    /// <summary>Quarter of each hour in which a game is open, from 0 to 3; games that aren't listed are always open.</summary>
+    /// <summary>The quarter of each hour (0 to 3) in which a game is open. Games that aren't listed are always open.</summary>
     static readonly Dictionary<minigame_type, int> s_quarters = new()
     {
         [minigame_type.racing] = 0,
@@ -30,12 +30,12 @@ public sealed class MiniGameSchedule(GameServer server) : IFeature, IMatchConten
         [minigame_type.hide_seek] = 3,
     };
 
-    /// <summary>Number of hours for which opening times are sent: today and tomorrow, in any time zone.</summary>
+    /// <summary>Number of hours for which opening times are sent. It covers today and tomorrow in any time zone.</summary>
     internal const int Announced = 48;
 
     static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_quarter = TimeSpan.FromMinutes(15);
 
-    /// <summary>How long after a game has closed players who registered in time can still enter it.</summary>
+    /// <summary>Players who registered in time can still enter a game for this long after it has closed.</summary>
     static readonly TimeSpan s_late = TimeSpan.FromMinutes(1);
 
     public void Register(RequestHandlers handlers)

@@ -46,7 +46,7 @@ sealed partial class Race
         return true;
     }
 
-    /// <summary>Draws an item. The racers at the back have better chances of the most helpful ones.</summary>
+    /// <summary>Draws a random item. Racers further behind are more likely to get helpful items.</summary>
     int Draw(Racer racer)
     {
         List<racing_item_info> items = Server.Data.Find<racing_data>(Row.Racing_item_info_meta_id)?.Items ?? [];

@@ -18,12 +18,14 @@ sealed partial class Race : MiniGame
     const int NoPlace = 9;
 
     /// <summary>
-    /// How far a client may be ahead of the last position that the realm has received: this many metres, plus the way of this many seconds at the racer's
-    /// speed.
+    /// A client may be ahead of the last position that the server has received. Tolerated are Reach0 metres, plus the distance that the racer covers in
+    /// ReachSeconds.
     /// </summary>
     const double Reach0 = 2, ReachSeconds = 0.6;
 
-    /// <summary>Factor by which a client's clock may run faster than the realm's, and the most metres that a racer may catch up after a pause.</summary>
+    /// <summary>
+    /// Tolerance: how much faster than the server's clock a client's clock may run. MostAllowed: how many metres a racer may catch up after a pause.
+    /// </summary>
     const double Tolerance = 1.08, MostAllowed = 16;
 
     static readonly TimeSpan s_back = TimeSpan.FromSeconds(5), s_look = TimeSpan.FromMilliseconds(250), s_breath = TimeSpan.FromSeconds(2.5);
@@ -88,8 +90,7 @@ sealed partial class Race : MiniGame
     }
 
     /// <summary>
-    /// Also sends the remaining time. This message comes after the one with the game's step, because the client's display of the step replaces the remaining
-    /// time.
+    /// Also sends the remaining time. It is sent after the game's step, because the client resets the displayed time when it receives the step.
     /// </summary>
     protected override void Tell(IEnumerable<Avatar> whom)
     {
@@ -211,7 +212,7 @@ sealed partial class Race : MiniGame
 
     protected override bool IsFinished(Character character) => m_racers.Find(racer => racer.Entrant.Character == character)?.Time is not null;
 
-    /// <summary>Also ends the race if the player who leaves was the last one still racing.</summary>
+    /// <summary>Also ends the race if all other players have finished already.</summary>
     protected override void OnLeft(Character character)
     {
         base.OnLeft(character);

@@ -10,7 +10,7 @@ sealed class RaceAI(Race race) : IBotAI
 
     static readonly TimeSpan s_glance = TimeSpan.FromMilliseconds(200);
 
-    // By bot difficulty: share of the vehicle's speed that the bot reaches, distractions per second, their duration, and seconds before it uses an item.
+    // By bot difficulty: share of the vehicle's full speed, distractions per second, duration of a distraction, and seconds until the bot uses an item.
     static readonly (double Share, double Slips, TimeSpan Slip, double Thinks)[] s_habits =
         [(0.87, 0.045, TimeSpan.FromSeconds(1.6), 9), (0.95, 0.03, TimeSpan.FromSeconds(1.1), 5), (0.97, 0.015, TimeSpan.FromSeconds(0.8), 2.5)];
 

@@ -21,7 +21,7 @@ sealed class Racer(MiniGamePlayer entrant)
     /// <summary>Finishing time; null while the racer is still racing.</summary>
     public TimeSpan? Time { get; set; }
 
-    /// <summary>Last position that the realm has accepted, and how many metres the racer may have moved since then.</summary>
+    /// <summary>Last position that the server has accepted. <see cref="Allowed"/> is how many metres the racer may have moved since then.</summary>
     public Position Believed { get; set; }
     public double Allowed { get; set; }
 }

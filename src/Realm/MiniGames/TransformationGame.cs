@@ -13,7 +13,7 @@ public abstract class TransformationGame(GameServer server, zone_data zone, IRea
 {
     const double Frames = 30;
 
-    /// <summary>Tolerance for hits in metres, since client and realm see positions at slightly different times.</summary>
+    /// <summary>Tolerance for hits in metres, since client and server see positions at slightly different times.</summary>
     const double Slack = 0.5;
 
     readonly RollbackDictionary<MiniGamePlayer, int> m_bodies = [];
@@ -53,7 +53,7 @@ public abstract class TransformationGame(GameServer server, zone_data zone, IRea
         }
     }
 
-    /// <summary>Pushes the players who were hit away, and shows it to everybody.</summary>
+    /// <summary>Pushes back the players who were hit, and shows this to everybody.</summary>
     protected void Push(MiniGamePlayer by, SkillCast skillCast, timeline_event blow, IEnumerable<MiniGamePlayer> met)
     {
         List<HitInfo> hits = [];

@@ -2,7 +2,7 @@ namespace Ardo.Realm.Net;
 
 /// <summary>
 /// Limits how many of a player's requests may cause messages to other players: <paramref name="aSecond"/> on average, and up to <paramref name="atOnce"/> in a
-/// burst, as after the realm has hung for a moment. Whether requests of a kind cause such messages is known only after the first one was handled.
+/// burst. A type of request is limited only after a request of that type has caused such messages.
 /// </summary>
 sealed class BroadcastLimit(int aSecond, int atOnce)
 {
@@ -10,7 +10,7 @@ sealed class BroadcastLimit(int aSecond, int atOnce)
     DateTime m_last;
     double m_left = atOnce;
 
-    /// <summary>Returns false if the limit is reached and requests of this kind have caused messages to other players before.</summary>
+    /// <summary>Returns false if the limit is reached and requests of this type have caused messages to other players before.</summary>
     public bool Allow(Id_e id, DateTime now)
     {
         m_left = Math.Min(atOnce, m_left + ((now - m_last).TotalSeconds * aSecond));

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Net;
 
-/// <summary>Saved times from which the realm detects at its start whether the computer's clock is wrong.</summary>
+/// <summary>Saved times with which the server checks at its start whether the computer's clock is wrong.</summary>
 public sealed class ClockHistory
 {
     /// <summary>The realm's time when it was saved last, in ticks.</summary>

@@ -17,7 +17,7 @@ public sealed class Connection
 
     const int CipherBlock = 16, ParcelSize = 16 * 1024;
 
-    // How long a closed connection stays open for the client to read the last messages.
+    // How long the socket stays open after a connection was closed, so that the client can read the last messages.
     static readonly TimeSpan s_lastWords = TimeSpan.FromSeconds(2);
 
     readonly Socket m_socket;
@@ -80,7 +80,7 @@ public sealed class Connection
         }
     }
 
-    /// <summary>Switches to a new key. Requests that the client has still sent with the old key are accepted.</summary>
+    /// <summary>Switches to a new key. Requests that the client had already sent with the old key are still accepted.</summary>
     public void ChangeKey(string key)
     {
         lock (m_lock)
@@ -162,7 +162,7 @@ public sealed class Connection
     {
         try
         {
-            // Sends waiting packets in one call: with many players, the calls are most of the work.
+            // Sends all waiting packets in one call, since with many players the number of calls costs the most time.
             byte[] parcel = new byte[ParcelSize];
             await foreach (Outgoing first in m_outgoing.Reader.ReadAllAsync())
             {

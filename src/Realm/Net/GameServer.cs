@@ -79,14 +79,17 @@ public sealed class GameServer : IDisposable
     internal Calendar Calendar { get; }
 
     /// <summary>
-    /// Handlers of the reward types other than currency and items, which the features add. Arguments: the character, the row ID and the number.
+    /// What to do for reward types other than currency and items; the features add their own. Arguments: the character, the row ID and the number.
     /// </summary>
     public Dictionary<RewardType_e, Action<Character, int, int>> RewardHandlers { get; } = [];
 
     public PersistentBuffs Buffs => Get<PersistentBuffs>();
     public IReadOnlyList<Player> Players => m_players;
 
-    /// <summary>The avatars of all players in the world. The enumeration skips players who leave meanwhile and doesn't include players who arrive.</summary>
+    /// <summary>
+    /// The avatars of all players in the world. Players may leave or arrive during the enumeration: those who leave are skipped, those who arrive aren't
+    /// included.
+    /// </summary>
     public IEnumerable<Avatar> Avatars
     {
         get
@@ -142,7 +145,9 @@ public sealed class GameServer : IDisposable
 
     public void ReportDeed(Avatar avatar, QuestCategory_e deed, int id, int count) => DeedReported?.Invoke(avatar, deed, id, count);
 
-    /// <summary>Reports an action of a character who may be changing zones or disconnected; then it is counted when the character returns.</summary>
+    /// <summary>
+    /// Reports an action of a character for quests. If the character is changing zones or disconnected, the action is counted when the character returns.
+    /// </summary>
     public void ReportDeed(Character character, QuestCategory_e deed, int id, int count)
     {
         if (PlayerOf(character)?.Avatar is { IsReady: true } avatar)
@@ -252,8 +257,8 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>
-    /// Registers how to undo what the current transaction has changed outside the store, should it fail. Messages that <paramref name="undo"/> sends aren't
-    /// discarded.
+    /// Registers an action that undoes changes outside the store if the current transaction fails. Messages that <paramref name="undo"/> sends are still
+    /// delivered.
     /// </summary>
     public void OnUndo(Action undo)
     {
@@ -358,7 +363,7 @@ public sealed class GameServer : IDisposable
             m_nextCopy = Now + s_copyInterval;
             Accounts.BackUp(Log);
         }
-        // Each feature has its own transaction, so that a failure doesn't roll back what the others did.
+        // Each action has its own transaction, so that a failure doesn't roll back the others.
         while (Scheduler.TakeDue() is var (due, again))
             Try(due, again);
         foreach (Action follow in Delegate.EnumerateInvocationList(Ticked))
@@ -366,8 +371,8 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>
-    /// Runs work as its own transaction. <paramref name="again"/> runs only after a database error, such as a full disk: an error in the code would happen
-    /// again.
+    /// Runs work as its own transaction. <paramref name="again"/> runs only if a database error occurred, such as a full disk. After an error in the code it
+    /// doesn't run, since the error would happen again.
     /// </summary>
     void Try(Action work, Action? again = null)
     {

@@ -1,8 +1,8 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>
-/// Slows down password guessing. Wrong passwords are counted for each account and computer, and for each computer in total. Attempts from other computers
-/// therefore lock nobody out. The total is ignored for accounts that have logged in from the same computer before.
+/// Slows down password guessing. Wrong passwords are counted per account and computer, so attempts from one computer don't lock out the others. They are also
+/// counted per computer in total, but this total is ignored for accounts that have logged in from that computer before.
 /// </summary>
 public sealed class LoginAttemptLimit(Func<DateTime> now)
 {
@@ -16,7 +16,8 @@ public sealed class LoginAttemptLimit(Func<DateTime> now)
     DateTime Now => now();
 
     /// <summary>
-    /// Whether a login to this account may be tried now. Each attempt counts as wrong until the password proves right, so that parallel attempts gain nothing.
+    /// Whether a login to this account may be tried now. Each attempt counts as wrong until the password has been checked, so that parallel attempts don't
+    /// evade the limit.
     /// </summary>
     public bool Allow(string account, string machine)
     {

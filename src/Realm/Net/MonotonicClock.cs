@@ -1,9 +1,9 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>
-/// The realm's time, which never runs backwards. It follows the computer's clock; if that is set back, time continues from where it was until the clock has
-/// caught up, so that nothing that is scheduled is delayed. If the clock at the start is behind the last saved time, the last days on which the realm ran
-/// decide which of the two is wrong.
+/// The server's time, which never runs backwards. It follows the computer's clock. If that clock is set back, the server's time simply runs on, so that
+/// scheduled events aren't delayed. If the clock is behind the last saved time when the server starts, the last days on which the server ran decide which of
+/// the two is wrong.
 /// </summary>
 sealed class MonotonicClock
 {
@@ -24,7 +24,7 @@ sealed class MonotonicClock
         Reached = history.Days.Order().ElementAtOrDefault((history.Days.Count - 1) / 2);
         PutBack = history.Days.Count == 0 ? now : history.PutBack;
         long behind = Math.Max(0, history.Latest - m_shown);
-        // Keeps the saved time if the computer's clock is certainly wrong, or less than a day behind: going back would give today's daily rewards twice.
+        // Keeps the saved time if the computer's clock is certainly wrong, or less than a day behind: going back would pay today's daily rewards twice.
         if (now < Reached || behind < TimeSpan.TicksPerDay)
             m_ahead = behind;
         else
@@ -40,7 +40,7 @@ sealed class MonotonicClock
             {
                 long shown = m_clock.GetUtcNow().UtcTicks, passed = shown - m_shown;
                 m_shown = shown;
-                // Either the clock was set, or it has caught up. A user may correct it in several steps: first the year, then the day.
+                // The clock was set, or it has caught up with the server's time. A user may correct the clock in several steps: first the year, then the day.
                 if (passed is < 0 or > TimeSpan.TicksPerSecond || passed > m_ahead)
                     m_ahead = Math.Max(0, m_ahead - passed);
                 return new(shown + m_ahead, DateTimeKind.Utc);
@@ -49,7 +49,7 @@ sealed class MonotonicClock
     }
 
     /// <summary>
-    /// When the realm last started with a clock that had been ahead before and was corrected. Saved dates of past events that now lie in the future are
+    /// When the server last started with a clock that had been ahead before and was corrected. Saved dates of past events that now lie in the future are
     /// replaced with this date.
     /// </summary>
     public DateTime PutBack { get; }

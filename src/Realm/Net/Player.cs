@@ -11,7 +11,7 @@ public sealed class Player
 
     Player(Session session) => Session = session;
 
-    /// <summary>Connection to the client. Messages are sent by the methods of this class instead, so that they wait until the transaction is saved.</summary>
+    /// <summary>Connection to the client. To send messages, use the methods of this class instead: they wait until the transaction is saved.</summary>
     public Connection Connection => m_connection ?? throw new InvalidOperationException("Nobody's game shows this character.");
 
     /// <summary>Whether the realm plays this character itself. Messages to a bot are discarded.</summary>
@@ -64,7 +64,7 @@ public sealed class Player
         return problem is not null;
     }
 
-    /// <summary>Refuses a request whose record type isn't known here: one without a handler, or one that failed.</summary>
+    /// <summary>Refuses a request without knowing the record type of its answer, because the request has no handler or its handler has failed.</summary>
     internal void Refuse(Id_e answer, ResultCode_e reason) => m_outbox?.Send(Connection, answer, null, reason);
 
     /// <summary>Closes the connection after the queued messages.</summary>

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Net;
 
-/// <summary>A question to several players at once. Players who don't answer in time are missing in the answers.</summary>
+/// <summary>A question to several players at once. The result contains only the players who have answered in time.</summary>
 public sealed class Question<T>
 {
     readonly HashSet<long> m_silent;
@@ -26,7 +26,9 @@ public sealed class Question<T>
         return true;
     }
 
-    /// <summary>Ignores answers during a zone change: the client shows no questions then, and declines by itself.</summary>
+    /// <summary>
+    /// Accepts an answer only while the player's client has loaded a zone. During a zone change the client shows no questions and declines them by itself.
+    /// </summary>
     public bool Answer(Player player, T answer) => player.Avatar is { IsReady: true } avatar && Answer(avatar.Character, answer);
 
     /// <summary>Stops waiting for the answer of a character who has left.</summary>

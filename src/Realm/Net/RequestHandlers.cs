@@ -1,9 +1,9 @@
 namespace Ardo.Realm.Net;
 
-/// <summary>The handler of each request, and how far a player must have logged in to send it.</summary>
+/// <summary>Holds the handler of each request, and the stage that a player must have reached to send it.</summary>
 public sealed class RequestHandlers
 {
-    /// <summary>How many requests a second a player may send that contact other players.</summary>
+    /// <summary>How many requests that contact other players a player may send in a second.</summary>
     const int MaxContactsPerSecond = 10;
 
     readonly Dictionary<Id_e, Handler> m_all = [];
@@ -27,14 +27,14 @@ public sealed class RequestHandlers
     public void On<T>(Action<Player, T> run) where T : Record, new() => On(Stage.World, run);
 
     /// <summary>
-    /// Handles a request that contacts another player now or later, such as an invitation. It always counts towards the player's limit, even if it has caused
-    /// no message yet.
+    /// Handles a request that contacts another player, at once or later, such as an invitation. The request always counts towards the player's limit, even if
+    /// it has caused no message yet.
     /// </summary>
     public void OnContact<T>(Action<Player, T> run) where T : Record, new() => Add(Stage.World, MessageOf<T>.Id, run, Limit.Call);
 
     /// <summary>
-    /// Handles a request that the client sends all the time, such as movement or hits. The feature itself checks how often it may come; the limit here only
-    /// protects the other clients from being flooded.
+    /// Handles a request that the client sends all the time, such as movement or hits. The feature itself has to check how often the request may come; the
+    /// limit here only protects the other clients from being flooded.
     /// </summary>
     public void OnUnlimited<T>(Action<Player, T> run) where T : Record, new() => Add(Stage.World, MessageOf<T>.Id, run, Limit.Often);
 
@@ -75,7 +75,7 @@ public sealed class RequestHandlers
     }
 
     /// <summary>
-    /// Returns the limit that applies once requests of this kind have caused messages to other players; null for <see cref="Limit.Call"/>, which has a limit of
+    /// Returns the limit for requests of this type that have caused messages to other players before. Null for <see cref="Limit.Call"/>, which has a limit of
     /// its own.
     /// </summary>
     static BroadcastLimit? HeardOf(Player player, Handler handler) => handler.Limit switch

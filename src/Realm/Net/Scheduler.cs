@@ -1,9 +1,9 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>
-/// Runs actions later. Each action is a transaction of its own, which is tried again if it can't be saved. Actions that a failed transaction has scheduled are
-/// dropped. The schedule isn't saved: a feature that needs a date after a restart saves it in its own section, and schedules the action again when it is
-/// registered.
+/// Runs actions later. Each action is a transaction of its own, which is tried again if it can't be saved. If the transaction that has scheduled an action
+/// fails, the action is dropped. The schedule isn't saved: a feature that needs an action after a restart has to save its date, and schedule the action again
+/// when the feature is registered.
 /// </summary>
 public sealed class Scheduler(GameServer server)
 {
@@ -23,8 +23,8 @@ public sealed class Scheduler(GameServer server)
     }
 
     /// <summary>
-    /// Runs the action whenever the time is a multiple of the span, so one hour means every full hour; the offset shifts that. After a failure the action isn't
-    /// tried again before its next date.
+    /// Runs the action whenever the time is a multiple of the span: a span of one hour means every full hour. The offset shifts these times. After a failure
+    /// the action isn't tried again before its next date.
     /// </summary>
     public void Every(TimeSpan span, Action work, TimeSpan offset = default) => At(Next(span, offset), work).Next = () => Next(span, offset);
 
@@ -39,8 +39,8 @@ public sealed class Scheduler(GameServer server)
     }
 
     /// <summary>
-    /// Asks several characters by calling <paramref name="ask"/> for each player. A zone change or a lost connection removes the question from the client, so a
-    /// player who arrives is asked again, with the full time to answer.
+    /// Asks several characters by calling <paramref name="ask"/> for each player. The client forgets the question after a zone change or a lost connection. A
+    /// player who arrives is therefore asked again, with the full time to answer.
     /// </summary>
     public Question<T> Ask<T>(IEnumerable<Character> whom, TimeSpan patience, Action<Player> ask, Action<IReadOnlyDictionary<long, T>> then)
     {
@@ -83,7 +83,7 @@ public sealed class Scheduler(GameServer server)
     }
 
     /// <summary>
-    /// Returns the next action that is due, and how to repeat it if it can't be saved; null if none is due. Each action has to run before the next call.
+    /// Returns the next action that is due, and how to repeat it if it can't be saved; null if none is due. Run the action before the next call.
     /// </summary>
     internal (Action Work, Action? Again)? TakeDue()
     {
@@ -103,7 +103,7 @@ public sealed class Scheduler(GameServer server)
         return null;
     }
 
-    /// <summary>Schedules an action again that couldn't be saved, since players may be waiting for it.</summary>
+    /// <summary>Schedules an action again because it couldn't be saved. Players may be waiting for it.</summary>
     void TryAgain(ScheduledAction scheduledAction, Action work)
     {
         scheduledAction.Work = work;

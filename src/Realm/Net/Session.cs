@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Net;
 
-/// <summary>A login. It survives a lost connection for some minutes, so that the player can reconnect.</summary>
+/// <summary>A player's login. It is kept for some minutes after the connection is lost, so that the player can reconnect.</summary>
 public sealed class Session(Account account, long reconnectId, string key)
 {
     readonly RollbackValue<Character?> m_character = new(null);

@@ -1,12 +1,12 @@
 namespace Ardo.Realm.Net;
 
-/// <summary>Answers requests without a handler, so that no client waits for ever: lists are empty, actions are refused.</summary>
+/// <summary>Answers requests that have no handler, so that no client waits for ever. Requests for data get an empty answer, actions are refused.</summary>
 static class UnhandledRequests
 {
     // Last words in the names of requests that ask for data; all other requests are actions.
     static readonly string[] s_questions = ["list", "info", "infos", "events", "recipe", "battleslots"];
 
-    // Requests that need no handler: notifications of what the realm already knows, and a query that the list of missions answers.
+    // Requests that need no handler: notifications of things that the server already knows, and a query that is answered by the list of missions.
     static readonly Id_e[] s_known = [Id_e.cn_event_warp_complete, Id_e.cn_quest_alert, Id_e.cn_dungeon_presentation_end, Id_e.cq_achievement_info];
 
     // Requests of the protocol that this client never sends.
@@ -21,7 +21,7 @@ static class UnhandledRequests
     ];
 
     /// <summary>
-    /// Returns the client's requests that have no handler. The realm checks this at its start, so that a gap is noticed before a player finds it.
+    /// Returns the client's requests that have no handler. The server checks this at its start, so that a missing handler is noticed before a player needs it.
     /// </summary>
     public static IEnumerable<Id_e> FindMissing(RequestHandlers handlers) => Enum.GetValues<Id_e>().Distinct()
         .Where(id => id.ToString() is ['c', 'q' or 'n', '_', ..] && !handlers.Takes(id)).Except([.. s_known, .. s_unasked]);

@@ -29,8 +29,8 @@ public sealed class WorkQueue : IDisposable
     }
 
     /// <summary>
-    /// Runs the work in its turn and returns when it is done. The calling thread runs the work that is queued before it, which is faster than waiting for
-    /// another thread.
+    /// Runs the work and returns when it is done. The calling thread also runs all work that was queued before, which is faster than waiting for another
+    /// thread.
     /// </summary>
     public void Do(Action work)
     {
@@ -60,7 +60,7 @@ public sealed class WorkQueue : IDisposable
             DoAll();
     }
 
-    // The realm uses no localised texts, even if it runs in the process of a client.
+    // The server uses no localised texts, even if it runs in the process of a client.
     void DoAll() => LocalText.Without(DoWaiting);
 
     void DoWaiting()

@@ -8,12 +8,14 @@ namespace Ardo.Realm.Social;
 // An invited character holds a place in the party until the invitation is answered or expires.
 public sealed partial class Parties
 {
-    // The client declines by itself after ten seconds, so a refusal that comes that late counts as no answer.
+    // The client declines by itself after ten seconds. A refusal that comes that late therefore counts as no answer.
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15), s_ownNo = TimeSpan.FromSeconds(9.9);
 
     readonly RollbackDictionary<(long Party, long Room, long Whom), (Question<bool> Question, DateTime Shown)> m_asked = [];
 
-    /// <summary>Returns the party room of a character; null without one. Invitations to rooms use the same messages as those to parties.</summary>
+    /// <summary>
+    /// Returns the party room in which a character is; null if there is none. Invitations to rooms use the same messages as invitations to parties.
+    /// </summary>
     public Func<Character, PartyRoom?> RoomOf { get; set; } = _ => null;
 
     void RegisterInvitations(RequestHandlers handlers)
@@ -62,8 +64,7 @@ public sealed partial class Parties
         m_asked.GetValueOrDefault((Of(from)?.Id ?? 0, RoomOf(from)?.Id ?? 0, to.Id)).Question is { } question && question.Asks(to) ? question : null;
 
     /// <summary>
-    /// Whether the character can't change to another party: a bot in any party, or a player whose party has other players. A player who is alone in a party
-    /// can.
+    /// Whether the character can't change to another party. This is so for a bot in any party, and for a player whose party has other players.
     /// </summary>
     bool IsTaken(Character character) =>
         Of(character) is { } party && (BotCharacters.IsBot(character) || party.Members.Any(other => other.Id != character.Id && !BotCharacters.IsBot(other)));
@@ -111,7 +112,7 @@ public sealed partial class Parties
     }
 
     /// <summary>
-    /// Sends an invitation, which replaces an earlier one from the same party. <paramref name="then"/> gets the answer; null if there was none.
+    /// Sends an invitation, which replaces an earlier one from the same party. <paramref name="then"/> gets the answer; null if the character hasn't answered.
     /// </summary>
     void Ask(Character guest, sn_party_invited invitation, Func<bool> stands, Action<bool?> then)
     {
@@ -139,7 +140,7 @@ public sealed partial class Parties
             m_asked[key] = (question, server.Now);
     }
 
-    /// <summary>Withdraws the invitations of other parties to a character who has joined one.</summary>
+    /// <summary>When a character has joined a party, withdraws the open invitations from other parties.</summary>
     void DropInvitations(Character character)
     {
         foreach (Question<bool> question in m_asked.Where(asked => asked.Key.Room == 0 && asked.Key.Whom == character.Id)

@@ -88,26 +88,28 @@ public sealed partial class Parties
 
     party_info Info(Party party) => new() { Party_instance_id = party.Id, Members = [.. party.Places.Select(Info)], Party_quest_meta_id = PartyQuestOf(party) };
 
-    /// <summary>Returns the ID of the party's shared quest, which is the leader's; 0 for none.</summary>
+    /// <summary>Returns the ID of the party's shared quest, which is an active quest of the leader; 0 for none.</summary>
     int PartyQuestOf(Party party) => party.Leader is null ? 0
         : server.Get<Quests.QuestTracker>().LogOf(party.Leader).Running
             .Find(record => !record.Failed && server.Data.Find<quest_meta.quest_data>(record.Id)?.Party_play == true)?.Id ?? 0;
 
-    /// <summary>Tells the party that its leader has started a quest for all.</summary>
+    /// <summary>If the character leads a party, tells the members that the shared quest has changed.</summary>
     internal void TellPartyQuest(Character character)
     {
         if (IsLeader(character))
             Tell(Of(character)!);
     }
 
-    /// <summary>Tells the character's client that the character has no party any more, and why. During a run it still shows the temporary team.</summary>
+    /// <summary>
+    /// Tells the character's client that the character has no party any more, and why. During a run the client still shows the temporary team.
+    /// </summary>
     void TellAlone(Character character, party_remove_member_reason reason) =>
         server.PlayerOf(character)?.Send(new sn_party_update
         {
             Info = m_teams.TryGetValue(character.Id, out Party? team) ? Info(team) : new() { Members = [] }, Reason = reason,
         });
 
-    /// <summary>Returns the avatar of a player's character or of a bot; null while it is in no zone.</summary>
+    /// <summary>Returns the avatar of a player's character or of a bot; null while the character is in no zone.</summary>
     public Avatar? AvatarOf(Character character) => server.PlayerOf(character)?.Avatar ?? server.Get<Ardo.Realm.Bots.BotSpawner>().Of(character)?.Avatar;
 
     party_member_info Info(PartyMember place)
@@ -208,7 +210,7 @@ public sealed partial class Parties
     party_member_info_minimal Brief(PartyMember place) => new()
     {
         Pc_db_id = place.Who.Id, Name = place.Who.Name, Level = place.Who.Level, Unit_meta_id = server.Get<CharacterDirectory>().UnitOf(place.Who), 
-        // The level of a bot adapts to the player's, so its combat power is calculated anew.
+        // The level of a bot adapts to the level of nearby players, so its combat power is calculated anew.
         Cp = BotCharacters.IsBot(place.Who) ? Stats.Power(place.Who, server.Data) : server.Get<CharacterDirectory>().PowerOf(place.Who),
         Grade = place.Grade, Online = IsHere(place.Who),
     };

@@ -3,7 +3,7 @@ using static ardo_msg_party.party_member_grade_e;
 
 namespace Ardo.Realm.Social;
 
-// Saves the parties, so that their members are together again after a restart of the realm.
+// Saves the parties, so that they still exist after a restart of the server.
 public sealed partial class Parties
 {
     PartyState Notes => server.Accounts.Realm.Get<PartyState>();
@@ -22,7 +22,7 @@ public sealed partial class Parties
         Notes.SentAway.Remove(party.Id);
     }
 
-    /// <summary>Whether the character was removed from the party, and so may return only by invitation.</summary>
+    /// <summary>Whether the character was removed from the party. Such a character can return only by invitation.</summary>
     bool IsSentAway(Party party, Character character) => Notes.SentAway.GetValueOrDefault(party.Id)?.Any(id => IsSame(id, character)) == true;
 
     /// <summary>Whether the ID belongs to a character of the same player.</summary>

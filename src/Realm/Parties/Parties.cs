@@ -7,7 +7,7 @@ namespace Ardo.Realm.Social;
 /// <summary>Manages parties. A party has a leader, its members can be in different zones, and disconnected members keep their place for some minutes.</summary>
 public sealed partial class Parties(GameServer server) : IFeature
 {
-    /// <summary>Lowest party ID. The client shows the members of a party in a dungeon only from this number on.</summary>
+    /// <summary>Lowest party ID. The client shows the members of a party in a dungeon only if the party's ID is at least this number.</summary>
     const long FirstId = int.MaxValue + 1L;
 
     static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5);
@@ -25,7 +25,7 @@ public sealed partial class Parties(GameServer server) : IFeature
 
     public IEnumerable<Party> All => m_parties.Values;
 
-    /// <summary>Returns the party of a character; null without one, and for a character who is only invited.</summary>
+    /// <summary>Returns the party of a character; null if the character has none or is only invited to one.</summary>
     public Party? Of(Character character) => m_of.GetValueOrDefault(character.Id);
 
     public bool AreTogether(Character one, Character other) => one.Id == other.Id || (Of(one) is { } party && party == Of(other));
@@ -82,8 +82,8 @@ public sealed partial class Parties(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Lets a player join a party from the list, which needs no consent. The party's data is sent before the confirmation, since the client offers the party's
-    /// quest as soon as it gets the confirmation.
+    /// Lets a player join a party from the list, without asking its members. The party's data is sent before the confirmation, since the client offers the
+    /// party's quest as soon as it gets the confirmation.
     /// </summary>
     void Apply(Player player, cq_party_apply request)
     {
@@ -157,7 +157,7 @@ public sealed partial class Parties(GameServer server) : IFeature
             Remove(party, character, reason);
     }
 
-    /// <summary>Removes a deleted character from all parties, also where it is only invited.</summary>
+    /// <summary>Removes a deleted character from its party, and from all parties to which it is invited.</summary>
     void Forget(Character character)
     {
         foreach (Party party in m_parties.Values.Where(party => party.PlaceOf(character) is not null).ToArray())
@@ -223,7 +223,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         party.Places = now;
     }
 
-    /// <summary>Keeps the place of a character whose player is disconnected or in the lobby.</summary>
+    /// <summary>Keeps the character's place in its party while the player is disconnected or in the lobby.</summary>
     void KeepPlace(Character character)
     {
         if (m_teams.GetValueOrDefault(character.Id) is { } team)
@@ -242,7 +242,8 @@ public sealed partial class Parties(GameServer server) : IFeature
     });
 
     /// <summary>
-    /// Sends the party to a character who arrives in a zone, since the client forgets it there, and tells the other members where the character is.
+    /// Sends the party to a character who arrives in a zone, since the client forgets it during the change. Also tells the other members where the character
+    /// is.
     /// </summary>
     void Welcome(Avatar avatar)
     {
@@ -264,7 +265,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Remembers that a character has lost its party by a long absence, until the player can be told.</summary>
+    /// <summary>Whether a character has lost its party by a long absence. Kept until the player returns and can be told.</summary>
     sealed class Absence
     {
         public bool LostParty { get; set; }

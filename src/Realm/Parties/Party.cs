@@ -2,7 +2,7 @@ using ardo_msg_party;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>A party, ordered by the time of joining. Invited characters already have a place in it.</summary>
+/// <summary>A party. Its members are ordered by the time of joining. Invited characters already take up a place.</summary>
 public sealed class Party(long id)
 {
     public const int Most = ardo_defineConstants.MAX_PARTY_MEMBER;

@@ -10,7 +10,7 @@ namespace Ardo.Realm.Social;
 /// </summary>
 public sealed class PartyBots(GameServer server) : IFeature
 {
-    // MostUnasked: how many bots join a party uninvited. One place stays free for another player.
+    // MostUnasked: how many bots join a party uninvited. They leave one place free for another player.
     const int MostUnasked = 2, ListedParties = 3;
 
     const string Comes = "I was going that way. I am now.", Leaves = "There's soup on. Any soup.", MeetsGreat = "It was smaller on the door.",
@@ -23,7 +23,8 @@ public sealed class PartyBots(GameServer server) : IFeature
     readonly RollbackDictionary<long, Companion> m_all = [];
 
     /// <summary>
-    /// IDs of the parties that are waiting for a bot, and of those that no bot joins uninvited, because they have invited somebody themselves or removed a bot.
+    /// m_waiting: IDs of the parties that a bot will join soon. m_wishNobody: IDs of the parties that no bot joins uninvited, because they have invited
+    /// somebody or removed a bot.
     /// </summary>
     readonly RollbackSet<long> m_waiting = [], m_wishNobody = [];
 
@@ -33,7 +34,7 @@ public sealed class PartyBots(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers)
     {
-        // The other features are registered by the time the scheduler starts.
+        // Delayed, because the other features are registered only by the time the scheduler starts.
         server.Scheduler.After(TimeSpan.Zero, () =>
         {
             Parties.Changed += Follow;
@@ -46,7 +47,7 @@ public sealed class PartyBots(GameServer server) : IFeature
     /// <summary>Returns the bot that plays this character in a party; null while it isn't in the world.</summary>
     internal Bot? Of(Character character) => m_all.GetValueOrDefault(character.Id)?.Bot;
 
-    /// <summary>Opens parties of bots if there are too few open ones, so that the list of parties isn't empty.</summary>
+    /// <summary>Opens parties of bots if the list of open parties would be too short.</summary>
     internal void OpenBotParties(Character seeker)
     {
         for (int open = Parties.All.Count(party => !party.IsFull && party != Parties.Of(seeker)); open < ListedParties; open++)
@@ -131,7 +132,9 @@ public sealed class PartyBots(GameServer server) : IFeature
             Parties.Tell(party);
     }
 
-    /// <summary>Moves a bot to the zone of the player whom it follows. A party's bots don't follow into runs, which have bots of their own.</summary>
+    /// <summary>
+    /// Moves a bot to the zone of the player whom it follows. Bots of a party don't follow the player into runs, which have bots of their own.
+    /// </summary>
     bool Place(Companion companion, Avatar? host)
     {
         Bot? before = companion.Bot;

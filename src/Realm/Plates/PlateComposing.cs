@@ -6,18 +6,20 @@ using rewarditem_meta;
 
 namespace Ardo.Realm.Plates;
 
-/// <summary>Composes one plate out of three. Their total value decides how good the new plate can be; a key rules out the worst results.</summary>
+/// <summary>
+/// Composes one plate out of three. The total value of the three decides how good the new plate can be; a key item rules out the worst results.
+/// </summary>
 public sealed class PlateComposing(GameServer server) : IFeature
 {
     const int Needed = 3, Percent = 100;
 
     public void Register(RequestHandlers handlers) => handlers.On<cq_plate_compose>(Compose);
 
-    /// <summary>Returns the composing row for a total value: the last one that the value reaches.</summary>
+    /// <summary>Returns the composing row with the highest required value that this total value reaches.</summary>
     internal static platecompose_data? RowFor(int worth, GameData data) => data.Rows<platecompose_data>().Values
         .Where(row => row.Key_compose_list is not { Count: > 0 } && row.Compose_Value <= worth).MaxBy(row => row.Compose_Value);
 
-    /// <summary>Returns the key for a total value; null if no key fits.</summary>
+    /// <summary>Returns the best key that can be used with this total value; null if there is none.</summary>
     internal static keycompose_info? KeyFor(int worth, GameData data) => data.Rows<platecompose_data>().Values
         .FirstOrDefault(row => row.Key_compose_list is { Count: > 0 })?.Key_compose_list.Where(key => key.Compose_Value <= worth)
             .MaxBy(key => key.Compose_Value);

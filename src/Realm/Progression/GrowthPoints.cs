@@ -2,7 +2,7 @@ using ardo_msg_define;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>Measures a character's progress in everything that can be improved.</summary>
+/// <summary>Measures how far a character has progressed in each area of growth, such as equipment, pets and missions.</summary>
 static class GrowthPoints
 {
     static readonly IGrowthMeasure[] s_measures = [.. TypeDiscovery.CreateAll<IGrowthMeasure>()];

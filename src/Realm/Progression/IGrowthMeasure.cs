@@ -3,7 +3,7 @@ using ardo_msg_define;
 namespace Ardo.Realm.Progression;
 
 /// <summary>
-/// Measures a character's progress in one area. The table of levels holds the recommended values in the same unit. Implementations are found by reflection.
+/// Measures a character's progress in one area, in the unit of the recommended values in the level table. Implementations are found by reflection.
 /// </summary>
 interface IGrowthMeasure
 {

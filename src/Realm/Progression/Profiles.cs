@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>Handles requests to inspect another character, to change one's profile text, and to change a name.</summary>
+/// <summary>Handles requests to inspect another character, to change the player's own profile text, and to change a name.</summary>
 public sealed class Profiles(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -67,7 +67,7 @@ public sealed class Profiles(GameServer server) : IFeature
         player.Send(new sa_zone_update_pc_profile());
     }
 
-    /// <summary>Changes a name in two steps. Each step checks the name, since another player may take it in between.</summary>
+    /// <summary>Changes a name in two steps. Each step checks the name, since another player may take it between the steps.</summary>
     void ChangeName(Player player, cq_change_name request)
     {
         (ChangeNameType kind, ChangeNameStepType step, string name) = ((ChangeNameType)request.Type, (ChangeNameStepType)request.Step_type, request.Name ?? "");
@@ -104,7 +104,7 @@ public sealed class Profiles(GameServer server) : IFeature
             && server.Inventory.Take(character, item, 1) is not null;
     }
 
-    /// <summary>Lets other clients show the avatar anew, since a name is only sent when an avatar comes into sight.</summary>
+    /// <summary>Makes other clients load the avatar again, since they are sent its name only when it comes into sight.</summary>
     static void ShowAnew(Avatar? avatar)
     {
         foreach (Avatar other in avatar?.Zone.Avatars.Where(other => other.VisibleUnits.Remove(avatar)) ?? [])

@@ -2,7 +2,7 @@ using title_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>Stat bonuses of the active titles, one of each type.</summary>
+/// <summary>Stat bonuses of the active titles. One title of each type can be active.</summary>
 sealed class TitleBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

@@ -6,7 +6,7 @@ using title_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>Manages which titles a character has, which of them give stat bonuses, and which one other players see.</summary>
+/// <summary>Manages a character's titles: which ones give stat bonuses, and which one other players see.</summary>
 public sealed class Titles(GameServer server) : IFeature
 {
     const long Day = 24 * 60 * 60;
@@ -92,7 +92,7 @@ public sealed class Titles(GameServer server) : IFeature
             avatar.Zone.Broadcast(avatar, Seen(avatar));
     }
 
-    /// <summary>Activates or deactivates a title. Its type comes from the table, not from the request.</summary>
+    /// <summary>Activates or deactivates a title. The title's type is read from the table, since the request can't be trusted.</summary>
     void Activate(Player player, cq_title_activate request)
     {
         Character character = player.Session!.Character!;
@@ -117,8 +117,8 @@ public sealed class Titles(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns how many titles the character has, without the types Deadline and Donation, and the row ID of the reward steps; zeros if the row isn't that of
-    /// the title rewards.
+    /// Returns how many titles the character has, without the types Deadline and Donation, and the row ID of the reward steps. Returns zeros if <paramref
+    /// name="row"/> isn't the row of the title rewards.
     /// </summary>
     (int Done, int Steps) Count(Character character, int row) => row != server.Data.Config.titlereward_meta ? (0, 0)
         : (character.Get<TitleState>().All.Keys

@@ -20,7 +20,7 @@ public sealed record ClassBalance
     public double Struck { get; init; } = 1;
 
     /// <summary>
-    /// This class's advantage over each opposing class. The damage to that class is multiplied by this factor, and the damage from it is divided by the factor.
+    /// This class's advantage over each opposing class. The damage to that class is multiplied by the factor, and the damage from that class is divided by it.
     /// Fights are long, so a few per cent decide nearly all of them.
     /// </summary>
     [JsonPropertyName("against")]

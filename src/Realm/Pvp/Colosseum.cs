@@ -23,10 +23,10 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
 
     static readonly TimeSpan s_step = TimeSpan.FromSeconds(5), s_half = TimeSpan.FromMinutes(30);
 
-    /// <summary>How long after a match type has closed players who registered in time can still enter.</summary>
+    /// <summary>Players who registered in time can still enter for this long after their match type has closed.</summary>
     static readonly TimeSpan s_late = TimeSpan.FromMinutes(1);
 
-    /// <summary>With so many rating points more, a win is ten times as likely as a defeat.</summary>
+    /// <summary>The lead in rating points at which a win is ten times as likely as a defeat.</summary>
     const double Ahead = 400;
 
     public void Register(RequestHandlers handlers)
@@ -38,7 +38,9 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
 
     public bool Handles(zone_data zone) => zone.Type == AreaType_e.Colosseum && RowOf(zone) is not null;
 
-    /// <summary>Practice matches take a single player, so nobody has to wait for them.</summary>
+    /// <summary>
+    /// Returns the number of players in a match; 0 if the zone has no match type. A practice match takes only one, because the opponent is a bot.
+    /// </summary>
     public int SizeOf(zone_data zone) => RowOf(zone) is not { } row ? 0 : row.Guild_war_type switch
     {
         GuildWarType_e.Bot_Dualmatch => 1,
@@ -50,8 +52,8 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
     public int PartySizeOf(zone_data zone) => RowOf(zone)?.Match_max_player_count ?? 1;
 
     /// <summary>
-    /// Whether the ratings are close enough; the allowed difference grows with the waiting time. Practice matches are against a bot, so nobody is matched for
-    /// them.
+    /// Whether the ratings of two characters are close enough. The allowed difference grows with the waiting time. Always false for practice matches, in which
+    /// the opponent is a bot.
     /// </summary>
     public bool CanMatch(Character one, Character other, zone_data zone, TimeSpan waited) =>
         RowOf(zone) is { } row && row.Guild_war_type != GuildWarType_e.Bot_Dualmatch
@@ -115,7 +117,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
         return (records.TryGetValue(kind, out ColosseumRecord? record) ? record : records[kind] = new()).In(Season.At(server.Now).Number);
     }
 
-    /// <summary>Counts a match as lost without a reward for a character who leaves early.</summary>
+    /// <summary>Counts a match as lost, without a reward, because the character has left early.</summary>
     internal void CountLeaver(Character character, guildwar_data row)
     {
         double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll

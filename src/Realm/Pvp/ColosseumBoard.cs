@@ -4,7 +4,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Pvp;
 
-/// <summary>Ranks characters by their colosseum rating in a season. Of a character's match types, the best one counts.</summary>
+/// <summary>Ranks characters by their colosseum rating in a season. A character has one rating for each match type; the highest one counts.</summary>
 sealed class ColosseumBoard : IRankBoard
 {
     public rank_type_e Type => rank_type_e.colosseum;
@@ -21,7 +21,7 @@ sealed class ColosseumBoard : IRankBoard
             : (long)character.Get<ColosseumState>().Records.Values
         .Where(record => record.Season == season.Number && record.Matches > 0).Select(record => record.Points).DefaultIfEmpty().Max();
 
-    /// <summary>Returns the simulated record of a bot: two matches a day, and a rating that moves to its final value within two weeks.</summary>
+    /// <summary>Returns the simulated record of a bot. It has two matches a day, and a rating that reaches its final value within two weeks.</summary>
     public static ColosseumRecord RecordOf(Character neighbour, Season season)
     {
         const double Span = 300, Settled = 14;

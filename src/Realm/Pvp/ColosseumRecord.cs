@@ -2,7 +2,7 @@ using ardo_msg_define;
 
 namespace Ardo.Realm.Pvp;
 
-/// <summary>A character's rating and results in one match type. Half of the points above the initial rating are carried over into a new season.</summary>
+/// <summary>A character's rating and results in one match type. At the start of a new season, half of the points above the initial rating are kept.</summary>
 public sealed class ColosseumRecord
 {
     public const int Beginning = 1000;
@@ -18,7 +18,7 @@ public sealed class ColosseumRecord
     /// <summary>Matches fought in this season.</summary>
     public int Matches { get; set; }
 
-    /// <summary>By class of the opponents, in this season: matches won, and all matches.</summary>
+    /// <summary>Results of this season by the opponents' class: number of wins, and number of all matches.</summary>
     public Dictionary<JobType_e, int[]> Against { get; set; } = [];
 
     public int LongestWins { get; set; }
@@ -30,7 +30,7 @@ public sealed class ColosseumRecord
     [PastDate]
     public DateTime Last { get; set; }
 
-    /// <summary>Starts a new season if the record is of another one. Returns the record itself.</summary>
+    /// <summary>Resets the record if it belongs to another season than the given one. Returns the record itself.</summary>
     internal ColosseumRecord In(int season)
     {
         if (Season != season)

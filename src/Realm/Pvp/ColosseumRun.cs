@@ -13,7 +13,9 @@ using zone_meta;
 
 namespace Ardo.Realm.Pvp;
 
-/// <summary>A match in the colosseum, between two teams or free-for-all. All characters of a class have the same stats there, but their own skills.</summary>
+/// <summary>
+/// A match in the colosseum, between two teams or free-for-all. All characters of a class have the same stats there, but they keep their own skills.
+/// </summary>
 sealed class ColosseumRun : Run
 {
     const int Level = 30, MostFalls = 20;
@@ -29,7 +31,7 @@ sealed class ColosseumRun : Run
     readonly IReadOnlyList<Character> m_neighbours;
     readonly RollbackDictionary<long, Record> m_endings = [];
 
-    /// <summary>By side: kills of the characters who have left.</summary>
+    /// <summary>Kills of the characters who have left, by side.</summary>
     readonly RollbackDictionary<int, int> m_left = [];
     readonly RollbackValue<bool> m_isFull = new(false);
     bool m_isDecided;
@@ -39,7 +41,7 @@ sealed class ColosseumRun : Run
     {
         m_neighbours = neighbours;
         m_row = server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id) ?? throw new InvalidDataException($"Nobody fights in zone {zone.Meta_id}.");
-        // The largest parties come first, while one side still has room for all their members.
+        // Assign the largest parties first, while one side still has room for all their members.
         Parties parties = server.Get<Parties>();
         foreach (Character character in people.OrderByDescending(one => people.Count(other => parties.AreTogether(one, other))))
             SideFor(character);
@@ -53,7 +55,10 @@ sealed class ColosseumRun : Run
 
     bool IsForAll => Kind == GuildWarType_e.ColosseumFreeForAll;
 
-    /// <summary>Puts a character on the side of its party, or else on the side with the fewest characters. Returns the side.</summary>
+    /// <summary>
+    /// Puts a character on the side of its party. Without a party, or if that side is full, the character goes to the side with the fewest characters. Returns
+    /// the side.
+    /// </summary>
     int SideFor(Character who)
     {
         Parties parties = Server.Get<Parties>();
@@ -82,7 +87,8 @@ sealed class ColosseumRun : Run
     };
 
     /// <summary>
-    /// Returns the position at which a character starts: one from the match's table row, or the gate of the character's team if the row has no positions.
+    /// Returns the position at which a character starts. It comes from the match's table row, or is the gate of the character's team if the row has no
+    /// positions.
     /// </summary>
     protected override Position StartOf(Character character)
     {
@@ -105,14 +111,17 @@ sealed class ColosseumRun : Run
         answer.Red_team_members = [.. m_fighters.Where(who => !IsForAll && m_sides[who.Id] != own).Select(About)];
     }
 
-    /// <summary>Every client shows its own side as the blue one, since allies have blue names and opponents red ones.</summary>
+    /// <summary>Every client shows the player's own side as the blue one, since allies have blue names and opponents red ones.</summary>
     (int Blue, int Red) SidesFor(Avatar avatar)
     {
         int own = m_sides.GetValueOrDefault(avatar.Character.Id, 1);
         return (own, 3 - own);
     }
 
-    /// <summary>Sets the character's side, and the stats that all characters of its class have in the colosseum. A reconnect doesn't restore health.</summary>
+    /// <summary>
+    /// Sets the character's side, and the stats that all characters of its class have in the colosseum. After a reconnect the character keeps its current
+    /// health.
+    /// </summary>
     void Equip(Avatar avatar, int side)
     {
         int? health = HealthOf(avatar.Character);
@@ -303,8 +312,8 @@ sealed class ColosseumRun : Run
         Tell(Present);
         if (m_row.Respawn_delay_time > 0)
             ReviveAfter(TimeSpan.FromMilliseconds(m_row.Respawn_delay_time), fallen.Avatar.Character, _ => Revive(fallen));
-        // A duel ends with the first kill, a team match after MostFalls kills or with the next kill in overtime. The end follows later, so that players see the
-        // last kill before the result.
+        // A duel ends with the first kill. A team match ends after MostFalls kills, or with the next kill in overtime. The match is ended a moment later, so
+        // that players see the last kill before the result.
         if (m_isDecided || !(Kind is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch
             || (!IsForAll && Math.Max(KillsOf(1), KillsOf(2)) >= MostFalls) || (Step == Event_Zone_Step_e.SuddenDeath && !IsEven)))
             return;
@@ -314,7 +323,7 @@ sealed class ColosseumRun : Run
 
     void Conclude()
     {
-        // In overtime, two fighters may kill each other at the same time.
+        // In overtime, two fighters may kill each other at the same time. Then the match goes on.
         if (m_isDecided || !IsFighting || (Step == Event_Zone_Step_e.SuddenDeath && IsEven))
             return;
         Decide();
@@ -330,7 +339,7 @@ sealed class ColosseumRun : Run
             Revival.ReviveAt(score.Avatar, StartOf(score.Avatar.Character));
     }
 
-    /// <summary>A player who leaves during the match has lost, and the others fight on. Before the start, a bot takes the free place.</summary>
+    /// <summary>A player who leaves during the match has lost, and the others fight on. If the match hasn't started yet, a bot takes the free place.</summary>
     protected override void OnLeft(Character character)
     {
         ColosseumScore? score = m_scores.Find(score => score.Avatar.Character.Id == character.Id);
@@ -397,10 +406,12 @@ sealed class ColosseumRun : Run
         }
     }
 
-    /// <summary>Returns a side without any characters left, which has lost regardless of its kills; 0 if there is none.</summary>
+    /// <summary>Returns the side that has no characters left. It has lost regardless of its kills. Returns 0 if both sides have characters.</summary>
     int Deserted() => Array.Find([1, 2], side => !m_scores.Exists(score => score.Side == side));
 
-    /// <summary>Returns the side with more health left, for matches with equal kills; 0 for a draw. Team matches are never decided by health.</summary>
+    /// <summary>
+    /// Returns the side with more health left, which decides matches with equal kills; 0 for a draw. Team matches are never decided by health.
+    /// </summary>
     int ByHealth()
     {
         double[] shares =
@@ -408,7 +419,7 @@ sealed class ColosseumRun : Run
         return Kind == GuildWarType_e.TeamDeathmatch || shares[0] == shares[1] ? 0 : shares[0] > shares[1] ? 1 : 2;
     }
 
-    /// <summary>Returns a character's rank in its team by damage dealt; 0 if it has dealt none, and in matches without teams.</summary>
+    /// <summary>Returns a character's rank in its team by damage dealt. Returns 0 if it has dealt none, or if the match has no teams.</summary>
     int PlaceOnSide(ColosseumScore score) => Kind != GuildWarType_e.TeamDeathmatch || score.Damage == 0 ? 0
         : 1 + m_scores.Count(other => other.Side == score.Side && other.Damage > score.Damage);
 

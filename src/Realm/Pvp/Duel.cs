@@ -11,7 +11,7 @@ sealed class Duel(Avatar challenger, Avatar defender)
     /// <summary>Health of both characters before the duel, which is restored afterwards.</summary>
     public (int Challenger, int Defender) Health { get; set; }
 
-    /// <summary>The cool-downs from before the duel. They continue afterwards, so that nobody fights a duel only to reset them.</summary>
+    /// <summary>The cool-downs from before the duel. They are restored afterwards, so that nobody fights a duel only to reset them.</summary>
     public Dictionary<Avatar, ActionLimits.PausedCoolTimes> Waits { get; } = [];
 
     public Position Centre { get; set; }

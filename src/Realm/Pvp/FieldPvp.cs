@@ -85,10 +85,10 @@ public sealed class FieldPvp(GameServer server) : IFeature
         if (!accepts || !IsThere(duel.Challenger) || !IsThere(duel.Defender))
         {
             m_duels.Remove(duel);
-            // The challenger has left or died, so the challenged player doesn't have to answer any more.
+            // The challenger has left or died, so the challenged player's client is told that the challenge was withdrawn.
             if (!IsThere(duel.Challenger))
                 duel.Defender.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_ASK_CANCEL);
-            // The challenged player has left or died, so the client only closes the question.
+            // The challenged player has left or died. That player's client only has to close the question.
             else if (!IsThere(duel.Defender))
                 duel.Defender.Player.Send(new sa_field_pvp_cancel());
             duel.Challenger.Player.Refuse<sa_field_pvp_cancel>(accepts ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : ResultCode_e.FIELD_PVP_REJECT);
@@ -122,7 +122,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
         foreach (Avatar one in (Avatar[])[duel.Challenger, duel.Defender])
         {
             (one.OnDefeat, one.DefeatedOnlyBy, one.DamageByOthers) = (() => End(duel, duel.OtherOf(one)), duel.OtherOf(one), 0);
-            // The clients reset all cool-downs as well, and continue the old ones afterwards.
+            // The clients also reset all cool-downs now, and restore the old ones after the duel.
             duel.Waits[one] = one.Limits.ClearCoolTimes();
             one.TakeSide(side);
         }
@@ -141,8 +141,8 @@ public sealed class FieldPvp(GameServer server) : IFeature
                 continue;
             if (challenger && defender && !(server.Now >= duel.Ends))
                 continue;
-            // If one fighter has left the area, the other has won. When the time is up, the one with the larger share of health has won. Nobody has won if
-            // something else has killed one of them.
+            // If one fighter has left the area, the other wins. When the time is up, the fighter with the larger share of health left wins. Nobody wins if
+            // something other than the opponent has killed a fighter.
             long shares = ((long)duel.Challenger.Hp * duel.Defender.MaxHp) - ((long)duel.Defender.Hp * duel.Challenger.MaxHp);
             End(duel, duel.Challenger.IsDead || duel.Defender.IsDead ? null : challenger != defender ? challenger ? duel.Challenger : duel.Defender
                 : !challenger || shares == 0 ? null : shares > 0 ? duel.Challenger : duel.Defender);
@@ -173,10 +173,10 @@ public sealed class FieldPvp(GameServer server) : IFeature
             if (duel.Ends is null || !IsThere(one))
                 continue;
             one.TakeSide(0);
-            // Damage by others during the duel isn't restored; otherwise two friends could heal each other by duelling.
+            // Damage by others during the duel stays; otherwise two friends could heal each other by duelling.
             one.Zone.SetVariables(one, (SyncVar.UNIT_HP, Math.Clamp(Math.Max(health - one.DamageByOthers, Math.Min(one.Hp, health)), 1, one.MaxHp)));
         }
-        // The duel is over for both fighters, even if its result can't be saved.
+        // Posted separately, so that the duel is over for both fighters even if its result can't be saved.
         if (duel.Ends is not null)
             server.Post(() => Count(duel, winner));
     }

@@ -6,17 +6,15 @@ namespace Ardo.Realm.Pvp;
 /// <summary>Spawns bots with PK mode on while a PK zone is open, so that players there find opponents.</summary>
 public sealed class PkZoneBots(GameServer server) : IFeature
 {
-    // Each player in PK mode meets one bot at a time. It appears between Nearest and Farthest metres away, in a direction that is searched in steps of Turn
-    // degrees.
+    // Each player in PK mode meets one bot at a time. The bot appears between Nearest and Farthest metres away from the player. Directions are tried in steps
+    // of Turn degrees until a free place is found.
     const double Nearest = 24, Farthest = 40, Turn = 30;
 
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(8);
 
     readonly RollbackList<Bot> m_out = [];
 
-    /// <summary>
-    /// Bots that have appeared since the zone opened. Bots that haven't appeared yet are chosen first, since a player gets a reward for each bot only once.
-    /// </summary>
+    /// <summary>Bots that have appeared since the zone opened. The others are chosen first, since a player gets a reward for each bot only once.</summary>
     readonly RollbackSet<long> m_seen = [];
 
     public void Register(RequestHandlers handlers) => server.Scheduler.Every(s_look, Look);
@@ -50,7 +48,7 @@ public sealed class PkZoneBots(GameServer server) : IFeature
         m_out.Add(botSpawner.Spawn(who, hunter.Zone, position, TeamId.Everybody, new Prowler(server)));
     }
 
-    /// <summary>Returns a position out of reach from which a bot can walk to the player; null if there is none.</summary>
+    /// <summary>Returns a position at some distance from which a bot can walk to the player; null if there is none.</summary>
     static Position? PlaceNear(Avatar hunter)
     {
         double first = Random.Shared.NextDouble() * 360;
@@ -67,7 +65,7 @@ public sealed class PkZoneBots(GameServer server) : IFeature
         return null;
     }
 
-    /// <summary>AI of these bots: walks to the nearest character in PK mode and fights it.</summary>
+    /// <summary>The AI of a bot with PK mode on: it walks to the nearest character in PK mode and fights it.</summary>
     sealed class Prowler(GameServer server) : IBotAI
     {
         const double Sight = 20, Scent = 70;

@@ -7,8 +7,8 @@ using zone_meta;
 namespace Ardo.Realm.Pvp;
 
 /// <summary>
-/// Characters who turn PK mode on in a PK zone can attack each other. For ten minutes of each hour one of the zones is open: then a kill earns honour coins,
-/// and more if the victim is on the wanted list.
+/// Characters who turn PK mode on in a PK zone can attack each other. For ten minutes of each hour, one of the PK zones is open: kills there earn honour coins,
+/// and more of them if the victim is on the wanted list.
 /// </summary>
 public sealed class PkZones(GameServer server) : IFeature
 {
@@ -29,7 +29,7 @@ public sealed class PkZones(GameServer server) : IFeature
         handlers.On<cq_pkzone_wanted_player_list>((player, _) => player.Send(new sa_pkzone_wanted_player_list { Player_infos = [.. Wanted()] }));
         server.Killed += (unit, by) => Count(unit as Avatar, by as Avatar);
         server.WentOffline += Miss;
-        // The client of a player who returns has reset the score, so the score is sent again.
+        // When a player returns, the client has forgotten the score, so it is sent again.
         server.Arrived += avatar =>
         {
             if (IsOpen(avatar.Zone.Row) && m_hunted.TryGetValue(avatar.Character.Id, out PkScore? pkScore))
@@ -61,8 +61,8 @@ public sealed class PkZones(GameServer server) : IFeature
         : avatar.IsDead || IsOpen(avatar.Zone.Row) || server.Get<FieldPvp>().IsBusy(avatar) ? ResultCode_e.ZONE_NOT_EVENT_PK_ZONE : null;
 
     /// <summary>
-    /// Keeps PK mode on after a reconnect or a change of channel, which would otherwise save a player from pursuers. In another zone, or after some minutes
-    /// offline, it is turned off.
+    /// Keeps PK mode on after a reconnect or a change of channel. Otherwise a player could escape from pursuers in this way. In another zone, or after some
+    /// minutes offline, PK mode is turned off.
     /// </summary>
     internal void Prepare(Avatar avatar)
     {

@@ -8,7 +8,7 @@ public sealed class ActiveQuest
     /// <summary>The progress of each objective.</summary>
     public List<int> Counts { get; set; } = [];
 
-    /// <summary>Positions of the objects that have already counted; each counts only once.</summary>
+    /// <summary>Positions of the objects that the character has already used for the quest. Each object counts only once.</summary>
     public HashSet<string> Touched { get; set; } = [];
 
     [PastDate]
@@ -17,7 +17,7 @@ public sealed class ActiveQuest
     /// <summary>When the time limit ends; null for a quest without one.</summary>
     public DateTime? Due { get; set; }
 
-    /// <summary>Until when an NPC has to be guarded or a place held; null before that has begun.</summary>
+    /// <summary>The time until which the character has to guard an NPC or hold a place; null before the character has begun.</summary>
     public DateTime? Until { get; set; }
 
     /// <summary>Whether the quest has failed. It can be tried again.</summary>
@@ -26,6 +26,6 @@ public sealed class ActiveQuest
     /// <summary>Whether all objectives are complete and the reward can be taken.</summary>
     public bool Rewardable { get; set; }
 
-    /// <summary>Whether the player hasn't yet listened to the opening dialogue to its end.</summary>
+    /// <summary>Whether the player still has to hear the opening dialogue to its end.</summary>
     public bool Unheard { get; set; }
 }

@@ -7,10 +7,12 @@ namespace Ardo.Realm.Quests;
 /// <summary>Progress rewards for long tasks. Each step gives its reward once, when enough of the task is done.</summary>
 public sealed class ConductRewards(GameServer server) : IFeature
 {
-    /// <summary>By type of reward: returns how much the character has done, and the row ID of the reward's steps. Other features add their types.</summary>
+    /// <summary>
+    /// By type of reward: returns how much of the task the character has done, and the row ID of the reward's steps. Other features add their types.
+    /// </summary>
     public RollbackDictionary<ConductReward_e, Func<Character, int, (int Done, int Steps)>> Kinds { get; } = [];
 
-    /// <summary>Handlers of the types whose steps are in tables of their own.</summary>
+    /// <summary>Request handlers for the types of reward whose steps are in tables of their own.</summary>
     public RollbackDictionary<ConductReward_e, Action<Player, cq_conduct_reward>> Others { get; } = [];
 
     public void Register(RequestHandlers handlers)
@@ -60,7 +62,7 @@ public sealed class ConductRewards(GameServer server) : IFeature
         player.Send(new sa_conduct_reward { Conduct_meta_id = request.Conduct_meta_id, Conduct_type = kind, Step = reached });
     }
 
-    /// <summary>Saves the steps as taken. Returns how many steps were taken before.</summary>
+    /// <summary>Saves that the character has taken the rewards up to <paramref name="step"/>. Returns the last step that was taken before.</summary>
     static int Take(Character character, ConductReward_e kind, int id, int step)
     {
         List<(ConductReward_e Kind, int Id, int Step)> all = character.Get<ConductRewardState>().Steps;

@@ -6,8 +6,8 @@ using spawner_meta;
 namespace Ardo.Realm.Quests;
 
 /// <summary>
-/// NPCs whom a player has to escort or guard for a quest. The NPC appears when the player enters the zone, and follows the player, or stays in one place while
-/// monsters attack. It disappears when the quest is over. Quests to hold a place work in the same way, but without an NPC.
+/// NPCs whom a player has to escort or guard for a quest. The NPC appears when the player enters the zone. It follows the player, or stays in one place while
+/// monsters attack, and disappears when the quest is over. Quests in which the player has to hold a place work in the same way, but without an NPC.
 /// </summary>
 public sealed class Escorts(GameServer server) : IFeature
 {
@@ -29,7 +29,7 @@ public sealed class Escorts(GameServer server) : IFeature
         public Creature? Friend => friend;
         public List<Creature> Others { get; } = [];
 
-        /// <summary>When the NPC or the place has been guarded long enough; null before the time has started.</summary>
+        /// <summary>The time until which the NPC or the place has to be guarded; null before the guarding has begun.</summary>
         public DateTime? Ends { get; set; }
         public DateTime NextWave { get; set; }
 
@@ -73,7 +73,7 @@ public sealed class Escorts(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Returns the character's active quests in this zone that need an escort, a guard or a place to be held.</summary>
+    /// <summary>Returns the character's active quests in this zone in which an NPC has to be escorted or guarded, or a place held.</summary>
     IEnumerable<quest_data> RowsOf(Avatar avatar) =>
         server.Get<QuestTracker>().LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
         .Select(record => server.Get<QuestTracker>().RowOf(record.Id)).OfType<quest_data>()
@@ -93,7 +93,9 @@ public sealed class Escorts(GameServer server) : IFeature
         return new(avatar, row, friend, new(server)) { Since = server.Now };
     }
 
-    /// <summary>Moves the monsters into the phase of the zone that the player sees now, and forgets those that are dead or gone.</summary>
+    /// <summary>
+    /// Moves the quest's monsters into the phase of the zone that the player sees now. Monsters that are dead or gone are removed from the list.
+    /// </summary>
     static void Follow(Company company)
     {
         company.Others.RemoveAll(other => other.IsDead || company.Avatar.Zone.Find(other.Id) != other);
@@ -101,7 +103,7 @@ public sealed class Escorts(GameServer server) : IFeature
             other.Phase = company.Avatar.Phase;
     }
 
-    /// <summary>Escort quest: the NPC follows the player and waits when left behind. The quest is complete when both have arrived.</summary>
+    /// <summary>Escort quest: the NPC follows the player, and stops if the player is too far away. The quest is complete when both have arrived.</summary>
     void Lead(Company company, Creature friend)
     {
         (Avatar avatar, Position goal) = (company.Avatar, GoalOf(company.Row));
@@ -119,7 +121,7 @@ public sealed class Escorts(GameServer server) : IFeature
             server.ReportDeed(avatar, QuestCategory_e.With, company.Row.Objective_meta_id1, 1);
     }
 
-    /// <summary>Quest to hold a place: the player has to stay there until the time is up. Leaving or dying means starting again.</summary>
+    /// <summary>Quest to hold a place: the player has to stay there until the time is up. A player who leaves or dies has to start again.</summary>
     void Hold(Company company)
     {
         (Avatar avatar, Position post) = (company.Avatar, GoalOf(company.Row));
@@ -135,7 +137,7 @@ public sealed class Escorts(GameServer server) : IFeature
             company.Others.ForEach(other => avatar.Zone.MonsterAI.Provoke(other, avatar, server.Now));
     }
 
-    /// <summary>Whether the time is up. Until then monsters come in waves.</summary>
+    /// <summary>Whether the guarding time is up. Until then monsters attack in waves.</summary>
     bool IsOver(Company company, Position post, Avatar? enemy)
     {
         DateTime now = server.Now;
@@ -214,7 +216,7 @@ public sealed class Escorts(GameServer server) : IFeature
         foreach ((var key, Company company) in m_company.Where(entry => over(entry.Value)).ToArray())
         {
             m_company.Remove(key);
-            // An NPC whom the player has failed to guard would stay there for ever.
+            // Without this, an NPC whom the player has failed to guard would stay in the zone for ever.
             foreach (Creature one in company.Others.Append(company.Friend).OfType<Creature>().Where(one => !one.IsDead))
                 company.Avatar.Zone.Remove(one, RemoveType_e.Fade);
         }

@@ -7,7 +7,7 @@ using skill_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>Shows each tutorial once, when it first becomes useful, and receives the clients' reports of completed steps.</summary>
+/// <summary>Shows each tutorial once, as soon as it is useful to the player, and receives the clients' reports of completed steps.</summary>
 public sealed class Guides(GameServer server) : IFeature
 {
     const string PetPlay = "pet_playing", Fish = "fishing", Potion = "potion", Run = "tutorial01", Strike = "tutorial03",
@@ -20,7 +20,7 @@ public sealed class Guides(GameServer server) : IFeature
 
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
-    // The steps of each tutorial in their order, and when the tutorial becomes useful.
+    // The steps of each tutorial in their order, and a condition for when the tutorial is useful.
     readonly (string[] Steps, Func<Avatar, QuestLog, bool> IsOfUse)[] m_all =
     [
         ([Fish], (avatar, _) => Fishing.FishingRequests.IsByWater(avatar)),
@@ -45,7 +45,7 @@ public sealed class Guides(GameServer server) : IFeature
             && avatar.Character.Get<PetBuffState>().Buff == 0 && QuestTracker.IsNear(avatar, Stableman, 9)),
     ];
 
-    // Tutorials that start when the character is hit in one of these ways, once the quest with the ID After is complete.
+    // Tutorials that start when the character is hit in one of the ways in Blows. The quest with the ID in After must be complete.
     static readonly (string[] Steps, BeAttacked_e[] Blows, int After)[] s_blows =
     [
         ([Step], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], Meadow),
@@ -59,7 +59,7 @@ public sealed class Guides(GameServer server) : IFeature
     public void Register(RequestHandlers handlers)
     {
         server.Ticked += Look;
-        // A zone change ends the current tutorial; it is shown again later.
+        // A zone change ends the current tutorial, which is shown again later.
         server.Arrived += avatar => avatar.Character.Get<GuideState>().Now = null;
         handlers.On<cn_guide_input>((player, message) =>
         {
@@ -83,7 +83,7 @@ public sealed class Guides(GameServer server) : IFeature
         });
     }
 
-    /// <summary>Whether the character can use its special skill, which depends on the level and not on the quest that mentions it.</summary>
+    /// <summary>Whether the character has reached the level for its special skill. The quest that mentions the skill doesn't matter.</summary>
     static bool HasGreatSkill(Avatar avatar, GameData data) => avatar.Character.Skills.Exists(skill =>
         data.Find<skill_data>(skill.MetaId) is { SkillType: SkillType_e.Special } row && row.LevelLimit <= avatar.Character.Level);
 
@@ -96,7 +96,7 @@ public sealed class Guides(GameServer server) : IFeature
     /// <summary>Whether the client shows the skill buttons, which are hidden in towns.</summary>
     static bool HasSkillsAtHand(Avatar avatar) => avatar.Zone.Row.Type != AreaType_e.Town;
 
-    /// <summary>Gives the character the pet buff that the tutorial has promised, without using up an item.</summary>
+    /// <summary>Gives the character the pet buff that the tutorial has promised. No item is used up.</summary>
     void ShowPlay(Avatar avatar)
     {
         int mood = server.Data.Find<item_data>(server.Data.Config.pet.pet_play_item.FirstOrDefault()?.item_meta_id ?? 0)?.Extra_value ?? 0;
@@ -104,7 +104,7 @@ public sealed class Guides(GameServer server) : IFeature
             avatar.Player.Send(new sn_pet_play_result { Buff_meta_id = mood });
     }
 
-    /// <summary>Starts the next step of a tutorial. Only a tutorial with all its steps completed counts as known.</summary>
+    /// <summary>Starts the next step of a tutorial. A tutorial counts as known only after its last step.</summary>
     void GoOn(Player player, GuideState guideState, string step)
     {
         string[] steps = m_all.Select(lesson => lesson.Steps).Concat(s_blows.Select(lesson => lesson.Steps)).First(steps => steps.Contains(step));
@@ -123,18 +123,19 @@ public sealed class Guides(GameServer server) : IFeature
         foreach (Avatar avatar in server.Avatars.Where(avatar => avatar.IsReady))
         {
             (BeAttacked_e blow, avatar.LastHitReaction) = (avatar.LastHitReaction, default);
-            // No tutorials in the prologue, which shows its own, in mini games, which have their own controls, and in fights against players.
+            // No tutorials are shown in three places: in the prologue, which has its own; in mini games, which have their own controls; and in fights against
+            // players.
             if ((!all && blow == default) || avatar.Zone.Row.Prologue || avatar.Zone.Run is Ardo.Realm.MiniGames.MiniGame
                 || new TeamId(avatar.TeamId).IsContest)
                 continue;
             GuideState guideState = avatar.Character.Get<GuideState>();
             QuestLog log = avatar.Character.Get<QuestLog>();
-            // A tutorial after a hit replaces one that can be shown at any time; that one is shown again later.
+            // A tutorial that explains a hit replaces an ordinary tutorial, which is shown again later.
             bool hurries = guideState.Now is Fish or Potion || s_blows.Any(lesson => lesson.Steps.Contains(guideState.Now));
             string[]? steps = blow == default || hurries ? null
                 : s_blows.FirstOrDefault(lesson => lesson.Blows.Contains(blow) && !guideState.Steps.Contains(lesson.Steps[0])
                     && log.Done.ContainsKey(lesson.After)).Steps;
-            // The tutorials for potions and for fishing replace others, too.
+            // The tutorials for potions and for fishing also replace ordinary tutorials.
             if (all)
                 steps ??= m_all.FirstOrDefault(lesson =>
                     (guideState.Now is null || (lesson.Steps[0] == Potion && !hurries) || (lesson.Steps[0] == Fish && guideState.Now != Fish))

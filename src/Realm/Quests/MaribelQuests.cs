@@ -45,7 +45,7 @@ public sealed class MaribelQuests(GameServer server) : IFeature
         log.CycleBegan = server.Calendar.Today;
     }
 
-    /// <summary>Mails the better rewards that were unlocked and earned, but not taken during their cycle.</summary>
+    /// <summary>Mails the better rewards of the last cycle that the player has unlocked and earned, but not taken.</summary>
     void SendLeft(Character character, QuestLog log)
     {
         int[] left = log.PremiumUntil <= log.CycleBegan ? []
@@ -54,10 +54,10 @@ public sealed class MaribelQuests(GameServer server) : IFeature
         RolledReward.Roll(character, server.Data, left).Send(character, server, UncollectedMailForm);
     }
 
-    /// <summary>Returns when the cycle is over. If it was restarted in the middle of a day, that day counts as a whole one.</summary>
+    /// <summary>Returns when the cycle is over. The day on which the cycle began counts as a whole day.</summary>
     internal DateTime EndOf(QuestLog log) => log.CycleBegan == default ? default : server.Calendar.DayAfter(log.CycleBegan, Calendar.CycleDays);
 
-    /// <summary>Whether the day of the quest has come. The final reward of a cycle has no day, but needs all other quests.</summary>
+    /// <summary>Whether the day has come on which the quest unlocks. The final quest of a cycle has no such day, but needs all other quests.</summary>
     internal bool IsUnlocked(QuestLog log, int quest)
     {
         return Group?.Quests?.Find(entry => entry.Quest_meta_id == quest) is { } found

@@ -6,7 +6,7 @@ namespace Ardo.Realm.Quests;
 /// <summary>One objective of a quest. Only this type knows which actions count towards an objective.</summary>
 readonly record struct Objective(QuestCategory_e Kind, int Target, int Count, List<QuestObjective>? Others)
 {
-    // Besides objectives of its own type, an action also counts for these.
+    // An action counts for objectives of its own type, and also for objectives of the types listed here.
     static readonly Dictionary<QuestCategory_e, QuestCategory_e[]> s_also = new()
     {
         [QuestCategory_e.Hunt] = [QuestCategory_e.HuntGroup, QuestCategory_e.MoveAndHunt],
@@ -18,20 +18,20 @@ readonly record struct Objective(QuestCategory_e Kind, int Target, int Count, Li
         [QuestCategory_e.Hell] = [QuestCategory_e.NestOrHell],
         [QuestCategory_e.Darknest] = [QuestCategory_e.TimespaceComplete],
         [QuestCategory_e.WyrmholdDungeon] = [QuestCategory_e.TimespaceComplete],
-        // Daily missions ask for these activities, weekly missions for completed daily missions.
+        // Daily missions ask for these activities. Weekly missions ask for completed daily missions.
         [QuestCategory_e.DailyRandomClear] = [QuestCategory_e.DailyMission],
         [QuestCategory_e.AreaQuest] = [QuestCategory_e.DailyMission],
         [QuestCategory_e.OutbreakClear] = [QuestCategory_e.DailyMission],
     };
 
-    // For these types the ID of an action is a level, and the progress is the highest level, not a sum.
+    // For these types, the ID of an action is a level. The progress is the highest level so far, not a sum.
     static readonly HashSet<QuestCategory_e> s_reached =
     [
         QuestCategory_e.LevelUp, QuestCategory_e.MakingLevelUpBlackSmith, QuestCategory_e.MakingLevelUpAccessory, QuestCategory_e.MakingLevelUpSkillPlate,
         QuestCategory_e.MakingLevelUpAlchemy, QuestCategory_e.MakingLevelUpCooking,
     ];
 
-    // Objects that characters work on, and the type of action that working on them counts as.
+    // Objects that characters work on, with the type of action for quests.
     static readonly Dictionary<GimmickType_e, QuestCategory_e> s_work = new()
     {
         [GimmickType_e.Sampling] = QuestCategory_e.Sampling,
@@ -60,7 +60,7 @@ readonly record struct Objective(QuestCategory_e Kind, int Target, int Count, Li
     {
         if (Kind == QuestCategory_e.Impossible || (deed != Kind && !s_also.GetValueOrDefault(deed, []).Contains(Kind)))
             return false;
-        // For Collect objectives only the item itself counts; the other entries only say where it can be found.
+        // For Collect objectives only the item itself counts. The other entries only tell the client where to find the item.
         bool hasOthers = Kind != QuestCategory_e.Collect && Others is { Count: > 0 };
         if (s_reached.Contains(Kind))
             return true;

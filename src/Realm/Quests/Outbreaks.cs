@@ -9,7 +9,9 @@ using spawner_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>Outbreaks: once a day, a zone has a quest for everybody who is there. All progress counts together, and all who have helped are rewarded.</summary>
+/// <summary>
+/// Outbreaks: once a day, everybody in a certain zone gets the same quest. All players' progress is added up, and all who have helped are rewarded.
+/// </summary>
 public sealed class Outbreaks(GameServer server) : IFeature
 {
     const int Listed = 5, Crowded = 24, LeftEarly = 4, MeantFor = 4, DeedsOfOne = 25;
@@ -17,7 +19,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
 
     static readonly TimeSpan s_warning = TimeSpan.FromMinutes(2), s_look = TimeSpan.FromSeconds(3), s_usual = TimeSpan.FromMinutes(10);
 
-    /// <summary>The quests with which an outbreak can begin. Their second parts aren't included.</summary>
+    /// <summary>The quests with which an outbreak can begin, without the quests for second parts.</summary>
     readonly IReadOnlyList<quest_data> m_rows = [.. server.Data.Rows<quest_data>().Values
         .Where(row => row is { Type: QuestType_e.Outbreak, Quest_meta_prior: 0 } && row.Milestone < Milestone.M999)];
     readonly RollbackList<Outbreak> m_running = [];
@@ -67,7 +69,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         }
         if (m_running.Count > 0 || server.Accounts.Realm.Get<OutbreakState>().Last >= server.Calendar.Today)
             return;
-        // Each day has a different outbreak. It begins as soon as a player of a sufficient level is in its zone.
+        // Each day has a different outbreak, which begins as soon as a player of a sufficient level is in its zone.
         quest_data row = m_rows[(int)(server.Calendar.Today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
         Avatar? first = server.Avatars.FirstOrDefault(avatar =>
             avatar.IsReady && avatar.Zone.Row.Meta_id == row.Zone_meta_id && avatar.Character.Level >= row.Min_level);
@@ -141,14 +143,14 @@ public sealed class Outbreaks(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Adds a participant. <paramref name="isNew"/> is false for players who took part in the outbreak's first part; the other players aren't notified of them
-    /// again.
+    /// Adds a participant and notifies the other players. <paramref name="isNew"/> is false for players who took part in the outbreak's first part; the others
+    /// aren't notified of them again.
     /// </summary>
     void Join(Avatar avatar, Outbreak outbreak, bool isNew = true)
     {
         if (outbreak.Helpers.ContainsKey(avatar.Character.Id))
             return;
-        // What the player has done with another character counts for this one.
+        // If the player has already taken part with another character, that character's contribution is moved to this one.
         Helper? before = outbreak.Helpers.Values.FirstOrDefault(helper =>
             CharacterDirectory.PersonOf(helper.Character) == CharacterDirectory.PersonOf(avatar.Character));
         if (before is not null)
@@ -169,7 +171,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         Objectives = [new() { Type2 = outbreak.Objective.Kind, Id = outbreak.Objective.Target, Count = outbreak.Done, Max_count = outbreak.Objective.Needs }],
     };
 
-    /// <summary>Counts an action. Everybody who does something for the outbreak takes part in it.</summary>
+    /// <summary>Counts an action towards the outbreak's objective. This also makes the character a participant.</summary>
     void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
     {
         if (In(avatar.Zone) is not { HasBegun: true } outbreak || !outbreak.Objective.IsMetBy(deed, id))
@@ -188,7 +190,9 @@ public sealed class Outbreaks(GameServer server) : IFeature
             End(outbreak, true);
     }
 
-    /// <summary>Returns how much one action counts. A large objective is meant for several players, so with fewer players each action counts more.</summary>
+    /// <summary>
+    /// Returns how much one action counts. Large objectives are meant for several players, so each action counts more if fewer players take part.
+    /// </summary>
     static int WeightOf(Outbreak outbreak)
     {
         int people = outbreak.Zone.Avatars.Count(avatar => !avatar.Player.IsBot && outbreak.Helpers.ContainsKey(avatar.Character.Id));
@@ -238,7 +242,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
             GoOn(outbreak, next);
     }
 
-    /// <summary>Starts the second part at once, with everybody who has helped in the first.</summary>
+    /// <summary>Starts the outbreak's second part at once, with everybody who has helped in the first.</summary>
     void GoOn(Outbreak first, quest_data row)
     {
         Outbreak second = new(row, first.Zone, server.Now, server.Now + LengthOf(row)) { HasBegun = true };
@@ -263,7 +267,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
     Position? PlaceOf(Outbreak outbreak) =>
         server.Data.Find<questextension_data>(outbreak.Row.Questextension_meta_id)?.Position is { } at ? new(at.X, at.Y, at.Z, 0) : null;
 
-    /// <summary>Returns the reward for a place in the ranking. There is also one for a failed outbreak.</summary>
+    /// <summary>Returns the reward for a place in the ranking. Failed outbreaks give a reward, too.</summary>
     int RewardOf(Outbreak outbreak, int place, bool complete)
     {
         int rewards = server.Data.Rows<outbreak_meta.outbreak_data>().Values.SelectMany(row => row.Quests ?? [])

@@ -6,8 +6,8 @@ using zone_meta;
 namespace Ardo.Realm.Quests;
 
 /// <summary>
-/// The prologue that every new character plays alone, while a narrator comments on it. Each part waits for an action of the player. A player who leaves has to
-/// start again; the prologue can also be skipped.
+/// The prologue, which every new character plays alone while a narrator comments on it. Each part waits for an action of the player. A player who leaves has to
+/// start again. The prologue can also be skipped.
 /// </summary>
 public sealed class Prologue(GameServer server) : IFeature
 {
@@ -75,7 +75,7 @@ public sealed class Prologue(GameServer server) : IFeature
         Tell(avatar, new() { Cutscene3 = Opening });
     }
 
-    /// <summary>Nobody can die in the prologue: a defeated character lies down for a moment, and gets up with full health.</summary>
+    /// <summary>Nobody can die in the prologue: a defeated character lies down for a moment, and then stands up with full health.</summary>
     void Fall(Avatar avatar)
     {
         if (avatar.IsProtectedByDialogue)
@@ -101,7 +101,7 @@ public sealed class Prologue(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Starts the next part when the player is ready for it. The parts come one at a time, so that their dialogues don't overlap.</summary>
+    /// <summary>Starts the next part when the player is ready for it. Only one part starts at a time, so that the dialogues don't overlap.</summary>
     void Go(Avatar avatar, Told told)
     {
         Creature? foe = avatar.Zone.Creatures.FirstOrDefault(creature => creature.Row.Meta_id == m_row!.Objective_meta_id1);
@@ -157,7 +157,7 @@ public sealed class Prologue(GameServer server) : IFeature
 
     static void Tell(Avatar avatar, sn_guide message)
     {
-        // Counts as the current tutorial, so that it isn't shown again after the prologue.
+        // Sets the current tutorial, so that it isn't shown again after the prologue.
         if (message.Tutorial_guide is { } lesson)
             avatar.Character.Get<GuideState>().Now = lesson.Length > 0 ? lesson : null;
         avatar.Player.Send(message);
@@ -169,7 +169,7 @@ public sealed class Prologue(GameServer server) : IFeature
         if (row != m_row || !IsHere(avatar) || m_told.GetValueOrDefault(avatar.Character.Id) is not { IsOver: false } told)
             return;
         told.IsOver = true;
-        // Also marks those tutorials as completed that a fast player hasn't seen.
+        // A fast player may not have seen all tutorials of the prologue; they still count as completed.
         avatar.Character.Get<GuideState>().Steps.UnionWith(Guides.PrologueGuides);
         Tell(avatar, new() { Local_dialogue_group = Over, Tutorial_guide = "", Target_camera_instant_id = 0, Hide_guide_effect = true });
         server.Scheduler.After(s_lastWords - s_card, () => Tell(avatar, new() { Cutscene = TitleEnd, Pause = true }));

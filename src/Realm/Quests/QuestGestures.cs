@@ -4,7 +4,7 @@ using quest_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>Quests in which an NPC expects a gesture. A player who talks to the NPC is told which one.</summary>
+/// <summary>Quests in which an NPC expects a gesture. When the player talks to the NPC, the client is told which gesture is expected.</summary>
 public sealed class QuestGestures(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -20,7 +20,7 @@ public sealed class QuestGestures(GameServer server) : IFeature
         return true;
     }
 
-    /// <summary>Whether the gesture is the one that the unit expects for a quest. True if it expects no particular one.</summary>
+    /// <summary>Whether the gesture is the one that the unit expects for a quest. Also true if the unit expects no particular gesture.</summary>
     internal bool IsExpected(Avatar avatar, int unit, int gesture) => Wish(avatar, unit).Gesture is not { } wanted || wanted == gesture;
 
     (quest_data? Row, int? Gesture) Wish(Avatar avatar, int unit)

@@ -4,7 +4,7 @@ namespace Ardo.Realm.Quests;
 
 /// <summary>How quests of one type start, give their reward and repeat.</summary>
 /// <param name="Begins">What starts the quest.</param>
-/// <param name="PaysAtOnce">Whether the reward comes on completion, instead of waiting until the player takes it.</param>
+/// <param name="PaysAtOnce">Whether the reward is given on completion. Otherwise it waits until the player takes it.</param>
 /// <param name="Returns">When a completed quest can be done again.</param>
 /// <param name="Deed">The action that completing the quest counts as for other quests; 0 for none.</param>
 sealed record QuestKind(QuestStart Begins, bool PaysAtOnce = false, QuestPeriod Returns = QuestPeriod.Never, QuestCategory_e Deed = 0)

@@ -8,7 +8,7 @@ public sealed class QuestLog
 
     public Dictionary<int, DoneQuest> Done { get; set; } = [];
 
-    /// <summary>How often the daily quests were redrawn on the day in <see cref="RedrawnAt"/>.</summary>
+    /// <summary>How many times the daily quests were redrawn on the day in <see cref="RedrawnAt"/>.</summary>
     public int Redrawn { get; set; }
     [PastDate]
     public DateTime RedrawnAt { get; set; }

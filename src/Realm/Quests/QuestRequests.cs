@@ -35,7 +35,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
             if (player.Avatar is { } avatar && Book.Pay(avatar, request.QuestId))
             {
                 player.Send(new sa_quest_reward { QuestId = request.QuestId });
-                // After a part of the story, monsters leave the character alone until it moves.
+                // After a part of the story, monsters don't attack the character until it moves.
                 if (server.Data.Find<quest_data>(request.QuestId)?.Type == QuestType_e.Main)
                     avatar.Rest(server.Now);
             }
@@ -71,7 +71,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
             player.Refuse<sa_start_quest_at_menu>(code);
             return;
         }
-        // A failed quest starts anew.
+        // The player starts a failed quest anew, so its old entry is removed.
         log.Running.RemoveAll(failed => failed.Id == row!.Meta_id);
         ActiveQuest record = Book.Start(avatar, log, row!);
         player.Send(new sa_start_quest_at_menu { Quest_meta_id = row!.Meta_id, QuestInfo = Book.Info(row, record) });
@@ -94,7 +94,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
     };
 
     /// <summary>
-    /// Returns why the NPC can't give the quest: the NPC is missing or too far away, or the quest belongs to another NPC. Null if the NPC can.
+    /// Returns why the NPC can't give the quest: the NPC is missing or too far away, or the quest belongs to another NPC. Null if nothing prevents it.
     /// </summary>
     static ResultCode_e? Problem(Avatar avatar, quest_data row, Unit? giver) => giver switch
     {
@@ -132,8 +132,8 @@ public sealed class QuestRequests(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives up a quest. This also succeeds if the player doesn't have the quest, since clients always send the request before they start one. Story quests can
-    /// be tried again later.
+    /// Gives up a quest. Clients send this request before they start any quest, so it also succeeds if the player doesn't have the quest. Story quests can be
+    /// tried again later.
     /// </summary>
     void GiveUp(Player player, cq_quest_giveup request)
     {
@@ -144,7 +144,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
             else if (row.Retry_type != 0)
                 Book.Fail(avatar, row);
         }
-        // Sent last, because this answer makes the client forget that the player has given up the quest.
+        // Sent last: after this answer the client no longer knows that the player has given up the quest.
         player.Send(new sa_quest_giveup { Quest_meta_id = request.Quest_meta_id });
     }
 
@@ -165,7 +165,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
             .SelectMany(quest => Objective.Of(quest.Row).Select((objective, i) => (quest.Row, Aim: objective, Left: objective.Needs - quest.Record.Counts[i])))
             .Where(open => open.Aim.Kind == QuestCategory_e.Give && open.Left > 0);
 
-    /// <summary>Lets the NPC to whom the player talks ask for items, preferably for those that the character has.</summary>
+    /// <summary>When the player talks to an NPC, lets the NPC ask for the items that a quest needs, preferably for those that the character has.</summary>
     void AskForThings(Avatar avatar, QuestCategory_e deed, int unit, int count)
     {
         if (deed == QuestCategory_e.Meeting)

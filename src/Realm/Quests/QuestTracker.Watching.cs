@@ -5,10 +5,10 @@ using skill_meta;
 
 namespace Ardo.Realm.Quests;
 
-// Checks what no request reports: time limits, places that were reached, gestures to NPCs, new levels and new days.
+// Checks everything for quests that clients don't report: time limits, places that were reached, gestures to NPCs, new levels and new days.
 public sealed partial class QuestTracker
 {
-    /// <summary>In metres: how near a character has to come to start a local quest, and how far it may go away from it.</summary>
+    /// <summary>In metres: how near a character has to come to start a local quest, and how far from its place the character may go.</summary>
     const double PlaceRadius = 15, Area = 30;
 
     const double ArmsLength = 4, EarShot = 12;
@@ -18,7 +18,9 @@ public sealed partial class QuestTracker
     readonly IReadOnlyList<quest_data> m_places;
     readonly RollbackDictionary<long, Watched> m_watched = [];
 
-    /// <summary>What has to be checked for a character in each tick, cached so that its quests aren't read while nothing happens.</summary>
+    /// <summary>
+    /// Everything that has to be checked for a character in each tick. It is cached, so that the character's quests needn't be read each time.
+    /// </summary>
     sealed record Watched(int Level, DateTime Next, List<quest_data> Here, List<(QuestCategory_e Kind, int Unit, Position? Place, double Radius)> Aims)
     {
         /// <summary>The last gesture that has counted.</summary>
@@ -37,7 +39,7 @@ public sealed partial class QuestTracker
     /// <summary>Updates what has to be checked, after the character's quests have changed.</summary>
     void Renew(Avatar avatar, QuestLog log)
     {
-        // In a transaction of its own, after the state of the quests is saved.
+        // Posted as a transaction of its own, which runs after the state of the quests is saved.
         m_server.Post(() => FollowPhase(avatar));
         DateTime next = m_server.Calendar.Tomorrow;
         List<(QuestCategory_e, int, Position?, double)> aims = [];

@@ -11,7 +11,7 @@ namespace Ardo.Realm.Quests;
 /// </summary>
 public sealed partial class QuestTracker : IFeature
 {
-    /// <summary>How long after the start of a quest its opening dialogue may still be played, since other dialogues may come first.</summary>
+    /// <summary>Maximum time between the start of a quest and its opening dialogue. Other dialogues may be played before it.</summary>
     static readonly TimeSpan s_beginning = TimeSpan.FromMinutes(3);
 
     readonly GameServer m_server;
@@ -72,7 +72,8 @@ public sealed partial class QuestTracker : IFeature
         row.Milestone < Milestone.M999 && IsOfLevel(character, row) && IsPriorDone(log, row) && m_server.Get<Commerce.LiveEvents>().Allows(character, row);
 
     /// <summary>
-    /// Whether the previous quest is complete. In a repeated chain it has to be completed anew each time; a previous quest of another type counts for good.
+    /// Whether the previous quest is complete. In a repeated chain, the previous quest has to be completed anew each time. If it is of another type, completing
+    /// it once is enough.
     /// </summary>
     bool IsPriorDone(QuestLog log, quest_data row) =>
         row.Quest_meta_prior == 0
@@ -95,7 +96,7 @@ public sealed partial class QuestTracker : IFeature
         return record;
     }
 
-    /// <summary>Gives the reward of a completed quest. Returns false if no reward is waiting, so that none is given twice.</summary>
+    /// <summary>Gives the reward of a completed quest. Returns false if no reward is waiting, so that a reward is never given twice.</summary>
     internal bool Pay(Avatar avatar, int quest)
     {
         QuestLog log = LogOf(avatar.Character);
@@ -122,15 +123,14 @@ public sealed partial class QuestTracker : IFeature
         record.Counts = [.. ObjectivesOf(row).Select(_ => 0)];
         record.Touched.Clear();
         Update(avatar, row, record);
-        // The player hasn't heard the opening dialogue yet, for example because the quest has waited for the player's consent.
+        // The player hasn't heard the opening dialogue yet. This happens if the quest had to wait until the player agreed to start it.
         if (record.Unheard)
             TellStart(avatar, row, record);
         Renew(avatar, log);
     }
 
     /// <summary>
-    /// Completes a guide quest after the player has opened the window that the quest explains. Only the client knows about that, so these quests have no
-    /// reward.
+    /// Completes a guide quest after the player has opened the window that the quest explains. The server can't check this, so guide quests have no reward.
     /// </summary>
     internal bool EndGuide(Avatar avatar, int quest)
     {
@@ -141,7 +141,7 @@ public sealed partial class QuestTracker : IFeature
         return true;
     }
 
-    /// <summary>Fails a quest. A local quest starts again at its place; all others can be retried.</summary>
+    /// <summary>Fails a quest. A local quest can be started again at its place; all others can be retried.</summary>
     internal void Fail(Avatar avatar, quest_data row)
     {
         QuestLog log = LogOf(avatar.Character);
@@ -160,7 +160,7 @@ public sealed partial class QuestTracker : IFeature
         Renew(avatar, log);
     }
 
-    /// <summary>Fails the story quest that the character plays alone in a private phase, if there is one, because the character has died.</summary>
+    /// <summary>Called when a dead character is revived at its respawn point. A story quest that it was playing in a private phase fails.</summary>
     internal void LosePhase(Avatar avatar)
     {
         if (avatar.Phase == 0)
@@ -189,8 +189,8 @@ public sealed partial class QuestTracker : IFeature
         // Local quests end when the character leaves their zone.
         log.Running.RemoveAll(record => !record.Rewardable && RowOf(record.Id) is { Type: QuestType_e.Local } row && row.StartZone != avatar.Zone.Row.Meta_id);
         List<quest_data> ready = TellAll(avatar, log);
-        // Plays the opening dialogues of new story quests. That of an active quest is played again if the quest still has to teleport the player, or if the
-        // player hasn't heard it yet and it can be played here.
+        // Plays the opening dialogues of new story quests. The dialogue of an active quest is played again in two cases: if the quest still has to teleport the
+        // player, or if the player hasn't heard the dialogue to its end and it can be played here.
         IEnumerable<quest_data> ahead = log.Running.Where(record => record is { Rewardable: false, Failed: false }).Select(record => RowOf(record.Id)!)
             .Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0 || IsToldHere(avatar, log, row));
         foreach (quest_data row in ready.Union(ahead).Where(row => row.Type == QuestType_e.Main).ToArray())
@@ -208,7 +208,7 @@ public sealed partial class QuestTracker : IFeature
         && ObjectivesOf(row).Index()
             .All(aim => aim.Item.IsDone(aim.Item.IsMetBy(deed, id) ? aim.Item.Add(record.Counts[aim.Index], deed, id, 1) : record.Counts[aim.Index])));
 
-    /// <summary>Whether using the object counts. If a quest needs as many objects as there are in the zone, each of them counts only once.</summary>
+    /// <summary>Whether using the object counts. If a quest needs as many objects as the zone has, each object counts only once.</summary>
     internal bool CountsAsUse(Avatar avatar, Creature thing, gimmick_data row)
     {
         int kind = thing.Row.Meta_id, all = avatar.Zone.Creatures.Count(other => other.Row.Meta_id == kind);
@@ -226,7 +226,10 @@ public sealed partial class QuestTracker : IFeature
             record.Unheard = false;
     }
 
-    /// <summary>Whether a quest has a dialogue for the player now: its opening until the player has heard it, or its end until the reward is taken.</summary>
+    /// <summary>
+    /// Whether a quest has a dialogue for the player now: the opening dialogue until the player has heard it, or the closing dialogue until the reward is
+    /// taken.
+    /// </summary>
     internal bool HasDialogue(Avatar avatar) => LogOf(avatar.Character).Running.Exists(record => record is { Unheard: true, Failed: false }
         || (RowOf(record.Id) is { } row
             && (record.Rewardable ? row.Type == QuestType_e.Main || row.End_dialog_group != 0
@@ -238,7 +241,7 @@ public sealed partial class QuestTracker : IFeature
         && IsOfLevel(avatar.Character, row) && log.Find(row.Meta_id) is { Unheard: true };
 
     /// <summary>
-    /// Sends the list of quests after some have expired or become available. Dialogues and rewards that the client shows at present aren't sent again.
+    /// Sends the list of quests again after some have expired or become available. Dialogues and rewards that the client is already showing aren't sent again.
     /// </summary>
     internal void Refresh(Avatar avatar)
     {
@@ -248,7 +251,7 @@ public sealed partial class QuestTracker : IFeature
         CountPast(avatar);
     }
 
-    /// <summary>Counts what the character has done already: the current level, and purchases that can't be repeated.</summary>
+    /// <summary>Counts things that the character did before the quest started: the current level, and purchases that can't be repeated.</summary>
     void CountPast(Avatar avatar)
     {
         Count(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
@@ -265,7 +268,7 @@ public sealed partial class QuestTracker : IFeature
 
     ActiveQuest Begin(QuestLog log, quest_data row)
     {
-        // The most important story quests wait for the player's consent. Until then they are stored as failed, so that the player can "retry" them.
+        // The most important story quests start only when the player agrees. Until then they are stored as failed, so that the player can "retry" them.
         bool asks = row is { Type: QuestType_e.Main, Retry_type: RetryType_e.Retry_and_popup };
         ActiveQuest record = new()
         {
@@ -279,12 +282,12 @@ public sealed partial class QuestTracker : IFeature
     /// <summary>Returns the quests that have to start now: the next one of the story, and all others that start automatically.</summary>
     List<quest_data> QuestsToStart(Character character, QuestLog log)
     {
-        // Characters who had begun the story before there was a prologue don't have to play it.
+        // Characters who began the story before the prologue was added to the game don't have to play the prologue.
         foreach (quest_data tale in m_story.Where(row => row.Prologue && !log.Done.ContainsKey(row.Meta_id) && log.Find(row.Meta_id) is null))
             if (log.Done.Count > 0 || log.Running.Exists(record => RowOf(record.Id)?.Type == QuestType_e.Main))
                 log.Done[tale.Meta_id] = new(1, m_server.Now);
         List<quest_data> ready = [.. m_own.Where(row => log.Find(row.Meta_id) is null && !IsDone(log, row) && IsOpen(character, log, row))];
-        // An update may add quests anywhere in the story, so the first incomplete one comes next, even if a later one is active.
+        // An update may add quests anywhere in the story. The first incomplete quest therefore comes next, even if a later one is active.
         if (m_story.FirstOrDefault(row => !log.Done.ContainsKey(row.Meta_id)) is { } next && log.Find(next.Meta_id) is null)
         {
             log.Running.RemoveAll(record => RowOf(record.Id)?.Type == QuestType_e.Main);
@@ -293,7 +296,10 @@ public sealed partial class QuestTracker : IFeature
         return ready;
     }
 
-    /// <summary>Removes quests that the tables don't have any more, and those of an earlier period. Accepted quests and waiting rewards stay.</summary>
+    /// <summary>
+    /// Removes quests that no longer exist in the tables, and quests of an earlier day, week or cycle. Quests that the player has accepted and rewards that
+    /// haven't been taken stay.
+    /// </summary>
     void Expire(QuestLog log)
     {
         log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || ObjectivesOf(row).Length != record.Counts.Count
@@ -318,12 +324,12 @@ public sealed partial class QuestTracker : IFeature
             Count(avatar, work, id, count);
     }
 
-    /// <summary>Whether the objective can make progress now. A conversation with an NPC counts only after all other objectives.</summary>
+    /// <summary>Whether the objective can make progress now. Talking to an NPC counts only after all other objectives are done.</summary>
     static bool IsItsTurn(Objective objective, Objective[] all, ActiveQuest record) =>
         objective.Kind != QuestCategory_e.Meeting
         || all.Index().All(other => other.Item.Kind == QuestCategory_e.Meeting || other.Item.IsDone(record.Counts[other.Index]));
 
-    /// <summary>Whether the character is in the right place: some monsters count only near the place of the quest.</summary>
+    /// <summary>Whether the character is in the right place for the objective. Some monsters count only near the quest's place.</summary>
     bool IsItsPlace(Avatar avatar, Objective objective, quest_data row) =>
         objective.Kind != QuestCategory_e.MoveAndHunt || PlaceOf(row, out double radius) is not { } position
         || (avatar.Zone.Row.Meta_id == row.Zone_meta_id && position.DistanceTo(avatar.Position) <= radius);
@@ -359,11 +365,11 @@ public sealed partial class QuestTracker : IFeature
     {
         log.Running.Remove(record);
         int times = (log.Done.GetValueOrDefault(row.Meta_id)?.Times ?? 0) + 1;
-        // If the reward was only taken after the daily reset, the quest counts for the day on which it was started.
+        // If the reward was only taken after the daily reset, the quest counts as completed on the day on which it was started.
         QuestPeriod returns = QuestKind.Of(row).Returns;
         log.Done[row.Meta_id] = new(times, returns != QuestPeriod.Pause && record.Began < m_server.Calendar.StartOf(returns, log) ? record.Began
             : m_server.Now);
-        // A quest of an earlier day can be done again at once, so it is sent with a count of 0.
+        // A quest of an earlier day can be done again at once. To show this, it is sent with a count of 0.
         avatar.Player.Send(new sn_quest_result { QuestId = row.Meta_id, Success = true, Repeat_count = IsDone(log, row) ? times : 0, Show_result_ui = true });
         StartReady(avatar, log);
         Rewards.Give(avatar, row.Reward_meta_id_basic, m_server);
@@ -424,15 +430,15 @@ public sealed partial class QuestTracker : IFeature
     }
 
     /// <summary>
-    /// Sends a waiting reward. With <paramref name="again"/> the player was notified before, so the client doesn't present rewards of missions and achievements
-    /// anew.
+    /// Sends a reward that waits to be taken. <paramref name="again"/> says that the player was notified before; then the client doesn't present rewards of
+    /// missions and achievements once more.
     /// </summary>
     void TellReward(Avatar avatar, quest_data row, bool again = false)
     {
         // The end of the prologue is only shown after the character has left the prologue's zone.
         if (row.Prologue && avatar.Zone.Row.Meta_id == row.Zone_meta_id)
             return;
-        // If the end of the quest takes the player to another zone, the reward is shown there.
+        // If the quest then teleports the player to another zone, the reward is shown there.
         int way = m_server.Get<QuestWarps>().ConditionOf(avatar, row);
         avatar.Player.Send(new sn_quest_rewardable
         {

@@ -4,7 +4,7 @@ using quest_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>Teleports characters for quests that lead to another zone, once the player has heard the opening or closing dialogue.</summary>
+/// <summary>Teleports characters for quests that continue in another zone, after the player has heard the opening or closing dialogue.</summary>
 public sealed class QuestWarps(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers) => handlers.On<cn_event_npc_dialogue_stop>((player, message) =>
@@ -17,7 +17,7 @@ public sealed class QuestWarps(GameServer server) : IFeature
             Go(avatar, row);
     });
 
-    /// <summary>Returns the value that the client has to send after the dialogue to be teleported; 0 for a quest that doesn't teleport.</summary>
+    /// <summary>Returns the value with which the client requests the teleport after the dialogue; 0 for a quest that doesn't teleport.</summary>
     internal int ConditionOf(Avatar avatar, quest_data row) => IsDue(avatar, row) ? row.Meta_id : 0;
 
     bool IsDue(Avatar avatar, quest_data row) => Target(row) is { Warp_zone_meta_id: not 0 } target && target.Warp_zone_meta_id != avatar.Zone.Row.Meta_id

@@ -2,10 +2,10 @@ using reward_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>The content of a reward, as windows show it before it is given.</summary>
+/// <summary>Lists the content of a reward, so that clients can show it before it is given.</summary>
 static class RewardPreview
 {
-    /// <summary>Returns a reward's content. With a <paramref name="character"/>, it has the items for that character's class.</summary>
+    /// <summary>Returns a reward's content. If <paramref name="character"/> is given, the content has the items for that character's class.</summary>
     public static RewardGroup Of(GameData data, int reward, Character? character = null)
     {
         RewardGroup group = new() { Items = [] };
@@ -38,7 +38,7 @@ static class RewardPreview
                     group.Items.Add(new() { Item_meta_id = thing, Item_count = 1 });
                     break;
                 default:
-                    // The record has a field for each other type of points and tickets, with the same name as the type.
+                    // For each other type of points or tickets, the record has a field with the same name as the type.
                     if (group.GetRecordType().Find(entry.Type.ToString()) is { Type.Kind: ValueKind.I32 } own)
                         group.SetField(own.Index, (int)(group.GetField(own.Index) ?? 0) + entry.Value);
                     else

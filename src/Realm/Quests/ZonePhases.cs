@@ -19,7 +19,7 @@ static class ZonePhases
             avatar.Zone.ChangePhase(avatar, phase);
             avatar.Player.Send(new sn_zone_phase { Enter_phase = phase != 0 });
         }
-        // After a victory only the closing dialogue is left. If the victory couldn't be saved, the boss is spawned again.
+        // After a victory only the closing dialogue is left, so no boss is needed. If the victory couldn't be saved, the boss is spawned again.
         if (record is { Rewardable: false } && !avatar.Zone.Creatures.Any(foe => foe.Phase == phase && foe.Row.Meta_id == row!.Objective_meta_id1))
             avatar.Zone.SpawnInPhase(row!.Objective_meta_id1, phase);
     }

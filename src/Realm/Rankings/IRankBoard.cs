@@ -7,7 +7,7 @@ interface IRankBoard
 {
     rank_type_e Type { get; }
 
-    /// <summary>Second part of the ranking's key. A ranking of all classes also has a list for each class.</summary>
+    /// <summary>Second part of the ranking's key. The value JOB_ALL means that the ranking also has a list for each class.</summary>
     rank_second_type_e SecondType { get; }
 
     /// <summary>Whether all points start at 0 in each season.</summary>
@@ -19,9 +19,9 @@ interface IRankBoard
     /// <summary>Returns the character's points; 0 if it has earned none in that season.</summary>
     long PointsOf(Character character, Season season);
 
-    /// <summary>Whether the number of runs decides between equal points; that number also has a ranking of its own.</summary>
+    /// <summary>Whether characters with equal points are ordered by their number of runs. The number of runs then also has a ranking of its own.</summary>
     bool CountsRuns => false;
 
-    /// <summary>Returns the value that decides between equal points.</summary>
+    /// <summary>Returns the value by which characters with equal points are ordered.</summary>
     long FinePointsOf(Character character) => 0;
 }

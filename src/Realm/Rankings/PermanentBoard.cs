@@ -2,7 +2,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Base class of the rankings without seasons. All characters have a place in them, also the bots.</summary>
+/// <summary>Base class of the rankings without seasons. They contain all characters, including bots.</summary>
 abstract class PermanentBoard(GameServer server) : IRankBoard
 {
     public abstract rank_type_e Type { get; }

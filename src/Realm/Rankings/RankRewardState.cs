@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Rankings;
 
-/// <summary>How many of its progress rewards a character has taken, by the key of the ranking.</summary>
+/// <summary>How many progress rewards a character has taken, by the key of the ranking.</summary>
 [StoredAs("RankSteps")]
 public sealed class RankRewardState
 {

@@ -4,7 +4,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Progress rewards of the rankings: certain numbers of points give a reward once, regardless of the rank.</summary>
+/// <summary>Progress rewards of the rankings. A character gets them once for reaching certain numbers of points, regardless of its rank.</summary>
 public sealed class RankRewards(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers) => server.Arrived += _ => server.Get<ConductRewards>().Others[ConductReward_e.Rank] = Take;

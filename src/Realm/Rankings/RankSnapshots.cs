@@ -2,7 +2,10 @@ using Ardo.Realm.Bots;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Snapshots of all characters. Only those of online players change, so the rankings stay fast with thousands of offline characters.</summary>
+/// <summary>
+/// Snapshots of all characters. Only the snapshots of online players and of bots have to be updated, so the rankings stay fast with thousands of offline
+/// characters.
+/// </summary>
 sealed class RankSnapshots(GameServer server, IReadOnlyList<IRankBoard> boards)
 {
     readonly RollbackDictionary<long, RankSnapshot> m_all = [];
@@ -12,7 +15,7 @@ sealed class RankSnapshots(GameServer server, IReadOnlyList<IRankBoard> boards)
     {
         if (!m_state.Value.IsOpen)
             Open(season);
-        // Bots take part in every season, and earn points on each of its days.
+        // Bots take part in every season, and earn points every day.
         if (m_state.Value.Noted != (season.Number, season.Days))
         {
             m_state.Value.Noted = (season.Number, season.Days);
@@ -53,7 +56,7 @@ sealed class RankSnapshots(GameServer server, IReadOnlyList<IRankBoard> boards)
         m_state.Value.IsOpen = true;
         foreach ((long id, RankSnapshotState own) in server.Accounts.All<RankSnapshotState>().Where(own => own.Value.Last is not null))
             m_all[id] = own.Last!;
-        // Some characters have no snapshot yet.
+        // Characters who have never been saved with a snapshot get one now.
         foreach (long id in server.Accounts.OwnersOf<Character>().Where(id => !m_all.ContainsKey(id)))
         {
             if (server.Accounts.FindCharacter(id) is { } character)

@@ -9,7 +9,7 @@ namespace Ardo.Realm.Rankings;
 /// <summary>Calculates the rankings, and pays rewards when a day, a week or a season ends.</summary>
 public sealed class Rankings : IFeature
 {
-    // The most places that the client asks for.
+    // The highest number of places that a client asks for.
     const int Longest = 300;
 
     static readonly TimeSpan s_holds = TimeSpan.FromSeconds(20);
@@ -38,13 +38,13 @@ public sealed class Rankings : IFeature
         m_server.Accounts.Removing += m_figures.Remove;
     }
 
-    /// <summary>Pays the rewards of the last day, week and season, if they are over. Has to be called before points are counted for a new season.</summary>
+    /// <summary>Pays the rewards of the last day, week and season, if they are over. Call this before points are counted for a new season.</summary>
     public void PayRewards()
     {
         RankPayoutState rankPayoutState = m_server.Accounts.Realm.Get<RankPayoutState>();
         (int season, int week, int day) = (Now.Number, Season.WeekAt(m_server.Now), Season.DayAt(m_server.Now));
-        // If the last payout has a later date, the computer's clock was ahead then. In that case everything counts as paid up to the day on which the clock was
-        // corrected.
+        // If the last payout has a later date than today, the computer's clock was ahead then. In that case everything counts as paid up to the day on which
+        // the clock was corrected.
         DateTime right = m_server.Clock.PutBack;
         (int Season, int Week, int Day) last = rankPayoutState.Day > day
             ? (Season.At(right).Number, Season.WeekAt(right), Season.DayAt(right)) : (rankPayoutState.Season, rankPayoutState.Week, rankPayoutState.Day);
@@ -64,7 +64,7 @@ public sealed class Rankings : IFeature
         }
         bool begins = last.Season != 0 && last.Season != season;
         (rankPayoutState.Season, rankPayoutState.Week, rankPayoutState.Day) = (season, week, day);
-        // Otherwise the clients of players who are online at the start of a season would go on showing the ranks of the last season.
+        // Without this message, the clients of players who are online at the start of a season would still show the ranks of the last season.
         foreach (Avatar avatar in begins ? m_server.Avatars : [])
             avatar.Player.Send(new sn_myrank_infos { Rank_infos = RecordsOf(avatar.Character) });
     }
@@ -122,7 +122,7 @@ public sealed class Rankings : IFeature
     internal int GradeOf(Character character, rank_type_e type, rank_second_type_e second) => RankOf(character, type) is > 0 and var rank
         ? 1 + (RowOf(type, second)?.Grade_infos?.FindIndex(grade => grade.Grade_rank_min <= rank && rank <= grade.Grade_rank_max) ?? -1) : 0;
 
-    /// <summary>Returns the places of a character in all rankings.</summary>
+    /// <summary>Returns a character's places in all rankings.</summary>
     internal pc_records RecordsOf(Character character)
     {
         PayRewards();

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Rankings;
 
-/// <summary>A ranking season of four weeks, which starts on a Monday. All realms have the same seasons.</summary>
+/// <summary>A ranking season of four weeks, which starts on a Monday. The seasons are the same on all servers.</summary>
 public readonly record struct Season(int Number)
 {
     static readonly DateTime s_first = new(2025, 12, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -10,7 +10,7 @@ public readonly record struct Season(int Number)
 
     public DateTime Ends => Begins + s_length;
 
-    /// <summary>Number of days that have begun; for any season but the current one, all its days.</summary>
+    /// <summary>Number of days of the season that have begun. Only the current season has fewer than 28.</summary>
     public int Days { get; private init; } = (int)s_length.TotalDays;
 
     public static Season At(DateTime now)

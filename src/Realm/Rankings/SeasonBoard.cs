@@ -3,7 +3,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Ranks characters by the points that they have collected in a season. Bots take part from the level <paramref name="opens"/> on.</summary>
+/// <summary>Ranks characters by the points that they have collected in a season. Bots need at least the level <paramref name="opens"/> to take part.</summary>
 abstract class SeasonBoard<T>(rank_type_e type, int opens) : IRankBoard where T : SeasonPoints, new()
 {
     public rank_type_e Type => type;

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Points of one kind that a character has collected, in the last season in which it has earned any.</summary>
+/// <summary>Points of one type that a character has collected in one season: the last season in which it has earned any.</summary>
 public abstract class SeasonPoints
 {
     public int Number { get; set; }

@@ -7,7 +7,7 @@ sealed class Calendar(GameServer server)
 {
     public const int CycleDays = 7;
 
-    /// <summary>How long a completed quest with <see cref="QuestPeriod.Pause"/> can't be done again.</summary>
+    /// <summary>How long a player has to wait before a completed quest with <see cref="QuestPeriod.Pause"/> can be done again.</summary>
     public static readonly TimeSpan Pause = TimeSpan.FromMinutes(20);
 
     public TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
@@ -22,7 +22,7 @@ sealed class Calendar(GameServer server)
 
     public DateTime Tomorrow => DayAfter(server.Now, 1);
 
-    /// <summary>When the current period began. Quests that were completed earlier can be done again.</summary>
+    /// <summary>When the current period began. A quest can be done again if it was last completed before this time.</summary>
     public DateTime StartOf(QuestPeriod period, QuestLog log) => period switch
     {
         QuestPeriod.Pause => server.Now - Pause,
@@ -46,14 +46,17 @@ sealed class Calendar(GameServer server)
         return (day.Year, day.Month);
     }
 
-    /// <summary>Returns the start of the span that contains the given time, for example of its hour. Spans are counted from local midnight.</summary>
+    /// <summary>
+    /// Returns the start of the time span that contains the given time. With a length of one hour, this is the last full hour. Spans are counted from local
+    /// midnight.
+    /// </summary>
     public DateTime HourOf(DateTime time, TimeSpan length)
     {
         TimeSpan offset = Zone.GetUtcOffset(time);
         return new DateTime((time + offset).Ticks / length.Ticks * length.Ticks, DateTimeKind.Utc) - offset;
     }
 
-    /// <summary>Converts a local time to UTC. A time in the hour that daylight saving skips becomes one an hour later.</summary>
+    /// <summary>Converts a local time to UTC. When the clocks go forward, one hour doesn't exist; a time in it is moved one hour later.</summary>
     public DateTime FromLocal(DateTime local) => TimeZoneInfo.ConvertTimeToUtc(Zone.IsInvalidTime(local) ? local.AddHours(1) : local, Zone);
 
     DateTime DayOf(DateTime time)

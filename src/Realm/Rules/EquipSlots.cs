@@ -31,7 +31,7 @@ static class EquipSlots
     public static Dictionary<int, long> Read(equipInfos? info) => (info?.Item_db_ids ?? []).Where(e => !PlateSlots.Is(e.Key))
         .Concat((info?.Plate_item_db_ids ?? []).Where(e => PlateSlots.Is(e.Key))).Where(e => e.Value != 0).ToDictionary();
 
-    /// <summary>Whether an item is in two slots. Only skill plates may be worn on several pages.</summary>
+    /// <summary>Whether an item is in two slots, which isn't allowed. Only skill plates may be worn on several pages at once.</summary>
     public static bool IsTwice(Dictionary<int, long> worn) =>
         worn.Where(e => !PlateSlots.Is(e.Key)).Select(e => e.Value).Distinct().Count() < worn.Keys.Count(slot => !PlateSlots.Is(slot));
 

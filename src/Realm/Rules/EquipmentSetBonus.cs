@@ -3,7 +3,7 @@ using prefixsetoption_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>Stat bonuses for wearing several pieces with the same prefix, separately for weapon and armour, and for jewellery.</summary>
+/// <summary>Stat bonuses for wearing several pieces with the same prefix. Weapons and armour are counted together, and jewellery separately.</summary>
 sealed class EquipmentSetBonus : IStatBonus
 {
     static readonly EquipSlot_e[][] s_families =
@@ -16,7 +16,7 @@ sealed class EquipmentSetBonus : IStatBonus
     {
         foreach (EquipSlot_e[] family in s_families)
         {
-            // The prefix with the most pieces counts; with equal numbers, the first one.
+            // The prefix with the most pieces counts. If two prefixes have the same number, the first one counts.
             IGrouping<Prefix_type_e, Prefix_type_e>? worn = family
                 .Select(slot => data.Find<item_data>(character.Items.Find(character.Equips.GetValueOrDefault((int)slot))?.MetaId ?? 0)?.Prefix_type ?? 0)
                 .Where(look => look != 0).GroupBy(look => look).MaxBy(looks => looks.Count());

@@ -73,14 +73,12 @@ public sealed class GameData
     /// <summary>Returns a zone's ground by the name of its navigation mesh; null if there is none.</summary>
     public Ground? FindGround(string? name) => name is null ? null : m_grounds.GetValueOrDefault(name)?.Value;
 
-    /// <summary>Adds the rows of a table. If a row with the same ID exists already, that one stays.</summary>
+    /// <summary>Adds the rows of a table. Rows whose ID exists already are ignored.</summary>
     public void Add(TableContainer table) => table.Accept(new Adder(m_rows));
 
     public T? Find<T>(int id) where T : Record => Rows<T>().GetValueOrDefault(id);
 
-    /// <summary>
-    /// Returns the first action that the tables define for a character who enters a trigger, which shows what kind of trigger it is; null if there is none.
-    /// </summary>
+    /// <summary>Returns the first action that the tables define for entering a trigger; null if there is none. It shows what kind of trigger this is.</summary>
     public activate_info? ActivationOf(trigger_data place) => Find<activate_data>(place.Active_in)?.Data?.FirstOrDefault();
 
     public IReadOnlyDictionary<int, T> Rows<T>() where T : Record => m_rows.TryGetValue(typeof(T), out object? rows) ? (Dictionary<int, T>)rows : [];
@@ -103,8 +101,8 @@ public sealed class GameData
     }
 
     /// <summary>
-    /// Reads a ground only when it is needed, since few zones have players at a time. The pack's bytes stay in memory, since its file may have been replaced by
-    /// then.
+    /// Reads a zone's ground only when it is needed, since most zones are empty most of the time. The pack's bytes stay in memory, because the file may have
+    /// been replaced by then.
     /// </summary>
     static Lazy<Ground> Unread(byte[] pack, string entry) => new(() =>
     {

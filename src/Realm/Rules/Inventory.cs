@@ -7,7 +7,7 @@ namespace Ardo.Realm.Rules;
 /// <summary>Adds and removes a character's items, and notifies the player's client. Items that don't fit into the inventory are mailed.</summary>
 public sealed class Inventory(GameServer server)
 {
-    // Far more than any reward in the tables gives.
+    // Protects against invalid numbers: no reward in the tables gives nearly as many stacks.
     const int MaxStacks = 1000;
 
     public static long CountOf(Character character, int metaId)
@@ -18,14 +18,14 @@ public sealed class Inventory(GameServer server)
         return count;
     }
 
-    /// <summary>Gives new items of one type: first onto the character's stacks, then into free slots, the rest by mail.</summary>
+    /// <summary>Gives new items of one type. They are added to the character's stacks first, then put into free slots. The rest is mailed.</summary>
     /// <exception cref="ArgumentOutOfRangeException">There is no such item, or the number is invalid.</exception>
     public void Give(Character character, int metaId, long count, GetItemPlace_e from = 0) => Give(character, metaId, count, from, isNew: true);
 
-    /// <summary>Returns an item that the character had before, so it doesn't count as newly collected.</summary>
+    /// <summary>Gives an item back that the character had before. It doesn't count as newly collected.</summary>
     public void GiveBack(Character character, Item item) => Give(character, item, 0, isNew: false);
 
-    /// <summary>Returns stackable items that the character had before, so they don't count as newly collected.</summary>
+    /// <summary>Gives stackable items back that the character had before. They don't count as newly collected.</summary>
     public void GiveBack(Character character, int metaId, long count, GetItemPlace_e from = 0) => Give(character, metaId, count, from, isNew: false);
 
     void Give(Character character, int metaId, long count, GetItemPlace_e from, bool isNew)
@@ -78,7 +78,8 @@ public sealed class Inventory(GameServer server)
     }
 
     /// <summary>
-    /// Removes items of one type from as many stacks as needed, upgraded ones last. Returns false and removes nothing if the character has too few.
+    /// Removes items of one type from as many stacks as needed. Upgraded items are removed last. Returns false and removes nothing if the character has too
+    /// few.
     /// </summary>
     public bool Take(Character character, int metaId, long count)
     {
@@ -110,7 +111,7 @@ public sealed class Inventory(GameServer server)
             return item.Copy(server.Accounts.NextId(), count);
         }
         character.Items.Remove(item);
-        // A socket item stays in the inventory when its equipment is removed, and the other way round.
+        // A socket item stays in the inventory when its equipment is removed, and equipment stays when its socket item is removed.
         if (character.Items.Find(item.LinkId) is { } partner)
         {
             partner.LinkId = 0;
@@ -127,13 +128,15 @@ public sealed class Inventory(GameServer server)
     public void Update(Character character, params IEnumerable<Item> items) =>
         server.PlayerOf(character)?.Send(new sn_items_update { Items = [.. items.Select(CharacterInfoBuilder.Info)] });
 
-    /// <summary>Whether there is room for all these items. What fits onto existing stacks, or never lies in the inventory, needs no slot.</summary>
+    /// <summary>
+    /// Whether there is room for all these items. Items need no slot if they fit onto existing stacks, or if they are of a type that isn't stored in slots.
+    /// </summary>
     public bool HasRoomFor(Character character, params IEnumerable<(int Item, long Count)> things) =>
         HasRoom(character, things.GroupBy(thing => thing.Item).Sum(kind => PlacesFor(character, kind.Key, kind.Sum(thing => thing.Count))));
 
     /// <summary>
-    /// Whether there is room for a reward that hasn't been rolled yet: for all guaranteed items, and for whichever random one is drawn. <paramref
-    /// name="freed"/> is the number of slots that become free before, for example that of the opened box.
+    /// Whether there is room for a reward that hasn't been rolled yet: for all guaranteed items, and for any random item that may be drawn. <paramref
+    /// name="freed"/> is the number of slots that become free first, for example the slot of the opened box.
     /// </summary>
     public bool HasRoomForReward(Character character, int reward, int freed = 0)
     {

@@ -3,7 +3,9 @@ using Ardo.Wire;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>The client's configuration, with the values that only the realm needs. The defaults are for tests, which set only what they need.</summary>
+/// <summary>
+/// The client's configuration, and additional values that only the server needs. The defaults are for tests, which set only the values that they test.
+/// </summary>
 public sealed record RealmConfig : GameConstants.Config
 {
     public RealmConfig()

@@ -3,7 +3,7 @@ using reinforceSet_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>Additional stat bonus for equipment that is reinforced evenly. One type of piece may be at a lower level.</summary>
+/// <summary>Additional stat bonus if all worn equipment has reached a certain reinforcement level. One type of piece may be at a lower level.</summary>
 sealed class ReinforceSetBonus : IStatBonus
 {
     static readonly EquipSlot_e[][] s_kinds =

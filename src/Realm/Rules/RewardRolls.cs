@@ -6,12 +6,12 @@ using rewarditem_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>Rolls the chances of a reward for a character, so that only fixed amounts and items remain.</summary>
+/// <summary>Rolls the random parts of a reward for a character. The result contains only fixed amounts and items.</summary>
 static class RewardRolls
 {
     const int Certain = 10_000, EveryUnit = -1;
 
-    // Rewards can contain rewards. The limit keeps a cycle in the tables from hanging the realm.
+    // Rewards can contain other rewards. This limit prevents an endless loop if the tables contain a cycle.
     const int Deepest = 4;
 
     public static List<reward_type_value> Roll(int reward, Character character, GameData data, Random random)
@@ -59,7 +59,7 @@ static class RewardRolls
     static int Gold(int id, GameData data, Random random) =>
         data.Find<rewardgold_data>(id) is { } row && Falls(row.Make_rate, random) ? random.Next(row.Gold_min, Math.Max(row.Gold_min, row.Gold_max) + 1) : 0;
 
-    /// <summary>Draws one of the group's items for this character by weight. Null if the group gives nothing this time.</summary>
+    /// <summary>Draws one of the group's items for this character, by weight. Returns null if the group gives nothing this time.</summary>
     static reward_type_value? Thing(int group, Character character, GameData data, Random random)
     {
         if (data.Find<rewardgroup_data>(group) is not { } row || !Falls(row.Make_rate, random))

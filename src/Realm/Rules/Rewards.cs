@@ -33,8 +33,8 @@ static class Rewards
     };
 
     /// <summary>
-    /// Rewards everybody who had a share in killing a monster. Each gets the whole reward, rolled separately. This is a transaction of its own, so that a
-    /// failure doesn't undo the kill.
+    /// Rewards everybody who had a share in killing a monster. Each character gets a whole reward, which is rolled separately. This is a transaction of its
+    /// own, so that a failure doesn't undo the kill.
     /// </summary>
     public static void GiveForKill(Creature creature, Zone zone, GameServer server)
     {
@@ -52,8 +52,9 @@ static class Rewards
         }
     }
 
-    /// <summary>Rolls a reward and gives it. The stat <paramref name="learns"/> and the party bonus <paramref name="company"/> increase the
-    /// experience.</summary>
+    /// <summary>
+    /// Rolls a reward and gives it. The experience is increased by the stat <paramref name="learns"/> and the party bonus <paramref name="company"/>.
+    /// </summary>
     public static void Give(Avatar avatar, int reward, GameServer server, StatType_e learns = StatType_e.QuestExp_Rate, double company = 0)
     {
         StatBonuses gained = Stats.BonusesOf(avatar.Character, server.Data);
@@ -94,7 +95,7 @@ static class Rewards
         TellExperience(avatar);
     }
 
-    /// <summary>Sets the character's level. Its experience is that at the start of the level.</summary>
+    /// <summary>Sets the character's level. Its experience is set to the start of that level.</summary>
     internal static void RaiseToLevel(Avatar avatar, int level, GameData data)
     {
         Character character = avatar.Character;
@@ -109,7 +110,7 @@ static class Rewards
     static void Pay(Avatar avatar, Creature creature, ExperienceSharing company, GameServer server)
     {
         Give(avatar, creature.Row.Reward_meta_id, server, StatType_e.FieldExp_Rate, company.PartyBonusOf(avatar));
-        // The character who has summoned the monster has paid for this additional reward.
+        // The character who has summoned the monster has paid for it, and gets an additional reward.
         if (creature.SummonerId == avatar.Character.Id && creature.Row.Summon_reward_meta_id != 0)
             Give(avatar, creature.Row.Summon_reward_meta_id, server);
     }

@@ -4,7 +4,7 @@ using reward_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>A reward that has been rolled for a character but not given yet, so that it can be shown first, or given later.</summary>
+/// <summary>A reward that has been rolled for a character but not given yet. This way it can be shown first, or given later.</summary>
 public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int Count)> Items)
 {
     /// <summary>Rolls the rewards with these row IDs for a character.</summary>
@@ -38,7 +38,7 @@ public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int 
             server.Mail.Send(to, letter);
     }
 
-    /// <summary>Mails the reward to an account; the first character that takes it gets it.</summary>
+    /// <summary>Mails the reward to an account. The first character that takes it from the mail gets it.</summary>
     public void Send(Account to, GameServer server, int form)
     {
         foreach (Letter letter in Letters(server, form))

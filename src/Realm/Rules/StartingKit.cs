@@ -14,7 +14,9 @@ static class StartingKit
         Teach(character, kind, data);
     }
 
-    /// <summary>Gives an existing character what its class has gained in an update: new skills, and a new weapon with the first skills for it.</summary>
+    /// <summary>
+    /// Gives an existing character the things that an update has added to its class: new skills, and a new weapon with the first skills for it.
+    /// </summary>
     public static void Renew(Character character, character_data kind, GameData data, Func<long> nextId)
     {
         bool Teaches(IEnumerable<int> skills) => skills.Any(id => data.Find<skill_data>(id)?.Weapon_type == kind.Weapon_type2);

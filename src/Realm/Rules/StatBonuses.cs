@@ -23,14 +23,17 @@ sealed class StatBonuses(GameData data)
             Add(stat, value * factor);
     }
 
-    /// <summary>Adds a value to one stat, and the combat power of this bonus to the sum.</summary>
+    /// <summary>Adds a value to one stat, and <paramref name="power"/> to the combat power of all bonuses.</summary>
     public void Add(StatType_e stat, double value, int power = 0)
     {
         m_sums[stat] = this[stat] + value;
         Power += power;
     }
 
-    /// <summary>Returns a base value with its bonuses. Shares are in hundredths of a percent, and <paramref name="totalShare"/> is applied last.</summary>
+    /// <summary>
+    /// Returns a base value with its bonuses. The stats in <paramref name="share"/> and <paramref name="totalShare"/> are in hundredths of a percent; the
+    /// latter is applied last.
+    /// </summary>
     public int ApplyTo(int own, StatType_e flat, StatType_e share, StatType_e total = 0, StatType_e totalShare = 0) =>
         (int)Math.Round((((own + this[flat]) * FactorOf(share)) + this[total]) * FactorOf(totalShare));
 

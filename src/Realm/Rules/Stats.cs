@@ -11,7 +11,7 @@ static class Stats
 {
     static readonly IStatBonus[] s_sources = [.. TypeDiscovery.CreateAll<IStatBonus>()];
 
-    /// <summary>Stats that the client uses in its own calculations, with the variables in which it gets them.</summary>
+    /// <summary>Stats that the client needs for its own calculations, and the variables in which it receives them.</summary>
     static readonly Dictionary<StatType_e, SyncVar> s_shares = new()
     {
         [StatType_e.SkillCoolDown_Rate] = SyncVar.UNIT_SKILLCOOLDOWN_RATE, [StatType_e.SpiritGainUp_Rate] = SyncVar.UNIT_SPIRITGAINUP_RATE,
@@ -67,7 +67,7 @@ static class Stats
 
     public static int MaxHp(Character character, GameData data) => Of(character, data).Maxhp;
 
-    /// <summary>Recalculates the avatar's stats without notifying any client; enough before the avatar is shown.</summary>
+    /// <summary>Recalculates the avatar's stats without notifying any client. This is enough as long as no client shows the avatar.</summary>
     public static void Recalculate(Avatar avatar, GameData data)
     {
         abilitygroup_data strength = avatar.CombatStats = avatar.EqualizedStats is { } fair ? OfTable(fair) : Of(avatar.Character, data);
@@ -75,7 +75,7 @@ static class Stats
         avatar.Hp = Math.Min(avatar.Hp, avatar.MaxHp);
         foreach ((SyncVar variable, int value) in Shown(strength))
             avatar.Variables[variable] = value;
-        // When all characters have equalised stats, their own bonuses don't count.
+        // If the character has equalised stats, its own bonuses don't count.
         avatar.Bonuses = avatar.EqualizedStats is null ? BonusesOf(avatar.Character, data) : new(data);
         foreach ((StatType_e share, SyncVar variable) in s_shares)
             avatar.Variables[variable] = (int)avatar.Bonuses[share];
@@ -92,7 +92,7 @@ static class Stats
         SkillBuffs.TellSpeed(avatar, avatar.Zone, pace);
     }
 
-    /// <summary>Sends the current stats, and other variables with them.</summary>
+    /// <summary>Sends the avatar's current stats, together with the variables in <paramref name="others"/>.</summary>
     public static void Tell(Avatar avatar, params IEnumerable<SyncVar> others) => avatar.Zone.SetVariables(avatar,
         [.. Shown(avatar.CombatStats), .. others.Concat(s_shares.Values).Concat([SyncVar.UNIT_MAXHP, SyncVar.UNIT_HP, SyncVar.PC_COMBAT_POWER])
             .Select(variable => (variable, avatar.Variables[variable]))]);

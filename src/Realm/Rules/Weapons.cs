@@ -13,7 +13,7 @@ static class Weapons
     public static WeaponType_e KindOf(int itemMetaId, GameData data) =>
         data.Find<item_data>(itemMetaId) is { Equip_type: EquipType_e.Weapon } row ? data.Find<weapon_data>(row.Extra_value)?.Weapon_type ?? 0 : 0;
 
-    /// <summary>Returns the type of the weapon in use. A character without a weapon counts as having the first one of the class.</summary>
+    /// <summary>Returns the type of the weapon in use. If the character wears no weapon, this is the first weapon type of its class.</summary>
     public static WeaponType_e InHand(Character character, GameData data) =>
         character.Items.Find(item => item.Id == character.Equips.GetValueOrDefault(Main)) is { } weapon
             ? KindOf(weapon.MetaId, data)

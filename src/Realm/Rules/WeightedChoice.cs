@@ -3,7 +3,7 @@ namespace Ardo.Realm.Rules;
 /// <summary>Random choice by weight, and random rounding.</summary>
 static class WeightedChoice
 {
-    /// <summary>Rounds up or down at random, so that the average stays exact and small shares add up.</summary>
+    /// <summary>Rounds up or down at random, so that the average is exact. This way, many amounts below 1 still add up.</summary>
     public static long RoundRandomly(double amount, Random random) => (long)Math.Floor(amount + random.NextDouble());
 
     /// <summary>Returns a random element, chosen by weight; null if no weight is above 0.</summary>

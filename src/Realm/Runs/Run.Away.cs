@@ -1,18 +1,18 @@
 namespace Ardo.Realm.Runs;
 
-// Tracks which members of a run are present, and what an absence costs them.
+// Tracks which members of a run are present, and how long absences affect their place and reward.
 public abstract partial class Run
 {
-    /// <summary>Time in which a player can reconnect. A single absence up to this length costs nothing.</summary>
+    /// <summary>How long a member may be away at a time without any consequences, so that a player can reconnect.</summary>
     static readonly TimeSpan s_brokenLine = TimeSpan.FromSeconds(30);
 
-    /// <summary>Total absence that is always allowed in a match. In a long match, a third of the time played so far is allowed.</summary>
+    /// <summary>Total absence that is always allowed in a match. In long matches more is allowed: a third of the match's length.</summary>
     static readonly TimeSpan s_allAbsences = TimeSpan.FromMinutes(1);
 
     /// <summary>When each character in <see cref="People"/> was present, by character ID.</summary>
     readonly RollbackDictionary<long, Attendance> m_attendance = [];
 
-    /// <summary>Characters who have got a reward before the end of the run.</summary>
+    /// <summary>Characters who have already received a reward before the end of the run.</summary>
     readonly RollbackSet<long> m_paid = [];
     DateTime? m_fightBegan, m_fightEnded;
 
@@ -23,12 +23,12 @@ public abstract partial class Run
     protected virtual bool IsFinished(Character character) => false;
 
     /// <summary>
-    /// Whether a character gets a share of the reward: it was present for a third of the fight, or has missed no more than the time for one reconnect.
+    /// Whether a character gets a share of the reward. For this it has to be present for a third of the fight, or miss no more than the time for one reconnect.
     /// </summary>
     protected bool HasShare(Character character) =>
         MissedBy(character) <= s_brokenLine || FoughtBy(character) * 3 >= FightSince(default) || IsFinished(character);
 
-    /// <summary>Notes that a character has got a reward. If the realm shuts down afterwards, the character's entry price isn't refunded.</summary>
+    /// <summary>Records that a character has received a reward. If the server shuts down afterwards, the character's entry price isn't refunded.</summary>
     protected void NotePaid(Character character) => m_paid.Add(character.Id);
 
     /// <summary>Removes the member who has been away longest, so that another character can join. Returns false if nobody has been away for too long.</summary>
@@ -42,8 +42,8 @@ public abstract partial class Run
     }
 
     /// <summary>
-    /// Handles an orderly shutdown of the realm, for example after the last client has closed. A match that is still running is lost, and characters who have
-    /// got a reward get no refund. All others get their entry price back, as after a crash.
+    /// Handles an orderly shutdown of the server, for example after the last client has closed. Characters in a running match have lost it. They get no refund,
+    /// and neither do characters who have already received a reward. All others get their entry price back, as after a crash.
     /// </summary>
     internal void EndWithRealm(Character character)
     {
@@ -58,7 +58,7 @@ public abstract partial class Run
     {
         if (!m_attendance.TryGetValue(avatar.Character.Id, out Attendance? known))
             return;
-        // A client that is closed while it loads the zone hasn't been present, so the absence goes on.
+        // A client that was closed while it was loading the zone hasn't been present, so the earlier absence goes on.
         if (known.IsPresent)
             known = new(false, Server.Now, FoughtBy(avatar.Character));
         m_attendance[avatar.Character.Id] = known with { Place = avatar.Position, Hp = avatar.Hp };

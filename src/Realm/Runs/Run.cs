@@ -5,7 +5,7 @@ namespace Ardo.Realm.Runs;
 
 /// <summary>
 /// A private copy of a zone for a number of characters: a dungeon, a match, a guild war or a mini game. It waits until its members have arrived, counts down,
-/// runs for a limited time, gives the rewards once, and returns everybody to where they were before. Disconnected players can come back into it.
+/// and runs for a limited time. At the end it gives the rewards and returns everybody to where they were before. Disconnected players can return to the run.
 /// </summary>
 public abstract partial class Run
 {
@@ -17,10 +17,10 @@ public abstract partial class Run
     DateTime m_since, m_rests;
     bool m_isBroken, m_isClosed;
 
-    // Whether ending or closing the run has failed, as on a full disk, and has to be tried again.
+    // Whether ending or closing the run has failed, for example on a full disk, and has to be tried again.
     bool m_endsAgain, m_closesAgain;
 
-    // Whether OnLeft throws while the run is being closed. Then the members are returned without calling it.
+    // Whether OnLeft has thrown an exception while the run was being closed. The members are then returned without calling OnLeft.
     bool m_isMute;
 
     protected Run(GameServer server, zone_data row, IEnumerable<Character> people)
@@ -46,7 +46,7 @@ public abstract partial class Run
     /// <summary>Time since the current step began.</summary>
     public TimeSpan Passed => Server.Now - m_since;
 
-    /// <summary>The members, present or not. Bots aren't members, but are in <see cref="Present"/>.</summary>
+    /// <summary>The members, whether present or not. Bots aren't members, but <see cref="Present"/> contains them.</summary>
     public IReadOnlyList<Character> People => m_people;
 
     /// <summary>All avatars in the zone whose clients have loaded it.</summary>
@@ -58,7 +58,7 @@ public abstract partial class Run
     protected abstract TimeSpan TimeOf(Event_Zone_Step_e step);
 
     /// <summary>
-    /// Whether the run can start before the waiting time is over: all members are present, except for disconnected ones, who are only waited for briefly.
+    /// Whether the run can start before the waiting time is over. For this all members have to be present. Disconnected members are waited for only briefly.
     /// </summary>
     protected virtual bool IsComplete => m_people.Exists(IsPresent)
         && m_people.TrueForAll(character => IsPresent(character) || (Passed > s_patience && Server.PlayerOf(character) is null));
@@ -103,7 +103,8 @@ public abstract partial class Run
     protected internal virtual void OnDamaged(Unit unit, Unit by, int harm) { }
 
     /// <summary>
-    /// Whether clients get all characters regardless of distance. Needed where a client's list of players can only name characters that it knows.
+    /// Whether clients get all characters regardless of distance. Needed if a client lists the players of the run, since it can only name characters that it
+    /// knows.
     /// </summary>
     protected internal virtual bool ShowsAll => false;
 
@@ -136,8 +137,8 @@ public abstract partial class Run
     }
 
     /// <summary>
-    /// Removes a member for good. A character who is still in the zone returns to where it was before, unless <paramref name="goesOn"/> says that it goes on to
-    /// another place.
+    /// Removes a member for good. A character who is still in the zone returns to where it was before the run. With <paramref name="goesOn"/> it doesn't
+    /// return, because it is going to another place.
     /// </summary>
     public void Leave(Character character, bool goesOn = false)
     {
@@ -179,7 +180,7 @@ public abstract partial class Run
         Finish();
     }
 
-    /// <summary>Gives rewards that couldn't be saved at the end of the run, before a member leaves.</summary>
+    /// <summary>Gives rewards that couldn't be saved at the end of the run. Called before a member leaves, so that the member gets them, too.</summary>
     void PayOwed()
     {
         if (!m_endsAgain)
@@ -189,7 +190,7 @@ public abstract partial class Run
     }
 
     /// <summary>
-    /// Revives a dead character after a while, with the avatar that it has by then. A character who is away is revived on returning. This is a transaction of
+    /// Revives a dead character after a while, even if it has a new avatar by then. A character who is away is revived on returning. This is a transaction of
     /// its own, so that the character is revived even if something else fails.
     /// </summary>
     protected void ReviveAfter(TimeSpan wait, Character character, Action<Avatar> rise)
@@ -219,7 +220,7 @@ public abstract partial class Run
     {
         if (m_isClosed || Server.Now < m_rests)
             return;
-        // What failed in the last tick would fail again, so the run is closed.
+        // An error in the last tick would happen again in each tick, so the run is closed.
         if (m_isBroken)
         {
             GameServer.Log($"a run in zone {Zone.Row.Meta_id} failed and was closed");

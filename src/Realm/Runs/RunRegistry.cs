@@ -2,7 +2,7 @@ using ardo_msg_area;
 
 namespace Ardo.Realm.Runs;
 
-/// <summary>The run in which each character is: a dungeon, a match, a guild war or a mini game. A character can only be in one.</summary>
+/// <summary>Knows in which run each character is: a dungeon, a match, a guild war or a mini game. A character can only be in one run at a time.</summary>
 public sealed class RunRegistry(GameServer server) : IFeature
 {
     /// <summary>IDs of the texts "the price was refunded" and "the run went on without you".</summary>
@@ -10,12 +10,12 @@ public sealed class RunRegistry(GameServer server) : IFeature
 
     readonly RollbackDictionary<long, Run> m_runs = [];
 
-    /// <summary>Raised when a character is admitted to a run. Other features stop waiting for the character then.</summary>
+    /// <summary>Raised when a character is admitted to a run. Other features that hold a place for the character release it then.</summary>
     public event Action<Character>? Admitted;
 
     /// <summary>
-    /// Raised when a character returns after a fault or a stop of the realm has ended its run early. Features refund here what they took besides the price. The
-    /// second argument is the run's zone ID.
+    /// Raised when a character returns after its run has ended early because of a fault or a stop of the server. Features then refund things that they took
+    /// besides the price. The second argument is the run's zone ID.
     /// </summary>
     public event Action<Character, int>? Lost;
 
@@ -37,10 +37,10 @@ public sealed class RunRegistry(GameServer server) : IFeature
         };
     }
 
-    /// <summary>Returns the run to which a character was admitted, also while the character is disconnected; null for none.</summary>
+    /// <summary>Returns the run to which a character was admitted; null for none. A disconnected character is still in its run.</summary>
     public Run? Of(Character character) => m_runs.GetValueOrDefault(character.Id);
 
-    /// <summary>Notes what a character has paid for its run. If a fault or a stop of the realm ends the run early, the price is refunded.</summary>
+    /// <summary>Records what a character has paid for its run. If a fault or a stop of the server ends the run early, the price is refunded.</summary>
     public void NotePayment(Character character, params IEnumerable<Price> prices)
     {
         if (Of(character) is { } run)
@@ -50,7 +50,7 @@ public sealed class RunRegistry(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Forgets the payment, once the character has got what it has paid for.</summary>
+    /// <summary>Deletes the record of a character's payment, because the character has got what it has paid for.</summary>
     internal static void ClearPayment(Character character) => (character.Get<RunPaymentState>().Zone, character.Get<RunPaymentState>().Prices) = (0, []);
 
     void GiveBack(Avatar avatar)
@@ -69,7 +69,9 @@ public sealed class RunRegistry(GameServer server) : IFeature
         Lost?.Invoke(character, zone);
     }
 
-    /// <summary>Refunds what a character has paid for a run or a boss that a fault or a stop of the realm has ended early, and notifies the player.</summary>
+    /// <summary>
+    /// Refunds the price of a run or a summoned boss that has ended early because of a fault or a stop of the server, and notifies the player.
+    /// </summary>
     internal void GiveBack(Avatar avatar, IEnumerable<Price> prices)
     {
         server.Wallet.GiveBack(avatar.Character, prices);
@@ -93,7 +95,7 @@ public sealed class RunRegistry(GameServer server) : IFeature
 
     internal void Enter(Character character, Run run)
     {
-        // A character who changes from one run to another doesn't return to the town in between.
+        // A character who changes from one run to another doesn't return to its old place in between.
         Of(character)?.Leave(character, goesOn: true);
         m_runs[character.Id] = run;
         Admitted?.Invoke(character);
@@ -116,7 +118,7 @@ public sealed class RunRegistry(GameServer server) : IFeature
 
         public List<Price> Prices { get; set; } = [];
 
-        /// <summary>Whether the last run has gone on without the character, and the player hasn't been told yet.</summary>
+        /// <summary>Whether the player still has to be told that the last run has gone on without the character.</summary>
         public bool IsMissed { get; set; }
     }
 }

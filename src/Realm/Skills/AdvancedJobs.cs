@@ -30,7 +30,10 @@ public sealed class AdvancedJobs(GameServer server) : IFeature
 
     static IEnumerable<(int Normal, exSkillInfo Ex)> Pairs(changejob_data? job) => (job?.NormalSkillList ?? []).Zip(job?.ExSkillList ?? []);
 
-    /// <summary>Changes the character's advanced job. The first job is free; for another one the character pays, and gets the normal skills back.</summary>
+    /// <summary>
+    /// Changes the character's advanced job. The first job is free. When changing to another one, the character pays, and the skills of the old job become
+    /// normal skills again.
+    /// </summary>
     void Change(Player player, cq_change_job request)
     {
         Character character = player.Session!.Character!;

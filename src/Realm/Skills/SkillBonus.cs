@@ -31,7 +31,7 @@ sealed class SkillBonus : IStatBonus
         }
     }
 
-    /// <summary>Bonuses that need an active fighting spirit are left out, since they are applied as buffs.</summary>
+    /// <summary>Adds the bonuses of a skill. Bonuses that need an active fighting spirit are left out, since they are applied as buffs.</summary>
     static void Add(StatBonuses statBonuses, skill_data row, int level, GameData data)
     {
         foreach (passive_buff_info gift in row.Passive_buff_infos ?? [])

@@ -3,7 +3,9 @@ using money_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>Gives characters skill points for each new level: for weapon skills, and later also for the skills of both roles.</summary>
+/// <summary>
+/// Gives characters skill points for each new level. They are for weapon skills, and from a certain level on also for the skills of both roles.
+/// </summary>
 public sealed class SkillPoints(GameServer server) : IFeature
 {
     /// <summary>Points for weapon skills that each level gives.</summary>

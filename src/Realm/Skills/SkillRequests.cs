@@ -60,7 +60,7 @@ public sealed class SkillRequests(GameServer server) : IFeature
             return;
         }
         skill.Level = (short)target;
-        // Sent before the payment, since the client shows the new level when the points for it are gone.
+        // Sent before the payment, since the client shows the new level as soon as the skill points have been taken.
         player.Send(new sa_skill_levelup { SkillMetaId = row.Meta_id, ResultSkillLevel = skill.Level });
         server.Wallet.Pay(character, price);
         if (player.Avatar is { } learner)
@@ -68,7 +68,7 @@ public sealed class SkillRequests(GameServer server) : IFeature
         Renew(player);
     }
 
-    /// <summary>Resets all skills except those of souls, and refunds their price.</summary>
+    /// <summary>Resets all skills except those of souls, and refunds the skill points spent on them.</summary>
     void Forget(Player player)
     {
         Character character = player.Session!.Character!;
@@ -104,7 +104,7 @@ public sealed class SkillRequests(GameServer server) : IFeature
             return;
         }
         int deck = (int)wish.Skill_deck;
-        // The skill that was in this slot moves to the previous slot of the newly equipped skill.
+        // If the slot already holds a skill, that skill moves to the slot from which the newly equipped skill comes.
         if (character.Skills.Find(s => s.Slots[deck] == wish.Skill_slot) is { } other)
             other.Slots[deck] = skill!.Slots[deck];
         skill!.Slots[deck] = wish.Skill_slot;
@@ -126,7 +126,10 @@ public sealed class SkillRequests(GameServer server) : IFeature
             ? ResultCode_e.SKILL_EQUIP_SKILL_SLOT_LEVEL_LIMIT : null;
     }
 
-    /// <summary>Whether the skill can be equipped in this column. Each role has a column for each of the two weapons, and one for its own skills.</summary>
+    /// <summary>
+    /// Whether the skill can be equipped in this column of the deck. Each role has three columns: one for each of the two weapons, and one for the role's own
+    /// skills.
+    /// </summary>
     bool IsColumnOf(Character character, skill_data row, int column)
     {
         if (Data.Find<character_data>(character.MetaId) is not { } kind)
@@ -157,7 +160,7 @@ public sealed class SkillRequests(GameServer server) : IFeature
         Show(player, (SyncVar.PC_SKILL_OPEN_DECK, book.OpenDecks));
     }
 
-    /// <summary>Copies the current deck into a new one, so that a character who switches to it in a fight has skills.</summary>
+    /// <summary>Copies the current deck into a new one. Without this, a character who switches to the new deck in a fight would have no skills.</summary>
     static void Copy(Player player, int from, int to)
     {
         foreach (Skill skill in player.Session!.Character!.Skills)

@@ -3,7 +3,10 @@ using skill_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>The character levels at which skill slots open. The list has them by skill type: active, linked, special, role and passive role skills.</summary>
+/// <summary>
+/// The character levels at which skill slots open. The configuration lists them by skill type, in this order: active, linked, special, role and passive role
+/// skills.
+/// </summary>
 static class SkillSlotLevels
 {
     static readonly SkillType_e[] s_order = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special, SkillType_e.RoleGeneral,

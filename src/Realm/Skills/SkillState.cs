@@ -3,7 +3,7 @@ using character_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>A character's skill settings, besides the levels and slots of the skills.</summary>
+/// <summary>A character's skill settings. The levels and slots of the skills are stored with the skills themselves.</summary>
 [StoredAs("SkillBook")]
 public sealed class SkillState
 {

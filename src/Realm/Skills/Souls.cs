@@ -8,7 +8,8 @@ using soul_meta;
 namespace Ardo.Realm.Skills;
 
 /// <summary>
-/// Soul skills. The equipped soul helps while the fighting spirit is active, and all souls give small permanent bonuses. Raising a soul may fail.
+/// Soul skills. The equipped soul gives buffs while the fighting spirit is active. In addition, all souls give small permanent bonuses. Raising a soul may
+/// fail.
 /// </summary>
 public sealed class Souls(GameServer server) : IFeature
 {
@@ -28,7 +29,7 @@ public sealed class Souls(GameServer server) : IFeature
         where skill is not null
         select (skill, (int)(character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1));
 
-    /// <summary>Tries to raise a soul. A failure costs as much as a success, but the soul keeps its level.</summary>
+    /// <summary>Tries to raise a soul by one level. A failed attempt costs as much as a successful one.</summary>
     internal void Raise(Player player, cq_skill_levelup request)
     {
         Character character = player.Session!.Character!;

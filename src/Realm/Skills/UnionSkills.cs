@@ -3,7 +3,7 @@ using unionskill_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>Union skills, which all characters of an account share. Each needs a certain sum of the characters' levels.</summary>
+/// <summary>Union skills, which all characters of an account share. To unlock one, the levels of these characters have to add up to a certain sum.</summary>
 public sealed class UnionSkills(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -11,7 +11,7 @@ public sealed class UnionSkills(GameServer server) : IFeature
         handlers.On<cq_unionskill_info>((player, _) => Tell(player));
         handlers.On<cq_unionskill_open>(Open);
         handlers.On<cq_unionskill_equip>(Wear);
-        // Clients don't request the list in runs, although the skills work there, too.
+        // During runs clients don't request the list of union skills, although the skills also work there. So it is sent without a request.
         server.Arrived += avatar =>
         {
             if (avatar is { Zone.Run: not null, Player: { IsBot: false, Session: not null } player })

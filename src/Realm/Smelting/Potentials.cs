@@ -5,7 +5,7 @@ using potential_meta;
 namespace Ardo.Realm.Smelting;
 
 /// <summary>
-/// Raises a character's potentials, of which there is one for each type of equipment. Each item that the player uses up adds to the chance of success.
+/// Raises a character's potentials. There is one potential for each type of equipment. Each item that the player uses up adds to the chance of success.
 /// </summary>
 public sealed class Potentials(GameServer server) : IFeature
 {
@@ -17,7 +17,7 @@ public sealed class Potentials(GameServer server) : IFeature
     internal static int ChanceOf(item_data thing, PotentialLevelData level) =>
         level.Exp < 1 ? 0 : (int)MathF.Floor((float)thing.Potential_acc_exp / level.Exp * Whole);
 
-    /// <summary>Returns the price for a chance: its share of the level's price, in whole hundreds.</summary>
+    /// <summary>Returns the gold price for a chance of success: the same percentage of the level's full price, rounded down to hundreds.</summary>
     internal static int PriceOf(long chance, PotentialLevelData level) =>
         Math.Max(LeastPrice, (int)(Math.Min(chance, Whole) * level.Goldvalue / Whole) / LeastPrice * LeastPrice);
 
@@ -26,7 +26,7 @@ public sealed class Potentials(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         PotentialState own = character.Get<PotentialState>();
         int level = own.LevelOf(request.Potential_meta_id);
-        // An item ID that occurs twice uses two items of that stack.
+        // If an item ID occurs twice in the request, two items of that stack are used up.
         ILookup<long, long> wish = (request.Materialitemdbids ?? []).ToLookup(id => id);
         List<(Item Thing, int Count)> things = [.. wish.Select(ids => (character.Items.Find(ids.Key)!, ids.Count())).Where(part => part.Item1 is not null)];
         if (server.Data.Find<potential_data>(request.Potential_meta_id) is not { } row || level >= (row.Level_data_list?.Count ?? 0)

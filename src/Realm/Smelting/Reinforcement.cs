@@ -5,7 +5,9 @@ using reinforcematerial_meta;
 
 namespace Ardo.Realm.Smelting;
 
-/// <summary>Reinforces equipment, and transfers the level of one piece to another. A failure costs the price, but never a level.</summary>
+/// <summary>
+/// Reinforces equipment, and transfers the reinforcement level of one piece to another. A failed attempt costs the price, but the item keeps its level.
+/// </summary>
 public sealed class Reinforcement(GameServer server) : IFeature
 {
     const int Certain = 10_000;
@@ -26,7 +28,9 @@ public sealed class Reinforcement(GameServer server) : IFeature
         return gains.Find(gain => (lot -= gain.Rate) < 0)?.Enhance_value ?? 1;
     }
 
-    /// <summary>Transfers the levels of equipment that a character has just replaced to the new pieces, as far as the character can pay for it.</summary>
+    /// <summary>
+    /// When a character has replaced equipment, transfers the levels of the old pieces to the new ones, as far as the character can pay for it.
+    /// </summary>
     public void Follow(Character character, IReadOnlyDictionary<int, long> before)
     {
         foreach ((int slot, long id) in before)
@@ -89,7 +93,10 @@ public sealed class Reinforcement(GameServer server) : IFeature
         Renew(player);
     }
 
-    /// <summary>Whether levels can be transferred: from a piece that isn't worn to another one of the same type with a lower level.</summary>
+    /// <summary>
+    /// Whether the level of one piece can be transferred to another. The first piece must not be worn, and the second has to be of the same type and at a lower
+    /// level.
+    /// </summary>
     bool CanPassOn(Character character, Item from, Item to) =>
         from != to && !from.IsLocked && !character.Equips.ContainsValue(from.Id) && Highest(from) > 0 && Highest(to) > 0
         && RowOf(from)!.Equip_type == RowOf(to)!.Equip_type && to.ReinforceLevel < from.ReinforceLevel;
@@ -111,7 +118,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
     List<levelinfo>? Curve(Item item) =>
         RowOf(item) is { Item_type: ItemType_e.EquipNormal } row ? server.Data.Find<reinforce_data>(row.Reinforce_meta_id)?.Levelinfos : null;
 
-    /// <summary>Whether a reinforcement stone can be used for an item. Stones without a group fit everything.</summary>
+    /// <summary>Whether a reinforcement stone can be used for an item. Stones without an equipment group can be used for everything.</summary>
     bool Fits(Item stone, Item item) => RowOf(stone) is { Item_type: ItemType_e.reinforceMaterial } row
         && (row.EquipgroupType == 0 || row.EquipgroupType == RowOf(item)!.EquipgroupType);
 

@@ -6,8 +6,8 @@ using transcendadd_meta;
 namespace Ardo.Realm.Smelting;
 
 /// <summary>
-/// Transcendence experience: characters gain it with normal experience once they have unlocked transcendence. Players put it into capsules. Using a capsule
-/// counts as a failed attempt, which adds to the bonus for a later one.
+/// Transcendence experience. Characters who have unlocked transcendence gain it together with normal experience. Players put it into capsules. Using a capsule
+/// counts as a failed transcendence attempt, and each failed attempt adds to the bonus for a later one.
 /// </summary>
 public sealed class TranscendCapsules(GameServer server) : IFeature
 {
@@ -17,7 +17,7 @@ public sealed class TranscendCapsules(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers) => handlers.On<cq_transcend_capsule_make>(Make);
 
-    /// <summary>Adds transcendence experience, in proportion to the share of the current level that the character has gained.</summary>
+    /// <summary>Adds transcendence experience. The amount depends on how large a part of the current level the character has gained.</summary>
     internal static void AddExperience(Avatar avatar, long learned, GameData data)
     {
         Character character = avatar.Character;

@@ -1,6 +1,8 @@
 namespace Ardo.Realm.Smelting;
 
-/// <summary>Number of failed transcendence attempts. They add a bonus to the chance of a later attempt; using the bonus resets the number.</summary>
+/// <summary>
+/// Number of failed transcendence attempts. Each adds to a bonus that the player can use for a later attempt. Using the bonus resets the number.
+/// </summary>
 [StoredAs("Patience")]
 public sealed class TranscendFailures
 {

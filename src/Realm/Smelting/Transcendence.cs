@@ -5,7 +5,9 @@ using transcendadd_meta;
 
 namespace Ardo.Realm.Smelting;
 
-/// <summary>Handles the transcendence of equipment. Failed attempts improve a later chance, and levels can be transferred to another piece.</summary>
+/// <summary>
+/// Handles the transcendence of equipment. Each failed attempt improves the chance of a later one. Transcendence levels can be transferred to another piece.
+/// </summary>
 public sealed class Transcendence(GameServer server) : IFeature
 {
     const int Percent = 100;

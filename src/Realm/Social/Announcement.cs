@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Social;
 
-/// <summary>An announcement to all players, as it is written in the file.</summary>
+/// <summary>An announcement to all players, with the fields of the file "notices.json".</summary>
 public sealed record Announcement
 {
     public DateTimeOffset From { get; init; }
@@ -10,9 +10,9 @@ public sealed record Announcement
     /// <summary>Seconds between two displays.</summary>
     public int Every { get; init; } = 600;
 
-    /// <summary>An announcement with a title is also sent as a mail.</summary>
+    /// <summary>Title of the mail with this announcement. Without a title, no mail is sent.</summary>
     public string Title { get; init; } = "";
 
-    /// <summary>The text by language, such as "Korean"; "Unknown" is for all other languages.</summary>
+    /// <summary>The text by language, such as "Korean". The entry "Unknown" is for all languages without an entry.</summary>
     public Dictionary<string, string> Text { get; init; } = [];
 }

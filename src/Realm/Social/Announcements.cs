@@ -6,7 +6,7 @@ using ardo_msg_mail;
 namespace Ardo.Realm.Social;
 
 /// <summary>
-/// Announcements by the people who run the realm. They write them into "notices.json" in its data folder, and within seconds all clients display them.
+/// Announcements by the server's operators. When they write an announcement into "notices.json" in the data folder, all clients display it within seconds.
 /// Announcements with a title are also mailed.
 /// </summary>
 public sealed class Announcements(GameServer server) : IFeature
@@ -74,7 +74,7 @@ public sealed class Announcements(GameServer server) : IFeature
             Deliver(character, letter);
     }
 
-    /// <summary>Returns when an announcement is next displayed to a character. A zone change doesn't restart the interval.</summary>
+    /// <summary>Returns when an announcement is next displayed to a character. The interval continues after a zone change.</summary>
     DateTime NextFor(Character character, Announcement notice)
     {
         RollbackDictionary<Announcement, DateTime> begun = character.Transient<Begun>().Notices;

@@ -9,7 +9,9 @@ public sealed class Chat(GameServer server) : IFeature
     /// <summary>Maximum number of lines a second that a player may send to closed groups, such as the party or the guild.</summary>
     const int MaxLinesPerSecond = 3;
 
-    /// <summary>Tolerance in milliseconds for the pause between two public lines, since the second one may have travelled faster.</summary>
+    /// <summary>
+    /// By how many milliseconds the pause between two public lines may be too short, since the second line may have reached the server faster than the first.
+    /// </summary>
     const int Hurry = 100;
 
     readonly RollbackDictionary<Player, Breath> m_breaths = [];
@@ -25,7 +27,7 @@ public sealed class Chat(GameServer server) : IFeature
         if (server.Get<Developers.Cheats>().Hears(player, line))
             return;
         string text = new([.. (line.Contents ?? "").Where(c => !char.IsControl(c))]);
-        // A line that recruits players has no text.
+        // A line of the type Recruit invites players to a team and has no text.
         if (player.Avatar is not { } speaker || (IsBlank(text) && line.ChattingType != ChattingType_e.Recruit))
             return;
         if (text.Length > ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT || !server.Get<Emoticons>().MaySay(speaker.Character, text)
@@ -59,7 +61,9 @@ public sealed class Chat(GameServer server) : IFeature
             server.Get<BotCharacters>().AnswerWhisper(whispered, speaker.Character, text, line.Language);
     }
 
-    /// <summary>Creates the message for the readers. The sender's data is that of the realm, not of the client's request.</summary>
+    /// <summary>
+    /// Creates the message for the readers. The sender's name and other data are taken from the server, since the client's request can't be trusted.
+    /// </summary>
     internal sn_chatting LineOf(Avatar speaker, cq_chatting line, string text) => new()
     {
         ChattingType = line.ChattingType,
@@ -78,7 +82,9 @@ public sealed class Chat(GameServer server) : IFeature
     /// <summary>Whether the text has no visible characters.</summary>
     static bool IsBlank(string text) => text.All(c => char.IsWhiteSpace(c) || char.GetUnicodeCategory(c) == System.Globalization.UnicodeCategory.Format);
 
-    /// <summary>Whether the player may send a line now. Public lines need a pause between them; lines to friends, party or guild hardly do.</summary>
+    /// <summary>
+    /// Whether the player may send a line now. There must be a pause between two public lines. Lines to friends, party or guild only have a limit per second.
+    /// </summary>
     bool MaySpeak(Player player, ChattingType_e kind)
     {
         if (!m_breaths.TryGetValue(player, out Breath? breath))
@@ -95,7 +101,8 @@ public sealed class Chat(GameServer server) : IFeature
         name is not null && server.Accounts.FindCharacter(name) is { } character && server.Get<CharacterDirectory>().IsOnline(character) ? character : null;
 
     /// <summary>
-    /// Returns the players who get a line; null if there is no such group or recipient. Lines of other types, such as operators' messages, reach nobody.
+    /// Returns the players who get a line; null if the group or the recipient doesn't exist. Lines of other types, such as operators' messages, are sent to
+    /// nobody.
     /// </summary>
     IEnumerable<Player>? Listeners(Avatar speaker, ChattingType_e kind, Character? whispered) => kind switch
     {

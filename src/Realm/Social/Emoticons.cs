@@ -21,7 +21,7 @@ public sealed class Emoticons(GameServer server) : IFeature
         };
     }
 
-    /// <summary>Whether the character may send this line. Only emoticons that it hasn't unlocked are refused.</summary>
+    /// <summary>Whether the character may send this line. Only lines with an emoticon that the character hasn't unlocked are refused.</summary>
     internal bool MaySay(Character character, string line) =>
         !line.StartsWith(Sign, StringComparison.Ordinal) || !int.TryParse(line.AsSpan(Sign.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int id)
         || server.Data.Find<emoticon_data>(id) is not { Unlock: false } || character.Get<EmoticonState>().All.Contains(id);

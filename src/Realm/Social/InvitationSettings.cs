@@ -2,7 +2,7 @@ using ardo_msg_define;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>From whom a character accepts invitations.</summary>
+/// <summary>Whose invitations a character accepts, by the type of invitation.</summary>
 [StoredAs("Manners")]
 public sealed class InvitationSettings
 {
@@ -15,7 +15,7 @@ public sealed class InvitationSettings
 
     public Invitation_e Guild { get; set; } = Invitation_e.All;
 
-    /// <summary>Whether a character accepts invitations from another one.</summary>
+    /// <summary>Whether a character accepts invitations from <paramref name="asker"/>.</summary>
     public static bool Allows(Character character, Character asker, Func<InvitationSettings, Invitation_e> wish) =>
         Allows(character, asker, wish(character.Get<InvitationSettings>()));
 

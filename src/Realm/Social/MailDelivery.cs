@@ -12,7 +12,7 @@ public sealed class MailDelivery
     public MailDelivery(GameServer server)
     {
         m_server = server;
-        // After a mere reconnect the client doesn't request the mails again, so it is notified of those that have arrived meanwhile.
+        // After a reconnect the client doesn't request the mails again, so it has to be notified of mails that have arrived in the meantime.
         server.Arrived += avatar =>
         {
             Missed missed = avatar.Character.Transient<Missed>();
@@ -36,8 +36,8 @@ public sealed class MailDelivery
     }
 
     /// <summary>
-    /// Mails items that didn't fit into the inventory. They are added to earlier mails of this kind, so that a player with a full inventory gets a few mails
-    /// and not one for each item. <paramref name="isReturn"/>: the character had the items before.
+    /// Mails items that didn't fit into the inventory. They are added to earlier mails with such items, so that a player with a full inventory doesn't get one
+    /// mail for each item. <paramref name="isReturn"/> says that the character had the items before.
     /// </summary>
     internal void SendRest(Character to, IEnumerable<Item> rest, bool isReturn)
     {
@@ -93,7 +93,7 @@ public sealed class MailDelivery
             missed.Add(letter);
     }
 
-    /// <summary>Mails of which a disconnected character hasn't been notified yet, one for each mailbox.</summary>
+    /// <summary>New mails of which a disconnected character has to be notified after reconnecting. One mail for each mailbox is enough.</summary>
     sealed class Missed
     {
         public RollbackList<Letter> Letters { get; } = [];

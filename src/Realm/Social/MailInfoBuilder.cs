@@ -6,7 +6,7 @@ namespace Ardo.Realm.Social;
 /// <summary>Builds the records with which the client receives mails.</summary>
 static class MailInfoBuilder
 {
-    /// <summary>ID of the mail form for mails without a text, whose items didn't fit into the inventory.</summary>
+    /// <summary>ID of the mail form for mails that have no text of their own and only deliver items that didn't fit into the inventory.</summary>
     public const int NoRoom = 1;
 
     // The protocol has texts in several languages; this number stands for all languages without a text of their own.

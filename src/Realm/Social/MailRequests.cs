@@ -32,7 +32,8 @@ public sealed class MailRequests(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Takes the attachments of mails. A mail whose items don't all fit into the inventory stays as it is, since the rest would come back as another mail.
+    /// Takes the attachments of mails. If the items of a mail don't all fit into the inventory, none are taken; otherwise the rest would come back as another
+    /// mail.
     /// </summary>
     void Take(Player player, cq_mail_reward request)
     {
@@ -62,7 +63,7 @@ public sealed class MailRequests(GameServer server) : IFeature
         });
     }
 
-    /// <summary>Deletes mails. "Delete all" in the client sends all IDs, so mails with attachments are kept.</summary>
+    /// <summary>Deletes mails. Mails with attachments are kept, since "Delete all" in the client sends the IDs of all mails.</summary>
     void Delete(Player player, cq_mail_delete request)
     {
         HashSet<long> asked = [.. request.Mail_id_list ?? []];
@@ -74,7 +75,7 @@ public sealed class MailRequests(GameServer server) : IFeature
     void Empty(Player player, Letter letter)
     {
         Character character = player.Session!.Character!;
-        // An announcement stays and goes on showing its items, so the character gets copies of them.
+        // An announcement isn't deleted and goes on showing its items, so the character gets copies of them.
         foreach (Item item in letter.Items)
         {
             if (letter.IsReturn)
@@ -87,8 +88,8 @@ public sealed class MailRequests(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the mails of the character and of its account. Expired mails are left out at once, but only deleted when their date has certainly passed, since
-    /// the computer's clock may be ahead.
+    /// Returns the mails of the character and of its account. Expired mails are never returned. They are deleted only when their date has certainly passed,
+    /// since the computer's clock may be ahead.
     /// </summary>
     List<Letter> Letters(Player player, mail_box_type_e box)
     {

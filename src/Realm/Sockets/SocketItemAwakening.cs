@@ -4,12 +4,12 @@ using socketitem_meta;
 
 namespace Ardo.Realm.Sockets;
 
-/// <summary>Awakens socket items. Each then belongs to a set, and a set's bonus grows with the number of its items that are worn.</summary>
+/// <summary>Awakens socket items. An awakened item belongs to a set. The more items of a set a character wears, the larger is the set's bonus.</summary>
 public sealed class SocketItemAwakening(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers) => handlers.On<cq_socketitem_awaken>(Awaken);
 
-    /// <summary>Draws one of the sets that a material can give. All have the same chance.</summary>
+    /// <summary>Draws one of the sets that a material can give. All sets have the same chance.</summary>
     internal static int Draw(awakenitem_material_item material, Random random) =>
         WeightedChoice.Draw(material.Random_itemset_infos ?? [], _ => 1, random)?.Itemset_meta_id ?? 0;
 
@@ -30,7 +30,7 @@ public sealed class SocketItemAwakening(GameServer server) : IFeature
             return;
         }
         jewel.Awaken = Draw(wish, Random.Shared);
-        // The client learns of the used materials from the inventory messages.
+        // The message needn't list the used materials, since the client learns about them from the inventory messages.
         player.Send(new sa_socketitem_awaken { Item_db_id = jewel.Id, Awaken_itemset_meta_id = jewel.Awaken, Material_iteminfos = [] });
         if (player.Avatar is not { } avatar)
             return;

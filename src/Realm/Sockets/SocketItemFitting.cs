@@ -4,7 +4,9 @@ using socketitem_meta;
 
 namespace Ardo.Realm.Sockets;
 
-/// <summary>Puts socket items into equipment and takes them out. Each type fits one type of equipment, and each piece holds one socket item.</summary>
+/// <summary>
+/// Puts socket items into equipment and takes them out. Each type of socket item fits one type of equipment, and each piece of equipment holds one socket item.
+/// </summary>
 public sealed class SocketItemFitting(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers) => handlers.On<cq_socketitem_equip>(Fit);
@@ -14,7 +16,9 @@ public sealed class SocketItemFitting(GameServer server) : IFeature
         server.Data.Find<item_data>(gear.MetaId) is { Item_type: ItemType_e.EquipNormal } piece && KindFor(piece.Equip_type) is not 0 and { } kind
         && server.Data.Find<socketitem_data>(server.Data.Find<item_data>(jewel.MetaId)?.Extra_value ?? 0)?.Type == kind;
 
-    /// <summary>Moves the socket items of equipment that a character has just replaced to the new pieces, if they fit and the pieces have none.</summary>
+    /// <summary>
+    /// When a character has replaced equipment, moves the socket items of the old pieces to the new ones, if they fit and the new pieces have none.
+    /// </summary>
     public void Follow(Character character, IReadOnlyDictionary<int, long> before)
     {
         foreach ((int slot, long id) in before)

@@ -5,7 +5,10 @@ using itemgrind_meta;
 
 namespace Ardo.Realm.Sockets;
 
-/// <summary>Grinds socket items: all their options are drawn anew, except for locked ones. Each grade above the first gives one more option.</summary>
+/// <summary>
+/// Grinds socket items: all options of the item are drawn anew, except for locked ones. Items of the second grade have one option, and each higher grade adds
+/// one.
+/// </summary>
 public sealed class SocketItemGrinding(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -24,7 +27,7 @@ public sealed class SocketItemGrinding(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         Item? jewel = character.Items.Find(request.Item_db_id);
         item_data? row = server.Data.Find<item_data>(jewel?.MetaId ?? 0);
-        // The client names an option's place by the grade that unlocks it, starting with Magic.
+        // The client identifies an option by the item grade that unlocks it, starting with Magic.
         HashSet<int> held = [.. (request.Lock_slots ?? []).Select(grade => (int)grade - (int)ItemGrade_e.Magic)];
         int rows = (int)(row?.Grade ?? 0) - (int)ItemGrade_e.Normal;
         if (jewel is null || rows < 1 || row!.Extra_type2 != Extra_Type_e.ItemGrind || server.Data.Find<itemgrind_data>(row.Extra_value2) is not { } grind

@@ -6,7 +6,8 @@ using itemgrowth_meta;
 namespace Ardo.Realm.Sockets;
 
 /// <summary>
-/// Gives socket items experience for used up items, evolves them when their experience is full, and turns fully grown socket items into another type.
+/// Raises socket items. Items that the player uses up give a socket item experience. When its experience is full, it can evolve, and a fully grown socket item
+/// can be turned into another type.
 /// </summary>
 public sealed class SocketItemGrowth(GameServer server) : IFeature
 {
@@ -43,7 +44,7 @@ public sealed class SocketItemGrowth(GameServer server) : IFeature
         foreach ((Item thing, int count) in materials)
             server.Inventory.Take(character, thing, count);
         (jewel.MetaId, jewel.Exp) = (kind, exp);
-        // The client learns of the used materials from the inventory messages.
+        // The message needn't list the used materials, since the client learns about them from the inventory messages.
         player.Send(new sa_item_growth_add_exp { Item_db_id = jewel.Id, Item_meta_id = kind, Item_exp = exp, Materials = [] });
         Finish(player, jewel);
     }
@@ -108,13 +109,15 @@ public sealed class SocketItemGrowth(GameServer server) : IFeature
         server.ReportDeed(avatar, QuestCategory_e.EnchantDragonJewel, jewel.MetaId, 1);
     }
 
-    /// <summary>Whether an item can be used up for a socket item: other socket items of the same group that aren't in use, and growth stones for it.</summary>
+    /// <summary>
+    /// Whether an item can be used up for a socket item. This is possible with growth stones and other socket items of the same group that aren't in use.
+    /// </summary>
     bool Feeds(Item material, Item jewel) =>
         material != jewel && !material.IsLocked && material.LinkId == 0
         && RowOf(material) is { Item_type: ItemType_e.SocketItem or ItemType_e.Dragonjewel_growstone } row
         && row.EquipgroupType == RowOf(jewel)!.EquipgroupType;
 
-    /// <summary>Whether the socket item's experience is full, or it can't get any more.</summary>
+    /// <summary>Whether the socket item can't get any more experience, because it is full or the item doesn't grow any further.</summary>
     bool IsGrown(Item jewel) =>
         GrowthOf(jewel) is not { Complete_item_meta_id: not 0 } step || (step.Need_material_item_meta_id != 0 && jewel.Exp >= step.Max_exp);
 

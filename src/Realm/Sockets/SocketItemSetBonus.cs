@@ -3,7 +3,7 @@ using itemset_meta;
 
 namespace Ardo.Realm.Sockets;
 
-/// <summary>Set bonuses of awakened socket items in worn equipment. Of each set, the highest step that is reached counts.</summary>
+/// <summary>Set bonuses of awakened socket items in worn equipment. Only the highest bonus step that a set has reached counts.</summary>
 sealed class SocketItemSetBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

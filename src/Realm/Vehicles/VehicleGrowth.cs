@@ -4,7 +4,7 @@ using vehicle_meta;
 
 namespace Ardo.Realm.Vehicles;
 
-/// <summary>The tables' values for vehicles, and their growth: levels by food, grades ("stars") by vehicle pieces.</summary>
+/// <summary>Reads the tables' values for vehicles, and lets vehicles grow: food raises their level, vehicle pieces raise their grade ("stars").</summary>
 static class VehicleGrowth
 {
     /// <summary>Returns a vehicle's row; null if the item isn't a vehicle.</summary>
@@ -31,14 +31,14 @@ static class VehicleGrowth
     public static void Learn(Item mount, vehicle_data row, long experience)
     {
         int[] ends = [.. (row.Vehicle_levels ?? []).Select(level => level.Max_exp)];
-        // The experience at which the last possible level begins is the maximum.
+        // The experience at which the highest possible level begins is the maximum.
         CompanionExperience.Learn(mount, ends, ends.ElementAtOrDefault(CapOf(mount, row) - 2), experience);
     }
 
     /// <summary>Returns how many pieces it takes to summon the vehicle.</summary>
     public static int PriceOf(vehicle_data row) => row.Vehicle_upgrades is [var first, ..] ? first.NeedCount : 0;
 
-    /// <summary>Returns how many more pieces could be used for the vehicle in all its further grades.</summary>
+    /// <summary>Returns how many more pieces are needed to reach the vehicle's highest grade, not counting the <paramref name="held"/> ones.</summary>
     public static int RoomFor(Item? mount, int held, vehicle_data row) =>
         Math.Max(0, (row.Vehicle_upgrades ?? []).Skip(mount is null ? 0 : GradeOf(mount)).Sum(step => step.NeedCount) - held);
 
@@ -52,7 +52,7 @@ static class VehicleGrowth
             yield return steps[Math.Min(GradeOf(mount), steps.Count) - 1].AbilityMetaId;
     }
 
-    /// <summary>Returns the active vehicle; null if the character goes on foot.</summary>
+    /// <summary>Returns the active vehicle; null if the character has none.</summary>
     public static Item? PresentOf(Character character, GameData data) => character.Get<VehicleState>().Mount switch
     {
         0 => null,

@@ -7,10 +7,10 @@ using vehicle_meta;
 
 namespace Ardo.Realm.Vehicles;
 
-/// <summary>Handles requests to summon vehicles for their pieces, to feed and upgrade them, and to choose the active one.</summary>
+/// <summary>Handles requests to summon vehicles with vehicle pieces, to feed and upgrade vehicles, and to choose the active one.</summary>
 public sealed class VehicleManagement(GameServer server) : IFeature
 {
-    /// <summary>Item ID of universal vehicle pieces. Characters have them as a currency, never as an item.</summary>
+    /// <summary>Item ID of universal vehicle pieces. They are converted to a currency at once, so they are never kept as items.</summary>
     public const int SaddlePiece = 81910001;
 
     public void Register(RequestHandlers handlers)
@@ -123,7 +123,7 @@ public sealed class VehicleManagement(GameServer server) : IFeature
         Grow(avatar, mount!, QuestCategory_e.VehicleEnchant, CompanionExperience.LevelOf(mount!) - level);
     }
 
-    /// <summary>Summons a vehicle for a number of its pieces.</summary>
+    /// <summary>Gives the character a new vehicle in exchange for a number of its pieces.</summary>
     void Call(Player player, cq_vehicle_summon request)
     {
         Character character = player.Session!.Character!;

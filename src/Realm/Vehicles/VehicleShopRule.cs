@@ -3,7 +3,7 @@ using item_meta;
 
 namespace Ardo.Realm.Vehicles;
 
-/// <summary>Bought vehicles don't take inventory slots, and a second one of the same type gives universal pieces instead.</summary>
+/// <summary>Bought vehicles don't take inventory slots. If the character already has a vehicle of the same type, universal pieces are given instead.</summary>
 sealed class VehicleShopRule(GameServer server) : IShopRule
 {
     public bool Handles(item_data thing) => thing.Item_type == ItemType_e.Vehicle || thing.Meta_id == VehicleManagement.SaddlePiece;

@@ -20,7 +20,8 @@ public sealed class ServerList(RealmSettings settings, GameServer game)
                 ["GroupName"] = settings.ServerName,
                 ["ServerPublicIP"] = "127.0.0.1",
                 ["ServerPort"] = game.Port,
-                // Always R (recommended), since clients list such servers first. Traffic is the load, or C if the server is closed.
+                // ServerType is always R (recommended), since clients list such servers first. Traffic is the load: L, M or H for low to high, or C if the
+                // server is closed.
                 ["ServerType"] = "R",
                 ["Traffic"] = settings.Maintenance ? "C" : online * 3 < settings.MaxPlayers ? "L" : online < settings.MaxPlayers ? "M" : "H",
                 ["PcCreate"] = "Y",

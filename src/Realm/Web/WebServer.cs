@@ -10,7 +10,8 @@ public sealed class WebServer : IDisposable
     const int Parcel = 64 * 1024;
 
     /// <summary>
-    /// Maximum number of open connections, far more than the clients on one computer need. Each uses one or two of the few file handles of the process.
+    /// Maximum number of open connections. This is far more than the clients on one computer need. Each connection uses one or two of the file handles of the
+    /// process, whose number is limited.
     /// </summary>
     const int MaxVisitors = 64;
 
@@ -26,7 +27,8 @@ public sealed class WebServer : IDisposable
         m_root = Path.GetFullPath(Path.Combine(settings.ContentFolder.Length > 0 ? settings.ContentFolder : settings.DataFolder, "patch"))
             + Path.DirectorySeparatorChar;
         m_servers = new(settings, game);
-        // Builds the list once to load the assemblies that it needs: after a flood of connections, there may be no free file handle for them.
+        // Builds the list once, so that all assemblies for it are loaded now. Later, after a flood of connections, there may be no free file handle to load
+        // them.
         _ = m_servers.ToJson();
         m_listener = new(IPAddress.Loopback, settings.WebPort);
         m_listener.Start();
@@ -77,8 +79,8 @@ public sealed class WebServer : IDisposable
     }
 
     /// <summary>
-    /// Adds a connection. If there are too many, the one that has been inactive longest is closed. IP addresses don't help to choose, since all local clients
-    /// have the same one.
+    /// Adds a connection. If there are too many, the one that has been inactive longest is closed. The choice can't depend on IP addresses, since all clients
+    /// on this computer have the same one.
     /// </summary>
     void Admit(WebConnection webConnection)
     {

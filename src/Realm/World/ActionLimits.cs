@@ -4,7 +4,8 @@ namespace Ardo.Realm.World;
 public sealed class ActionLimits
 {
     /// <summary>
-    /// A zone change resets the cool-downs, but not if the last zone change was less than this ago. No client can load zones faster than that.
+    /// A zone change resets the cool-downs, unless the last zone change was less than this time ago. No client can load zones that fast, so such a change is an
+    /// attempt to cheat.
     /// </summary>
     static readonly TimeSpan s_journey = TimeSpan.FromSeconds(10);
 
@@ -23,12 +24,14 @@ public sealed class ActionLimits
 
     public DateTime NextMedicine { get; set; }
 
-    /// <summary>By how many metres the client's reported positions were ahead of where the character can have walked, and when that was measured.</summary>
+    /// <summary>
+    /// How many metres the client's reported positions were ahead of the place that the character can have reached, and when this was measured.
+    /// </summary>
     public (double Way, DateTime At) MovementDebt { get; set; }
 
     /// <summary>
-    /// Uses a skill and starts its cool-down. Returns false if it isn't ready yet. A skill can be used slightly early; the missing time is then added to its
-    /// next cool-down.
+    /// Uses a skill and starts its cool-down. Returns false if the last cool-down isn't over. A skill can be used slightly early; the missing time is then
+    /// added to its next cool-down.
     /// </summary>
     public bool Use(int skill, bool isGreat, TimeSpan rest, DateTime now)
     {
@@ -49,7 +52,9 @@ public sealed class ActionLimits
         return before;
     }
 
-    /// <summary>Restores earlier cool-downs, except for those that a zone change has ended. Later cool-downs of the same skills are kept.</summary>
+    /// <summary>
+    /// Restores earlier cool-downs, except for those that a zone change has reset. If a skill already has a new cool-down, the later end counts.
+    /// </summary>
     public void RestoreCoolTimes(PausedCoolTimes before)
     {
         if (before.Zone == m_zone)
@@ -63,7 +68,7 @@ public sealed class ActionLimits
         }
     }
 
-    /// <summary>Called when the character arrives in a zone, or enters its present one again.</summary>
+    /// <summary>Called when the character arrives in a zone, also if it was in the same zone before.</summary>
     public void Arrive(int zone, DateTime now)
     {
         if (zone != m_zone && now - m_arrived >= s_journey)

@@ -7,7 +7,7 @@ using warppoint_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Shows the names of places to players who walk into them, and carries out what the tables define for other areas.</summary>
+/// <summary>Shows the names of places to players who walk into them. For other areas, carries out the actions that the tables define.</summary>
 public sealed class AreaTriggers(GameServer server) : IFeature
 {
     const double Reach = 8;
@@ -27,7 +27,7 @@ public sealed class AreaTriggers(GameServer server) : IFeature
 
     void Look(Avatar avatar)
     {
-        // On arrival, the client shows the name of the zone instead.
+        // A player who has just arrived in the zone gets no name of a place, since the client is showing the name of the zone.
         bool comes = !m_inside.TryGetValue(avatar, out HashSet<int>? inside);
         if (comes)
             m_inside.Add(avatar, inside = []);
@@ -54,7 +54,9 @@ public sealed class AreaTriggers(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Returns true once per visit. Only a character who has gone well beyond the edge can enter again.</summary>
+    /// <summary>
+    /// Returns true when the character enters the area, once per visit. A new visit begins only after the character has gone well beyond the area's edge.
+    /// </summary>
     static bool Enters(Avatar avatar, HashSet<int> inside, int id, Position position, double radius)
     {
         double distance = avatar.Position.DistanceTo(position);

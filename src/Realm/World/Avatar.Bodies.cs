@@ -1,14 +1,15 @@
 namespace Ardo.Realm.World;
 
-// A character gets a new avatar with each zone change, channel change and reconnect. Everything that the new one takes over from the last one is here.
+// A character gets a new avatar with each zone change, channel change and reconnect. This file contains everything that the new avatar takes over from the last
+// one.
 public sealed partial class Avatar
 {
-    /// <summary>Saves what the next avatar takes over.</summary>
+    /// <summary>Saves the state that the next avatar takes over.</summary>
     internal void SaveForNextAvatar() => Character.Transient<LastBody>().Keep(this);
 
     /// <summary>
-    /// Takes over the state of the last avatar, so that reconnecting doesn't get rid of any effect. Only a change to another zone ends the effects of a fight.
-    /// Runs save their members' health themselves, and <see cref="World.ActionLimits"/> the cool-downs.
+    /// Takes over the state of the last avatar, so that players can't remove an effect by reconnecting. Only a change to another zone ends the effects of a
+    /// fight. Health in runs is saved by the run, and cool-downs are saved in <see cref="World.ActionLimits"/>.
     /// </summary>
     internal void RestoreFromLastAvatar(SkillBuffs skillBuffs)
     {

@@ -30,17 +30,18 @@ public sealed partial class Avatar : Unit
 
     public const int InventorySize = 100;
 
-    // How far a position from the client may be from where the realm believes the character to be: the seconds allow for network delays, the metres are added.
+    // How far a position from the client may be ahead of the server's position of the character: the distance that the character covers in SlackSeconds, plus
+    // SlackDistance in metres.
     const double SlackSeconds = 1.5, SlackDistance = 3;
 
     const double Fidget = 0.1;
 
-    /// <summary>A character within this many metres of a fight counts as being there.</summary>
+    /// <summary>A character within this many metres of a fight counts as taking part in it.</summary>
     internal const double Nearby = 40;
 
     static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_calm = TimeSpan.FromSeconds(2), s_firm = TimeSpan.FromSeconds(2);
 
-    /// <summary>Enough for the longest dialogue with its scene, even for slow readers.</summary>
+    /// <summary>Maximum duration of the protection during a dialogue or scene. It is long enough for the longest dialogue, even for slow readers.</summary>
     static readonly TimeSpan s_longestTalk = TimeSpan.FromMinutes(5);
 
     DateTime m_nextBreath;
@@ -64,7 +65,7 @@ public sealed partial class Avatar : Unit
     /// <summary>The character's combat stats, all bonuses included.</summary>
     public required abilitygroup_data CombatStats { get; set; }
 
-    /// <summary>The stat bonuses besides level and class, for calculations that need a single one of them.</summary>
+    /// <summary>The stat bonuses besides level and class. Calculations that need only one of the stats read it here.</summary>
     internal StatBonuses? Bonuses { get; set; }
 
     public required FightingSpirit Spirit { get; set; }
@@ -79,8 +80,8 @@ public sealed partial class Avatar : Unit
     DateTime m_firmUntil;
 
     /// <summary>
-    /// Whether a hit makes the character stagger. Afterwards it can't stagger again for a while, so that several monsters can't hold it for ever. Hits that
-    /// knock it down always have their effect.
+    /// Whether a hit makes the character stagger. After staggering, the character can't stagger again for a while, so that several monsters can't hold it for
+    /// ever. Hits that knock the character down always have their effect.
     /// </summary>
     public bool Staggers(BeAttacked_e blow, DateTime now)
     {
@@ -101,7 +102,7 @@ public sealed partial class Avatar : Unit
     /// </summary>
     public CombatTotals Totals { get; set; } = new();
 
-    /// <summary>Whether the player uses an item that doubles the reward of a run.</summary>
+    /// <summary>Whether the player has chosen to use an item that doubles the reward of a run.</summary>
     public bool WantsDoubleReward { get; set; }
 
     /// <summary>The character who offers to revive this dead one; null for none.</summary>
@@ -114,7 +115,8 @@ public sealed partial class Avatar : Unit
     public Position? ReturnPosition { get; set; }
 
     /// <summary>
-    /// Teleports the character to a fight and saves its old position, to which it can return. A repeated request at the fight doesn't overwrite that position.
+    /// Teleports the character to a fight, and saves the old position so that the character can return there. If the character is already at the fight, the
+    /// saved position isn't overwritten.
     /// </summary>
     internal void TeleportToFight(Position fight)
     {
@@ -123,16 +125,18 @@ public sealed partial class Avatar : Unit
         Warp(fight);
     }
 
-    /// <summary>IDs of the warp points that the character was offered during its stay in the zone.</summary>
+    /// <summary>IDs of the warp points that were offered to the character as respawn points during its stay in the zone.</summary>
     public HashSet<int> Offered { get; private set; } = [];
 
     /// <summary>When each skill can be used again, by skill ID.</summary>
     public RollbackDictionary<int, DateTime> Ready => Limits.Ready;
 
-    /// <summary>When the next monster may start an attack on this character. Monsters attack one after the other.</summary>
+    /// <summary>When the next monster may start an attack on this character. This way monsters attack one after the other.</summary>
     public DateTime NextThreat { get; set; }
 
-    /// <summary>Returns for how long the character has stood still. This is only correct if it is called repeatedly.</summary>
+    /// <summary>
+    /// Returns for how long the character has stood still. It has to be called repeatedly, since each call compares the position with that of the last call.
+    /// </summary>
     public TimeSpan StoodStillFor(DateTime now)
     {
         if (Goal is not null || m_restPlace.DistanceTo(Position) > Fidget)
@@ -155,7 +159,8 @@ public sealed partial class Avatar : Unit
     public Position? DialoguePosition { get; set; }
 
     /// <summary>
-    /// Whether the realm could confirm the dialogue or scene that the client has reported: there is an NPC or a scene nearby, or a quest has one.
+    /// Whether the server could confirm the dialogue or scene that the client has reported. For this, there has to be an NPC or a scene nearby, or a quest with
+    /// one.
     /// </summary>
     public bool IsDialogueConfirmed { get; private set; }
 
@@ -163,26 +168,30 @@ public sealed partial class Avatar : Unit
     public bool IsWatchingScene { get; private set; }
 
     /// <summary>
-    /// Where the character has completed a part of the story. Monsters leave it alone there until it moves or attacks, or some time has passed.
+    /// Position at which the character has completed a part of the story. Monsters don't attack the character there until it moves, attacks, or some time has
+    /// passed.
     /// </summary>
     public Position? PeaceAt { get; private set; }
 
     DateTime m_peaceSince;
 
-    /// <summary>Whether the character has to hold a place or guard an NPC for a quest. Then monsters attack it even during a dialogue.</summary>
+    /// <summary>
+    /// Whether the character has to hold a place or guard an NPC for a quest. In this case monsters attack the character even during a dialogue.
+    /// </summary>
     public bool IsOnGuard { get; set; }
 
     /// <summary>Whether the character is in a dialogue or a scene, and hasn't moved since it began.</summary>
     public bool IsInDialogue => DialoguePosition?.DistanceTo(Position) < 1;
 
     /// <summary>
-    /// Whether monsters leave the character alone because of a dialogue or a scene. Attacking ends this protection, and there is none against other players.
+    /// Whether monsters don't attack the character because of a dialogue or a scene. The protection ends when the character attacks. It has no effect on other
+    /// players.
     /// </summary>
     public bool IsProtectedByDialogue => Casting is null && !IsOnGuard && Zone.Run?.IsSurvival != true
         && Zone.Now - m_peaceSince < s_longestTalk && !(Zone.Now - m_struckAt < s_calm)
         && ((IsInDialogue && IsDialogueConfirmed) || PeaceAt?.DistanceTo(Position) < 1);
 
-    /// <summary>Called when the client reports a dialogue or a scene. <paramref name="isKnown"/>: the realm could confirm it.</summary>
+    /// <summary>Called when the client reports a dialogue or a scene. <paramref name="isKnown"/> says whether the server could confirm it.</summary>
     public void BeginDialogue(bool isKnown, DateTime now, bool isFilm = false) =>
         (DialoguePosition, IsDialogueConfirmed, IsWatchingScene, m_peaceSince) = (Position, isKnown, isFilm, now);
 
@@ -194,7 +203,9 @@ public sealed partial class Avatar : Unit
 
     public void Begin(SkillCast skillCast) => (m_before, SkillCast, DialoguePosition, PeaceAt) = (SkillCast, skillCast, null, null);
 
-    /// <summary>Returns the cast of this skill if it is one of the last two; null otherwise. The projectiles of the last but one may still be flying.</summary>
+    /// <summary>
+    /// Returns the cast of this skill if it is one of the character's last two casts; otherwise null. Projectiles of the earlier cast may still be flying.
+    /// </summary>
     public SkillCast? SkillCastOf(int skill) => SkillCast?.Skill.Meta_id == skill ? SkillCast : m_before?.Skill.Meta_id == skill ? m_before : null;
 
     public bool Evades(DateTime now) => SkillCast?.Evades(now) == true;
@@ -203,7 +214,8 @@ public sealed partial class Avatar : Unit
     public bool IsReady { get; set; }
 
     /// <summary>
-    /// Whether the character can use exits. After an arrival this is false until the character stands on no exit, so that it isn't sent back at once.
+    /// Whether the character can use exits. A character who arrives on an exit can't use any until it has left that exit; otherwise it would be sent back at
+    /// once.
     /// </summary>
     public bool MayExit { get; set; }
 
@@ -234,8 +246,8 @@ public sealed partial class Avatar : Unit
     }
 
     /// <summary>
-    /// Whether the character can be at a position that its client reports. A client may be ahead by a limited distance, which is available again as soon as the
-    /// character could have walked it.
+    /// Whether the character can be at a position that its client reports. The client may be ahead by a limited distance. This allowance recovers as fast as
+    /// the character can walk.
     /// </summary>
     public bool MayBeAt(Position position, DateTime now)
     {
@@ -288,8 +300,8 @@ public sealed partial class Avatar : Unit
     public DateTime LastFightAt { get; set; }
 
     /// <summary>
-    /// Called when the character takes damage. Health recovery is delayed, and work is interrupted, except for damage by the surroundings, such as rising
-    /// water.
+    /// Called when the character takes damage. This delays the recovery of health and interrupts work on an object. Damage by the surroundings, such as rising
+    /// water, doesn't interrupt work.
     /// </summary>
     public void OnDamaged(Unit by)
     {
@@ -300,8 +312,8 @@ public sealed partial class Avatar : Unit
     }
 
     /// <summary>
-    /// Starts the cool-down of a potion. Returns false if the last one isn't over. A potion can be used slightly early; the missing time is then added to the
-    /// next cool-down.
+    /// Starts the cool-down of potions. Returns false if the last cool-down isn't over. A potion can be used slightly early; the missing time is then added to
+    /// the next cool-down.
     /// </summary>
     public bool TryUsePotion(DateTime now, int pause)
     {

@@ -6,7 +6,8 @@ using spawnerList_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// The boss that a player has summoned in a zone. Everybody in the zone is notified. It stays until it dies, or for some minutes if nobody fights it.
+/// The boss that a player has summoned in a zone. Everybody in the zone is notified. The boss stays until it dies. If nobody fights it, it disappears after
+/// some minutes.
 /// </summary>
 public sealed class BossSummon(Zone zone, GameData data)
 {
@@ -18,7 +19,7 @@ public sealed class BossSummon(Zone zone, GameData data)
 
     public Creature? Boss { get; private set; }
 
-    /// <summary>Where players arrive who come to help: the position from which the boss was summoned.</summary>
+    /// <summary>The position at which players arrive who come to help. It is the place from which the boss was summoned.</summary>
     public Position Arrival { get; private set; }
 
     /// <summary>Tells a player who arrives about the boss. If this zone has no boss, the message clears the notice of a boss in another zone.</summary>
@@ -32,8 +33,8 @@ public sealed class BossSummon(Zone zone, GameData data)
     }
 
     /// <summary>
-    /// Notifies a player who arrives. After a reconnect the client doesn't know any more that the character was teleported to the boss, and the boss may have
-    /// died meanwhile.
+    /// Notifies a player who arrives. After a reconnect, the client has forgotten that the character was teleported to the boss, and the boss may have died in
+    /// the meantime.
     /// </summary>
     public void Meet(Avatar avatar)
     {

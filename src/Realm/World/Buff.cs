@@ -4,7 +4,7 @@ using skill_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>A buff or debuff on a unit. Shares are in hundredths of a percent, as in the tables.</summary>
+/// <summary>A buff or debuff on a unit. Percentages are in hundredths of a percent, as in the tables.</summary>
 public sealed class Buff(buff_data row, BuffLevelData level, (StatType_e Type, int Value)[] values, Unit bearer, Unit by, skill_data? skill)
 {
     public buff_data Row => row;

@@ -4,7 +4,7 @@ using zone_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// The channels of each zone. A channel is a copy of its zone. A new one is opened when all others are crowded, or when a player wants to be alone.
+/// The channels of each zone. A channel is a copy of its zone. A new channel is opened when all others are crowded, or when a player wants to be alone.
 /// </summary>
 sealed class Channels(GameData data, Func<DateTime> now, Action<Action> step, Action<Unit, Unit, int> lay, Action<Unit, Unit> fell)
 {
@@ -22,7 +22,7 @@ sealed class Channels(GameData data, Func<DateTime> now, Action<Action> step, Ac
     /// <summary>Opens a private copy of a zone for a run. Players can't choose it as a channel.</summary>
     public Zone Open(zone_data row, Runs.Run run)
     {
-        // Far above the numbers of normal channels.
+        // Channel numbers of runs are far above those of normal channels.
         Zone zone = new(row, Closed + ++m_lastClosed, data, NextUnitId) { Now = now(), RunStep = step, AttachBuff = lay, Killed = fell, Run = run };
         All.Add(zone);
         return zone;
@@ -45,7 +45,8 @@ sealed class Channels(GameData data, Func<DateTime> now, Action<Action> step, Ac
     }
 
     /// <summary>
-    /// Returns the requested channel if it has room, otherwise the first one that isn't crowded, otherwise a new one. Null if the zone allows no new one.
+    /// Returns the requested channel if it has room, otherwise the first channel that isn't crowded, otherwise a new one. Null if the zone allows no more
+    /// channels.
     /// </summary>
     public Zone? Choose(int id, long wish)
     {
@@ -72,7 +73,8 @@ sealed class Channels(GameData data, Func<DateTime> now, Action<Action> step, Ac
     }
 
     /// <summary>
-    /// Returns the channel that the player has last chosen in this zone; 0 for none. So the character meets the same players again after a run or a reconnect.
+    /// Returns the channel that the player has last chosen in this zone; 0 for none. The character returns to it after a run or a reconnect, and meets the same
+    /// players again.
     /// </summary>
     public static int ChoiceOf(Character character) => character.Transient<Chosen>().Place is var (zone, channel) && zone == character.ZoneId ? channel : 0;
 

@@ -12,7 +12,7 @@ public sealed class Combat(GameServer server) : IFeature
     const double Frames = 30, MaxReach = 25, ReachSlack = 4, MaxLeap = 6, MaxPush = 6, MaxPull = 12, MaxPullSeconds = 2, AtOnce = 0.01, MaxLying = 5000;
     const int MaxTargets = 20, MaxHitsASecond = 30;
 
-    /// <summary>Tolerance for messages that arrive closer together than they were sent.</summary>
+    /// <summary>Tolerance for the time between two messages. They may arrive at a shorter interval than they were sent.</summary>
     public static readonly TimeSpan Slack = TimeSpan.FromMilliseconds(500);
 
     static readonly TimeSpan s_stagger = TimeSpan.FromMilliseconds(450), s_rise = TimeSpan.FromMilliseconds(1500);
@@ -68,7 +68,7 @@ public sealed class Combat(GameServer server) : IFeature
         DateTime now = server.Now;
         // Normal attacks have no cool-down, but a minimum interval between them.
         TimeSpan rest = skill.CoolTime > 0 ? CoolTimeOf(skill, avatar) : TimeSpan.FromSeconds(skill.LinkRate / Frames);
-        // Bots look up all their cool-downs in ActionLimits.Ready, so those of their special skills are stored there, too.
+        // For bots, the cool-downs of special skills are stored in ActionLimits.Ready as well, since bots look up all their cool-downs there.
         bool isGreat = skill.SkillType == SkillType_e.Special && !avatar.Player.IsBot;
         if (!avatar.Limits.Use(skill.Meta_id, isGreat, rest, now))
             return;
@@ -82,7 +82,7 @@ public sealed class Combat(GameServer server) : IFeature
         SkillSummons.SummonForPlayer(avatar, skillCast, server);
         if (SkillSlots.Of(skill.SkillType).Last > 0)
             avatar.Spirit.Activate(avatar);
-        // The skill's animation moves the character. The realm accepts the new position if it is near enough and the way there is free.
+        // The skill's animation moves the character. The server accepts the new position if it is near enough and nothing is in the way.
         Position dest = new(message.Dst_x, message.Dst_y, message.Dst_z, message.Src_angle);
         avatar.Zone.Broadcast(avatar, new sn_skill_shot
         {
@@ -95,7 +95,7 @@ public sealed class Combat(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Handles a hit. The client reports which units were hit and how they react; the realm checks whether that is possible, and calculates the damage.
+    /// Handles a hit. The client reports which units were hit and how they react. The server checks whether that is possible, and calculates the damage.
     /// </summary>
     internal void Hit(Player player, cn_skill_hit message)
     {
@@ -132,7 +132,10 @@ public sealed class Combat(GameServer server) : IFeature
             Rewards.GiveForKill(creature, avatar.Zone, server);
     }
 
-    /// <summary>Whether a hit that is aimed at another monster has met an idle boss. Such hits don't count, so that they don't wake it.</summary>
+    /// <summary>
+    /// Whether a hit that was aimed at another monster has accidentally hit an idle boss. Such a hit is ignored, so that it doesn't start a fight with the
+    /// boss.
+    /// </summary>
     static bool IsStray(Avatar avatar, SkillCast skillCast, Unit unit) =>
         unit.Id != skillCast.Target && unit is Creature foe && foe is { Enemy: null, DamageBy.Count: 0 } && MonsterAI.IsBoss(foe)
         && avatar.Zone.Find(skillCast.Target) is Creature;
@@ -159,7 +162,7 @@ public sealed class Combat(GameServer server) : IFeature
 
     bool MayBeStruck(Avatar avatar) => avatar.IsReady && !avatar.Evades(server.Now);
 
-    /// <summary>Handles projectiles that pull monsters closer. Players and heavy monsters can't be pulled, and each monster is pulled only once.</summary>
+    /// <summary>Handles projectiles that pull monsters closer. Players and heavy monsters can't be pulled. A cast pulls each monster only once.</summary>
     void Pull(Player player, cn_skill_pull message)
     {
         DateTime now = server.Now;
@@ -206,7 +209,8 @@ public sealed class Combat(GameServer server) : IFeature
     static double Reach(skill_data skill) => skill.AttackDistance > 0 ? skill.AttackDistance + ReachSlack : MaxReach;
 
     /// <summary>
-    /// Lets a monster react to a hit: it attacks the character, and staggers if the hit is strong enough. Returns the hit as all clients will show it.
+    /// Lets a monster react to a hit: it attacks the character, and staggers if the hit is strong enough. Returns the hit with the data that all clients will
+    /// show.
     /// </summary>
     HitInfo React(Creature creature, Avatar by, skill_data skill, timeline_event blow, HitInfo claim)
     {
@@ -224,10 +228,10 @@ public sealed class Combat(GameServer server) : IFeature
         }
         hit.Knockdown_time = Math.Clamp(claim.Knockdown_time, 0, MaxLying);
         bool falls = hit.HitAnimation is BeAttacked_e.KNOCKDOWN or BeAttacked_e.AIRBORNE;
-        // A series of normal attacks can't stun a monster for good: after staggering once, it can attack before the next normal attack makes it stagger.
+        // A series of normal attacks must not stun a monster for good. Once they have made it stagger, they don't do so again until the monster has attacked.
         if (falls || skill.SkillType != SkillType_e.Normal || !creature.IsSteady)
             creature.Stagger(now + (falls ? s_rise + TimeSpan.FromMilliseconds(hit.Knockdown_time) : s_stagger));
-        // The monster moves to where the attacker's client has shown it, if that is possible.
+        // The monster moves to the position at which the attacker's client has shown it, if that is possible.
         Position dest = new(claim.DestPosition_x, claim.DestPosition_y, claim.DestPosition_z, creature.Position.AngleTo(by.Position));
         if (creature.Position.DistanceTo(dest) <= MaxPush && by.Zone.Ground?.IsClear(creature.Position, dest) != false)
             (hit.DestPosition_x, hit.DestPosition_y, hit.DestPosition_z) = (dest.X, dest.Y, dest.Z);
@@ -235,8 +239,8 @@ public sealed class Combat(GameServer server) : IFeature
         return hit;
     }
 
-    // Whether the character can use a skill: one of its own, or one that everybody has, such as normal attacks and dodging. Skills of a weapon need that weapon
-    // in use. A transformed character has only the skills of the other unit.
+    // Whether the character can use a skill. This may be a skill of its own, or one that everybody has, such as normal attacks and dodging. Skills for a weapon
+    // need that weapon in use. A transformed character has only the skills of the unit into which it is transformed.
     bool Has(Avatar avatar, int skill) =>
         Transformations.Of(avatar) is > 0 and int body ? Transformations.SkillsOf(body, server.Data).Contains(skill)
         : server.Data.Find<skill_data>(skill) is { } row

@@ -26,7 +26,8 @@ public sealed class Creature : Unit
     public DateTime NextThought { get; set; }
 
     /// <summary>
-    /// The unit that has defeated the creature, so that it will destroy itself; null for none. From then on nothing else can kill the creature.
+    /// The unit that has defeated the creature, if the creature will destroy itself instead of dying; otherwise null. From then on nothing else can kill the
+    /// creature.
     /// </summary>
     public Unit? SelfDestructCause { get; private set; }
 
@@ -39,7 +40,7 @@ public sealed class Creature : Unit
     /// <summary>Whether the creature has given up the fight and is returning to its spawn point.</summary>
     public bool IsReturning { get; set; }
 
-    /// <summary>When the creature gives up an enemy who has died or is too far away; null while it can fight.</summary>
+    /// <summary>When the creature gives up the fight, because its enemy has died or is too far away; null while it can fight.</summary>
     public DateTime? TurnsBack { get; set; }
 
     /// <summary>Whether the creature has announced that it will give up the fight.</summary>
@@ -65,10 +66,14 @@ public sealed class Creature : Unit
     /// <summary>Until when the creature takes more damage, because its last attack has hit nobody.</summary>
     public DateTime VulnerableUntil { get; private set; }
 
-    /// <summary>Whether the creature has staggered since its last attack. Then normal attacks don't make it stagger again before its next attack.</summary>
+    /// <summary>
+    /// Whether the creature has staggered since its last attack. If it has, normal attacks don't make it stagger again until it has attacked.
+    /// </summary>
     public bool IsSteady { get; private set; }
 
-    /// <summary>Number of attacks that the creature has started. An interrupted attack is recognised by its old number, and does no damage.</summary>
+    /// <summary>
+    /// Number of attacks that the creature has started. When an attack is interrupted, the number changes; the old attack then does no damage.
+    /// </summary>
     public int AttackNumber { get; private set; }
 
     public bool IsMonster => Row.UnitType is UnitType_e.Monster or UnitType_e.Boss;
@@ -89,14 +94,14 @@ public sealed class Creature : Unit
         return ++AttackNumber;
     }
 
-    /// <summary>Ends the creature's attack. If the attack has hit nobody, the creature takes more damage until it can act again.</summary>
+    /// <summary>Ends the creature's attack. If the attack has missed everybody, the creature takes more damage until it can act again.</summary>
     public void EndAttack(bool met)
     {
         Skill = 0;
         VulnerableUntil = met ? default : NextThought;
     }
 
-    /// <summary>Starts the self-destruction of a creature that would otherwise have died.</summary>
+    /// <summary>Starts the self-destruction of a creature that a hit would have killed.</summary>
     public void SelfDestruct(Unit by, DateTime now)
     {
         if (SelfDestructCause is not null)

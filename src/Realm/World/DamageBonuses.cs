@@ -16,7 +16,8 @@ static class DamageBonuses
     public static bool IsBehind(Position position, Position of) => Math.Abs(Math.IEEERemainder(of.AngleTo(position) - of.Angle, 360)) > BackAngle;
 
     /// <summary>
-    /// Whether the hit completes a combination: the third active skill of a weapon hits a target that has a debuff of the weapon's first active skill.
+    /// Whether the hit completes a combination. For this, the third active skill of a weapon has to hit a target with a debuff from the first active skill of
+    /// the same weapon.
     /// </summary>
     static bool Finishes(skill_data skill, Unit foe, GameData data)
     {

@@ -5,7 +5,7 @@ public sealed class DeferredDeeds(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers) => server.Arrived += avatar =>
     {
-        // Posted, so that it runs after all other handlers: the character's quests have to be started first.
+        // Posted, so that it runs after all other handlers of this event. They have to start the character's quests first.
         if (avatar.Character.Get<DeferredDeedState>().Deeds.Count > 0)
             server.Post(() => Count(avatar));
     };

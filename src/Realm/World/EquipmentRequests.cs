@@ -46,7 +46,8 @@ public sealed class EquipmentRequests(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Switches the character's weapons. The client has already done so and gets no answer; the cool-down is that of the skill which it casts at the same time.
+    /// Switches the character's weapons. The client has already done so and gets no answer. No cool-down is needed here, since the client casts a skill with a
+    /// cool-down at the same time.
     /// </summary>
     void Swap(Player player)
     {
@@ -61,7 +62,9 @@ public sealed class EquipmentRequests(GameServer server) : IFeature
         });
     }
 
-    /// <summary>Returns the equipment that other players see: costumes over equipment, and the character's initial costume where nothing is worn.</summary>
+    /// <summary>
+    /// Returns the equipment that other players see. Costumes hide the equipment below them. Where nothing is worn, the character's initial costume is shown.
+    /// </summary>
     public static sn_items_equip Of(Avatar avatar, GameData data)
     {
         Character character = avatar.Character;

@@ -3,7 +3,9 @@ using skill_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>A character's fighting spirit. Hits increase it; when it is full, the next skill activates it, and it decreases until it is empty.</summary>
+/// <summary>
+/// A character's fighting spirit. Hits increase it. When it is full, the next skill activates it. While it is active, it decreases until it is empty.
+/// </summary>
 public sealed class FightingSpirit(GameConstants.Spirit rules)
 {
     const double Fury = 1.25;
@@ -16,7 +18,8 @@ public sealed class FightingSpirit(GameConstants.Spirit rules)
     public double DamageFactor => Status == FightingSpiritStatusType_e.FightingSpiritStatus_Ing ? Fury : 1;
 
     /// <summary>
-    /// Adds fighting spirit. Returns whether the spirit has become full. While it is full or active, only an amount that fills all of it at once has an effect.
+    /// Adds fighting spirit. Returns whether it has become full. While it is already full or active, the amount is ignored unless it fills the whole gauge at
+    /// once.
     /// </summary>
     public bool Gain(Avatar avatar, double amount)
     {
@@ -33,7 +36,7 @@ public sealed class FightingSpirit(GameConstants.Spirit rules)
             Turn(avatar, FightingSpiritStatusType_e.FightingSpiritStatus_Ing);
     }
 
-    /// <summary>Decreases an active spirit with time. A dead character loses all of it.</summary>
+    /// <summary>Decreases an active fighting spirit with time. A dead character loses all of it.</summary>
     public void Burn(Avatar avatar, double seconds)
     {
         if (Status == FightingSpiritStatusType_e.FightingSpiritStatus_Ing)

@@ -3,8 +3,8 @@ using gimmick_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// One attempt of a character to work on an object. A second attempt at the same object is a new instance, so that the first one can be recognised as
-/// interrupted.
+/// One attempt of a character to work on an object. Each attempt is a new instance. This way an interrupted attempt can be told from a later one at the same
+/// object.
 /// </summary>
 public sealed class GimmickCasting(Creature gimmick, gimmick_data row)
 {

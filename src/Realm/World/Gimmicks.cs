@@ -13,7 +13,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
 {
     const double ReachSlack = 2.5;
 
-    /// <summary>ID of the text for a character who uses an object again that already counted for the character's quest.</summary>
+    /// <summary>ID of the text that a character sees when using an object again that has already counted for a quest.</summary>
     const int SeenTo = 21874;
 
     public void Register(RequestHandlers handlers)
@@ -81,7 +81,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
     {
         if (avatar.Casting != work || avatar.Player.Avatar != avatar)
             return;
-        // Another character may have been faster.
+        // Another character may have used the object in the meantime.
         if (!MayUse(avatar, work))
         {
             avatar.Interrupt();
@@ -119,7 +119,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
                 zone.SetVariables(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close)));
     }
 
-    /// <summary>Refunds the price of a boss that was summoned before the realm was last shut down, and so doesn't exist any more.</summary>
+    /// <summary>Refunds the price of a summoned boss that no longer exists, because the server was shut down.</summary>
     void GiveBack(Avatar avatar)
     {
         BossCalls calls = avatar.Character.Get<BossCalls>();

@@ -3,7 +3,7 @@ using Ardo.Wire;
 
 namespace Ardo.Realm.World;
 
-/// <summary>The walkable surface of a zone with its heights. The client uses the same one.</summary>
+/// <summary>The walkable surface of a zone with its heights. The client uses the same data.</summary>
 public sealed class Ground
 {
     const double StepLength = 0.5, Hand = 0.1;
@@ -39,7 +39,7 @@ public sealed class Ground
     }
 
     /// <summary>
-    /// Whether the straight line between two positions is walkable. Only a point every half metre is checked, since the clients' positions aren't exact.
+    /// Whether the straight line between two positions is walkable. It is checked only every half metre, since the positions from clients aren't exact.
     /// </summary>
     public bool IsClear(Position from, Position to)
     {
@@ -55,12 +55,13 @@ public sealed class Ground
     }
 
     /// <summary>
-    /// Returns the corners of the shortest path, both ends included. Empty if there is none, or only one that is much longer than <paramref name="longest"/>.
+    /// Returns the corners of the shortest path, including start and end. Empty if there is no path, or if the path is much longer than <paramref
+    /// name="longest"/>.
     /// </summary>
     public Position[] PathTo(Position from, Position to, double longest = double.PositiveInfinity)
     {
         Span<Vector3> corners = stackalloc Vector3[MostCorners];
-        // Several realms in one process may share a mesh, and a search stores temporary data in it.
+        // A search stores temporary data in the mesh, and several servers in one process may share a mesh.
         lock (m_mesh)
             corners = corners[..m_mesh.Path(Point(from), Point(to), corners, (float)longest)];
         Position[] way = new Position[corners.Length];

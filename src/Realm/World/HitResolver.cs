@@ -10,12 +10,12 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Resolves hits: whom they meet, the damage, the messages to the clients, and deaths.</summary>
+/// <summary>Resolves hits: determines which units are hit and how much damage they take, notifies the clients, and handles deaths.</summary>
 static class HitResolver
 {
     const double Spread = 0.1, DefenceHalf = 1000, Near = 3;
 
-    /// <summary>How long a creature is stunned when its shield breaks, and how long it takes until the shield is back.</summary>
+    /// <summary>s_dazed: how long a creature is stunned when its shield breaks. s_shieldReturns: how long it takes until the shield is back.</summary>
     static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
 
     public static abilitygroup_data CombatStatsOf(Unit unit, GameData data) =>
@@ -37,7 +37,9 @@ static class HitResolver
         return HitArea.Covers(blow, (x * cos) - (z * sin), (x * sin) + (z * cos), radius);
     }
 
-    /// <summary>Returns a hit as clients will show it: from the attacker's direction, and with the target pushed back as far as the ground allows.</summary>
+    /// <summary>
+    /// Returns a hit with the data that clients will show: it comes from the attacker's direction, and pushes the target back as far as the ground allows.
+    /// </summary>
     public static HitInfo HitOn(Unit defender, Unit attacker, timeline_event blow, Ground? ground)
     {
         Position here = defender.Position;
@@ -57,8 +59,8 @@ static class HitResolver
     }
 
     /// <summary>
-    /// Calculates the damage of hits and sends it. Returns the units that have died. <paramref name="edge"/> returns an additional factor for the damage to a
-    /// unit.
+    /// Calculates the damage of hits and sends it. Returns the units that have died. <paramref name="edge"/> returns an additional damage factor for each unit
+    /// that was hit.
     /// </summary>
     public static List<Unit> Strike(
         Zone zone, Unit attacker, abilitygroup_data strength, int skill, List<HitInfo> hits, GameData data, Random random, double share = 1,
@@ -115,7 +117,7 @@ static class HitResolver
         return dead;
     }
 
-    /// <summary>Applies damage that no hit causes, such as damage over time. Returns whether the unit has died.</summary>
+    /// <summary>Applies damage that isn't caused by a hit, such as damage over time. Returns whether the unit has died.</summary>
     public static bool Damage(Zone zone, Unit defender, Unit attacker, int damage)
     {
         int hurt = ApplyDamage(zone, defender, attacker, damage);
@@ -134,8 +136,8 @@ static class HitResolver
     }
 
     /// <summary>
-    /// Returns the factor for damage between players, which depends on their classes. Without it, damage is balanced for fights with monsters, which have more
-    /// health.
+    /// Returns the damage factor for fights between players, which depends on their classes. The normal damage is balanced for fights with monsters,
+    /// which have more health.
     /// </summary>
     static double PvpFactor(Unit attacker, Unit defender, GameData data) =>
         attacker is Avatar by && defender is Avatar struck ? data.Config.Fair.Share(by.Job(data), struck.Job(data)) : 1;
@@ -147,7 +149,7 @@ static class HitResolver
         * (defender is Avatar { Bonuses: { } gained } && attacker.Position.DistanceTo(defender.Position) <= Near + attacker.Row.Radius
             ? Math.Max(0, 1 - (gained[StatType_e.MeleeDamageDown_Base] / 10_000)) : 1);
 
-    /// <summary>Applies damage to a unit, after its shields. Returns the damage that its health has taken.</summary>
+    /// <summary>Applies damage to a unit. Shields absorb a part of it. Returns the damage that the unit's health has taken.</summary>
     static int ApplyDamage(Zone zone, Unit defender, Unit attacker, int damage)
     {
         int before = defender.Hp;
@@ -183,7 +185,7 @@ static class HitResolver
 
     static void ReportKill(Zone zone, Unit unit, Unit by)
     {
-        // The consequences are a transaction of their own: the unit is dead, whether they can be saved or not.
+        // The consequences are a transaction of their own, so that the unit stays dead even if they can't be saved.
         zone.RunStep(() =>
         {
             zone.Run?.OnKilled(unit, by);
@@ -201,8 +203,8 @@ static class HitResolver
     }
 
     /// <summary>
-    /// Applies damage to a creature's shield, which absorbs half of each hit. When the shield breaks, the creature is stunned. Returns the damage that is left
-    /// for its health.
+    /// Applies damage to a creature's shield, which absorbs half of each hit. When the shield breaks, the creature is stunned. Returns the damage for the
+    /// creature's health.
     /// </summary>
     static int Shield(Zone zone, Creature creature, int damage)
     {

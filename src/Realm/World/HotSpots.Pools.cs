@@ -8,14 +8,14 @@ namespace Ardo.Realm.World;
 // The pools of the hot spots, and the bath items that players add to them.
 public sealed partial class HotSpots
 {
-    /// <summary>From this share of the radius on, a character counts as about to leave the pool.</summary>
+    /// <summary>A character further from the pool's centre than this share of the radius gets a warning that it is about to leave the pool.</summary>
     const double Rim = 0.75;
 
     /// <summary>Returns why the character can't add a bath item now; null if it can.</summary>
     public ResultCode_e? ProblemOfPouring(Avatar avatar, item_data row) =>
         m_server.Data.Find<buff_data>(row.Extra_value) is null || PoolOf(avatar) is not { Buff: 0 } ? ResultCode_e.ITEM_USE : null;
 
-    /// <summary>Adds the buff of a bath item to the pool. It is for everybody in the pool, also for those who come later.</summary>
+    /// <summary>Adds the buff of a bath item to the pool. Everybody in the pool gets the buff, also those who come later.</summary>
     public void Pour(Avatar avatar, int buff)
     {
         if (PoolOf(avatar) is not { } pool)
@@ -49,7 +49,7 @@ public sealed partial class HotSpots
         }
     }
 
-    /// <summary>Sends all pools, so that players can find out from anywhere which pool has a buff.</summary>
+    /// <summary>Sends the state of all pools. Players can see from anywhere which pool has a buff.</summary>
     void List(Player player, cq_spa_list request) => player.Send(new sa_spa_list { Spa_lists = [.. m_pools.Select(pool => pool.State(m_server.Now))] });
 
     IEnumerable<Pool> PoolsOf(Avatar avatar) => m_pools.Where(pool => pool.Row.Zone_meta_id == avatar.Zone.Row.Meta_id);

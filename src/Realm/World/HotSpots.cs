@@ -8,8 +8,8 @@ using trigger_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// Hot spots give a buff to characters who stay in them, and a better one the longer they stay. Some have pools, to which players can add a bath item; its buff
-/// is for everybody in the pool.
+/// Hot spots give a buff to characters who stay in them. The longer a character stays, the better is the buff. Some hot spots have pools, to which players can
+/// add bath items. The buff of a bath item is for everybody in the pool.
 /// </summary>
 public sealed partial class HotSpots : IFeature
 {
@@ -120,7 +120,7 @@ public sealed partial class HotSpots : IFeature
         }
     }
 
-    /// <summary>Extends the hot spot's buffs while the character stays there, so that their full time begins when the character leaves.</summary>
+    /// <summary>Extends the hot spot's buffs while the character stays there, so that their time starts to run only when the character leaves.</summary>
     void PauseBlessings(Character character, Stay stay, bool isLast = false)
     {
         m_server.Buffs.Pause(character, PauseType_e.Hotspot, m_server.Now - stay.PausedUntil, isLast);
@@ -143,7 +143,9 @@ public sealed partial class HotSpots : IFeature
     int BuffOf(Avatar avatar, Stay stay) =>
         HotSpotBuffs.BuffOf(stay.Row, stay.Day, m_server.Data.Find<character_data>(avatar.Character.MetaId)?.JobType ?? 0);
 
-    /// <summary>Gives the buff's next level when the character has stayed long enough, unless the character has a better one of the same group.</summary>
+    /// <summary>
+    /// Gives the next level of the buff when the character has stayed long enough. Skipped if the character has a better buff of the same group.
+    /// </summary>
     void GiveBuff(Avatar avatar, Rest rest, int blessing, List<Wire.GameConstants.bathtime> steps)
     {
         int step = HotSpotBuffs.StepAt(steps.Select(one => one.stay_time_sec), (m_server.Now - rest.Since).TotalSeconds);
@@ -174,7 +176,7 @@ public sealed partial class HotSpots : IFeature
         public bool IsWarned { get; set; }
     }
 
-    /// <summary>How long a character has stayed, and the buff level that it has reached by that.</summary>
+    /// <summary>Since when a character has stayed, and the buff level that it has reached in this time.</summary>
     sealed class Rest(DateTime since)
     {
         public DateTime Since { get; set; } = since;

@@ -59,7 +59,7 @@ public sealed class ItemRequests(GameServer server) : IFeature
             player.Refuse<sa_item_use>(problem);
             return;
         }
-        // The answer comes first, since using the item may lead to another zone.
+        // The answer is sent before the item takes effect, since the effect may take the character to another zone.
         if (!use.Stays)
         {
             player.Send(new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
@@ -68,7 +68,7 @@ public sealed class ItemRequests(GameServer server) : IFeature
         use.Use(avatar, item, row);
     }
 
-    /// <summary>Saves the potion that the player has chosen for automatic use. The client requests each use itself.</summary>
+    /// <summary>Saves which potion the client uses automatically. The client still sends a request for each use.</summary>
     void Choose(Player player, cq_autoconsume_regist request)
     {
         Character character = player.Session!.Character!;

@@ -58,7 +58,9 @@ public sealed partial class MonsterAI
         return ground.HeightAt(spot.X, spot.Z, spot.Y) is { } height ? spot with { Y = height } : enemy.Position;
     }
 
-    /// <summary>Chooses a skill: first the group for the monster's present health, then one of its skills by chance.</summary>
+    /// <summary>
+    /// Chooses a skill for the monster's next attack. The monster's health decides the group of skills, and chance decides the skill in the group.
+    /// </summary>
     skill_data? Choose(Creature creature, mobileunit_data? manner)
     {
         double health = 100.0 * creature.Hp / creature.MaxHp;
@@ -77,7 +79,7 @@ public sealed partial class MonsterAI
         return data.Find<skill_data>(group.Skill_meta_id01);
     }
 
-    /// <summary>Starts the monster's self-destruction skill. The monster dies after it, even if it has hit nobody.</summary>
+    /// <summary>Starts the monster's self-destruction skill. The monster dies afterwards, even if the skill has hit nobody.</summary>
     void BeginSelfDestruct(Creature creature, Unit undoer, DateTime now)
     {
         if (creature.IsSelfDestructing)
@@ -95,7 +97,7 @@ public sealed partial class MonsterAI
     }
 
     /// <summary>
-    /// Starts an attack. It is shown at once, but does its damage later, at the right point of the animation, to those who are in its area then.
+    /// Starts an attack. Clients show it at once. It does its damage later, at the right point of the animation, to the characters who are in its area then.
     /// </summary>
     void Strike(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
     {
@@ -134,14 +136,14 @@ public sealed partial class MonsterAI
         });
     }
 
-    /// <summary>Returns the hit of creatures whose skill doesn't define any.</summary>
+    /// <summary>Returns a default hit, for creatures whose skill doesn't define one.</summary>
     static timeline_event PlainBlow(Creature creature) => new()
     {
         Event_type = TimeLineEventType_e.EventCrash, Event_frame = 15, Attack_range = creature.Row.Radius + DefaultReach + 1,
         Attacked_state = BeAttacked_e.ATTACKED,
     };
 
-    /// <summary>Carries out the other effects of a skill: summons units, or gives the monster itself a buff.</summary>
+    /// <summary>Carries out effects of a skill other than damage: summons units, or gives the monster itself a buff.</summary>
     void Do(Creature creature, Avatar enemy, timeline_event deed)
     {
         if (enemy.IsDead)
@@ -155,7 +157,7 @@ public sealed partial class MonsterAI
     /// <summary>Whether an event of a skill gives a buff to the caster.</summary>
     static bool IsForItself(timeline_event deed) => deed is { Target_type: TargetType_e.Self, Active_buff_meta_id: > 0 } && !HitResolver.IsArea(deed);
 
-    /// <summary>Applies a hit to all characters in its area. Returns whether there were any.</summary>
+    /// <summary>Applies a hit to all characters in its area. Returns whether anybody was hit.</summary>
     bool Land(Creature creature, int skill, timeline_event blow)
     {
         if (IsPaused)

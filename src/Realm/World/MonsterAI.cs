@@ -6,7 +6,7 @@ using mobileunit_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>The behaviour of monsters: they roam around their spawn point, attack enemies whom they notice, and return when these are too far away.</summary>
+/// <summary>The behaviour of monsters: they roam around their spawn point, attack enemies whom they notice, and return when an enemy is too far away.</summary>
 public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
 {
     const double DefaultSight = 8, DefaultLeash = 26, Shoulder = 5;
@@ -16,7 +16,7 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
 
     static readonly TimeSpan s_pursuit = TimeSpan.FromMilliseconds(250), s_surprise = TimeSpan.FromMilliseconds(500);
 
-    /// <summary>How long before giving up a fight a boss announces it.</summary>
+    /// <summary>How long before giving up a fight a boss announces that it will do so.</summary>
     static readonly TimeSpan s_warning = TimeSpan.FromSeconds(6);
 
     public void Think(Creature creature, DateTime now)
@@ -62,10 +62,10 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
             Fight(creature, creature.Enemy, manner, now);
     }
 
-    /// <summary>Called when a character has attacked a monster. The monster and others of its group nearby attack the character.</summary>
+    /// <summary>Called when a character has attacked a monster. The monster attacks the character, together with nearby monsters of its group.</summary>
     public void Provoke(Creature creature, Avatar by, DateTime now)
     {
-        // On the way back to their spawn point, ordinary monsters ignore attackers. A boss attacks again if it can.
+        // Ordinary monsters ignore attackers while they return to their spawn point. A boss attacks again if it can.
         bool walksOn = creature.IsReturning && !(IsBoss(creature) && MayFight(creature, by, data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)));
         if (creature.Enemy is not null || walksOn)
             return;
@@ -77,7 +77,7 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
             StartFight(friend, by, now);
     }
 
-    /// <summary>Whether monsters do nothing at present, because a run is over or the scene of a boss is shown.</summary>
+    /// <summary>Whether monsters do nothing now, because a run is over or a boss's scene is shown.</summary>
     bool IsPaused => zone.Run is { IsPaused: true };
 
     /// <summary>Whether the creature is a boss. Bosses recover slowly, so that players who were revived can continue the fight.</summary>
@@ -88,7 +88,7 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
         && enemy.Position.DistanceTo(creature.Spawner.Centre) <= creature.Spawner.Row.Radius
         + (manner is { SectorDistane: > 0 } ? manner.SectorDistane : DefaultLeash);
 
-    /// <summary>Returns the nearest of the characters who have hurt the monster and whom it can fight.</summary>
+    /// <summary>Returns the nearest character who has hurt the monster and whom the monster can fight; null if there is none.</summary>
     Avatar? FindNext(Creature creature, mobileunit_data? manner) => zone.Avatars
         .Where(a => a.IsReady && creature.DamageBy.ContainsKey(a.Character.Id) && MayFight(creature, a, manner))
         .MinBy(a => a.Position.DistanceTo(creature.Position));
@@ -108,7 +108,9 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
     internal static sn_skill_target_unit TargetOf(Creature creature) =>
         new() { UnitInstantId = creature.Id, TargetInstantId = creature.Enemy?.Id ?? 0 };
 
-    /// <summary>Whether a boss is still waiting for its enemy. It stays where it is for a while, and announces when it will give up.</summary>
+    /// <summary>
+    /// Whether a boss is still waiting for an enemy whom it can't fight now. The boss stays where it is for a while, and announces when it will give up.
+    /// </summary>
     bool Waits(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
     {
         if (!IsBoss(creature))
@@ -139,7 +141,7 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
         zone.Walk(creature, creature.Spawner.Near(zone.Ground, random), IsBoss(creature) ? creature.Row.Walk_speed : creature.Row.Run_speed);
     }
 
-    /// <summary>Restores the monster's health while nobody fights it. At full health it forgets who has hurt it.</summary>
+    /// <summary>Restores the monster's health while nobody fights it. When its health is full, it forgets who has hurt it.</summary>
     void Recover(Creature creature, DateTime now)
     {
         double seconds = Math.Max(0, (now - creature.Mended).TotalSeconds);
@@ -164,7 +166,7 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
     {
         creature.NextThought = now + TimeSpan.FromSeconds(4 + (random.NextDouble() * 8));
         Position goal = creature.Spawner.Near(zone.Ground, random);
-        // A monster that was led off the ground has no free way, so it walks back in a straight line.
+        // No walkable way leads back for a monster that was lured off the ground, so it returns in a straight line.
         bool strays = zone.Run is null && creature.Position.DistanceTo(creature.Spawner.Centre) > Math.Max(1, creature.Spawner.Row.Radius)
             && zone.Ground?.HeightAt(creature.Position.X, creature.Position.Z, creature.Position.Y) is null;
         if (creature.Goal is null && (strays || zone.Ground?.IsClear(creature.Position, goal) != false))

@@ -5,17 +5,19 @@ using skill_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Special behaviour of monsters in fights, and the effect of a hit at the right moment. The tables define the behaviour of each monster.</summary>
+/// <summary>
+/// Weak points of monsters: effects of a hit at the right moment, and skills that players can avoid. The tables define them for each monster.
+/// </summary>
 static class MonsterWeakPoints
 {
-    // Damage factors: Open after the monster's attack has hit nobody, Full for interrupting a skill that can be interrupted.
+    // Damage factors. Open: the monster's last attack has hit nobody. Full: the hit interrupts a skill that can be interrupted.
     const double Open = 1.25, Full = 1.5;
 
     static readonly TimeSpan s_lies = TimeSpan.FromSeconds(2.2);
 
     static readonly timeline_event s_flight = new() { Push_distance = 4, Attacked_state = BeAttacked_e.KNOCKDOWN, Knockdown_time = 700 };
 
-    /// <summary>Returns the damage factor of a hit. The hit's reaction may be changed, too.</summary>
+    /// <summary>Returns the damage factor of a hit. May also change the monster's reaction in <paramref name="hit"/>.</summary>
     public static double DamageFactorOf(Zone zone, Creature creature, Unit attacker, HitInfo hit, GameData data)
     {
         List<value_info> tricks = data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list ?? [];

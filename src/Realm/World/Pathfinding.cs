@@ -5,7 +5,7 @@ static class Pathfinding
 {
     const double Allowance = 3, Winding = 1.15;
 
-    /// <summary>Returns the next position on the way that can be reached in a straight line; null if no path leads to the goal.</summary>
+    /// <summary>Returns the next position on the way to the goal that can be reached in a straight line; null if no path leads there.</summary>
     public static Position? NextStep(Ground? ground, Position from, Position to)
     {
         if (ground is null || ground.IsClear(from, to))
@@ -14,8 +14,8 @@ static class Pathfinding
     }
 
     /// <summary>
-    /// Whether a character can have walked here by a path hardly longer than the straight line. The realm gets positions with a delay, so the straight line may
-    /// cross a corner that the player has already walked around.
+    /// Whether a character can have walked from one position to the other. The path may be only a little longer than the straight line. The line itself may
+    /// cross an obstacle, since the server gets positions with a delay, and the player may have walked around a corner.
     /// </summary>
     public static bool IsReachable(Ground ground, Position from, Position to)
     {

@@ -7,14 +7,14 @@ using item_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// Buffs that last across zones, for example of potions and hot spots, until their time is up or the character dies. They are saved, so a reconnect or a
-/// restart of the realm doesn't end them.
+/// Buffs that last across zones, for example from potions and hot spots. They end when their time is up or the character dies. They are saved, so a reconnect
+/// or a restart of the server doesn't end them.
 /// </summary>
 public sealed class PersistentBuffs(GameServer server) : IFeature
 {
     static readonly TimeSpan s_sip = TimeSpan.FromSeconds(3);
 
-    /// <summary>How far the saved end of a paused buff may lag behind the real one, since each change is written to the disk.</summary>
+    /// <summary>While a buff is paused, its end moves constantly. To write less to the disk, the saved end is only updated at this interval.</summary>
     static readonly TimeSpan s_savedEvery = TimeSpan.FromMinutes(1);
 
     readonly RollbackList<Held> m_held = [];
@@ -63,8 +63,8 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
     public void Remove(Avatar avatar, int id) => m_held.FindAll(held => held.Character == avatar.Character && held.Id == id).ForEach(End);
 
     /// <summary>
-    /// Extends a character's buffs of one pause type by the time that has passed during the pause. <paramref name="isLast"/>: the pause is over, so the exact
-    /// end is saved.
+    /// Extends a character's buffs of one pause type by the time that has passed during the pause. <paramref name="isLast"/> says that the pause is over; then
+    /// the exact end is saved.
     /// </summary>
     public void Pause(Character character, PauseType_e type, TimeSpan passed, bool isLast)
     {

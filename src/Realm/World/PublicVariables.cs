@@ -2,7 +2,7 @@ using Ardo.Wire;
 
 namespace Ardo.Realm.World;
 
-/// <summary>The variables of a character that other players' clients get. All others are only sent to the character's own client.</summary>
+/// <summary>The variables of a character that are sent to other players. All other variables are sent only to the character's own client.</summary>
 static class PublicVariables
 {
     static readonly HashSet<SyncVar> s_all =

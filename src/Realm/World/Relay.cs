@@ -4,7 +4,7 @@ using emoticon_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Passes on effects that a player's client reports to the clients of other players.</summary>
+/// <summary>When a player's client reports a visual effect, passes it on to the clients of other players.</summary>
 public sealed class Relay(GameServer server) : IFeature
 {
     const int MaxShowsASecond = 20;
@@ -21,7 +21,7 @@ public sealed class Relay(GameServer server) : IFeature
         });
     }
 
-    // The notification has the same fields as the report, but the attacker's ID comes from the realm.
+    // The message to the other clients has the same fields as the report. Only the attacker's ID is set by the server, since the report can't be trusted.
     void On<TReport, TNotice>(RequestHandlers handlers) where TReport : Record, new() where TNotice : Record, new() =>
         handlers.OnUnlimited<TReport>((player, message) =>
     {
@@ -37,7 +37,7 @@ public sealed class Relay(GameServer server) : IFeature
         avatar.Zone.Broadcast(avatar, copy);
     });
 
-    // Other clients load what these texts name, so only effects and projectiles of the content are accepted.
+    // Other clients load the files that these texts name. So only effects and projectiles of the game's content are accepted.
     bool NamesTemplates(Record message) => message.GetRecordType().Fields
         .Where(f => f.Type.Kind == ValueKind.String)
         .All(f => server.Data.IsTemplate((string?)message.GetField(f.Index) ?? ""));

@@ -4,12 +4,10 @@ using warppoint_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Where dead characters are revived: at the start of the zone, or at the warp point in it that they have chosen.</summary>
+/// <summary>Decides where dead characters are revived: at the start of the zone, or at a warp point in the zone that the player has chosen.</summary>
 sealed class RespawnPoints(GameServer server)
 {
-    /// <summary>
-    /// How long a character has to stand at a warp point before it is offered as a respawn point, so that players who just pass aren't asked.
-    /// </summary>
+    /// <summary>How long a character has to stand at a warp point before it is offered as a respawn point. Players who only pass by aren't asked.</summary>
     static readonly TimeSpan s_stay = TimeSpan.FromSeconds(3);
 
     public void Register(RequestHandlers handlers) => handlers.On<cq_save_warppoint>(Save);
@@ -19,14 +17,14 @@ sealed class RespawnPoints(GameServer server)
             ? Position.Of(position)
             : StartPosition.Of(avatar.Zone.Row);
 
-    /// <summary>Offers a warp point as a respawn point to a character who stands there and isn't being attacked; once per visit.</summary>
+    /// <summary>If a character stands at a warp point and isn't being attacked, offers that point as a respawn point, once per visit.</summary>
     public void Check(Avatar avatar)
     {
         if (avatar.IsDead || avatar.Zone.Row.WarpPointLists is not { Count: > 1 } points)
             return;
         if (avatar.StoodStillFor(server.Now) < s_stay)
             return;
-        // The first warp point of a zone stands for the zone's start.
+        // The first warp point in a zone's list means the start of the zone.
         int saved = points.Contains(avatar.Character.SavedWarpPoint) ? avatar.Character.SavedWarpPoint : points[0];
         foreach (int id in points)
         {

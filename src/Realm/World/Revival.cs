@@ -32,7 +32,7 @@ public sealed class Revival(GameServer server) : IFeature
             player.Refuse<sa_zone_revival>(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);
             return;
         }
-        // A revived character needs no helper any more.
+        // Offers of other players to revive the character end now.
         (avatar.Hp, avatar.RevivalHelper) = (avatar.MaxHp, null);
         avatar.Zone.Run?.OnRevived(avatar);
         player.Send(new sa_zone_revival { Hp = avatar.Hp, MaxHp = avatar.MaxHp });
@@ -41,7 +41,7 @@ public sealed class Revival(GameServer server) : IFeature
         if (way is ReviveType_e.Point or ReviveType_e.Auto)
             avatar.Warp(avatar.Zone.Beside(avatar.Zone.Run?.RevivalPositionOf(avatar) ?? RespawnPoints.Of(avatar, server.Data), avatar));
         avatar.Zone.Broadcast(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
-        // A character who is revived on the spot goes on with its private part of the story.
+        // A character who is revived on the spot can continue a story quest in a private phase. In all other cases the quest fails.
         if (way is ReviveType_e.Point or ReviveType_e.Auto)
             server.Get<Quests.QuestTracker>().LosePhase(avatar);
     }

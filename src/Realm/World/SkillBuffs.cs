@@ -10,7 +10,7 @@ using unit_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// Buffs and debuffs that skills leave on units, such as damage over time, stuns, shields and healing. The buff table defines what each does.
+/// Buffs and debuffs that skills cause, such as damage over time, stuns, shields and healing. The buff table defines the effect of each buff.
 /// </summary>
 public sealed class SkillBuffs(GameServer server) : IFeature
 {
@@ -40,7 +40,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
             .ForEach(buff => avatar.Player.Send(new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = buff.Info(server.Now) }));
     }
 
-    /// <summary>Passes a character's buffs that are still active on to its new avatar.</summary>
+    /// <summary>Gives the buffs of a character's last avatar to its new avatar, if they are still active.</summary>
     internal void PassOn(IEnumerable<Buff> buffs, Avatar to)
     {
         foreach (Buff buff in buffs.Where(buff => buff.End > server.Now).Select(buff => buff.On(to)))
@@ -53,7 +53,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         to.SpeedFactor = SpeedFactorOf(to);
     }
 
-    /// <summary>Returns the buff IDs of a skill event: one for every caster, and one for the caster's role.</summary>
+    /// <summary>Returns the buff IDs of a skill event: the general buff, and the buff for the caster's role, if they exist.</summary>
     public static IEnumerable<int> GiftsOf(timeline_event row, Avatar by)
     {
         int ofRole = (Role_e)by.Variables.GetValueOrDefault(SyncVar.PC_ROLE) switch
@@ -66,7 +66,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         return new[] { row.Active_buff_meta_id, ofRole }.Where(id => id > 0);
     }
 
-    /// <summary>Gives the buffs of a skill to its caster and allies nearby, each at its point of the animation.</summary>
+    /// <summary>Gives the buffs of a skill to its caster and to nearby allies. Each buff is given at its point of the skill's animation.</summary>
     public void GiveToFriends(Avatar by, SkillCast skillCast)
     {
         foreach (timeline_event row in Data.Find<action_data>(skillCast.Skill.Shot_start)?.Events ?? [])
@@ -89,8 +89,8 @@ public sealed class SkillBuffs(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives a unit a buff. If the unit already has this buff, the buff's time starts anew, or a stack is added if the table allows that. <paramref
-    /// name="damage"/> is the damage of the hit that has caused the buff.
+    /// Gives a unit a buff. If the unit already has this buff, its time starts anew, and a stack is added if the table allows more. <paramref name="damage"/>
+    /// is the damage of the hit that has caused the buff.
     /// </summary>
     public void Attach(Unit to, Unit by, int id, skill_data? skill = null, int damage = 0)
     {
@@ -120,7 +120,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         if (before is not null && row.AttachType == AttachType_e.Stackable)
         {
             buff.Stacks = Math.Min(Math.Max((short)1, row.Max_stack_count), before.Stacks + 1);
-            // All stacks have the same effect per tick: the stronger of the old and the new value. Damage is negative.
+            // All stacks together have one effect per tick: the stronger one of the old and the new value. Values for damage are negative.
             buff.HealthPerTick = Math.MaxMagnitude(buff.HealthPerTick, before.HealthPerTick);
         }
         if (before is not null)
@@ -143,7 +143,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
                 Heal(to, by, to.MaxHp * level.Condition_value / Whole * HealingOf(by));
                 return true;
             case BuffFunction_e.SpiritGaugeUp:
-                // The client fills its own gauge when it receives the buff, so the buff is still sent.
+                // The client fills its own gauge when it receives the buff, so false is returned and the buff is sent.
                 if (to is Avatar avatar)
                     Combat.AddSpirit(avatar, Data.Config.spirit.Max_Size * level.Condition_value / Whole, Data);
                 return false;
@@ -174,12 +174,12 @@ public sealed class SkillBuffs(GameServer server) : IFeature
 
     static bool IsHalted(Buff buff) => buff[StatType_e.State_Stun] > 0 || buff[StatType_e.State_Freezing] > 0 || buff[StatType_e.State_Shock] > 0;
 
-    /// <summary>Whether the character resists a stun or silence, at random by its stat bonuses.</summary>
+    /// <summary>Decides at random whether the character resists a stun or silence. The chance comes from its stat bonuses.</summary>
     bool Resists(Unit to, Buff buff) => (to as Avatar)?.Bonuses is { } gained
         && m_random.NextDouble() * Whole < (IsHalted(buff) ? gained[StatType_e.Stun_Resist_Base]
             : buff[StatType_e.State_Silence] > 0 ? gained[StatType_e.Silence_Resist_Base] : 0);
 
-    /// <summary>Returns the zone of a unit. At least one of the two units is a character, which knows its zone.</summary>
+    /// <summary>Returns the zone of a unit. Only characters know their zone; at least one of the two units is a character.</summary>
     static Zone ZoneOf(Unit unit, Unit by) => (unit as Avatar ?? (Avatar)by).Zone;
 
     static double HealingOf(Unit by) => (by as Avatar)?.Bonuses?.FactorOf(StatType_e.HealUP_Rate) ?? 1;
@@ -192,7 +192,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         avatar.Zone.ChangeHealth(unit, (int)Math.Max(1, amount));
     }
 
-    /// <summary>Applies what a new buff changes at once: a stun, the speed and the like.</summary>
+    /// <summary>Applies the immediate effects of a new buff, such as a stun or a change of speed.</summary>
     void Follow(Buff buff)
     {
         (Unit bearer, Zone zone) = (buff.Bearer, ZoneOf(buff.Bearer, buff.By));
@@ -234,7 +234,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
             if (buff[state] > 0)
                 yield return (variable, bearer.Sum(state) > 0 ? 1 : 0);
         }
-        // The latest transformation counts.
+        // If the unit has several transformations, the latest one counts.
         if (buff.Row.BuffFunction == BuffFunction_e.Transform)
             yield return (SyncVar.UNIT_META_ID_DISPLAY,
                 bearer.Buffs.FindLast(other => other.Row.BuffFunction == BuffFunction_e.Transform)?.Level.Condition_value ?? 0);
@@ -267,7 +267,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         DateTime now = server.Now;
         for (int i = m_all.Count - 1; i >= 0; i--)
         {
-            // A death during the loop may have removed other buffs, too.
+            // If a unit has died during the loop, more than one buff may have been removed from the list.
             if (i >= m_all.Count)
                 continue;
             Buff buff = m_all[i];

@@ -44,15 +44,15 @@ public sealed class SkillCast
         reaction is BeAttacked_e.ATTACKED or BeAttacked_e.HIT_GUARD
         || (reaction != BeAttacked_e._BEGIN && (reaction == blow.Attacked_state || reaction == blow.Post_attack?.Post_attacked_state));
 
-    /// <summary>Returns true only the first time for each hit and unit.</summary>
+    /// <summary>Returns true if this hit hasn't hit the unit before.</summary>
     public bool Meets(int blow, int unit) => m_met.Add((blow, unit));
 
     /// <summary>
-    /// Whether a hit adds fighting spirit. Each hit of a skill does so once, regardless of its number of projectiles. Normal attacks always do.
+    /// Whether a hit adds fighting spirit. Each hit of a skill does so only once, even if it consists of several projectiles. Normal attacks do so every time.
     /// </summary>
     public bool AddsSpirit(int blow) => Skill.SkillType == SkillType_e.Normal || m_inspiring.Add(blow);
 
-    /// <summary>Returns true only the first time for each unit that the skill pulls closer.</summary>
+    /// <summary>Returns true if the skill can pull units closer and hasn't pulled this unit yet.</summary>
     public bool Pulls(int unit, DateTime now) => now - m_began < s_longest && m_blows.Exists(MayPull) && m_pulled.Add(unit);
 
     static bool MayPull(timeline_event blow) =>

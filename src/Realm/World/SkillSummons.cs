@@ -8,8 +8,8 @@ using spawner_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// Units that skills summon. Those of a monster fight beside it, give no reward and disappear with it. Those of a player appear where the skill lands, attack
-/// once and disappear.
+/// Units that skills summon. A monster's summons fight beside it, give no reward, and disappear when the monster dies. A player's summons appear where the
+/// skill lands, attack once and disappear.
 /// </summary>
 static class SkillSummons
 {
@@ -68,7 +68,7 @@ static class SkillSummons
         });
     }
 
-    /// <summary>Lets a summoned unit attack. The damage counts as that of the player who has summoned it.</summary>
+    /// <summary>Lets a summoned unit attack. The damage counts as damage by the player who has summoned the unit.</summary>
     static void Strike(Avatar caller, Creature helper, skill_data skill, timeline_event blow, GameServer server)
     {
         Zone zone = caller.Zone;
@@ -83,7 +83,7 @@ static class SkillSummons
             Rewards.GiveForKill(dead, zone, server);
     }
 
-    /// <summary>Removes the units of a summoner who has died.</summary>
+    /// <summary>Removes the units that a creature has summoned, because the creature has died.</summary>
     public static void Dismiss(Zone zone, Creature caller)
     {
         foreach (Creature helper in SummonedBy(zone, caller).ToArray())

@@ -7,7 +7,7 @@ namespace Ardo.Realm.World;
 /// <summary>Spawns the units of one place in a zone, and replaces them after their death.</summary>
 public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
 {
-    // Far more than any place needs. The limit keeps an error in the tables from filling the zone.
+    // No place needs nearly as many units. The limit prevents an error in the tables from filling the zone.
     const int MaxUnits = 50;
 
     public spawner_data Row { get; } = row;
@@ -39,7 +39,7 @@ public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
         return false;
     }
 
-    /// <summary>Returns the position of the unit with this index, or a random one within the radius where one can stand.</summary>
+    /// <summary>Returns the position for the unit with this index. If the table has none, this is a random walkable position within the radius.</summary>
     public Position Choose(int n, Ground? ground, Random random)
     {
         if (Row.Spawn_positions is { } places && n < places.Count)

@@ -12,7 +12,7 @@ sealed class Travel(GameServer server)
 {
     const double ArrivalDistance = 3;
 
-    /// <summary>A character who stops this many metres beyond the edge of an exit still counts as standing at it.</summary>
+    /// <summary>A character who has run past an exit and stops up to this many metres beyond its edge still counts as standing at it.</summary>
     const double RunsOn = 1;
 
     const int GetUp = 53304, NotFromHere = 22652;
@@ -54,14 +54,14 @@ sealed class Travel(GameServer server)
         }
     }
 
-    /// <summary>Takes a character to a zone. This is a transaction of its own, so that a failure to save it doesn't affect other characters.</summary>
+    /// <summary>Takes a character to a zone. This is a transaction of its own, so that other characters aren't affected if it can't be saved.</summary>
     void Go(Avatar avatar, int zone, Position position) => server.Post(() =>
     {
         if (avatar.Player.Avatar == avatar)
             Send(avatar, zone, position);
     });
 
-    /// <summary>Returns why a character can't enter a zone, since some need a quest or a level; null if it can.</summary>
+    /// <summary>Returns why a character can't enter a zone: a quest or a level may be missing. Null if the character can enter.</summary>
     static ResultCode_e? WhyNot(Avatar avatar, zone_data zone)
     {
         bool early = avatar.Character.Level < zone.Restraint_level, unread = zone.Restraint_quest_id > 0
@@ -70,7 +70,7 @@ sealed class Travel(GameServer server)
             : early ? ResultCode_e.ZONE_ENTER_BOTH_ERROR : ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR;
     }
 
-    /// <summary>Whether the character stands still and isn't fighting. Otherwise the player isn't told why an exit is closed.</summary>
+    /// <summary>Whether the character stands still and isn't fighting. Only then is the player told why an exit is closed.</summary>
     static bool WantsToGo(Avatar avatar) => avatar.Goal is null && avatar.Zone.Now - avatar.LastFightAt > s_peace;
 
     List<Exit> ExitsOf(int zone)
@@ -81,7 +81,8 @@ sealed class Travel(GameServer server)
     }
 
     /// <summary>
-    /// Returns where a character arrives: at the target of the exit, else in front of the exit that leads back, else at the start of the zone.
+    /// Returns the position at which a character arrives. This is the target of the exit. If the exit has none, it is a place in front of the exit that leads
+    /// back, or else the start of the zone.
     /// </summary>
     Position Arrival(Exit exit, int from, zone_data target)
     {

@@ -6,8 +6,8 @@ using unit_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// A character, monster, NPC or object in a zone. <paramref name="isOfTheWorld"/> is true for all units except characters: their changes stay even if the
-/// transaction that has caused them fails.
+/// A character, monster, NPC or object in a zone. <paramref name="isOfTheWorld"/> is true for all units except characters. Changes to such a unit aren't undone
+/// if the transaction that has caused them fails.
 /// </summary>
 public abstract class Unit(int id, unit_data row, Position position, bool isOfTheWorld)
 {
@@ -49,7 +49,7 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
     /// <summary>The unit's side in fights, see <see cref="Wire.TeamId"/>; 0 for none.</summary>
     public long Side { get; set; }
 
-    /// <summary>ID of the character to whose private part of the story the unit belongs; 0 for the shared zone.</summary>
+    /// <summary>ID of the character in whose private phase the unit is; 0 for the shared zone.</summary>
     public long Phase { get; set; }
 
     /// <summary>
@@ -57,13 +57,13 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
     /// </summary>
     public bool Sees(Unit other) => Phase == other.Phase || (other.Phase == 0 && other is Creature { IsMonster: false });
 
-    /// <summary>Called instead of the unit's death when a hit would kill it; null if it can die.</summary>
+    /// <summary>If set, this is called instead of killing the unit when a hit would kill it.</summary>
     public Action? OnDefeat { get; set; }
 
-    /// <summary>The only unit whose hits lead to <see cref="OnDefeat"/>; hits of others kill as usual. Null for any unit.</summary>
+    /// <summary>If set, only hits by this unit lead to <see cref="OnDefeat"/>. Hits by others kill the unit as usual.</summary>
     public Unit? DefeatedOnlyBy { get; set; }
 
-    /// <summary>Damage by units other than <see cref="DefeatedOnlyBy"/> since that was set.</summary>
+    /// <summary>Damage by units other than <see cref="DefeatedOnlyBy"/> since that property was set.</summary>
     public int DamageByOthers { get; set; }
 
     /// <summary>The unit types that this unit may attack, as a bit mask of the protocol, combined with its side.</summary>
@@ -85,7 +85,7 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
 
     public bool IsDead => Hp == 0;
 
-    /// <summary>Returns the sum of all the unit's buffs for a stat.</summary>
+    /// <summary>Returns by how much all buffs of the unit together change a stat.</summary>
     public int Sum(StatType_e stat)
     {
         int sum = 0;

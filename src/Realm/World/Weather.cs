@@ -7,7 +7,7 @@ using zone_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>The weather of all zones. A game day lasts 25 minutes, and each weather in the table gets its share of it.</summary>
+/// <summary>The weather of all zones. A game day lasts 25 minutes, in which the weathers in the table follow one another.</summary>
 public sealed class Weather(GameServer server)
 {
     static readonly TimeSpan s_day = TimeSpan.FromMinutes(25);
@@ -17,7 +17,8 @@ public sealed class Weather(GameServer server)
     int m_now;
 
     /// <summary>
-    /// Sends the weather. This has to follow the answer to each zone entry, since the client forgets the weather there. Night is the last weather of a day.
+    /// Sends the weather. Call this after the answer to each zone entry, since the client forgets the weather then. Where it is always night, the last weather
+    /// of the day is sent.
     /// </summary>
     public void Tell(Player player)
     {

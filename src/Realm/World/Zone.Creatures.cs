@@ -22,7 +22,7 @@ public sealed partial class Zone
     {
         DateTime now = m_now;
         creature.Goal = null;
-        // Dead bosses stay longer, so that their last words can be shown. In runs everybody would have to wait for that.
+        // Dead bosses stay longer, so that their last words can be shown. In runs they don't, since everybody would have to wait.
         After(creature.Row.UnitType == UnitType_e.Boss && Run is null ? s_greatCorpseTime : s_corpseTime, () => Remove(creature, RemoveType_e.Fade));
         if (creature.Spawner.Row.Respawn)
         {
@@ -67,7 +67,7 @@ public sealed partial class Zone
     }
 
     /// <summary>
-    /// Moves a character into a private phase of the zone, or back into the shared one. The monsters of the phase that it leaves are removed.
+    /// Moves a character into a private phase of the zone, or back into the shared zone. The monsters of its previous private phase are removed.
     /// </summary>
     public void ChangePhase(Avatar avatar, long phase)
     {
@@ -76,11 +76,11 @@ public sealed partial class Zone
         foreach (Creature creature in Creatures.Where(creature => creature.Phase != 0 && creature.Phase == avatar.Phase).ToArray())
             Remove(creature, RemoveType_e.Fade);
         avatar.Phase = phase;
-        // The client removes all units from the screen, so they have to be sent again.
+        // The client removes all units from the screen, so the units in sight have to be sent again.
         avatar.VisibleUnits.Clear();
     }
 
-    /// <summary>Spawns a unit at its usual place, but in a private phase. Null if it has no place in this zone.</summary>
+    /// <summary>Spawns a unit at its usual place, but in a private phase. Returns null if the unit has no place in this zone.</summary>
     public Creature? SpawnInPhase(int unit, long phase)
     {
         if (m_spawners.Find(home => home.Unit.Meta_id == unit) is not { } home)

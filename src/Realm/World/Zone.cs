@@ -5,7 +5,7 @@ using zone_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>One channel of a zone: its units, which of them each client shows, and their movement.</summary>
+/// <summary>One channel of a zone. Moves its units, and decides which units each client shows.</summary>
 public sealed partial class Zone
 {
     // Units disappear at a greater distance than they appear, so that a unit at the edge doesn't flicker.
@@ -70,7 +70,7 @@ public sealed partial class Zone
         m_avatars.Add(avatar);
     }
 
-    /// <summary>Returns the position, or a free position near it if another character stands there.</summary>
+    /// <summary>Returns the position if no other character stands there, otherwise a free position near it.</summary>
     internal Position Beside(Position position, Avatar? who = null)
     {
         const double Room = 0.9;
@@ -104,8 +104,7 @@ public sealed partial class Zone
     }
 
     /// <summary>
-    /// Returns the characters who can hear a speaker. This includes characters nearby whose clients don't show the speaker yet, because the speaker has just
-    /// arrived.
+    /// Returns the characters who can hear a speaker. Clients may not show a speaker yet who has just arrived; nearby characters are included nevertheless.
     /// </summary>
     public IEnumerable<Avatar> ListenersOf(Avatar speaker) =>
         m_avatars.Where(a => a.VisibleUnits.Contains(speaker) || (a.IsReady && a.Sees(speaker) && Distance(a, speaker) < AppearDistance));
@@ -139,8 +138,8 @@ public sealed partial class Zone
     }
 
     /// <summary>
-    /// Changes variables of a unit, and sends them to everybody who sees the unit, and to the unit's own player. Other players don't get private variables,
-    /// such as currencies.
+    /// Changes variables of a unit. They are sent to the unit's own player and to everybody who sees the unit. Private variables, such as currencies, aren't
+    /// sent to other players.
     /// </summary>
     public void SetVariables(Unit unit, params (SyncVar Variable, int Value)[] changes)
     {
@@ -161,7 +160,7 @@ public sealed partial class Zone
         return new() { Unit_instant_id = unit.Id, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values };
     }
 
-    /// <summary>Runs an action after a while. This is a transaction of its own, so that a failure to save it doesn't affect other actions.</summary>
+    /// <summary>Runs an action after a while. The action is a transaction of its own, so that other actions aren't affected if it can't be saved.</summary>
     public void After(TimeSpan time, Action action) => m_later.Add((m_now + time, action));
 
     /// <summary>Updates the zone: movement, monsters, respawns, and which units each client shows.</summary>
@@ -186,7 +185,8 @@ public sealed partial class Zone
             while (spawner.TakeReturn(now))
                 Spawn(spawner, -1);
         }
-        // Each client is updated at intervals since its avatar's arrival, not all clients in the same tick: with many players, that tick would delay everybody.
+        // Each client is updated at intervals that start with its avatar's arrival. If all clients were updated in the same tick, that tick would delay
+        // everybody when there are many players.
         foreach (Avatar avatar in m_avatars)
         {
             if (now < avatar.NextLook)
@@ -246,7 +246,7 @@ public sealed partial class Zone
                 avatar.Player.Send(EquipmentRequests.Of(other, m_data));
                 avatar.Player.Send(Progression.Titles.Seen(other));
             }
-            // The client wasn't told whom a monster is attacking if it didn't know both the monster and its target at that time.
+            // When the monster began to attack, the client may not have known the monster or its target, so it is told now.
             foreach (Creature foe in avatar.VisibleUnits.OfType<Creature>()
                 .Where(foe => foe.Enemy is { } enemy && (appear.Contains(foe) || appear.Contains(enemy))))
                 avatar.Player.Send(MonsterAI.TargetOf(foe));

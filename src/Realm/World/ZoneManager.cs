@@ -71,7 +71,8 @@ public sealed class ZoneManager
         }
         if (session.Character is not null && session.Character != character)
             m_server.LeaveWorld(player);
-        // A member of a run returns to it as long as it lasts, after a reconnect or a restart of the client. Entering with another character gives the run up.
+        // After a reconnect or a restart of the client, a member of a run returns to the run if it is still going on. A player who enters with another
+        // character gives up the run.
         Runs.RunRegistry runRegistry = m_server.Get<Runs.RunRegistry>();
         foreach (Character other in session.Account.Characters.Where(other => other != character))
             runRegistry.Of(other)?.Leave(other);
@@ -106,9 +107,9 @@ public sealed class ZoneManager
 
     void PutIn(Player player, Character character, character_data kind, unit_data row, Zone zone, Runs.Run? run)
     {
-        // The class may have got new skills in an update since the character was last played.
+        // An update may have added skills to the class since the character was last played.
         StartingKit.Renew(character, kind, Data, m_server.Accounts.NextId);
-        // The character's old connection may not have been recognised as lost yet.
+        // If the server hasn't noticed yet that the old connection is lost, the character is still in the zone.
         if (zone.Avatars.FirstOrDefault(other => other.Character == character) is { } before)
             Withdraw(before.Player);
         Avatar avatar = player.Avatar = NewAvatar(player, character, row, zone,
@@ -169,7 +170,7 @@ public sealed class ZoneManager
             player.Refuse<sa_zone_character_info2>(ResultCode_e.CHARACTER_INFO);
             return;
         }
-        // The client shows no units yet, even if it has reported the end of an earlier loading that was interrupted.
+        // The client shows no units yet. It may have reported the end of an earlier loading that was interrupted.
         avatar.VisibleUnits.Clear();
         ardo_msg_area.CharacterInfo2 info = CharacterInfoBuilder.Of(avatar);
         info.Last_quest_meta_id = avatar.Character.Get<Quests.QuestLog>().Running
@@ -194,7 +195,9 @@ public sealed class ZoneManager
             Keep(avatar);
     }
 
-    /// <summary>Puts a character back into its old zone, because the change of zones couldn't be saved, as on a full disk. The player is notified.</summary>
+    /// <summary>
+    /// Puts a character back into its old zone, because the change of zones couldn't be saved, for example on a full disk. The player is notified.
+    /// </summary>
     static void StayThere(Player player, Avatar avatar)
     {
         player.Avatar = avatar;
@@ -203,7 +206,7 @@ public sealed class ZoneManager
         player.Send(new ardo_msg_area.sn_showmessage { Type = activate_meta.ActiveType_e.ShowMessage, Msg_meta_id = (int)ResultCode_e.DB_ERROR });
     }
 
-    /// <summary>Takes a character out of a run, to where it was before.</summary>
+    /// <summary>Takes a character out of a run, back to where it was before the run.</summary>
     internal static void LeaveRun(Player player)
     {
         Withdraw(player);
@@ -225,10 +228,10 @@ public sealed class ZoneManager
     void Tick()
     {
         DateTime now = m_server.Now;
-        // After the computer was asleep, the zones continue where they were.
+        // If the computer was asleep, the zones continue where they were instead of catching up.
         double seconds = Math.Clamp((now - m_lastTick).TotalSeconds, 0, 1);
         m_lastTick = now;
-        // This runs 20 times a second beside a client that renders, so it must not allocate memory.
+        // This runs 20 times a second on a computer that also renders the game, so it must not allocate memory.
         for (int z = m_channels.All.Count - 1; z >= 0; z--)
         {
             // A tick may close zones of runs, so the list can become shorter.
@@ -236,7 +239,7 @@ public sealed class ZoneManager
                 continue;
             Zone zone = m_channels.All[z];
             zone.Tick(now, seconds);
-            // From the end, since a character who goes through an exit is removed from the list.
+            // Counts backwards, since a character who goes through an exit is removed from the list.
             for (int i = zone.Avatars.Count - 1; i >= 0; i--)
             {
                 Avatar avatar = zone.Avatars[i];

@@ -41,14 +41,14 @@ public sealed partial class EnvironmentInfo
 
     public bool AbleVehicle => m_bAbleVehicle;
 
-    /// <summary>Seconds in which this environment replaces that of the last area.</summary>
+    /// <summary>Duration in seconds of the transition from the last area's environment to this one.</summary>
     public float EnvVolumeEnterDuration => m_envVolumeEnterDuration;
 
     public float FogNear => m_fogNear;
 
     public float FogFar => m_fogFar;
 
-    /// <summary>The largest share of the fog's colour in a pixel, from 0 to 1.</summary>
+    /// <summary>The largest share of the fog's colour in a pixel's colour, from 0 to 1.</summary>
     public float FogMost => m_fogMost;
 
     public Vector4 FogColor => m_fogColor;
@@ -56,7 +56,7 @@ public sealed partial class EnvironmentInfo
     /// <summary>Colour of the fog in the direction of the sun.</summary>
     public Vector4 FogSunColor => m_fogSunColor;
 
-    /// <summary>The direction in which the light shines.</summary>
+    /// <summary>The direction in which the light shines, away from the sun.</summary>
     public Vector3 LightDirection => m_lightDirection;
 
     public Vector4 LightColor => m_lightColor;
@@ -83,7 +83,7 @@ public sealed partial class EnvironmentInfo
     /// <summary>Brightness of lanterns and lit windows.</summary>
     public float LampIntensity => m_lampIntensity;
 
-    /// <summary>1 for the light map's long shadows, 0 for its short ones.</summary>
+    /// <summary>Which shadows of the light map are used: 1 for the long ones, 0 for the short ones.</summary>
     public float LowSun => m_lowSun;
 
     public float LightMapShadowApplyIntensity => m_lightMapShadowApplyIntensity;
@@ -109,14 +109,14 @@ public sealed partial class EnvironmentInfo
 
     public float ColorizeAmount => m_colorizeAmount;
 
-    /// <summary>Path of the lookup texture that replaces colours.</summary>
+    /// <summary>Path of the lookup texture with which colours are replaced.</summary>
     public string LutColorize => m_lutColorize;
 
     public bool ColorFilter => m_bColorFilter;
 
     public float Saturation => m_saturation;
 
-    /// <summary>Keys of a curve: time, value, slope before the key and slope after it.</summary>
+    /// <summary>Keys of the curve for the red channel: time, value, slope before the key and slope after it.</summary>
     public IReadOnlyList<Vector4> RedColorKeys => m_listRedColorKey;
 
     public IReadOnlyList<Vector4> GreenColorKeys => m_listGreenColorKeys;

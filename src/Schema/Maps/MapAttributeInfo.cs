@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.World;
 
-/// <summary>The data of a map besides its scene.</summary>
+/// <summary>The data of a map that its scene doesn't contain.</summary>
 public sealed class MapAttributeInfo
 {
     [JsonInclude] public List<string> m_listActionMetaFile = [], m_HandOperatedListActionMetaFile = [];
@@ -25,7 +25,7 @@ public sealed class MapAttributeInfo
         _END,
     }
 
-    /// <summary>The camera with which the map was designed. The client uses the one in the zone's row.</summary>
+    /// <summary>The camera that was used when the map was designed. The client uses the camera in the zone's row instead.</summary>
     public CameraInfo CamInfo => m_cameraInfo;
 
     public IEnumerable<WaypointInfo> WayIter => m_listWapoint;
@@ -44,7 +44,7 @@ public sealed class MapAttributeInfo
     /// <summary>Action tables that only this zone needs.</summary>
     public IEnumerable<string> actionMetaIter => m_listActionMetaFile;
 
-    /// <summary>Further action tables, which were added by hand and aren't removed automatically.</summary>
+    /// <summary>Further action tables for this zone. They were added by hand and aren't removed automatically.</summary>
     public IEnumerable<string> handOperatedActionMetaIter => m_HandOperatedListActionMetaFile;
 
     /// <summary>Returns the name of a zone's environment; empty if it has none.</summary>
@@ -100,7 +100,7 @@ public sealed class MapAttributeInfo
         public string MapEnvironmentName = "";
     }
 
-    /// <summary>A waypoint of the map, with those that can be reached from it in a straight line.</summary>
+    /// <summary>A waypoint of the map. LinkWaypoints are the waypoints that can be reached from it in a straight line.</summary>
     public sealed record WaypointInfo
     {
         public int Id;
@@ -114,7 +114,7 @@ public sealed class MapAttributeInfo
         /// <summary>Distance in metres at which the waypoint counts as reached.</summary>
         public float SerchDist;
 
-        /// <summary>Whether a dungeon's path continues from here with a warp.</summary>
+        /// <summary>Whether a dungeon's path continues with a warp from this waypoint.</summary>
         public bool DungeonWarpWaypoint;
     }
 

@@ -36,7 +36,7 @@ public sealed class MapEnvironmentInfo
 
         public int EnvironmentMetaId;
 
-        /// <summary>The weather in which the area has this environment; 0 for every weather without an entry of its own.</summary>
+        /// <summary>The weather in which the area has this environment. An entry with 0 is used for all weathers that have no entry.</summary>
         public int WeatherMetaId;
 
         /// <summary>The area's corners in units of 100 metres, eastwards from x = −50 and southwards from z = 50.</summary>

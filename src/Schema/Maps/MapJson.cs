@@ -7,7 +7,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Ardo.World;
 
-/// <summary>Reads and writes the data of maps as JSON, for the builder and the client: fields by name, vectors and colours as lists of numbers.</summary>
+/// <summary>Reads and writes the data of maps as JSON, for the builder and the client. Vectors and colours are written as lists of numbers.</summary>
 public static class MapJson
 {
     static readonly JsonSerializerOptions s_options = new()
@@ -19,7 +19,9 @@ public static class MapJson
 
     static readonly JsonSerializerOptions s_strict = new(s_options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
 
-    /// <summary>Reads files that are written by hand: an unknown field name is an error, too.</summary>
+    /// <summary>
+    /// Reads a file that was written by hand. Unlike in <see cref="Read{T}"/>, an unknown field name is an error, since it may be a misspelling.
+    /// </summary>
     public static T? ReadStrictly<T>(string text)
         where T : class => JsonSerializer.Deserialize<T>(text, s_strict);
 

@@ -121,14 +121,15 @@ public abstract partial class GameConstants
         public int enhance_material_reset_hour;
 
         /// <summary>
-        /// Price in diamonds for changing the materials earlier. It is multiplied by the number of such changes, up to enhance_material_reset_count_max.
+        /// Price in diamonds for changing the materials before the next free change. It is multiplied by the number of such changes, up to
+        /// enhance_material_reset_count_max.
         /// </summary>
         public int enhance_material_reset_diamond;
         public int deploy_level_keepcost;
         public int enhance_material_reset_count_max;
         public int allocate_reset_diamond;
 
-        /// <summary>Row ID for the common level of all deployed friends. The rows of the slots follow it.</summary>
+        /// <summary>ID of the row with the steps of the deployed friends' common level. The rows of the slots have the next IDs.</summary>
         public int specialization_level_metaid;
     }
 }

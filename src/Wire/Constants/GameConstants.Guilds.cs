@@ -32,7 +32,7 @@ public abstract partial class GameConstants
         public int guild_point_winner_base;
         public int guild_point_loser_base;
 
-        /// <summary>Largest number of additional guild points. A side gets more of them the less likely its win was.</summary>
+        /// <summary>Largest number of additional guild points. The less likely a side was to win, the more of them it gets.</summary>
         public int guild_point_acc;
     }
 

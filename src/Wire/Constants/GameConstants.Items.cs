@@ -26,7 +26,7 @@ public abstract partial class GameConstants
         /// <summary>Item ID of the capsules for transcendence experience.</summary>
         public int transcendequip_equip_exp_item_meta_id;
 
-        /// <summary>Transcendence experience that a capsule holds. Each character level gives 1,000.</summary>
+        /// <summary>Transcendence experience that making one capsule costs. A character earns 1,000 with the normal experience of one level.</summary>
         public int transcendequip_equip_exp_item_need_exp;
     }
 
@@ -99,7 +99,7 @@ public abstract partial class GameConstants
         /// <summary>Chance in percent that composing three plates gives a special one.</summary>
         public int special_plate_default_per;
 
-        /// <summary>Percentage that each special plate among the three adds to this chance.</summary>
+        /// <summary>By how many percentage points each special plate among the three raises this chance.</summary>
         public int special_plate_per;
         public int plateslot_rate_meta_id_slot_1;
         public int plateslot_rate_meta_id_slot_2;

@@ -40,11 +40,11 @@ public abstract partial class GameConstants
     {
         public int pet_name_change_item;
 
-        /// <summary>Number of tickets for renaming a pet. The first name is free.</summary>
+        /// <summary>Number of tickets that renaming a pet costs. Giving a pet its first name is free.</summary>
         public int pet_name_change_need_item_count;
         public List<PetFood> pet_feed = [];
 
-        /// <summary>Buffs for playing with a pet without a toy.</summary>
+        /// <summary>Buffs that a character can get from playing with a pet without a toy.</summary>
         public List<PetBuff> pet_buff = [];
         public List<PetPlayItem> pet_play_item = [];
         public int petmatingcostType;

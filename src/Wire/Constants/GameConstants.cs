@@ -3,7 +3,9 @@ namespace Ardo.Wire;
 /// <summary>The constants in <c>ardodata.json</c>, for both the client and the realm.</summary>
 public abstract partial class GameConstants
 {
-    /// <summary>The whole file. The names of the fields are its keys; a missing key gives 0, an empty text or an empty list.</summary>
+    /// <summary>
+    /// The content of the whole file. The fields have the names of the file's keys. If a key is missing, its value is 0, an empty text or an empty list.
+    /// </summary>
     public record Config
     {
         public EnhanceValue enhance = new();
@@ -43,7 +45,7 @@ public abstract partial class GameConstants
         /// <summary>Price in diamonds for resetting all skills.</summary>
         public int skill_reset_diamond;
 
-        /// <summary>The numbers of points in one skill type that give a bonus.</summary>
+        /// <summary>How many points have to be spent on one skill type to get each of its bonuses.</summary>
         public SkillAddAbility skill_add_ability = new();
         public Guide_Condition notContentOpen_Guide = new();
         public Guide_Condition default_start_Guide = new();
@@ -52,8 +54,8 @@ public abstract partial class GameConstants
         public Dugeon dungeon = new();
 
         /// <summary>
-        /// Price in diamonds for the first restocking of the guild shop in a week. Each further restocking in the same week costs this much more, up to a
-        /// limit.
+        /// Price in diamonds for restocking the guild shop for the first time in a week. The price rises by this amount with each further restocking in the
+        /// same week, up to a limit.
         /// </summary>
         public int store_guild_reset_diamond;
         public player player = new();
@@ -61,7 +63,10 @@ public abstract partial class GameConstants
         public alliance alliance = new();
         public initialization initialization = new();
 
-        /// <summary>Offers of each type that a character can have in the auction house, at first and at most, and the price of one more in diamonds.</summary>
+        /// <summary>
+        /// Number of offers of one type that a character can have in the auction house: at first, and at most. The third value is the price in diamonds for one
+        /// more offer.
+        /// </summary>
         public int auction_register_default_size;
         public int auction_register_max_size;
         public int auction_register_price;
@@ -86,7 +91,9 @@ public abstract partial class GameConstants
         public int dungeon_wait_time;
         public Sound Sound = new();
 
-        /// <summary>Item that locks an option of a socket item during grinding, and how many of it each locked option takes.</summary>
+        /// <summary>
+        /// ID of the item that locks an option of a socket item during grinding. The second value is how many of these items each locked option costs.
+        /// </summary>
         public int grind_lock_item_meta_id;
         public int grind_lock_item_need_count;
         public Plate plate = new();

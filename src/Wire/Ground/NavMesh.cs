@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Ardo.Wire;
 
 /// <summary>
-/// The walkable surface of a zone, on which the client moves and with which the realm checks movement. It consists of triangles in a grid; paths are searched
-/// with A* and then straightened. A method that fails leaves its outputs unchanged.
+/// The walkable surface of a zone. The client uses it for movement, and the server to check movement. It consists of triangles in a grid; paths are searched
+/// with A* and then straightened. If a method fails, its output parameters stay unchanged.
 /// </summary>
 public sealed class NavMesh
 {
@@ -28,7 +28,7 @@ public sealed class NavMesh
     /// </summary>
     public double? HeightAt(double x, double z, double near) => m_surface?.HeightAt(x, z, near);
 
-    /// <summary>Finds the nearest walkable point, at most 4 metres away horizontally and at any height.</summary>
+    /// <summary>Finds the nearest walkable point. It can be up to 4 metres away horizontally, and at any height.</summary>
     public bool Nearest(Vector3 p, ref Vector3 onMesh) => m_surface != null && m_surface.Nearest(p, Reach, ref onMesh) >= 0;
 
     /// <summary>
@@ -56,7 +56,7 @@ public sealed class NavMesh
         return m_corners.Count;
     }
 
-    /// <summary>Returns true if a straight line leaves the surface before its end. <paramref name="stop"/> is the point where it does.</summary>
+    /// <summary>Whether a straight line leaves the surface before its end. If it does, <paramref name="stop"/> is the point at which it leaves.</summary>
     public bool Cast(Vector3 from, Vector3 to, ref Vector3 stop)
     {
         if (m_surface == null)

@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace Ardo.Wire;
 
-/// <summary>Finds the triangles between two points. Its arrays are reused, so that a search allocates no memory.</summary>
+/// <summary>Finds the triangles through which a path leads from one point to another. The arrays are reused, so that a search allocates no memory.</summary>
 sealed class NavSearch(NavSurface surface)
 {
     /// <summary>
-    /// Weight of the estimated remaining distance. Above 1, the search visits a third fewer triangles, and the paths become about 1 % longer.
+    /// Weight of the estimated remaining distance in the search. With this value instead of 1, the search visits a third fewer triangles, but the paths are
+    /// about 1 % longer.
     /// </summary>
     const float Haste = 1.2f;
 
@@ -19,7 +20,7 @@ sealed class NavSearch(NavSurface surface)
     int m_number;
     float m_longest;
 
-    /// <summary>Returns the triangles from start to goal; null if there is no path, or only one that is much longer than <paramref name="longest"/>.</summary>
+    /// <summary>Returns the triangles from start to goal; null if there is no path, or if the path is much longer than <paramref name="longest"/>.</summary>
     public List<int>? Find(int start, int goal, Vector3 from, Vector3 to, float longest)
     {
         m_number++;

@@ -28,7 +28,7 @@ sealed class NavSurface
     /// <summary>Corner indexes, three for each triangle.</summary>
     public int[] Corners { get; }
 
-    /// <summary>For each edge, from a corner to the next one: the adjacent triangle, or −1.</summary>
+    /// <summary>For each edge of a triangle, which leads from one corner to the next: the triangle on its other side, or −1 if there is none.</summary>
     public int[] Neighbors { get; }
 
     public static NavSurface? Read(ReadOnlySpan<byte> bytes)
@@ -66,7 +66,9 @@ sealed class NavSurface
         return (a + b + c) / 3;
     }
 
-    /// <summary>Returns the triangle with the nearest point; −1 if none is within <paramref name="reach"/> horizontally.</summary>
+    /// <summary>
+    /// Returns the triangle with the point nearest to <paramref name="p"/>; −1 if none is within <paramref name="reach"/> metres horizontally.
+    /// </summary>
     /// <remarks>Most positions are on the surface, and then only one cell has to be searched.</remarks>
     public int Nearest(Vector3 p, float reach, ref Vector3 point) =>
         Within(p, 0, ref point) is >= 0 and int below ? below : Within(p, reach, ref point);
@@ -128,7 +130,7 @@ sealed class NavSurface
                 if (neighbor >= 0 && neighbor == before)
                     continue;
                 float startSide = Cross(b - a, start - a) * turn, at = Math.Clamp(startSide / (startSide - goalSide), 0, 1);
-                // If the line goes through a corner, the edge with an adjacent triangle is preferred.
+                // If the line goes exactly through a corner, continue over the edge that has a triangle on its other side.
                 if (at < leave - 1e-5f || (at < leave + 1e-5f && neighbor >= 0 && Neighbors[triangle * 3 + next] < 0))
                     (leave, next) = (at, side);
             }
@@ -184,7 +186,9 @@ sealed class NavSurface
         return Aside(best, p) <= Aside(ca, p) ? best : ca;
     }
 
-    /// <summary>Returns the height of the surface in a triangle; null outside it. A small tolerance at the edges leaves no gaps between triangles.</summary>
+    /// <summary>
+    /// Returns the height of the surface in a triangle; null outside the triangle. The small tolerance prevents gaps at the edges between triangles.
+    /// </summary>
     double? Height(int triangle, double x, double z)
     {
         const double Slack = -1e-6;

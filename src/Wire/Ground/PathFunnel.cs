@@ -8,7 +8,7 @@ static class PathFunnel
     /// <summary>Points whose heights differ by less than this many metres are on the same floor.</summary>
     const float SameFloor = .1f;
 
-    /// <summary>Square of the distance below which two corners count as one.</summary>
+    /// <summary>Square of a distance in metres. Two corners that are nearer to each other than this distance count as one.</summary>
     const float Apart = 1e-10f;
 
     public static void Pull(NavSurface surface, List<int> way, Vector3 from, Vector3 to, List<Vector3> corners)
@@ -49,7 +49,9 @@ static class PathFunnel
             corners.Add(to);
     }
 
-    /// <summary>Removes unnecessary corners: the triangles of a path are narrower than the surface, so the direct way may be free.</summary>
+    /// <summary>
+    /// Removes corners that aren't needed. The triangles of a path cover only a part of the surface, so a direct way beside them may be free.
+    /// </summary>
     public static void Skip(NavSurface surface, List<Vector3> corners)
     {
         for (int i = 0; i + 2 < corners.Count; i++)
@@ -62,7 +64,7 @@ static class PathFunnel
         }
     }
 
-    /// <summary>Whether a straight line reaches a point, and not a floor above or below it.</summary>
+    /// <summary>Whether a straight line on the surface reaches a point. False if it ends on a floor above or below the point.</summary>
     public static bool IsStraight(NavSurface surface, int triangle, Vector3 from, Vector3 to) =>
         surface.Walk(triangle, from, to, out Vector3 end) && MathF.Abs(end.Y - to.Y) < SameFloor;
 

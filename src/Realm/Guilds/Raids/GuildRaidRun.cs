@@ -2,7 +2,7 @@ using Ardo.Realm.Dungeons;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>A guild raid in progress. Guild members can join and leave until the time of the opened raid is over.</summary>
+/// <summary>A guild raid in progress. Guild members can join and leave until the raid's time is over.</summary>
 sealed class GuildRaidRun(GameServer server, DungeonStep place, long guild, OpenGuildRaid room, Character first, IEnumerable<Character> company)
     : DungeonRun(server, place, [first], company)
 {
@@ -12,7 +12,7 @@ sealed class GuildRaidRun(GameServer server, DungeonStep place, long guild, Open
 
     readonly TimeSpan m_time = room.Until - server.Now;
 
-    /// <summary>Whether another guild member can join the raid. If the raid is full, a player who has been offline for long loses the place.</summary>
+    /// <summary>Whether another guild member can join the raid. If it is full, a player who has been offline for a long time is removed.</summary>
     internal bool HasRoom() => People.Count < Most || MakeRoom(_ => true);
 
     protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch

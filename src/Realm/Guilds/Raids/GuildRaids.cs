@@ -42,7 +42,7 @@ public sealed class GuildRaids(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the reason why a character can't enter a guild raid or a territory's dungeon; null if the character can, and for all other dungeons.
+    /// Returns why a character can't enter a guild raid or a territory's dungeon; null if nothing prevents it. Always null for other types of dungeon.
     /// </summary>
     internal ResultCode_e? Problem(Character character, DungeonStep place) => place.Dungeon.Type switch
     {
@@ -84,7 +84,7 @@ public sealed class GuildRaids(GameServer server) : IFeature
         };
     }
 
-    /// <summary>Notifies the guild when the time of an open raid is over.</summary>
+    /// <summary>Notifies the guild when the raid's time runs out.</summary>
     void Expect(long id, int zone, DateTime end) => server.Scheduler.At(end, () =>
     {
         if (Guilds.Find(id) is { } guild && Guilds.Get<GuildRaidState>(guild).Rooms.GetValueOrDefault(zone) is { IsCleared: false } room && room.Until == end)

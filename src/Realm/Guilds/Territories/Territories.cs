@@ -33,7 +33,7 @@ public sealed class Territories(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers)
     {
-        // A war that was interrupted by a server stop can be continued.
+        // Continues a war that was interrupted by a server stop: the war is opened again from the phase before it.
         if (State.Phase == TerritoryPhase.War)
             State.Phase = TerritoryPhase.Ready;
         server.Arrived += TellNews;
@@ -68,7 +68,7 @@ public sealed class Territories(GameServer server) : IFeature
         Rows.Select(row => Of(row.Meta_id))
             .Any(territory => territory is { War: not 0, IsFought: true, IsOver: false } && SidesOf(territory).Contains(guild.Id));
 
-    /// <summary>Whether the guild's bid has displaced a lower one. The guild must then stay in the war, so it can't be removed from its alliance.</summary>
+    /// <summary>Whether the guild's bid has displaced a lower one. Such a guild has to stay in the war, so it can't be removed from its alliance.</summary>
     internal bool HasOutbid(Guild guild) =>
         Rows.Select(row => Of(row.Meta_id))
             .Any(territory => territory is { HasOutbid: true, IsOver: false } && territory.Bids.Exists(bid => bid.Guild == guild.Id));
@@ -104,7 +104,7 @@ public sealed class Territories(GameServer server) : IFeature
                 territory.Bids.Remove(bid);
             else
                 GiveBack(territory, bid);
-            // The members of this guild also have to learn that there is no war to join any more.
+            // The members of this guild also have to learn that they have no war to join any more.
             territory.Sides = [.. territory.Sides.Select(side => side == guild.Id && side != territory.Holder ? 0 : side)];
             Tell(row, territory);
             TellGone(row, territory, [bid], Event_Zone_Step_e._BEGIN);
@@ -166,7 +166,9 @@ public sealed class Territories(GameServer server) : IFeature
         ShowMap(Rows);
     }
 
-    /// <summary>Tells guilds that they don't take part in a war any more. The step tells the client the reason, for example that the bid was too low.</summary>
+    /// <summary>
+    /// Tells guilds that they don't take part in a war any more. <paramref name="step"/> tells the client the reason, for example that the bid was too low.
+    /// </summary>
     void TellGone(territory_data row, Territory territory, List<TerritoryBid> gone, Event_Zone_Step_e step)
     {
         TerritoryBattleSlotInfo none = server.Get<TerritoryRequests>().Info(row, territory);
@@ -175,7 +177,7 @@ public sealed class Territories(GameServer server) : IFeature
             Guilds.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = none });
     }
 
-    /// <summary>Adds bids from alliances of bots for territories in which players are interested, so that these have opponents.</summary>
+    /// <summary>If players take part in the war for a territory, adds bids from alliances of bots, so that the players have opponents.</summary>
     void AddBotBids(territory_data row, Territory territory)
     {
         if (!SidesOf(territory).Exists(HasPlayers))
@@ -290,7 +292,7 @@ public sealed class Territories(GameServer server) : IFeature
             Rules.Stats.Update(avatar, server.Data);
     }
 
-    /// <summary>Stores the result for members who are offline.</summary>
+    /// <summary>Remembers the members who are offline, so that they are told the result later.</summary>
     void Note(territory_data row, Guild guild, TerritoryResult outcome)
     {
         HashSet<long> there = [.. Guilds.Listeners(guild).Select(player => player.Session!.Character!.Id), .. server.Get<BotCharacters>()
@@ -342,7 +344,7 @@ public sealed class Territories(GameServer server) : IFeature
     {
         TerritoryState plan = State;
         DateTime today = server.Calendar.Today;
-        // Compared with >=, so that nobody is paid twice if the system clock is set back.
+        // Compared with >=, so that rewards aren't paid twice if the system clock is set back.
         if (plan.Paid >= today)
             return;
         bool isFirst = plan.Paid == default;

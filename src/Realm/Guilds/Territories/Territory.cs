@@ -15,7 +15,7 @@ public sealed class Territory : GuildBattle
     /// <summary>The bids, highest first. Their gold was taken already and is refunded to guilds that aren't selected.</summary>
     public List<TerritoryBid> Bids { get; set; } = [];
 
-    /// <summary>Whether lower bids were refunded because of the current ones. A bidder who withdraws afterwards gets no refund.</summary>
+    /// <summary>Whether the current bids have displaced lower ones, which were refunded. A bidder who withdraws afterwards gets no refund.</summary>
     public bool HasOutbid { get; set; }
 
     /// <summary>The id of this round's war; 0 if there is none.</summary>

@@ -8,7 +8,7 @@ public sealed class TerritoryAlliances(GameServer server) : IFeature
 {
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(GuildWarSchedule.TruceSeconds), s_thought = TimeSpan.FromSeconds(2);
 
-    // Open proposals by the guild that has sent them. Each guild can have only one.
+    // Open proposals by the ID of the proposing guild. A guild can have only one open proposal.
     readonly RollbackDictionary<long, (Avatar Asked, Question<bool> Question)> m_open = [];
 
     public void Register(RequestHandlers handlers)

@@ -43,7 +43,7 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
                 player.Refuse<sa_territory_facility_info>(ResultCode_e.TERRITORY_NOT_FIND);
         });
         handlers.On<cq_territory_facility_enhance>(EnhanceFacility);
-        // All members of a guild take part, so the list contains everyone.
+        // All members of a guild can fight in its war, so the list contains all of them.
         handlers.On<cq_territory_troops_deployment_info>((player, request) => player.Send(new sa_territory_troops_deployment_info
         {
             Infos = [.. Joinable(player).Where(fighter => Territories.RowAt(request.Zone_meta_id)?.Meta_id == fighter.Territory_meta_id)
@@ -127,7 +127,7 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
     territorywar_schedule_info Schedule()
     {
         TerritoryWarSchedule hours = Territories.Schedule;
-        // There is no pause between the bidding and the preparation phase.
+        // The preparation phase begins as soon as the bidding ends.
         return new()
         {
             Bid_begin = hours.Bids.Ticks, Bid_end = hours.BidsEnd.Ticks, War_ready = hours.BidsEnd.Ticks, War_begin = hours.Begins.Ticks,

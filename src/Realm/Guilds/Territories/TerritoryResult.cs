@@ -11,7 +11,7 @@ public sealed class TerritoryResult
     /// <summary>The winning guild; 0 if no player has fought.</summary>
     public long Winner { get; set; }
 
-    /// <summary>The opponent that the result names: the winner, or one of the defeated guilds if this guild has won.</summary>
+    /// <summary>The opponent named in the result: the winner, or one of the defeated guilds if this guild has won.</summary>
     public long Other { get; set; }
 
     /// <summary>Whether the previous holder has kept the territory.</summary>

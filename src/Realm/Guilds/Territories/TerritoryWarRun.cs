@@ -14,8 +14,8 @@ sealed class TerritoryWarRun : GuildBattleRun
 {
     const int Keeper = 1, GatePoints = 10;
 
-    // Team numbers of the guilds. Allied guilds share the lower of their two numbers. The holder has the lowest, so its allies join its team and can't attack
-    // the gates.
+    // Team number of each guild. Allied guilds share the lower of their two numbers. The holder has number 1, so its allies join its team and can't attack the
+    // gates.
     readonly int[] m_teams = [1, 2, 3, 4];
 
     readonly territory_data m_place;
@@ -53,7 +53,7 @@ sealed class TerritoryWarRun : GuildBattleRun
     }
 
     /// <summary>
-    /// When the fight starts, after the time for gathering. If the server was stopped at the scheduled time, the fight starts later, but has its full length.
+    /// The start of the fight, after the time for gathering. If the server was stopped at the scheduled time, the fight starts later, but has its full length.
     /// </summary>
     internal DateTime Begins { get; }
 

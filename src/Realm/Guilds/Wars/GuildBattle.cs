@@ -25,6 +25,8 @@ public abstract class GuildBattle
     /// </summary>
     internal double PartOf(BattleContribution battleContribution) => Fought == default ? 1 : Math.Min(1, battleContribution.There * 2 / Fought);
 
-    /// <summary>Whether a character gets the full reward. If a player has taken part with several characters, only the rewarded one has points.</summary>
+    /// <summary>
+    /// Whether a character gets the full reward. If a player has taken part with several characters, only one of them is rewarded; the others have no points.
+    /// </summary>
     internal bool HasAll(BattleContribution battleContribution) => battleContribution.Points > 0 && PartOf(battleContribution) >= 1;
 }

@@ -2,7 +2,7 @@ using Ardo.Realm.Bots;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The behaviour of bots in guild battles: they fight opponents nearby, or else move to their team's current goal.</summary>
+/// <summary>The behaviour of bots in guild battles: they fight opponents nearby. If there are none, they move to their team's current goal.</summary>
 sealed class GuildBattleAI(GameServer server, Func<Avatar, Position?> goal, Func<Unit, bool> isAtPeace) : IBotAI
 {
     const double Near = 14, There = 2;

@@ -15,7 +15,7 @@ public sealed class GuildBattleRewards(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the row ID of the item reward for the winning or the losing side; 0 for none. Only characters who get the full reward get these items, too.
+    /// Returns the row ID of the item reward for the winning or the losing side; 0 for none. Only characters who get the full reward get these items.
     /// </summary>
     internal static int ThingsFor(guildwar_data row, bool wins) => wins ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id;
 
@@ -51,7 +51,7 @@ public sealed class GuildBattleRewards(GameServer server) : IFeature
             : (int)Math.Ceiling(contribution * part));
         if (member is null)
         {
-            // The character has left the guild since then and gets only the guild points, by mail.
+            // The character has left the guild since the battle, so only the guild points are sent, by mail.
             server.Mail.Send(character,
                 new() { FormId = GuildMail.Parted, Content = guild.Name, Rewards = [new(RewardType_e.guild_point, battleContribution.Points)] });
             return;

@@ -23,7 +23,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
     // The guild for which each character fights, by character id.
     readonly RollbackDictionary<long, long> m_guilds = [];
 
-    // Until when characters who have just respawned can't be attacked.
+    // The time until which each character who has just respawned can't be attacked.
     readonly RollbackDictionary<long, DateTime> m_spared = [];
     DateTime m_next;
 
@@ -32,7 +32,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
 
     readonly RollbackValue<bool> m_hasCompany = new(false);
 
-    // Whether any player has fought. Set at once, because the final hit may end the battle before SavedBattle is updated.
+    // Whether any player has fought. Kept here as well, because the final hit may end the battle before SavedBattle is updated.
     bool m_isFought;
 
     // Changes of the score that couldn't be saved yet.
@@ -122,8 +122,8 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
     }
 
     /// <summary>
-    /// Adds bots to all sides as soon as the battle has started and the first player is present. Bots that belong to one of the guilds are preferably used for
-    /// it.
+    /// Adds bots to all sides as soon as the battle has started and the first player is present. Bots that are members of one of the guilds fight for their own
+    /// guild if possible.
     /// </summary>
     protected void Fill()
     {
@@ -149,10 +149,10 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
         }
     }
 
-    /// <summary>Returns where a bot goes when no opponent is near; null to stay.</summary>
+    /// <summary>Returns where a bot goes when no opponent is near; null if it stays where it is.</summary>
     protected abstract Position? Goal(Avatar avatar);
 
-    /// <summary>Whether bots don't attack this unit: shortly after its respawn, or while it stands at its start position without fighting.</summary>
+    /// <summary>Whether bots leave this unit alone: shortly after its respawn, or while it stands near its start position without fighting.</summary>
     protected bool IsAtPeace(Unit unit) => unit is Avatar avatar
         && (IsSpared(avatar) || (StartOf(avatar.Character).DistanceTo(avatar.Position) < PeaceRadius && Server.Now - avatar.LastFightAt > s_peace));
 
@@ -177,7 +177,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
         all();
     }
 
-    /// <summary>Characters who have just respawned can't be attacked until they attack themselves, since their client may still be updating.</summary>
+    /// <summary>Characters who have just respawned can't be attacked until they attack, since their client may still be loading.</summary>
     protected internal override bool AllowsHit(Avatar by, Unit unit) => unit is not Avatar avatar || !IsSpared(avatar);
 
     protected internal override void OnSkillCast(Avatar by, SkillCast skillCast) => m_spared.Remove(by.Character.Id);
@@ -252,7 +252,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
     /// <summary>Returns the two guilds that the result window shows to a player; 0 for none.</summary>
     protected abstract (long Blue, long Red) ShownTo(Avatar avatar);
 
-    /// <summary>Sends the result and the player's rewards. Players who are offline get it when they return.</summary>
+    /// <summary>Sends the result and the player's rewards. Players who are offline get the result when they return.</summary>
     void TellEnding(Avatar avatar)
     {
         GuildRegistry book = Server.Get<GuildRegistry>();

@@ -36,7 +36,7 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
 
     protected override void OnArrived(Avatar avatar)
     {
-        // Guild members outside of the war see how many players have entered.
+        // Guild members who aren't in the war see how many players have entered.
         if (Step < Event_Zone_Step_e.Started)
             Server.Get<GuildWars>().Tell(War);
         if (Server.Get<GuildRegistry>().Find(GuildOf(avatar)) is { } guild)
@@ -79,7 +79,7 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
 
     protected void Score(long side, int points) => Score(side == Blue ? points : 0, side == Red ? points : 0);
 
-    /// <summary>Adds points for both teams at once. Overtime continues if both teams get the same number.</summary>
+    /// <summary>Adds points for both teams in one step, so that a draw in overtime stays a draw if both teams get the same number.</summary>
     protected void Score(int blue, int red)
     {
         if (Step is < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended)

@@ -36,10 +36,10 @@ public sealed class GuildWars(GameServer server) : IFeature
     /// <summary>Returns the guild's wars, ordered by their start.</summary>
     internal IEnumerable<GuildWar> Of(Guild guild) => All.Where(war => war.Has(guild.Id)).OrderBy(war => war.Start);
 
-    /// <summary>Returns the run of a war from the time at which players can enter until the war is over; otherwise null.</summary>
+    /// <summary>Returns the run of a war, which exists from the time at which players can enter until the war is over; otherwise null.</summary>
     internal GuildWarRun? RunOf(GuildWar war) => m_open.GetValueOrDefault(war.Id);
 
-    /// <summary>Whether a war of the guild, also one for a territory, is being fought. The guild can't be disbanded until that war is over.</summary>
+    /// <summary>Whether the guild is fighting a guild war or a territory war now. It can't be disbanded until that war is over.</summary>
     internal bool IsFighting(Guild guild) => Of(guild).Any(war => m_open.ContainsKey(war.Id) && war.IsFought) || server.Get<Territories>().IsFighting(guild);
 
     /// <summary>Cancels the unfinished wars of a guild that is disbanded, and removes the guild from the territories.</summary>
@@ -83,7 +83,7 @@ public sealed class GuildWars(GameServer server) : IFeature
         if (Guilds.Find(war.Blue) is null || Guilds.Find(war.Red) is null || server.Data.Find<zone_data>(row.Zone_meta_id) is not { } zone)
             CallOff(war, Event_Zone_Step_e._BEGIN);
         else if (server.Now > war.Start.AddMilliseconds(row.Time_countdown + row.Time_play))
-            // The realm wasn't running during the war.
+            // The server wasn't running during the war.
             Settle(war);
         else
         {
@@ -118,7 +118,7 @@ public sealed class GuildWars(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Returns the next half past the hour, in the realm's time zone.</summary>
+    /// <summary>Returns the next time at half past the hour, in the server's time zone.</summary>
     DateTime NextHalf(DateTime time)
     {
         DateTime half = server.Calendar.HourOf(time, s_hour).AddMinutes(GuildWarSchedule.GuestsMinute);
@@ -126,7 +126,7 @@ public sealed class GuildWars(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Removes a war that is cancelled or ends without a winner, and notifies both guilds. The step tells the clients which of the two happened.
+    /// Removes a war that is cancelled or ends without a winner, and notifies both guilds. <paramref name="step"/> tells the clients whether it was cancelled.
     /// </summary>
     void CallOff(GuildWar war, Event_Zone_Step_e step)
     {

@@ -31,7 +31,7 @@ public sealed class CollectionBook(GameServer server) : IFeature
     {
         int count = (page.Item_list ?? []).Count(book.Items.Contains);
         List<step_info> steps = data.Find<rewardstep_data>(page.Reward_meta_id)?.Step_list ?? [];
-        // The last row only holds the reward of the last step.
+        // The last row isn't a step of its own: it only holds the reward of the step before.
         return steps.Take(Math.Max(0, steps.Count - 1)).Count(step => count >= step.Complete_count);
     }
 

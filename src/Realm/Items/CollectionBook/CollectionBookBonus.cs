@@ -3,7 +3,7 @@ using rewardstep_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Stat bonuses from the collection book: each page gives the values of the last step that it has reached.</summary>
+/// <summary>Stat bonuses from the collection book. Each page gives the bonus of the highest reward step that the character has reached on it.</summary>
 sealed class CollectionBookBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

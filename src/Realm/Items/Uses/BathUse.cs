@@ -2,7 +2,7 @@ using item_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Bath items, which are added to the water of the hot spot in which the character sits.</summary>
+/// <summary>Bath items. The character pours them into the hot spot in which the character sits.</summary>
 sealed class BathUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.UseBath;

@@ -10,7 +10,7 @@ interface IItemUse
 {
     ItemType_e Kind { get; }
 
-    /// <summary>Whether the item isn't consumed but switched on and off.</summary>
+    /// <summary>Whether the item is switched on and off instead of being consumed.</summary>
     bool Stays => false;
 
     /// <summary>Returns why the character can't use the item now; null if the character can.</summary>

@@ -10,16 +10,14 @@ sealed class TreasureMapUse(GameServer server) : IItemUse
 
     public bool Stays => true;
 
-    /// <summary>
-    /// While a character is in a private phase of the zone, such as a solo boss fight, no chest can spawn, so a map can only be closed there.
-    /// </summary>
+    /// <summary>A character in a private phase of the zone, such as a solo boss fight, can only close maps, since no chest can spawn there.</summary>
     public ResultCode_e? Check(Avatar avatar, Item item, item_data row) =>
         server.Data.Find<spawner_data>(row.Extra_value) is null || (avatar.Phase != 0 && !item.IsActivated) ? ResultCode_e.ITEM_USE : null;
 
     public void Use(Avatar avatar, Item item, item_data row)
     {
         bool unfold = !item.IsActivated;
-        // Only one map of the same treasure can be open at a time.
+        // Only one map of the same kind can be open at a time.
         foreach (Item other in avatar.Character.Items.Where(other => other.IsActivated && (other == item || other.MetaId == item.MetaId)).ToList())
             TreasureMaps.Fold(avatar.Player, other, false);
         if (unfold)

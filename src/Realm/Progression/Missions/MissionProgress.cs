@@ -3,7 +3,7 @@ namespace Ardo.Realm.Progression;
 /// <summary>A character's progress in one mission.</summary>
 public sealed class MissionProgress
 {
-    /// <summary>Number of steps whose reward was taken, which is also the index of the current step.</summary>
+    /// <summary>Number of steps whose reward was taken. This is also the index of the current step.</summary>
     public int Step { get; set; }
 
     /// <summary>Number of counted actions since the first step.</summary>

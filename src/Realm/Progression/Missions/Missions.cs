@@ -4,7 +4,7 @@ using mission_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>Missions: a character's actions are counted from step to step, and each rewarded step raises a stat permanently.</summary>
+/// <summary>Missions have several steps, for which a character's actions are counted. Each rewarded step raises a stat permanently.</summary>
 public sealed class Missions(GameServer server) : IFeature
 {
     readonly mission_data[] m_all = [.. server.Data.Rows<mission_data>().Values.Where(row => row.Steps is { Count: > 0 }).OrderBy(row => row.Meta_id)];

@@ -3,7 +3,7 @@ using specialdeploy_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>Stat bonuses of the deployed friends: one for each slot, and one for their total points.</summary>
+/// <summary>Stat bonuses of the deployed friends: one for each slot, and one for the total points that the friends have brought.</summary>
 sealed class DeploymentBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

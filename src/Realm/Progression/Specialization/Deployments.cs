@@ -7,13 +7,13 @@ using specialdeploy_meta;
 namespace Ardo.Realm.Progression;
 
 /// <summary>
-/// A character can deploy friends and members of its guild or an allied one in up to eight slots. A deployed friend's level rises with each day on which the
-/// friend was online, and falls after a week of absence. Every day brings as many points as the sum of the levels.
+/// A character can deploy friends, and members of its own guild or an allied one, in up to eight slots. A deployed friend's level rises with each day on which
+/// the friend was online, and falls after a week of absence. Every day the character gets as many points as the sum of the levels.
 /// </summary>
 public sealed class Deployments(GameServer server) : IFeature
 {
     /// <summary>
-    /// Maximum number of past days that are counted when a player returns. Also the number of days that a friend may be absent before the level falls.
+    /// Number of days that a friend may be absent before the level falls. Also the maximum number of past days that are counted when the player returns.
     /// </summary>
     const int Week = 7;
 
@@ -57,7 +57,8 @@ public sealed class Deployments(GameServer server) : IFeature
         (own.Counted, own.Before) = (today, own.Points);
         foreach ((int place, DeployedFriend deployedFriend) in own.Places.ToArray())
         {
-            // Characters who are no longer friends or in a connected guild are removed on the next day. Deleted characters stay until the player removes them.
+            // Characters who are no longer friends, and in no connected guild either, are removed on the next day. Deleted characters stay until the player
+            // removes them.
             if (server.Accounts.FindCharacter(deployedFriend.Id) is not null && CompanionOf(character, deployedFriend.Id) is null)
             {
                 own.Places[place] = new();
@@ -76,7 +77,7 @@ public sealed class Deployments(GameServer server) : IFeature
     {
         int points = 0;
         DateTime seen = server.Get<CharacterDirectory>().LastSeen(friend);
-        // Bots have no list of days on which they played; the time when they were last seen decides.
+        // There is no list of days on which a bot has played, so the time when it was last seen decides.
         List<DateTime> played = BotCharacters.IsBot(friend) ? [] : friend.Get<Commerce.PlayTimeState>().Days;
         for (DateTime day = today.AddDays(-days); day < today; day = day.AddDays(1))
         {
@@ -91,7 +92,8 @@ public sealed class Deployments(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the character if it may be deployed: a friend or a member of the player's guild or an allied one, on another account. Otherwise null.
+    /// Returns the character with this ID if it can be deployed, otherwise null. It has to be on another account, and a friend or a member of the same guild or
+    /// an allied one.
     /// </summary>
     Character? CompanionOf(Character character, long id) =>
         server.Accounts.FindCharacter(id) is { } other && other.Account != character.Account
@@ -122,7 +124,7 @@ public sealed class Deployments(GameServer server) : IFeature
         player.Send(new sa_specialization_deploy_unlock { Slotno = request.Slotno });
     }
 
-    /// <summary>Deploys a friend. For diamonds, the friend takes over the level of the one who is replaced.</summary>
+    /// <summary>Deploys a friend. If the player pays diamonds, the friend takes over the level of the replaced one.</summary>
     void Invite(Player player, cq_specialization_deploy_add request)
     {
         Character character = player.Session!.Character!;

@@ -6,7 +6,7 @@ public sealed class SpecializationState
 {
     public int Light { get; set; } = 1;
 
-    /// <summary>Row ID of the materials that the next level takes; 0 before they were drawn.</summary>
+    /// <summary>Row ID of the materials that the next level takes; 0 if they haven't been drawn yet.</summary>
     public int Things { get; set; }
 
     /// <summary>When the materials can be changed free of charge, in seconds since 1970.</summary>

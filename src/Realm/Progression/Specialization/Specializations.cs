@@ -10,10 +10,11 @@ namespace Ardo.Realm.Progression;
 /// Specialization. Materials and gold raise a character's specialization level. Each level gives points, which the player spends on several paths of stat
 /// bonuses.
 /// </summary>
-/// <remarks>Answers are sent before the new amounts of currency, since the client adds the change in the answer to the amount that it knows.</remarks>
+/// <remarks>The answer to a request is sent before the new amount of currency. The client adds the change in the answer to the amount that it knows, so the
+/// correct amount has to come last.</remarks>
 public sealed class Specializations(GameServer server) : IFeature
 {
-    /// <summary>Seconds by which a client's clock may be ahead, so that nobody pays for a change that the client shows as free.</summary>
+    /// <summary>A change of the materials is free this many seconds early, since a client with a fast clock already shows it as free.</summary>
     const long Grace = 5;
 
     Wire.GameConstants.specialization Rules => server.Data.Config.specialization;
@@ -58,12 +59,12 @@ public sealed class Specializations(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns when the materials can next be changed free of charge. A date further ahead than the pause was saved while the computer's clock was ahead, and
-    /// counts as 0.
+    /// Returns when the materials can next be changed free of charge, in seconds since 1970. A date that is too far in the future was saved while the
+    /// computer's clock was ahead, and counts as 0.
     /// </summary>
     long FreeFrom(SpecializationState own) => own.FreeFrom > Now + Pause ? 0 : own.FreeFrom;
 
-    /// <summary>Draws the materials for the next level; never the same ones twice in a row if there are others.</summary>
+    /// <summary>Draws the materials for the next level. The same materials never come twice in a row if there are others.</summary>
     void Draw(SpecializationState own)
     {
         int[] all = [.. RowOf(own.Light)?.Material_data_list ?? []], others = [.. all.Where(things => things != own.Things)];

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Rankings;
 
-/// <summary>The amount that a character has donated, in the last season in which it has donated at all.</summary>
+/// <summary>The amount that a character has donated in one season: the last season in which it has donated anything.</summary>
 [StoredAs("GivenSeason")]
 public sealed class DonationSeason
 {

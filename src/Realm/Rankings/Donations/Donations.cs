@@ -11,7 +11,7 @@ public sealed class Donations(GameServer server) : IFeature
     /// <summary>The level from which characters can donate.</summary>
     const int Level = 18;
 
-    // On each day, one in Givers bots donates, and none of them more than Most.
+    // Each day, one of every Givers bots donates, at most Most trade diamonds.
     const int Givers = 4, Most = 3;
 
     public void Register(RequestHandlers handlers)
@@ -35,7 +35,7 @@ public sealed class Donations(GameServer server) : IFeature
             player.Refuse<sa_donation_npc>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
-        // Sent before the new amount of currency, since the client calculates with the old amount.
+        // Sent before the new amount of currency, since the client still needs the old amount for its calculation.
         player.Send(new sa_donation_npc { Remain_money = (int)Math.Min(int.MaxValue, held - amount) });
         server.Wallet.Pay(character, new Price(money_type_e.auction_diamond, amount));
         Count(character, amount);

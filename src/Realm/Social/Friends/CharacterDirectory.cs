@@ -5,12 +5,12 @@ using character_meta;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>Searches for characters, and returns what others can see of them. This includes offline characters.</summary>
+/// <summary>Searches for characters, online or offline, and returns the data that other players can see.</summary>
 public sealed class CharacterDirectory(GameServer server) : IFeature
 {
     const int MostFound = 100, MostNear = 20, MostAtOnce = 20;
 
-    // Combat power of offline characters by ID. It is cached, since it doesn't change, and calculating it means loading the inventory.
+    // Combat power of offline characters by ID. It is cached, since it can't change while they are offline, and calculating it means loading the inventory.
     readonly RollbackDictionary<long, int> m_power = [];
 
     public void Register(RequestHandlers handlers)
@@ -20,7 +20,7 @@ public sealed class CharacterDirectory(GameServer server) : IFeature
         server.Arrived += avatar => m_power.Remove(avatar.Character.Id);
     }
 
-    /// <summary>Returns an ID that all characters of one player share: that of the account. A bot has its own.</summary>
+    /// <summary>Returns an ID that is the same for all characters of one player: the account's ID. For a bot it is the character's own ID.</summary>
     internal static long PersonOf(Character character) => character.Account is { } account && !BotCharacters.IsBot(character) ? account.Id : character.Id;
 
     public bool IsOnline(Character character) => server.PlayerOf(character) is not null || server.Get<BotCharacters>().IsOnline(character);
@@ -50,8 +50,8 @@ public sealed class CharacterDirectory(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns characters to suggest as friends: those whose name matches, or without a name any others. Online characters and those of a similar level come
-    /// first.
+    /// Returns characters to suggest as friends: those whose name matches, or any characters if no name is given. Online characters and those of a similar
+    /// level come first.
     /// </summary>
     public IEnumerable<Character> Near(Character character, string name)
     {
@@ -75,7 +75,7 @@ public sealed class CharacterDirectory(GameServer server) : IFeature
 
     internal DateTime LastSeen(Character character)
     {
-        // All online characters get the same time, rounded to the minute, so that lists sorted by it keep their order.
+        // All online characters get the same time, rounded to the minute. This way, lists that are sorted by this time keep their order.
         if (IsOnline(character))
             return new(server.Now.Ticks / TimeSpan.TicksPerMinute * TimeSpan.TicksPerMinute, DateTimeKind.Utc);
         if (BotCharacters.IsBot(character))
@@ -86,7 +86,7 @@ public sealed class CharacterDirectory(GameServer server) : IFeature
     /// <summary>Returns when a character was last in the world; null if it never was.</summary>
     public static DateTime? LastPlayed(Character character)
     {
-        // The logout date is missing if the player has only closed the client, and the realm has ended with it. Then the last saved play time counts.
+        // The logout date is missing if the server was shut down together with the player's client. Then the last saved play time counts.
         DateTime heard = character.Get<Commerce.PlayTimeState>().Seen, left = character.LogoutDate ?? heard;
         return left == default ? null : left > heard ? left : heard;
     }

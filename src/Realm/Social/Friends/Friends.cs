@@ -137,7 +137,7 @@ public sealed class Friends(GameServer server) : IFeature
             Part(other, gone);
     }
 
-    /// <summary>Removes a character from another one's friends, and from its deployed friends.</summary>
+    /// <summary>Removes a character from another character's friends and deployed friends.</summary>
     void Part(Character character, Character other)
     {
         character.Get<FriendList>().Forget(other.Id);
@@ -161,7 +161,10 @@ public sealed class Friends(GameServer server) : IFeature
             Tell(friend, character, isWish: false);
     }
 
-    /// <summary>Notifies a player of a new friend request, or that there is none any more. In both cases the client reloads an open list.</summary>
+    /// <summary>
+    /// Notifies a player of a new friend request, or of another change if <paramref name="isWish"/> is false.
+    /// In both cases the client reloads the friend list if it is open.
+    /// </summary>
     void Tell(Character character, Character about, bool isWish) =>
         server.PlayerOf(character)?.Send(new sn_notify_add_social
         {

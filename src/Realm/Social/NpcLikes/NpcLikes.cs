@@ -7,7 +7,9 @@ using npclike_meta;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>The affection of NPCs for characters. It rises with the first conversation of a day and with gifts, whose value depends on the NPC.</summary>
+/// <summary>
+/// The affection of NPCs for characters. It rises with the first conversation of a day and with gifts. How much a gift is worth depends on the NPC.
+/// </summary>
 public sealed class NpcLikes(GameServer server) : IFeature
 {
     /// <summary>Affection points for the first conversation of a day.</summary>
