@@ -10,7 +10,7 @@ namespace Ardo.Combat;
 /// <summary>Shows combat events on units: skills, hits, damage, death and revival. They come from the server, or from the player's own actions.</summary>
 public sealed partial class LogicManager : SingletonMB<LogicManager>
 {
-    /// <summary>If a revived unit is placed farther than this from its destination, in metres, it keeps its direction.</summary>
+    /// <summary>A revived unit is turned to the given direction only within this distance from its destination, in metres.</summary>
     const float CHECK_INTERPOLATION_DISTANCE = 2;
 
     static UnitManager? Units => UnitManager.Instance;
@@ -111,7 +111,7 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
         (UnitObj.p_UnitData[SyncVar.UNIT_HP], UnitObj.p_UnitData[SyncVar.UNIT_MAXHP]) = (nHP, nMaxHP);
         Vector3 place = UnitObj.p_UnitAgent.MoveWarp(vDestPos, checkNearestPoint: true, checkRayCast: false);
         if (Vector3.Distance(place, vDestPos) < CHECK_INTERPOLATION_DISTANCE) UnitObj.LookAt(fAngle);
-        // The status bar was removed when the unit died.
+        // The status bar was removed when the unit died, so it has to be created again.
         UnitManager.UpdateStatusBar(UnitObj, bRevival: true);
         OnRevival(UnitObj, 0);
         if (UnitObj is not PCController) return;
@@ -122,7 +122,7 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
     /// <summary>Teleports a unit.</summary>
     public static void OnWarp(UnitController UnitObj, Vector3 vDestPos, float fAngle) => Units?.Warp(UnitObj, vDestPos, fAngle);
 
-    /// <summary>Starts the use of a gimmick by a unit, such as gathering.</summary>
+    /// <summary>Makes a unit use a gimmick, for example to gather something.</summary>
     public static void OnGather(UnitController? targetObject, UnitController? unitObject, float fCastingTimeMs)
     {
         if (unitObject is not null) (targetObject as GimmickController)?.Occupy(unitObject, fCastingTimeMs * 0.001f);

@@ -40,7 +40,7 @@ public sealed class SkillGuideEffect : Component
         m_skillGuideEffectMaterial?.Set("_OutLineColor", outline);
     }
 
-    /// <summary>Hides the part of the area that is closer than <paramref name="near"/> to a point.</summary>
+    /// <summary>Hides the part of the area that lies within <paramref name="near"/> metres of <paramref name="originPos"/>.</summary>
     public void EnableDistanceClip(float near, float far, Vector3 originPos)
     {
         m_startOffset = 1 - (near / far);

@@ -11,7 +11,7 @@ public static class SkillGuides
     const string DEBUG_SPHERE = "common/DebugHitSphere", DEBUG_CUBE = "common/DebugHitCube";
     const float MARKER_SECONDS = 1;
 
-    /// <summary>How often an area's triangles are divided to follow the ground.</summary>
+    /// <summary>How many times the triangles of an area are divided into four, so that the area follows the ground.</summary>
     const int GUIDE_STEPS = 2;
 
     /// <summary>Slightly above the ground, so that area and ground don't flicker (z-fighting).</summary>

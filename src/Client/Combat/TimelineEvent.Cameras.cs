@@ -30,7 +30,7 @@ public sealed partial class TimelineEvent
         view.Blur(0.5f, 0.5f);
     }
 
-    /// <summary>Whites out the screen if the player is too near to the event.</summary>
+    /// <summary>Fades the screen to white if the player is within the event's range.</summary>
     void EventCameraWhiteOut(timeline_event row)
     {
         if (m_Owner is PCController || UnitManager.Instance?.PC is not { } pc

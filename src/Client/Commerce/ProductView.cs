@@ -50,7 +50,7 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
     /// <summary>Whether the product is a gacha draw that is free now.</summary>
     public bool IsFree => StoreManager.Instance.GetFreeGachaInfo(Row.Meta_id) is { } info && info.Free_buy_time <= TimeManager.ServerTicks;
 
-    /// <summary>Whether the price is lower than that in the tables.</summary>
+    /// <summary>Whether the price is lower than the normal price in the tables.</summary>
     public bool IsDiscounted =>
         Product.storePrice is { } price ? price.strPrice == "" && Store.SetStorePrice(Row.Inapp_price)?.price > price.price : Product.Price < Row.Price1_value;
 

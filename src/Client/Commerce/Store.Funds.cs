@@ -68,7 +68,7 @@ public sealed partial class Store
     {
         foreach (FixedChargeInfo info in infos)
         {
-            // 0 means that there are no further payments.
+            // 0 means that there are no further payments, so the pass is removed.
             if (info.Recv_date == 0)
             {
                 m_dicPeriodItem.Remove(info.Storeproduct_meta_id);

@@ -27,7 +27,7 @@ public sealed partial class StoreManager
     public static void RequestInAppInfo(Action<List<InAppInfo>?> callback, List<string> listPid) => Payments.RequestPurchaseInfo(callback, listPid);
 
     /// <summary>
-    /// Starts a payment in the app store. The callback is only used for failures: a successful payment continues with <see cref="RequestPurchaseConfirm"/>.
+    /// Starts a payment in the app store. Only a failure is handled here: a successful payment continues with <see cref="RequestPurchaseConfirm"/>.
     /// </summary>
     public void RequestInAppPurchase(string strPaymentID, string strPaymentName, int nProductMetaId)
     {

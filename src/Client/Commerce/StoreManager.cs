@@ -9,7 +9,7 @@ using storeproduct_meta;
 namespace Ardo.Commerce;
 
 /// <summary>
-/// Functions that all shops share: the product list and the purchase window. The other parts contain payments, free draws, tickets and offers.
+/// Functions that all shops share: the product list and the purchase window. The other files of this class handle payments, free draws, tickets and offers.
 /// </summary>
 public sealed partial class StoreManager : AutoSingletonMB<StoreManager>, IDestroyable
 {

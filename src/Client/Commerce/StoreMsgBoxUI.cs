@@ -52,7 +52,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     {
         On<Message.MenuRefreshAsset>(OnRefresh);
         On<Message.MenuRefreshAssetItem>(OnRefresh);
-        // A new product list may contain another price.
+        // A new product list may contain another price, so the displayed price is updated.
         On<Message.StoreUpdateList>(OnRefresh);
     }
 

@@ -56,7 +56,7 @@ public sealed class BabyPetPage : Component
         UpdateEvolve();
     }
 
-    /// <summary>Shows the result of the evolution. The inventory has been updated before.</summary>
+    /// <summary>Shows the result of the evolution. Called after the inventory has been updated.</summary>
     public void EvolveResult(ardo_define.ItemInfo itemInfo)
     {
         RefreshBabyPetData();

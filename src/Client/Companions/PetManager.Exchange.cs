@@ -23,7 +23,7 @@ public sealed partial class PetManager
     const int PLAY_YES = 54062, PLAY_NO = 54060, PLAY_OWN_YES = 54063, PLAY_GONE = 54074, ASKS_TOO = 81072;
     const string MATING_EFFECT = "bundle/effect/prefabs/common/fx_pet_love_01", PLAYING = "bundle/effect/prefabs/common/fx_pet_playing_01";
 
-    /// <summary>Seconds added to the other player's time for an answer, before the exchange is cancelled.</summary>
+    /// <summary>If the other player doesn't answer in time, the exchange is cancelled this many seconds later.</summary>
     const float ANSWER_GRACE_SECONDS = 6;
 
     const float NEAR = 1.5f, MATING_DIST = 0.3f, PLAY_DIST = 0.5f, MATING_TIME = 3, PLAY_TIME = 5.5f, SECOND = 0.3f, PATIENCE = 6;
@@ -98,7 +98,7 @@ public sealed partial class PetManager
         }
     }
 
-    /// <summary>Called with the data of the other player's pet: opens the window for the request, or ends it if the pets don't match.</summary>
+    /// <summary>Called with the data of the other player's pet. Opens the window for the request, or declines it if the pets don't match.</summary>
     public void SetExchangeTargetInfo(ItemInfo? pPet, int nPetBuffId, int nRemainCount)
     {
         int other = m_nExchangePlayerInstantId;

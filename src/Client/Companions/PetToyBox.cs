@@ -27,7 +27,7 @@ public class PetToyBox : Component
 
     static List<ConfigManager.PetPlayItem> Toys => ConfigManager.Instance.config.pet.pet_play_item;
 
-    /// <param name="onOpen">Called before the list opens, to hide what is in its place.</param>
+    /// <param name="onOpen">Called before the list opens, to hide the controls in the same place.</param>
     public void Initialize(Action onOpen)
     {
         m_onOpen = onOpen;

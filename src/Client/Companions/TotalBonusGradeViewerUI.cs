@@ -49,6 +49,6 @@ public sealed class TotalBonusGradeViewerUI : UIBase2D, IUIParam<TotalBonusGrade
 
     public readonly record struct Param(E_TYPE Type, int TotalLevel);
 
-    /// <summary>Text ids for pets or vehicles.</summary>
+    /// <summary>The window's text ids, either for pets or for vehicles.</summary>
     sealed record Words(int Title, int Now, int Next, int None, int NowDesc, int NextDesc, int MaxDesc, int Max, string NoneIcon);
 }

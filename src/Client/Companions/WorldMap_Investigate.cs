@@ -17,7 +17,7 @@ public sealed class WorldMap_Investigate : PetInvestigateMap
     /// <summary>Shown until a zone is selected, unless the pet is already investigating.</summary>
     public Node m_objHint = null!;
 
-    /// <summary>The template for the marks of zones in which a pet is.</summary>
+    /// <summary>The template for the marks that show where pets are.</summary>
     public WorldMapUI_PetInfo m_Pet_Zone = null!;
 
     MapPool<WorldMapUI_PetInfo>? m_marks;

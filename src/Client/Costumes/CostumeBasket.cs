@@ -11,7 +11,7 @@ public sealed class CostumeBasket
 {
     readonly Dictionary<int, CostumeData> m_dicData = [];
 
-    /// <summary>Id of the character that tries on the costumes; 0 for the player's own.</summary>
+    /// <summary>Id of the character on which the costumes are shown; 0 for the player's own.</summary>
     int m_nCharacter;
 
     public IEnumerable<CostumeData> All => m_dicData.Values.Distinct();

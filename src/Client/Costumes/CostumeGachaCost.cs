@@ -33,7 +33,7 @@ public static class CostumeGachaCost
     }
 
     /// <summary>
-    /// If the player lacks tickets, replaces the price by that of the missing tickets in another currency. Returns false if he can't pay that price either.
+    /// If the player lacks tickets, changes the price to what the missing tickets cost in another currency. Returns false if he can't pay that price either.
     /// </summary>
     public static bool GetTicketLack(ref money_type_e money, ref int cost, out string message)
     {

@@ -13,7 +13,7 @@ public sealed class CostumeInfo : Component
 
     CostumeData? m_data;
 
-    /// <param name="character">Id of the character that tries on the costume; 0 for the player's own.</param>
+    /// <param name="character">Id of the character on which the costume is shown; 0 for the player's own.</param>
     public void Set(CostumeData? data, int character = 0)
     {
         m_data = data;

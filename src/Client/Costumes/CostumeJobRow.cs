@@ -3,7 +3,7 @@ using character_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>A class that the player can select to try on costumes.</summary>
+/// <summary>A class in the drop-down list that selects the displayed character.</summary>
 public sealed class CostumeJobRow : Row<character_data>
 {
     public Label m_label = null!;

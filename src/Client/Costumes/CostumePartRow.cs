@@ -4,7 +4,7 @@ using static Ardo.Costumes.CostumeUI_ItemList;
 
 namespace Ardo.Costumes;
 
-/// <summary>A tab above the list of costumes, for one part of a category.</summary>
+/// <summary>A tab above the list of costumes, for one equipment part such as helmets or shoes.</summary>
 public sealed class CostumePartRow : Row<eCOSTUME_ONE_TYPE>
 {
     static readonly Color s_chosen = new(1, 0.718f, 0.302f), s_other = new(0.804f, 0.765f, 0.663f);

@@ -72,7 +72,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         On<Message.StoreUpdateList>(OnRefresh);
         On<Message.StoreUpdateProduct>(OnRefresh);
         On<Message.CostumeGachaRefersh>(OnRefresh);
-        // A new gacha may open at the start of a month.
+        // A new gacha may open at the start of a month, so the list is requested again.
         On<Message.SystemNewDay>(() =>
         {
             if (Draws) NetworkManager.Instance?.cq_costumegacha_product_list();
@@ -105,7 +105,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         if (Draws) NetworkManager.Instance?.cq_costumegacha_product_list();
     }
 
-    /// <summary>Opens another page. Dismantling is part of the closet.</summary>
+    /// <summary>Opens another page. Dismantling is on the closet's tab.</summary>
     public void OnChangePhase(ePHASE phase)
     {
         int tab = Array.IndexOf(s_phases, phase == ePHASE.Decomposition ? ePHASE.Closet : phase);

@@ -11,7 +11,7 @@ public sealed class CostumeUI_Job_DropBox : Component
     public Label m_labelName = null!;
     public Sprite m_spriteMale = null!, m_spriteFemale = null!;
 
-    /// <summary>The list of classes while it is open.</summary>
+    /// <summary>The list of classes; visible only while it is open.</summary>
     public Node m_scrollView = null!;
 
     public RowPool<character_data> m_grid = null!;

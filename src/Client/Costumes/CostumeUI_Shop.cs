@@ -29,7 +29,7 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
 
     protected abstract void UpdateAllSlotSelect();
 
-    /// <summary>Returns the question before a purchase.</summary>
+    /// <summary>Returns the text that asks the player to confirm a purchase.</summary>
     protected abstract string GetNowBuyName(IReadOnlyList<CostumeData> costumes);
 
     protected abstract void Buy(IReadOnlyList<CostumeData> costumes);

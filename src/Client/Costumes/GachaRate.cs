@@ -51,7 +51,7 @@ public readonly record struct GachaRate(string Name, double Percent, ItemGrade_e
         return lines;
     }
 
-    /// <summary>Returns the id of the category's name.</summary>
+    /// <summary>Returns the text id of a costume's category.</summary>
     static int KindOf(CostumeData piece) => CostumeLookups.GetCostumeTypeFromCostumeMeta(piece.First) switch
     {
         costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 or costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2 => WEAPONS,

@@ -29,7 +29,7 @@ public sealed class MakingDoneNotice : Component
         {
             if (!Making.CheckSuccess(order) || !m_told.Add(order.Db_id)) continue;
             BadgeManager.Instance.UpdateBadge(eBadgeType.SmithyStateItem);
-            // The open workshop window shows the finished item itself.
+            // The open workshop window shows the finished item itself, so no notice is needed.
             if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Making) != true && MetaTable.Instance.Get<recipe_data>(order.Recipe_meta_id) is { } recipe)
                 InGameNoticeUI.ShowNotice(new()
                 {

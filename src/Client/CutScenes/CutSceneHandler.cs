@@ -15,7 +15,7 @@ public sealed class CutSceneHandler : Component
 
     public float LiveTime = 10;
 
-    /// <summary>The scene's own camera; null takes the first camera below the scene.</summary>
+    /// <summary>The scene's own camera. If null, the first camera on the scene's child nodes is used.</summary>
     public Camera? m_camera;
 
     Node? m_CamRootObj;

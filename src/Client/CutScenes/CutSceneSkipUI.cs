@@ -99,7 +99,7 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
         TimelineCutSceneManager.Instance?.CutSceneStop();
     }
 
-    /// <summary>Shows the skip button for a few seconds; unused, it disappears and the waiting time starts again.</summary>
+    /// <summary>Shows the skip button for a few seconds. If the player doesn't use the button, it disappears and the waiting time starts again.</summary>
     void Offer()
     {
         (m_lbSkipDesc.Node.Active, m_btnSkip.Active) = (false, true);

@@ -117,7 +117,7 @@ static class Cheats
         else NativeManager.Instance.StartBalanceEventLog();
     }
 
-    /// <summary>Hides all windows until the screen is touched, at the earliest after a second.</summary>
+    /// <summary>Hides all windows until the screen is touched. Touches in the first second are ignored.</summary>
     static IEnumerator coHide()
     {
         UIManager.Instance?.SetActiveCamera(false);

@@ -7,7 +7,9 @@ public sealed class KeyPrompt : Component
 
     public int m_nButton;
 
-    /// <summary>Index of the slot in its row. It is added to <see cref="m_nButton"/>, because the slots of a row have consecutive commands.</summary>
+    /// <summary>
+    /// Index of the slot in its row. The slots of a row have consecutive commands, so the slot's command is <see cref="m_nButton"/> plus this index.
+    /// </summary>
     public int m_nPlace;
 
     public Label m_lbKey = null!;

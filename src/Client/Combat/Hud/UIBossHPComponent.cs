@@ -127,8 +127,8 @@ public sealed class UIBossHPComponent : Component
         while (unit.Live() is not null && !unit.p_UnitState.IsDead())
         {
             m_fCurrentHp += (unit.p_UnitData.Health - m_fCurrentHp) * FOLLOWS;
-            // The displayed value moves towards the real health by a share of the distance, so it would never quite arrive. The previous line would stay
-            // visible for too long.
+            // The displayed value only ever covers a share of the remaining distance, so it would never quite reach the real health. The last half point is
+            // skipped, so that the previous line doesn't stay visible for too long.
             if (Math.Abs(unit.p_UnitData.Health - m_fCurrentHp) < 0.5f) m_fCurrentHp = unit.p_UnitData.Health;
             (int line, m_progressTargetHp.Value) = LineOf(m_fCurrentHp, unit.p_UnitData.MaxHealth, m_bossHPLine);
             if (line != shown) UpdateBackHP(shown = line);

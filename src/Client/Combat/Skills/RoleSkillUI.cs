@@ -8,7 +8,7 @@ namespace Ardo.Combat;
 /// <summary>The bar with the skills of the player's role, shown in the field and in runs with roles.</summary>
 public sealed class RoleSkillUI : UIBase2D
 {
-    /// <summary>Offset of the auto-equip notice while this bar is open.</summary>
+    /// <summary>Offset of the auto-equip notice while this bar is open, in UI units.</summary>
     static readonly Vector3 s_aboveTheBar = new(0, 100, 0);
 
     public List<HUDRoleSkillSlot> m_listSlot = [];
@@ -67,7 +67,7 @@ public sealed class RoleSkillUI : UIBase2D
     {
         if (Pc is not { } pc) return;
         bool ready = pc.canActiveSkillShotFrame();
-        // The skills may have changed while the bar is open.
+        // The skills may have changed while the bar is open, so the icons are updated.
         if (m_listSlot.Exists(slot => SkillManager.Instance.GetOpenRoleSkill(slot.Index) != slot.Skill)) SetSkillIcon(bRoleChange: true);
         foreach (HUDRoleSkillSlot slot in m_listSlot)
             if (slot.Skill is { } skill) slot.SetPossible(ready && pc.p_UnitState.IsSkillChangePossible(skill));

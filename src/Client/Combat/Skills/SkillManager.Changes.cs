@@ -19,13 +19,13 @@ public sealed partial class SkillManager
     bool m_isTransformed;
 
     /// <summary>
-    /// Skill records of the character itself. Also during a transformation the server's messages refer to these records, not to the skills of the other form.
+    /// Skill records of the character itself. The server's messages refer to these records even while the character is transformed and uses other skills.
     /// </summary>
     List<Skillinfo> Own => m_listSkillInfoBackup ?? m_listSkillInfo;
 
     static changejob_data? Job => MetaTable.Instance.Get<changejob_data>(Player?[SyncVar.PC_CHANGEJOB_META_ID] ?? 0);
 
-    /// <summary>Returns the id of the normal skill that an advanced skill replaces, else the id itself.</summary>
+    /// <summary>Returns the id of the normal skill that an advanced skill replaces. For any other skill, returns its own id.</summary>
     public static int GetNoramlSkillMetaid(int nSkillMetaID) => Replaced(Job, nSkillMetaID) is > 0 and var id ? id : nSkillMetaID;
 
     public bool IsUnlockExSkill(int exSkillID) => MetaTable.Instance.Get<skill_data>(exSkillID) is not null && Record(exSkillID) is not null;

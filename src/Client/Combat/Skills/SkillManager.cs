@@ -102,7 +102,8 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
     public int GetNormalSkillCount() => m_dicNormalSkill.GetValueOrDefault(CurWeaponNum)?.Count ?? 0;
 
     /// <summary>
-    /// Returns the skill of a type that isn't in any deck, such as dodge or counter. If each weapon has its own skill, returns that of the current weapon.
+    /// Returns the character's skill of a type that isn't put into decks, such as dodge or counter. If each weapon has its own skill, returns that of the
+    /// current weapon.
     /// </summary>
     public skill_data? GetExtraSkill(SkillType_e type) => m_dicExtraSkill.GetValueOrDefault(type) switch
     {

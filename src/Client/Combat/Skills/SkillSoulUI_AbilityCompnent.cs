@@ -31,7 +31,7 @@ public sealed class SkillSoulUI_AbilityCompnent : Component
     /// <summary>Shows the values of both levels side by side.</summary>
     public void UpdateAbilityToTarget(skill_data skill, int level, int levelTarget) => Fill(skill, level, levelTarget, eMode.Target);
 
-    /// <summary>Shows the sum of several soul skills at their present levels, or nothing if there is none.</summary>
+    /// <summary>Shows the summed stats of several soul skills at their present levels; the list is empty if there are none.</summary>
     public void UpdateSum(int nHeading, IEnumerable<skill_data> souls, bool checkSpirit)
     {
         Line[] values = [.. souls.SelectMany(skill => ValuesOf(skill, SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index ?? 1, checkSpirit))

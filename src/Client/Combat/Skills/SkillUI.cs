@@ -105,7 +105,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         On<Message.SkillExOpen>(message => OnExOpen(message.skillID));
         On<Message.SkillListRefresh>(() => m_tabType.ForceCheck(0));
         Watch(() => Level, _ => OnGrown(), skipFirst: true);
-        // The player may receive items for a soul skill's level-up while the soul tab is open.
+        // The player may receive items for a soul skill's level-up while the soul tab is open, so the tab is updated.
         On<Message.InventoryUpdateItemList>(() =>
         {
             if (TopTab == (int)eTabType.Soul) OnRefresh();
@@ -311,7 +311,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         m_equip.UpdateApplyEveryRole(m_isChekedApplyEveryRole);
     }
 
-    /// <summary>Shows the other role, and the role tab if the weapon tab is open.</summary>
+    /// <summary>Shows the other role. If the weapon tab is open, switches to the role tab.</summary>
     void OnSwitchRole()
     {
         int other = 1 - m_curRole;

@@ -19,7 +19,7 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     public AccessEventCbtLayer m_eventCbtLayer = null!;
     public Button m_btnReward = null!, m_btnClose = null!;
 
-    /// <summary>Tabs that have requested their reward since the last click, so that a refused request isn't repeated.</summary>
+    /// <summary>Tabs whose reward has been requested since the last click. They don't request it again, because the server may have refused it.</summary>
     readonly HashSet<AccessBaseLayer> m_asked = [];
 
     AccessBaseLayer? m_currentLayer;
@@ -125,7 +125,9 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
         if (m_bTakes) Take();
     }
 
-    /// <summary>Requests the reward of the open tab, or goes on to the next tab with a reward. So a single click collects all rewards.</summary>
+    /// <summary>
+    /// Requests the reward of the open tab. If the tab has none, opens the next tab with a reward. In this way a single click collects all rewards.
+    /// </summary>
     void Take()
     {
         if (m_currentLayer is not { IsUpdateInfo: true } layer) return;

@@ -239,7 +239,7 @@ public sealed class AuctionGoodsPage : Component
         }
     }
 
-    /// <summary>Sorts by a column. A second click on it reverses the order.</summary>
+    /// <summary>Sorts by a column. A second click on the same column reverses the order.</summary>
     [Bound]
     void OnSort(int column)
     {

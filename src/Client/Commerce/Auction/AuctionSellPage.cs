@@ -123,7 +123,7 @@ public sealed class AuctionSellPage : Component
         m_bag.Pressed.Add(item => Choose(item.DbId));
         m_tgKind.SetEvent((kind, on) =>
         {
-            // This event also fires for the tab that is selected initially.
+            // This event also fires for the initially selected tab, where nothing has to change.
             if (!on || kind == m_nKind) return;
             (m_nKind, m_lItem, m_nAmount, m_nPrice) = (kind, 0, 0, 0);
             UIManager.Instance?.Close(eUI_TYPE.KeyPad);

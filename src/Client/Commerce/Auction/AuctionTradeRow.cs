@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>One of the player's trades, with a button for the next step.</summary>
+/// <summary>One of the player's trades, with a button for what he can do next, such as cancel it or collect the proceeds.</summary>
 public sealed class AuctionTradeRow : Row<AuctionTrade>
 {
     const int FREE = 82460, LOCKED = 82461, OPEN = 82462, CANCEL = 82463, COLLECT = 82464, TAKE_BACK = 82465, STATES = 82470,

@@ -73,7 +73,7 @@ public sealed class GrowthfundLayer : Page
         m_btnBuy.DisabledReason = view.Product.Limit != 0 ? "" : LocalizeText.Translation(NO_MORE);
     }
 
-    /// <summary>Requests the payments, too, because the fund may just have been bought.</summary>
+    /// <summary>Updates the price, and requests the payments, because the fund may just have been bought.</summary>
     void OnUpdateProduct()
     {
         SetProduct(m_nProductId == 0 ? null : new(0, m_nProductId));

@@ -70,7 +70,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         return eBACK_TYPE.FALSE;
     }
 
-    /// <summary>Shows a draw from a shop.</summary>
+    /// <summary>Shows the result of a draw in a shop.</summary>
     public void Set(Param param)
     {
         StopRoutines();

@@ -47,7 +47,7 @@ public class StoreBaseLayer : Page
     }
 
     /// <summary>
-    /// Returns the number of cells per row. If more than two rows would be needed, the rows become wider than the visible part and the list scrolls sideways.
+    /// Returns the number of cells per row. If two rows of the visible width aren't enough, the rows become longer and the list scrolls sideways.
     /// </summary>
     public static int MaxPerLine(int inSight, int count) => inSight * 2 < count ? (count + 1) / 2 : inSight;
 

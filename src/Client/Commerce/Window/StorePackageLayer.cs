@@ -8,7 +8,7 @@ public sealed class StorePackageLayer : Component
     public StoreBaseLayer m_slots = null!, m_smallSlots = null!;
     public GrowthfundLayer m_GrowthfundLayer = null!;
 
-    /// <summary>Shows a category with the layout that it needs.</summary>
+    /// <summary>Shows a category: a growth fund on its own page, other products in large or small cells.</summary>
     public void SetStore(store_data store)
     {
         bool fund = store.Type is store_category_e.package_growthfund or store_category_e.package_growthsupply;

@@ -26,7 +26,7 @@ public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI
     public override void Initialize()
     {
         On<Message.StoreUpdateList>(OnUpdateList);
-        // The lobby opens later but below this window, so this window must become the top of the stack again to receive the back key.
+        // The lobby opens after this window, but below it. This window must then return to the top of the stack to receive the back key.
         Watch(() => UIManager.Instance?.IsOpenUI(eUI_TYPE.Lobby) == true, open =>
         {
             if (open) UIManager.Instance!.ChangeTopStack(GetUIType());

@@ -29,7 +29,7 @@ public sealed partial class StoreUI : UIBaseMenuCommon, IUIParam<StoreParam>
     /// <summary>Opens the front page.</summary>
     public override void Set() => ShowTab(eTAB.HOT_AND_NEW, null);
 
-    /// <summary>Opens the tab of a store, or, without a store, the first category of the given tab.</summary>
+    /// <summary>Opens the tab that shows the given store. Without a store, opens the first category of the given tab.</summary>
     public void Set(StoreParam param)
     {
         store_data? store = MetaTable.Instance.Get<store_data>(param.nStoreMetaId);

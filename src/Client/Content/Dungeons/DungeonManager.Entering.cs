@@ -124,7 +124,7 @@ public sealed partial class DungeonManager
         ClosedReason = ShutFor(dungeon, step),
     };
 
-    /// <summary>Returns why a step is locked, regardless of entries, energy and keys; empty if it isn't.</summary>
+    /// <summary>Returns why a step is locked, regardless of entries, energy and keys; empty if the step isn't locked.</summary>
     public static string GetLock(dungeon_data dungeon, dungeon_step_data step)
     {
         int weeks = dungeon.Type == DungeonType_e.GuildDungeon ? WeeksOf(dungeon) : -1, place = dungeon.Step_meta_ids?.IndexOf(step.Meta_id) ?? 0;

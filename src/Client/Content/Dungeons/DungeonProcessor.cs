@@ -200,7 +200,7 @@ public abstract class DungeonProcessor : RunProcessor
     }
 
     /// <summary>
-    /// Waits until the main camera is active again. The running cut scene may belong to a player's skill, which doesn't end the introduction.
+    /// Ends the introduction as soon as the main camera is active again. The end of the cut scene isn't enough, because it may belong to a player's skill.
     /// </summary>
     IEnumerator coFinishBossEvent()
     {

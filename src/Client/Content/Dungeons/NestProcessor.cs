@@ -7,7 +7,7 @@ public sealed class NestProcessor : DungeonProcessor
 {
     public override void PlayAutoFromPlayerSetting() => PlayAutoFromState();
 
-    /// <summary>Leaves out the party board if the player is alone.</summary>
+    /// <summary>Opens a board, except for the party board if the player is alone.</summary>
     protected override void OpenBoard(eUI_TYPE board)
     {
         if (board != eUI_TYPE.GameBoard || !DungeonManager.IsSolo()) base.OpenBoard(board);

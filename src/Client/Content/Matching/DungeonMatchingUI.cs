@@ -52,7 +52,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnOpen()
     {
         base.OnOpen();
-        // Opens hidden if the player is using a menu or popup.
+        // The window opens hidden if a menu or popup is open.
         if (UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup())) Hide(true);
         m_reqMatchingCancel = false;
         UpdateInfo();

@@ -16,7 +16,9 @@ public static class MatchingMenuGuard
     static readonly eUI_TYPE[] s_LeadingAway =
         [eUI_TYPE.DungeonUI, eUI_TYPE.TimeSpaceGarden, eUI_TYPE.GuildInfo, eUI_TYPE.Colosseum, eUI_TYPE.Cresthollow];
 
-    /// <summary>Returns whether the window may open now. If not, the player gets a message or a question.</summary>
+    /// <summary>
+    /// Returns whether the window may open now. If not, a message tells the player why, or he is asked whether to cancel the search or leave his room.
+    /// </summary>
     public static bool CanOpenUI(eUI_TYPE uiType)
     {
         if (MatchingManager.Instance is not { } matching || UIManager.Instance is not { } ui) return true;

@@ -24,6 +24,6 @@ public sealed class ColosseumAttackerInfo
     public JobType_e eJobType { get; }
     public sex_e eSex { get; }
 
-    /// <summary>This attacker's share in whole percent.</summary>
+    /// <summary>This attacker's share of the total damage, in whole percent.</summary>
     public int Share => totalDamage == 0 ? 0 : (int)(100.0 * damage / totalDamage);
 }

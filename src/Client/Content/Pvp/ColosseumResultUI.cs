@@ -88,7 +88,7 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
                 yield return RewardItem.RewardItemData.GetRewardItemData(item.MetaId, item.Grade, item.Count);
     }
 
-    /// <summary>Leaves the match, however the window is closed.</summary>
+    /// <summary>Leaves the match, no matter how the window was closed.</summary>
     protected override void OnClose()
     {
         base.OnClose();

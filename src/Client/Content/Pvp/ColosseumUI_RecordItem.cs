@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>A line of the record.</summary>
+/// <summary>A line of the player's colosseum record.</summary>
 public sealed class ColosseumUI_RecordItem : Row<E_RECORD_TYPE>
 {
     public Label m_lbTitle = null!, m_lbValue = null!;

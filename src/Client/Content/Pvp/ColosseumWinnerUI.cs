@@ -33,7 +33,7 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
         })
             UIManager.Instance?.Close(window);
         m_stage = ResultStage.Find();
-        // Numbers of the positions on the stage, from left to right, like the name labels.
+        // Numbers of the stage's positions from left to right, which is also the order of the name labels.
         int[] marks = m_listNames.Length switch { 1 => [1], 2 => [2, 1], _ => [4, 2, 1, 3] };
         int place = 0;
         foreach (Label name in m_listNames) name.Node.Parent?.Active = false;

@@ -6,7 +6,9 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>A request for a duel: the challenger waits for the answer, the other player accepts or declines. Without an answer it is declined.</summary>
+/// <summary>
+/// A request for a duel: the challenger waits for the answer, the other player accepts or declines. Without an answer the request is declined.
+/// </summary>
 public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.FieldPvpRequestParam>
 {
     const int MAX_REJECT_TIME = 15, QUESTION = 22207, WAITS = 22208;

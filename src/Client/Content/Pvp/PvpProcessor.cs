@@ -31,7 +31,7 @@ public abstract class PvpProcessor : RunProcessor
     /// <summary>The player's kills, deaths and assists; null before the match and after it.</summary>
     public PlayerScore? GetPlayerScore { get; private set; }
 
-    /// <summary>The players who took part in the last kill of the player, with the highest damage first.</summary>
+    /// <summary>The players who took part in killing this player the last time, with the highest damage first.</summary>
     public IReadOnlyList<ColosseumAttackerInfo>? getAttackerInfos => m_attackerInfos;
 
     /// <summary>Seconds since the present step began, estimated between the server's messages.</summary>

@@ -35,7 +35,7 @@ public sealed class GardenUI_Matching : UIBase2D
         SetRoomInfo();
     }
 
-    /// <summary>Closes at once if the room isn't hidden.</summary>
+    /// <summary>Closes the window at once if the player has no room, or if the room's own window isn't hidden.</summary>
     protected override void OnOpen()
     {
         base.OnOpen();

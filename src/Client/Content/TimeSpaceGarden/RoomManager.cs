@@ -42,7 +42,7 @@ public sealed class RoomManager : Singleton<RoomManager>
         m_roomChat.Clear();
     }
 
-    /// <summary>Enters the dungeon when all members are ready.</summary>
+    /// <summary>Called when all members are ready: enters the dungeon.</summary>
     public void Begin(int zoneMetaId, long zoneChannelId)
     {
         ClearRoom();

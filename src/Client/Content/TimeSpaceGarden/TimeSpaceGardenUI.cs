@@ -86,6 +86,6 @@ public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGard
         foreach (Component one in (Component[])[m_uiSelect, m_uiStep, m_uiRoom]) one.Node.Active = one == page;
     }
 
-    /// <summary>Opens the given room. If the room is null, opens the tab of the dungeon type.</summary>
+    /// <summary>What the window shows: the given room or, if the room is null, the tab of the dungeon type.</summary>
     public sealed record Param(room_info? roomInfo = null, DungeonType_e dungeonType = DungeonType_e.Darknest);
 }

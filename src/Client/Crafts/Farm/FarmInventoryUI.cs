@@ -88,7 +88,7 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryParam>
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WRONG));
     }
 
-    /// <summary>Starts sowing or fertilising. The server is informed only if the character isn't interrupted.</summary>
+    /// <summary>Starts sowing or fertilising. The server is informed only after the character has finished without an interruption.</summary>
     void Use(long id)
     {
         if (!ItemManager.GetElement(id, out Item.Element item) || !Fits(item.Meta)) return;

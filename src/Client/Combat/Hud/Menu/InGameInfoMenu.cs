@@ -5,7 +5,7 @@ using ardo_define;
 
 namespace Ardo.Combat;
 
-/// <summary>The menu of the main screen: a row of frequent entries, and a panel with all entries that the arrow button opens.</summary>
+/// <summary>The menu of the main screen: a row of frequent entries, and a panel with all entries, which the arrow button opens and closes.</summary>
 public sealed class InGameInfoMenu : Component
 {
     const int MARGIN = 18, TO_TOWN = 20600, TO_FIELD = 20601;

@@ -19,7 +19,7 @@ public sealed class QuickMenuItem : Component, IHasTooltip
     /// <summary>The entry's name; null in the row of icons, which has no room for names.</summary>
     public Label? m_lbName;
 
-    /// <summary>Marks news in the feature.</summary>
+    /// <summary>Visible while the feature has news.</summary>
     public Node m_objBadge = null!;
 
     const float PULSE = 0.5f, PULSE_SIZE = 0.3f;

@@ -17,7 +17,7 @@ public sealed class ShortCutRow : Component
             if (Shows(cell)) cell.LocalPosition = new(-m_nStep * place++, 0, 0);
     }
 
-    /// <summary>Returns whether a child is visible: a button, or a feature's group with at least one active button.</summary>
+    /// <summary>Returns whether a child is visible. A feature's group of buttons is visible if at least one of its buttons is active.</summary>
     static bool Shows(Node cell)
     {
         if (!cell.Active || cell.Get<Widget>() is not null) return cell.Active;

@@ -99,7 +99,7 @@ public sealed class UnitDamageFontItem : Component
         m_lbDamage.Alpha = m_spHitResult.Alpha = Math.Clamp((m_motion.Life - m_fTime) / FADES, 0, 1);
         float risen = m_motion.Rise * (1 - ((1 - way) * (1 - way)));
         Vector3 place = m_vPosition + new Vector3(0, risen, 0);
-        // A little nearer to the camera, so that the unit's model doesn't cover the number.
+        // The number is drawn a little nearer to the camera, so that the unit's model doesn't cover it.
         WorldWidget.Place(Node, place + (SpaceMath.Normalize(camera.Node.Position - place) * DMAGE_CAMERA_FORWARD), camera, pop);
         float unit = Node.Scale.X / pop;
         m_fRisen = risen / unit;

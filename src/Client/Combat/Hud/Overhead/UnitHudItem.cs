@@ -19,7 +19,7 @@ public abstract class UnitHudItem : UIBaseItem3D
     /// </summary>
     const float FACE = 0.4f;
 
-    /// <summary>Rate at which the item moves to its new height when it makes room for others (exponential, per second).</summary>
+    /// <summary>How fast the item moves to a new height to make room for others: it covers 63 % of the way in 1 / LIFT_SPEED seconds.</summary>
     const float LIFT_SPEED = 10;
 
     static readonly int s_hiding = Layers.Mask("Background_Terrain", "Background_ViewBlock_Passless", "Background_ViewBlock_AlphaBlend");

@@ -19,7 +19,7 @@ public sealed partial class UnitStatusBarItem
     /// <summary>Shown while an NPC uses the gimmick.</summary>
     public Node m_objNpcGimmickCasting = null!;
 
-    /// <summary>Squared distance in metres up to which the icon is visible.</summary>
+    /// <summary>The square of the distance up to which the icon is visible, in m².</summary>
     float m_fApproachRadius = APPROACH_RADIUS;
 
     float m_fUpdateApproachSerchTime;
@@ -69,7 +69,7 @@ public sealed partial class UnitStatusBarItem
             unit.p_Transform.Position + (Vector3.UnitY * SIGN_HEIGHT) - (camera.Forward * (float)UnitMetaData!.Radius);
     }
 
-    /// <summary>Hides the bar of a gimmick that can't be used now, and its name unless the player is near.</summary>
+    /// <summary>Shows the status bar only while the gimmick can be used, and its name only while the player is near.</summary>
     void ShowWhatItOffers(GimmickController thing)
     {
         m_OnBar.Active = thing.HasPurpose();

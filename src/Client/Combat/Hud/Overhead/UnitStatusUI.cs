@@ -143,7 +143,9 @@ public sealed class UnitStatusUI : UnitHudLayer<UnitStatusBarItem>
         .On<Message.GameUpdateStatusGuild>(_ => All(static item => item.UpdateGuild()))
         .On<Message.GameUpdateStatusUnitName>(_ => All(static item => item.UpdateName()));
 
-    /// <summary>This message also arrives whenever a buff ends, so the icon is recalculated instead of cleared: a quest or shop icon must stay.</summary>
+    /// <summary>
+    /// Recalculates the unit's icon. The icon isn't cleared, because this message also arrives whenever a buff ends, and a quest or shop icon must stay.
+    /// </summary>
     void OnUpdateInMinigame(Message.GameUpdateUnitStatusInMinigame message)
     {
         if (GetUnitStatus(message.nUnitInstanceID) is not { } item) return;

@@ -44,7 +44,7 @@ public sealed class HUDActiveSkillSet : Component
         m_SpecialSkill?.SetLock(!open, open ? 0 : special);
     }
 
-    /// <summary>Updates both slots of a deck position. The index may also be that of a linked skill: these indices follow those of the main skills.</summary>
+    /// <summary>Updates both slots of a deck position. Also accepts the index of a linked skill; linked skills are numbered after the main skills.</summary>
     public void SetActiveSkill(int nIndex, bool bChangeSwap, bool bCheckCoolTime)
     {
         if (nIndex >= m_ActiveSkills.Count) nIndex -= m_ActiveSkills.Count;

@@ -23,7 +23,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
     /// <summary>Shown while the slot is empty.</summary>
     public Sprite m_spriteDefault = null!;
 
-    /// <summary>Marks the potion as used automatically.</summary>
+    /// <summary>Shown if the character uses the potion automatically.</summary>
     public Node? m_objActive;
 
     /// <summary>Covers the screen while the panel is open; a click closes the panel.</summary>
@@ -42,7 +42,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
 
     public bool IsEmpty => !m_objItem.Node.Active;
 
-    /// <summary>Only the first slot holds a potion. The second slot is always empty and opens the panel with all other potions.</summary>
+    /// <summary>Describes the potion in the first slot. The second slot never holds a potion: a click on it opens the panel with all other potions.</summary>
     public override (string Name, string Help) Tooltip => m_nUseIndex != AUTO_SLOT ? (LocalizeText.Translation(OTHERS), LocalizeText.Translation(CHOOSE))
         : IsEmpty || MetaTable.Instance.Get<item_data>(Entry.MetaId) is not { } row ? (LocalizeText.Translation(NO_POTION), LocalizeText.Translation(CHOOSE))
         : (row.ItemName ?? "", LocalizeText.Translation(DRUNK_ALONE));

@@ -51,7 +51,7 @@ public sealed class DungeonReadyUI : UIBase2D
         m_objRewardNotice.Active = team.GetMatchingMemberCount() < FULL;
     }
 
-    /// <summary>Declines if the player doesn't answer in time.</summary>
+    /// <summary>Shows the remaining time, and declines if the player doesn't answer in time.</summary>
     IEnumerator coUpdateTimer()
     {
         for (double begun = Clock.WallTime; Clock.WallTime - begun <= TIME;)

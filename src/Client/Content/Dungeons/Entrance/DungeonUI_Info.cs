@@ -110,7 +110,7 @@ public sealed partial class DungeonUI_Info : Component
     [Bound]
     void OnClickStepUp() => GoTo(m_dungeonStepIndex + 1);
 
-    /// <summary>Switches the use of a ticket, which doubles the rewards, or of a key for instant completion on or off.</summary>
+    /// <summary>Switches the ticket or key on or off. A ticket doubles the rewards, a key completes the run instantly.</summary>
     [Bound]
     void OnClickUseTicket()
     {

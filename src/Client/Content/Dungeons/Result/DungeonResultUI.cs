@@ -91,8 +91,8 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         bool thanks = false;
         if (m_param.isSuccess)
         {
-            // Asks to leave if the result doesn't arrive, and waits again: without a connection that request fails, but after a reconnect the server sends the
-            // result again.
+            // If the result doesn't arrive in time, asks the server to leave and goes on waiting. Without a connection that request fails, but after a
+            // reconnect the server sends the result again.
             while (m_param.dungeonComplete is null)
             {
                 yield return coWaitFor(() => m_param.dungeonComplete is not null);

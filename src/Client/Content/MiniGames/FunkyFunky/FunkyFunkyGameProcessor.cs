@@ -126,9 +126,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
         if (m_coMainLogic is null) Started(state);
     }
 
-    /// <summary>
-    /// Does nothing during the dance, because the player leaves from the result window after the song. Without a running dance he leaves at once.
-    /// </summary>
+    /// <summary>Leaves the game at once if no dance is running. Otherwise the player leaves from the result window after the song.</summary>
     public override void Ended(sn_minigame_state state)
     {
         if (m_coMainLogic is null) MiniGameManager.Instance.OnLeaveMinigame();

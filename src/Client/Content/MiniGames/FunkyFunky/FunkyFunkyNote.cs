@@ -21,7 +21,9 @@ public sealed class FunkyFunkyNote : Row<FunkyFunkyNote.eARROW>
 
     static ConfigManager.FunkyFunky Config => ConfigManager.Instance.config.minigame.funkyfunky;
 
-    /// <summary>Shows whether the player has pressed the correct arrow, and plays a sound. For correct arrows its pitch rises with each arrow.</summary>
+    /// <summary>
+    /// Shows whether the player has pressed the correct arrow, and plays a sound. The pitch for a correct arrow rises with the arrow's position in the round.
+    /// </summary>
     public void ClickArrow(eARROW arrow, int index)
     {
         bool right = arrow == Data;

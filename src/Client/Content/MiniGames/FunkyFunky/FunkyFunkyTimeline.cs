@@ -2,7 +2,10 @@ using funkyfunky_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The groups (rounds and dances) of a song in their order. Each group begins once. The first group begins at the start time of the second.</summary>
+/// <summary>
+/// The groups (rounds and dances) of a song in their order. Each group begins once. The first group begins only at the start time of the second, directly
+/// before it.
+/// </summary>
 public sealed class FunkyFunkyTimeline(IReadOnlyList<noteGroup> groups)
 {
     int m_nNext;

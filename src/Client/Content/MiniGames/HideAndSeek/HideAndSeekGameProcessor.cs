@@ -101,7 +101,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         MessageSender.Instance.HideAndSeekUpdateSkill();
     }
 
-    /// <summary>Updates whether a player is a seeker after he has transformed: this depends on the unit that he has become.</summary>
+    /// <summary>Called after a player has transformed: updates whether he is a seeker, which depends on his new unit.</summary>
     public void SetTransform(int nInstantId, int nTransformMetaId)
     {
         bool tagger = IsTaggerMetaId(nTransformMetaId);

@@ -20,7 +20,7 @@ public sealed partial class RacingGameProcessor
     /// <summary>Id of the item box in which the player is; 0 for none. Prevents the message about a full slot from being repeated.</summary>
     int m_nCheckItemHaveMessage;
 
-    /// <summary>Called when a trigger has been used: disables it until its cool-down ends.</summary>
+    /// <summary>Called when a trigger has been used: disables it until its cool-down ends, or for good if <paramref name="usable"/> is false.</summary>
     public void UseTrigger(int triggerId, int coolTime, bool usable)
     {
         if (m_dicTriggerInfo.GetValueOrDefault(triggerId) is { } trigger) trigger.Use(usable ? coolTime * 0.001f : float.PositiveInfinity);

@@ -21,7 +21,7 @@ public sealed class RacingUserData(int instanceId)
 
     public int GetInstancID => instanceId;
 
-    /// <summary>Distance covered along the track.</summary>
+    /// <summary>Distance covered along the track, in metres.</summary>
     public double Way { get; private set; }
 
     public float RemainDistance { get; set; }

@@ -26,7 +26,7 @@ public sealed class FieldPVP_Notice : Component
     {
         Hide();
         m_messages.On<Message.FieldPVPAreaNotice>(OnMessageNotice).On<Message.FieldPVPGetPoint>(OnGetPoint);
-        // The timer of a duel and the boss gauge use the same place, so the notice moves away while either is visible.
+        // The timer of a duel and the boss gauge use the same place, so the notice is moved off the screen while either is visible.
         Watch(() => !WaitManager.WaitTypeCheck(eUI_TYPE.FieldPvpInfo, eUI_TYPE.BossHp), taken =>
             m_objRoot.LocalPosition = taken ? UIManager.HIDE_POS : default);
     }
@@ -51,7 +51,7 @@ public sealed class FieldPVP_Notice : Component
         }
         bool open = info.Open_time <= TimeManager.ServerTicks;
         m_objRoot.Active = true;
-        // After login the player's currencies may arrive later than this notice.
+        // After login the player's currencies may arrive later than the first notice, so the amount is updated here, too.
         if (m_prevWantedPoint == 0) m_lblCost.Text = Coins;
         for (int i = 0; i < m_twRoots.Count; i++) m_twRoots[i].Active = i == (open ? OPEN : OPENING);
         if (open) Count(m_lblRemainCloseTime, info.Close_time, Hide);
