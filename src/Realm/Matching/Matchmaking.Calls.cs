@@ -28,7 +28,7 @@ public sealed partial class Matchmaking
         });
     }
 
-    /// <summary>Handles a player's choice of a zone. If the player is in a party, the other members are invited; otherwise the player registers alone.</summary>
+    /// <summary>Handles a player's choice of a zone. In a party, the other members are invited; otherwise the player registers alone.</summary>
     public void Begin(Player player, int zoneId)
     {
         Character leader = player.Session!.Character!;
