@@ -11,7 +11,7 @@ public static class AuctionPrices
     /// <summary>The value of a trade diamond in gold.</summary>
     public const int GoldPerDiamond = 20;
 
-    /// <summary>NPC traders sell and buy items for at most this share more than the items' value.</summary>
+    /// <summary>Maximum surcharge on an item's value when an NPC trader sells or buys it, as a fraction.</summary>
     public const double MoreForThings = 0.1;
 
     /// <summary>

@@ -19,6 +19,6 @@ public class CostumeGrid : Component
     /// <summary>Returns whether a costume has a tick.</summary>
     public Func<CostumeData, bool>? IsPicked { get; set; }
 
-    /// <summary>Updates ticks and prices.</summary>
+    /// <summary>Updates the check marks and prices of all costumes.</summary>
     public void UpdateAllSlotSelect() => m_Grid.Refresh();
 }

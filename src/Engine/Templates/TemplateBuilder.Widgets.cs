@@ -203,7 +203,7 @@ sealed partial class TemplateBuilder
         return FirstLabel(spot.Node)!;
     }
 
-    /// <summary>Returns the style for texts on a widget, which the widget's own style defines; null if it defines none.</summary>
+    /// <summary>Returns the name of the style for texts on the widget: the "caption" setting of the widget or of its style. Null if there is none.</summary>
     string? CaptionOf(TemplateLine line)
     {
         string? kindStyle = TemplateKinds.Style(line.ObjectKind);

@@ -3,7 +3,7 @@ using Ardo.Badges;
 
 namespace Ardo.Data;
 
-/// <summary>The ids of all badges in the last zone. They are restored in the next zone without asking the server.</summary>
+/// <summary>Remembers which items, quests and so on show a badge, so that the badges can be restored after a zone change without asking the server.</summary>
 public sealed class Badge : IData
 {
     readonly Dictionary<eBadgeType, List<long>> m_dicBadge = [];

@@ -97,7 +97,7 @@ public static class WellStair
         mesh.Smooth(part, 24);
     }
 
-    /// <summary>Adds the railing: a pipe that follows the stair, low enough for the view from the well, with a lamp on each segment.</summary>
+    /// <summary>Adds the railing, a low pipe that follows the stair, and a lamp unless the segment is "cold".</summary>
     static void Rail(MeshBuilder mesh, CellarColors dress, float half, Func<float, float> top, int down, bool cold)
     {
         const float Radius = .36f, Z = .5f;

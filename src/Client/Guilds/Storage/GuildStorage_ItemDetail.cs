@@ -68,7 +68,7 @@ public sealed class GuildStorage_ItemDetail : Component
     /// <summary>Forgets the item after it was distributed, so that the next item starts without recipients.</summary>
     public void Forget() => m_itemInfo = null;
 
-    /// <summary>Resets the sort order to this week's contribution, the highest first. The next item starts without recipients.</summary>
+    /// <summary>Sorts by this week's contribution again, the highest first. Also discards the selected recipients before the next item is shown.</summary>
     public void ResetSort()
     {
         (m_byTotal, m_nowRises, m_totalRises) = (false, false, false);

@@ -13,7 +13,7 @@ public readonly record struct UnitLightInfo(
         l.m_targetRenderers, SpaceMath.Lerp(l.m_lightDir, r.m_lightDir, t), Color.Lerp(l.m_lightColor, r.m_lightColor, t),
         Color.Lerp(l.m_globalAmbientColor, r.m_globalAmbientColor, t), SpaceMath.Lerp(l.m_lightIntensity, r.m_lightIntensity, t));
 
-    /// <summary>Applies the light to the renderers. The shade from the ground below the unit isn't changed.</summary>
+    /// <summary>Applies the light to the renderers. <see cref="RendererProperties.PaintShade"/> sets how much the unit is in shadow.</summary>
     public void Apply()
     {
         // Areas store the direction in which the light falls; shaders expect the opposite one.

@@ -131,7 +131,10 @@ public sealed partial class UnitCollider : UnitComponet
         /// <summary>Seconds for which the attacker and the unit that is hit are paused.</summary>
         public float Pause => (float)Blow.Hit_pause_time * 0.001f;
 
-        /// <summary>The strength of the hit; 1 is normal. Projectiles pause nobody, so their strength depends on how the target reacts.</summary>
+        /// <summary>
+        /// The strength of the hit, calculated from its pause; 1 is normal. Hits without a pause, such as those of projectiles, use the target's reaction
+        /// instead.
+        /// </summary>
         public float Weight => Pause > 0 ? Pause / HitSettings.HitStopTime : Blow.Attacked_state == BeAttacked_e.ATTACKED ? 1 : HitSettings.HeavyHitRatio;
     }
 
