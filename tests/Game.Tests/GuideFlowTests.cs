@@ -17,7 +17,7 @@ namespace Ardo;
 /// <summary>Tutorials that are shown while the player plays.</summary>
 public sealed class GuideFlowTests : WarriorPlayer
 {
-    const int FOX = 30000102, TOWN = 21401001, WILDS = 21102001, STABLEMAN = 20114, RISE = 77175;
+    const int FOX = 30000102, TOWN = 21401001, WILDS = 21102001, STABLEMAN = 20114, RISE = 77175, AUTO = 78841;
 
     static UITutorialGuide_PetPlaying? Guide => Shown<UITutorialGuide_PetPlaying>(eUI_TYPE.TutorialGuide_PetPlaying);
 
@@ -73,15 +73,7 @@ public sealed class GuideFlowTests : WarriorPlayer
             Travel.Send(Avatar(), WILDS, StartPosition.Of(Realm.Game.Data.Find<zone_data>(WILDS)!));
         });
         Await("the wilds", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == WILDS && IsPlaying());
-        // A shop's offer would take the keys, so it is closed first.
-        int quiet = 0;
-        Await("free hands", () =>
-        {
-            if (!Ui.IsOpenUI(eUI_TYPE.StorePackagePopup)) return ++quiet > 240;
-            Press("Escape");
-            quiet = 0;
-            return false;
-        });
+        CloseOffers();
         PCController pc = UnitManager.Instance!.PC!;
         Realm.Game.Do(() => Avatar().LastHitReaction = BeAttacked_e.KNOCKDOWN);
         pc.p_UnitState.ChangeState(UnitState.eSTATE.Knockdown, new UnitState.HitKnockdownLoopParam(0.3f), bForce: true);
@@ -91,6 +83,32 @@ public sealed class GuideFlowTests : WarriorPlayer
         Await("back on one's feet", () => !pc.p_UnitState.IsHitedState(bGuard: true), atMost: 9);
         if (strikes) Await("it is known", () => character.Get<GuideState>().Steps.Contains("wakeup_guide01"));
         else Assert.DoesNotContain("wakeup_guide01", character.Get<GuideState>().Steps);
+    }
+
+    /// <summary>The lesson about auto play is shown only where the player can turn auto play on.</summary>
+    [Fact]
+    public void The_lesson_about_auto_play_waits_while_auto_play_is_locked()
+    {
+        Character character = Begin(made => made.Get<GuideState>().Steps.UnionWith(["fishing", "potion", "swap", "tutorial07", "ride"]));
+        MetaTable.Instance.Get<zone_data>(WILDS)!.Auto_play = false;
+        Realm.Game!.Do(() =>
+        {
+            Avatar avatar = Realm.Game.PlayerOf(character)!.Avatar!;
+            Travel.Send(avatar, WILDS, StartPosition.Of(Realm.Game.Data.Find<zone_data>(WILDS)!));
+        });
+        Await("the wilds", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == WILDS && IsPlaying());
+        Await("the lesson", () => character.Get<GuideState>().Now == "auto");
+        CloseOffers();
+        string text = LocalizeText.Translation(AUTO).Split('{')[0];
+        for (int i = 0; i < 600; i++)
+        {
+            Step();
+            Assert.False(Says(text));
+        }
+        Assert.Equal("auto", character.Get<GuideState>().Now);
+        DataManager.Instance.Access<Data.World>().ZoneMetaData!.Auto_play = true;
+        AwaitText(text);
+        Await("it is known", () => character.Get<GuideState>().Steps.Contains("auto"));
     }
 
     /// <summary>With the developers' switch, an open guide closes at once, and so does each later one. Their windows stay open.</summary>
@@ -120,5 +138,18 @@ public sealed class GuideFlowTests : WarriorPlayer
         }
         Assert.InRange(shown, 0, 2);
         Assert.True(Ui.IsOpenUI(eUI_TYPE.Skill));
+    }
+
+    /// <summary>Closes the shop's offers, which take the keys and hide lessons, until none has come for a while.</summary>
+    void CloseOffers()
+    {
+        int quiet = 0;
+        Await("free hands", () =>
+        {
+            if (!Ui.IsOpenUI(eUI_TYPE.StorePackagePopup)) return ++quiet > 240;
+            Press("Escape");
+            quiet = 0;
+            return false;
+        });
     }
 }
