@@ -130,9 +130,9 @@ public sealed class FriendFlowTests : WarriorPlayer
     {
         PersonRow? Friend() => list()?.Rows.OfType<PersonRow>().FirstOrDefault(row => row.Data.Name == "Bert");
         Await("the emblem", () => Friend()?.m_sprGuildImg is { Node.ActiveInTree: true, SpriteName: not "" });
-        Look(picture);
         Await("the emblem can be touched", () => Friend()?.m_btnGuild is { Node.ActiveInTree: true } guild && IsInReach(guild));
         for (int i = 0; i < 60; i++) Step();
+        Look(picture);
         Tap(Friend()!.m_sprGuildImg!.Node.Get<UiRect>()!);
         Await("the guild", () => Shown<GuildUI>(eUI_TYPE.GuildInfo)?.m_menus.GetValueOrDefault(GuildUI.ePAGE.InfoMain)
             is Guilds.Pages.GuildInfo { m_objRoot.ActiveInTree: true, m_lbGuildName.Text: "Latelamps" } page && IsInReach(page.m_btnJoin));
