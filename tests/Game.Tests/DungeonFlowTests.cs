@@ -12,6 +12,7 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Runs;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
+using Ardo.Social;
 using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
@@ -19,6 +20,7 @@ using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_chatting;
+using ardo_msg_define;
 using ardo_msg_dungeon;
 using ardo_msg_matching;
 using ardo_msg_party;
@@ -42,13 +44,22 @@ public sealed class DungeonFlowTests : FighterPlayer
     public void The_abyss_is_found_won_and_left()
     {
         Character fighter = Begin();
-        Realm.Game!.Do(() => Assert.Null(Realm.Game.Get<Friends>().Join(fighter, Realm.Game.Get<BotCharacters>().All[0])));
+        Realm.Game!.Do(() =>
+        {
+            Character friend = Realm.Game.Get<BotCharacters>().All[0];
+            Assert.Null(Realm.Game.Get<Friends>().Join(fighter, friend));
+            foreach ((Character one, Character other) in new[] { (fighter, friend), (friend, fighter) })
+                (one.Get<Couple>().State, one.Get<Couple>().Partner, one.Get<Couple>().Row) = (propose_state.couple, other.Id, 1);
+        });
         Open(DungeonType_e.Abyss);
         AwaitText("A stair round a well");
         Look("card");
         Press("the way in", () => Hall.m_uiList.m_dungeonInfo.m_btnAbyssEnter);
         Await("the abyss", () => IsIn(AreaType_e.Dungeon));
         AwaitText("Abyss");
+        // The couple's button is shown in fields and towns only.
+        Assert.Equal(propose_state.couple, UnitManager.Instance!.PC!.p_UnitData.CoupleInfo?.Couple_state);
+        Assert.False(IsHeartShown());
         Look("board");
         Run run = Realm.Game!.Get<Ardo.Realm.Runs.RunRegistry>().All.Single();
         StartAnew();
@@ -75,7 +86,10 @@ public sealed class DungeonFlowTests : FighterPlayer
         Assert.True(Ui.IsOpenUI(eUI_TYPE.DungeonResult) && !Ui.IsOpenUI(eUI_TYPE.InGameInfo) && DataManager.Instance.Access<Data.World>().IsDungeon);
         Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
         Await("the town", () => IsIn(AreaType_e.Town));
+        Await("the couple's button", IsHeartShown);
     }
+
+    static bool IsHeartShown() => Ui.Node.GetAll<InGameCoupleInfo>(below: true).Exists(couple => couple.m_btnCouple.Node.ActiveInTree);
 
     static double TimeLeft() => double.Parse(Ui.Node.GetBelow<DungeonBaseUI>()!.m_lbTime.Text.Split(':')[0], CultureInfo.InvariantCulture) * 60
         + double.Parse(Ui.Node.GetBelow<DungeonBaseUI>()!.m_lbTime.Text.Split(':')[1], CultureInfo.InvariantCulture);

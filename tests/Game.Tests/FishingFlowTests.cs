@@ -63,6 +63,14 @@ public sealed class FishingFlowTests : FighterPlayer
             Press("a pause", () => Panel.m_btnEndFishing);
             Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
             AwaitRodAway();
+            // The menu panel would lie over the list of baits, so the list closes.
+            Press("the baits", () => Panel.m_btnBaitSlot);
+            Await("the list of baits", () => Panel.m_baitSlot.Node.ActiveInTree);
+            InGameInfoMenu menu = Ui.Node.GetAll<InGameInfoMenu>(below: true).Single(menu => menu.Node.ActiveInTree);
+            Press("the whole menu", () => menu.m_btnArrow);
+            Await("only the menu is open", () => menu.IsOpenedMenu() && !Panel.m_baitSlot.Node.Active);
+            Press("the menu again", () => menu.m_btnArrow);
+            Await("the menu is closed", () => !menu.IsOpenedMenu());
             Press("G");
         }
         // On a slow machine a pull can come too late. Then the fish and its bait are lost.

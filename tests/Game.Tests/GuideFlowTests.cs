@@ -1,5 +1,7 @@
+using Ardo.Auto;
 using Ardo.Companions;
 using Ardo.Data;
+using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
 using Ardo.Realm.Quests;
@@ -89,5 +91,34 @@ public sealed class GuideFlowTests : WarriorPlayer
         Await("back on one's feet", () => !pc.p_UnitState.IsHitedState(bGuard: true), atMost: 9);
         if (strikes) Await("it is known", () => character.Get<GuideState>().Steps.Contains("wakeup_guide01"));
         else Assert.DoesNotContain("wakeup_guide01", character.Get<GuideState>().Steps);
+    }
+
+    /// <summary>With the developers' switch, an open guide closes at once, and so does each later one. Their windows stay open.</summary>
+    [Fact]
+    public void Skipped_guides_close_at_once()
+    {
+        const int SKILLS = 1502;
+        Begin();
+        Press(Input.KeyOf(6)!);
+        Await("the guide", () => Ui.IsOpenUI(eUI_TYPE.TutorialGuide));
+        UIHide.SkipTutorial = true;
+        for (int i = 0; i < 3; i++) Step();
+        Assert.Equal((false, true), (Ui.IsOpenUI(eUI_TYPE.TutorialGuide), Ui.IsOpenUI(eUI_TYPE.Inventory)));
+        Leave(eUI_TYPE.Inventory);
+        Assert.True(QuestManager.IsProgress(SKILLS) || QuestManager.IsReward(SKILLS));
+        Press(Input.KeyOf(14)!);
+        int shown = 0;
+        Await("the next guide is over", () =>
+        {
+            shown += Ui.IsOpenUI(eUI_TYPE.TutorialGuide) ? 1 : 0;
+            return !QuestManager.IsProgress(SKILLS) && !QuestManager.IsReward(SKILLS);
+        });
+        for (int i = 0; i < 120; i++)
+        {
+            Step();
+            shown += Ui.IsOpenUI(eUI_TYPE.TutorialGuide) ? 1 : 0;
+        }
+        Assert.InRange(shown, 0, 2);
+        Assert.True(Ui.IsOpenUI(eUI_TYPE.Skill));
     }
 }

@@ -80,6 +80,27 @@ public sealed class TitleScreenFlowTests : WarriorPlayer
         Assert.Equal("", Title.m_InputPassword.Value);
     }
 
+    /// <summary>A refused login closes the list of characters. The next login follows at once and shows no message about the connection.</summary>
+    [Fact]
+    public void A_login_that_is_refused_over_the_list_of_characters_does_not_disturb_the_next_one()
+    {
+        WalkToTheLobby();
+        NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnFindChar.Node.ActiveInTree: true });
+        Write("the password's field", () => Title.m_InputPassword, "sceret");
+        Press("all characters", () => Title.m_BtnFindChar);
+        AwaitText("password");
+        Confirm();
+        Await("the title alone", () => !Ui.IsOpenUI(eUI_TYPE.MsgBox) && !Ui.IsOpenUI(eUI_TYPE.LoginWithChar));
+        Type("secret");
+        Press("the login", () => Title.m_BtnLogin);
+        Await("the lobby", () =>
+        {
+            Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox) || Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError), string.Join(" | ", Texts));
+            return SceneNow == eSCENE_TYPE.Lobby;
+        });
+    }
+
     /// <summary>
     /// Two clients on one computer offer the same account. The second one must not log the first one out, unless the player types the account's name.
     /// </summary>
