@@ -1,13 +1,16 @@
 using Ardo.Badges;
 using Ardo.Data;
+using Ardo.Guilds;
 using Ardo.Net;
 using Ardo.People;
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Guilds;
 using Ardo.Realm.Social;
 using Ardo.Social;
 using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
+using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_auth;
 using ardo_msg_chatting;
@@ -19,6 +22,8 @@ namespace Ardo;
 /// <summary>Friends, private messages, chat and invitations to bots.</summary>
 public sealed class FriendFlowTests : WarriorPlayer
 {
+    const int TWO_CUPS = 30000850;
+
     static FriendUI Window => Shown<FriendUI>(eUI_TYPE.FriendMain)!;
 
     static ChatUI Chatting => Shown<ChatUI>(eUI_TYPE.ChatUI)!;
@@ -91,6 +96,48 @@ public sealed class FriendFlowTests : WarriorPlayer
         Write("the code", () => Window.m_FriendInfo.m_inputNickName, $"{owner.Id}");
         Press("the search", () => Window.m_FriendInfo.m_btnSearch);
         Await("Bert alone", () => Window.m_FriendInfo.m_FriendList.Data is [{ Name: "Bert" }]);
+    }
+
+    /// <summary>The lists for a private message and for a proposal show each friend's guild emblem. Pressing it opens the guild's window.</summary>
+    [Fact]
+    public void A_friends_emblem_leads_to_the_guild()
+    {
+        Character brenna = Begin(character => character.Level = 18);
+        using TestClient bert = Visit("Bert", out Character other);
+        Realm.Game!.Do(() =>
+        {
+            Assert.Null(Realm.Game.Get<Friends>().Join(brenna, other));
+            Realm.Game.Get<GuildMembers>().Enter(Realm.Game.Get<GuildRegistry>().Add("Latelamps"), other, GuildMemberGrade_e.Master);
+        });
+        Give(brenna, TWO_CUPS);
+
+        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true)
+            .Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
+        Press("private messages", () => Chatting.m_Categories.GetToggle((int)ChatUI.eCATEGORY.Whisper));
+        Press("somebody new", () => Chatting.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "add" && button.Node.ActiveInTree));
+        Press("friends", () => Shown<ChatAddWhisperUI>(eUI_TYPE.ChatAddWhisper)?.m_Categories.GetToggle((int)ChatAddWhisperUI.eCATEGORY.Friend));
+        VisitGuild("whisper_emblem", () => Shown<ChatAddWhisperUI>(eUI_TYPE.ChatAddWhisper)?.m_grid);
+        Leave(eUI_TYPE.ChatAddWhisper);
+        Leave(eUI_TYPE.ChatUI);
+
+        PressMenu("friends", DisplayUIType_e.Friend);
+        Press("friends", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.GameFriend));
+        Press("a proposal", () => Window.m_FriendInfo.m_plate.m_btnDeed[3]);
+        VisitGuild("proposal_emblem", () => Shown<ProposeUI>(eUI_TYPE.ProposePopup)?.m_grid);
+    }
+
+    void VisitGuild(string picture, Func<RowPool<Person>?> list)
+    {
+        PersonRow? Friend() => list()?.Rows.OfType<PersonRow>().FirstOrDefault(row => row.Data.Name == "Bert");
+        Await("the emblem", () => Friend()?.m_sprGuildImg is { Node.ActiveInTree: true, SpriteName: not "" });
+        Await("the emblem can be touched", () => Friend()?.m_btnGuild is { Node.ActiveInTree: true } guild && IsInReach(guild));
+        for (int i = 0; i < 60; i++) Step();
+        Look(picture);
+        Tap(Friend()!.m_sprGuildImg!.Node.Get<UiRect>()!);
+        Await("the guild", () => Shown<GuildUI>(eUI_TYPE.GuildInfo)?.m_menus.GetValueOrDefault(GuildUI.ePAGE.InfoMain)
+            is Guilds.Pages.GuildInfo { m_objRoot.ActiveInTree: true, m_lbGuildName.Text: "Latelamps" } page && IsInReach(page.m_btnJoin));
+        Look(picture + "_guild");
+        Leave(eUI_TYPE.GuildInfo);
     }
 
     /// <summary>Enter opens the input field on the main screen and sends the line, and Escape discards it.</summary>

@@ -6,6 +6,7 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Quests;
 using Ardo.Realm.World;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_define;
 using zone_meta;
 
@@ -16,6 +17,8 @@ public sealed class KeyGuideTests : GamePlayer
 {
     const int WILDS = 21102001, MEADOW = 1001, LAMPS = 1002, KEEPER = 1004, BAG_GUIDE = 1501, LEVEL_GUIDE = 1506;
     const int RUN = 77161, STRIKE = 77162, RUN_BY_STICK = 77901, VIEW = 77902, MAP = 77903, BAG = 77904;
+
+    const string HURT = "You are hurt";
 
     Character m_brenna = null!;
 
@@ -99,6 +102,32 @@ public sealed class KeyGuideTests : GamePlayer
         Pass(5);
         Assert.False(Ui.IsOpenUI(eUI_TYPE.GuideLevelUp));
     }
+
+    /// <summary>A character that has recovered before the player could read the lesson needs the lesson again later.</summary>
+    [Fact]
+    public void The_lesson_about_potions_is_shown_only_while_health_is_low()
+    {
+        WalkToTheLobby();
+        Start();
+        HearOut();
+        Realm.Game!.Do(() => m_brenna = Realm.Game.Accounts.FindCharacter("Brenna")!);
+        Await("another lesson", () => Says(Words(RUN, "W A S D")));
+        Assert.False(Says(HURT));
+        // Otherwise the character would drink a potion before the lesson begins.
+        SystemOption options = DataManager.Instance.Access<SystemOption>();
+        options.SetGameOption(options.GameOptionState with { RecoveryHpPerCent = 0 });
+
+        SetHealth(percent: 30);
+        AwaitText(HURT);
+        SetHealth(percent: 100);
+        Await("the lesson is hidden", () => !Says(HURT));
+        Pass(5);
+        Assert.False(Says(HURT) || Learned.Contains("potion"));
+        SetHealth(percent: 30);
+        AwaitText(HURT);
+    }
+
+    void SetHealth(int percent) => Realm.Game!.Do(() => Avatar.Zone.SetVariables(Avatar, (SyncVar.UNIT_HP, Avatar.MaxHp * percent / 100)));
 
     static void Wait() => QuestManager.Instance.GetQuestHandler.SetNew(new() { QuestId = KEEPER, Type = QuestType_e.Main }, 0, bWaitLevelUp: true);
 
