@@ -20,7 +20,6 @@ using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_chatting;
-using ardo_msg_define;
 using ardo_msg_dungeon;
 using ardo_msg_matching;
 using ardo_msg_party;
