@@ -1,5 +1,6 @@
 using Ardo.Combat;
 using Ardo.Items;
+using Ardo.Progression;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Skills;
@@ -13,7 +14,7 @@ namespace Ardo;
 /// <summary>All pages of the skill window, used by a player of level 24.</summary>
 public sealed class SkillFlowTests : GamePlayer
 {
-    const int WARRIOR = 101, SKILLS_OPEN = 1003, EMBER_CUT = 300111, FORGE_CUT = 301111, TWIN_ARC = 300112, HEARTH = 1;
+    const int WARRIOR = 101, SKILLS_OPEN = 1003, EMBER_CUT = 300111, FORGE_CUT = 301111, TWIN_ARC = 300112, HEARTH = 1, COAT = 3;
 
     static SkillUI Window => Shown<SkillUI>(eUI_TYPE.Skill)!;
 
@@ -81,6 +82,56 @@ public sealed class SkillFlowTests : GamePlayer
 
         bool IsLocked() => Window.m_skillList.Node.GetAll<SkillUI_SkillListItem>(below: true)
             .First(item => item.m_lbName.Text == "Ground Splitter").m_objLock.Active;
+    }
+
+    /// <summary>The sum of the levels changes while the player plays, so the page must not show the sum of the last zone change.</summary>
+    [Fact]
+    public void The_character_page_says_when_union_skills_begin_and_shows_a_new_one_at_once()
+    {
+        Character character = Begin(level: 9);
+        OpenPage();
+        Assert.All(Sockets, socket => Assert.Equal((true, false, false), (socket.m_objLock.Active, socket.m_objNew.Active, socket.m_btnIcon.isEnabled)));
+        Press("a locked slot", () => Sockets[0].m_btnIcon);
+        AwaitText("Kinship begins when your characters have 10 levels together.");
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.UnionSkillPopup));
+        Leave(eUI_TYPE.ShowMyInforMation);
+
+        Realm.Game!.Do(() =>
+        {
+            Rewards.RaiseToLevel(Realm.Game.PlayerOf(character)!.Avatar!, 24, Realm.Game.Data);
+            foreach (int skill in (int[])[HEARTH, COAT]) Realm.Game.PlayerOf(character)!.Session!.Account.Get<UnionSkillState>().Open.Add(skill);
+        });
+        Await("the new level", () => UnitManager.Instance!.PC!.p_UnitData.Level == 24);
+        HearOut();
+        OpenPage();
+        Await("the slots are open", () => Sockets.TrueForAll(socket => !socket.m_objLock.Active && socket.m_objNew.Active && socket.m_btnIcon.isEnabled));
+        Press("an empty slot", () => Sockets[0].m_btnIcon);
+        Equip("Hearth fire", slot: 0);
+        Await("the page below shows the first skill", () => Shows(0, "kinship_fire"));
+        Equip("Thick coat", slot: 1);
+        Await("the page below shows the second skill", () => Shows(1, "kinship_coat") && Shows(0, "kinship_fire"));
+        Assert.True(Ui.IsOpenUI(eUI_TYPE.UnionSkillPopup));
+
+        static bool Shows(int slot, string icon) =>
+            Sockets[slot] is { m_sprIcon: { Node.ActiveInTree: true } shown, m_objNew.Active: false } && shown.SpriteName == icon;
+    }
+
+    static List<CharacterUnionSkillSetting.UnionSkillSocket> Sockets =>
+        Shown<CharacterInfoUI_My>(eUI_TYPE.ShowMyInforMation)!.m_characterUnionSkillSetting.m_sockets;
+
+    void OpenPage()
+    {
+        Press("the portrait", () => Ui.Node.GetAll<CharacterPageButton>(below: true).FirstOrDefault());
+        Await("the character page", () => Ui.IsOpenUI(eUI_TYPE.ShowMyInforMation));
+    }
+
+    /// <summary>Selects an unlocked union skill and places it in its slot.</summary>
+    void Equip(string skill, int slot)
+    {
+        Press(skill, () => Shown<UnionSkillUI>(eUI_TYPE.UnionSkillPopup)?.Node.GetAll<UnionSkillItem>(below: true)
+            .FirstOrDefault(item => item.m_lbTitle.Text == skill)?.Node.Get<Button>());
+        Press("the slot", () => Shown<UnionSkillUI>(eUI_TYPE.UnionSkillPopup) is { } window && window.m_sockets[slot] is { m_objArrow.Active: true } socket
+            ? socket.m_btnSocket : null);
     }
 
     void Raise(Character character, int skill)

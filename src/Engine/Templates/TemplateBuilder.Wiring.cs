@@ -40,7 +40,7 @@ sealed partial class TemplateBuilder
                 signal = FindSignal([spot.Node.Get<EventTrigger>() ?? spot.Node.Add<EventTrigger>()], signals);
             }
             if (signal == null) Problem(line, $"no component of this object has an event {key}");
-            else Wire(line, spot.Node, signal, value);
+            else Wire(line, spot, signal, value);
         });
         return true;
     }
@@ -57,12 +57,17 @@ sealed partial class TemplateBuilder
         return null;
     }
 
-    void Wire(TemplateLine line, Node from, SignalBase signal, string call)
+    void Wire(TemplateLine line, TemplateContext spot, SignalBase signal, string call)
     {
         Match match = Call().Match(call);
         string name = match.Groups["name"].Value;
-        for (Node? node = from; node != null; node = node.Parent)
+        for (Node? node = spot.Node; node != null; node = node.Parent)
         {
+            if (TemplateScope.RecordOn(node, spot.Scope) is { } record && Method(record, name) != null)
+            {
+                Problem(line, $"{name} belongs to {record.Name}, which is no component and can't handle events");
+                return;
+            }
             foreach (Component component in node.Components)
             {
                 if (Method(component.GetType(), name) is not { } method) continue;

@@ -22,6 +22,13 @@ sealed class TemplateScope(TemplateScope? outer, object target, Node node)
         return null;
     }
 
+    /// <summary>Returns the type of the record whose fields are filled from this node, or null.</summary>
+    public static Type? RecordOn(Node node, TemplateScope? scope)
+    {
+        while (scope != null && (scope.Node != node || scope.Target is Component)) scope = scope.Outer;
+        return scope?.Target.GetType();
+    }
+
     TemplateScope? Outer => outer;
 
     /// <summary>Stores a value in a field; for a list, array or dictionary adds it. Returns an error message, or null.</summary>

@@ -183,6 +183,9 @@ public sealed class TemplateTests : TestHost
             ["2: OnHidden of LobbyUI is not marked [Bound]", "3: no component above has a method OnNone", "4: there is no object nobody near c"],
             Problems(": LobbyUI\na button 10x10 click=OnHidden\nb button 10x10 click=OnNone\nc widget 10x10 left=&nobody"));
         Assert.Equal(
+            ["3: OnSpin belongs to PlayerViewBox, which is no component and can't handle events"],
+            Problems(": LobbyUI_Select\nm_playerViewBox group\n  a button 10x10 click=OnSpin"));
+        Assert.Equal(
             [
                 "3: a quote or bracket stays open", "1: there is no component class NoSuchUI", "2: there is no template nowhere",
                 "4: \"left,top+x\" is no position such as 10,-5 or left+8,top-8",

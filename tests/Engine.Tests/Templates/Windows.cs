@@ -47,6 +47,9 @@ public sealed class LobbyUI_Select : Component
     {
         public Node objPlayerViewParent = null!;
         public Widget spinWithMouse = null!;
+
+        [Bound]
+        void OnSpin() => spinWithMouse.Node.Active = false;
     }
 
     public struct SkillSlot

@@ -6,7 +6,7 @@ using unionskill_meta;
 namespace Ardo.Combat;
 
 /// <summary>One of the three slots for union skills. A click equips the selected skill if it fits.</summary>
-public sealed class UnionSkillSocket
+public sealed class UnionSkillSocket : Component
 {
     const int TOO_YOUNG = 900994950, TOO_FEW_LEVELS = 901009675, NOT_OPEN = 900986452;
 

@@ -51,6 +51,8 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
         m_customIntroduce.Value = m_strIntroduce = "";
         OnRefresh();
         m_PlayerView.Show(static view => view.SetMy(bViewSystemCostume: true, LayerSet: true));
+        // The sum of the levels may have changed since the last zone change.
+        NetworkManager.Instance?.cq_unionskill_info();
     }
 
     public override eBACK_TYPE Back()
