@@ -1,4 +1,5 @@
 using Ardo.Combat;
+using Ardo.Dialogue;
 using Ardo.Items;
 using Ardo.Progression;
 using Ardo.Realm.Accounts;
@@ -7,6 +8,7 @@ using Ardo.Realm.Skills;
 using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 using money_meta;
 
 namespace Ardo;
@@ -14,7 +16,7 @@ namespace Ardo;
 /// <summary>All pages of the skill window, used by a player of level 24.</summary>
 public sealed class SkillFlowTests : GamePlayer
 {
-    const int WARRIOR = 101, SKILLS_OPEN = 1003, EMBER_CUT = 300111, FORGE_CUT = 301111, TWIN_ARC = 300112, HEARTH = 1, COAT = 3;
+    const int WARRIOR = 101, SKILLS_OPEN = 1003, EMBER_CUT = 300111, FORGE_CUT = 301111, TWIN_ARC = 300112, HEARTH = 1, COAT = 3, CLASS_GUIDE = 1510;
 
     static SkillUI Window => Shown<SkillUI>(eUI_TYPE.Skill)!;
 
@@ -84,6 +86,34 @@ public sealed class SkillFlowTests : GamePlayer
             .First(item => item.m_lbName.Text == "Ground Splitter").m_objLock.Active;
     }
 
+    /// <summary>The guide to class changes would be of no use before the player has spent enough skill points, so it waits for them.</summary>
+    [Fact]
+    public void The_guide_to_class_changes_comes_with_the_last_skill_point_that_they_need()
+    {
+        Character character = Begin(prepare: made => made.DoneQuests.AddRange([1007, .. Enumerable.Range(1501, 9)]));
+        Await("its quest", () => Quests.QuestManager.IsProgress(CLASS_GUIDE));
+        Press("T");
+        Await("the skills", () => Ui.IsOpenUI(eUI_TYPE.Skill) && Says("Ember Cut"));
+        Raise(character, EMBER_CUT);
+        Press("the thanks", () => Shown<SkillUI_LevelUpReward>(eUI_TYPE.SkillLevelUpReward)?.m_btnClose);
+        for (int i = 0; i < 180; i++)
+        {
+            Step();
+            Assert.False(Ui.IsOpenUI(eUI_TYPE.TutorialGuide));
+        }
+        Press("Twin Arc",
+            () => Window.m_skillList.Node.GetAll<SkillUI_SkillListItem>(below: true)
+                .FirstOrDefault(item => item.m_lbName.Text == "Twin Arc")?.Node.Get<Button>());
+        Raise(character, TWIN_ARC);
+        Await("the reward", () => Ui.IsOpenUI(eUI_TYPE.SkillLevelUpReward));
+        for (int i = 0; i < 60; i++) Step();
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.TutorialGuide));
+        Press("more thanks", () => Shown<SkillUI_LevelUpReward>(eUI_TYPE.SkillLevelUpReward)?.m_btnClose);
+        Await("the guide", () => TutorialManager.Instance.GuideCondition == DisplayUIType_e.Change_Jop);
+        for (int i = 0; i < 60; i++) Step();
+        Look("guide");
+    }
+
     /// <summary>The sum of the levels changes while the player plays, so the page must not show the sum of the last zone change.</summary>
     [Fact]
     public void The_character_page_says_when_union_skills_begin_and_shows_a_new_one_at_once()
@@ -145,7 +175,7 @@ public sealed class SkillFlowTests : GamePlayer
 
     static int LevelOf(Character character, int skill) => character.Skills.Find(known => known.MetaId == skill)?.Level ?? 0;
 
-    Character Begin(int level = 24)
+    Character Begin(int level = 24, Action<Character>? prepare = null)
     {
         StartRealm();
         using (TestClient maker = new(Realm))
@@ -159,6 +189,7 @@ public sealed class SkillFlowTests : GamePlayer
             character = Realm.Game.Accounts.FindCharacter("Fighter")!;
             (character.Level, character.Gold, character.Diamond, character.Hp) = (level, 10_000, 500, 0);
             character.DoneQuests.AddRange([1001, 1002, SKILLS_OPEN]);
+            prepare?.Invoke(character);
         });
         GoToTitle();
         LogIn("anna", "secret");

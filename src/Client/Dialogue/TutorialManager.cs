@@ -83,17 +83,23 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
 
     /// <summary>
     /// Completes the quest as soon as a part that the guide explains is visible. The server doesn't start a completed guide again, so the quest stays active
-    /// while the guide has nothing to show.
+    /// while the guide has nothing to show. The guide also waits until the player has closed the popups that cover the window.
     /// </summary>
     IEnumerator coBegin(int quest, guide_data row)
     {
-        while (!IsGuide && !UITutorialGuide.HasParts(row))
+        // Whatever starts the guide may open a popup later in the same frame.
+        yield return null;
+        while (!IsGuide && (HasPopup(row) || !UITutorialGuide.HasParts(row)))
         {
             yield return Wait.Seconds(LOOK);
             if (UIManager.Instance?.IsOpenUI(WindowOf(row)) != true || !(QuestManager.IsProgress(quest) || QuestManager.IsReward(quest))) yield break;
         }
         if (!IsGuide) SendCompleteGuideQuest(quest);
     }
+
+    /// <summary>Whether a popup covers the menu that the guide explains.</summary>
+    static bool HasPopup(guide_data row) => UIManager.Instance is { } ui && ui.IsOpenPopup()
+        && ui.GetOpenWindow(WindowOf(row)) is UIBase2D window && window.GetLayer() == eUI_LAYER.MENU;
 
     public void SendCompleteGuideQuest(int guideQuestMetaId)
     {
