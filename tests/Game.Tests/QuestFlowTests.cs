@@ -1,4 +1,5 @@
 using Ardo.Auto;
+using Ardo.Combat;
 using Ardo.Dialogue;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
@@ -6,6 +7,7 @@ using Ardo.Realm.Quests;
 using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.World;
+using quest_meta;
 using zone_meta;
 
 namespace Ardo;
@@ -13,7 +15,7 @@ namespace Ardo;
 /// <summary>Quests of NPCs, from accepting them to the reward.</summary>
 public sealed class QuestFlowTests : WarriorPlayer
 {
-    const int TOWN = 21401001, MEADOW = 21102001;
+    const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002;
 
     /// <summary>Three quests (collecting, reporting, escorting) and their NPCs.</summary>
     const int APPLES = 1101, REPORT = 1105, WARDROBE = 1111, MIRA = 20101, LISBET = 20106, DAVO = 20121;
@@ -72,8 +74,41 @@ public sealed class QuestFlowTests : WarriorPlayer
         Await("Davo has arrived", () => QuestManager.IsReward(WARDROBE) || QuestManager.IsComplete(WARDROBE));
     }
 
+    /// <summary>The use of an object shows a progress bar, except for a quest that has a progress bar of its own.</summary>
+    [Theory]
+    [InlineData(1127, 40203, true)]
+    [InlineData(1138, 40207, false)]
+    public void An_object_of_a_quest_shows_only_one_progress_bar(int errand, int kind, bool ofUse)
+    {
+        Come(FEN, errand);
+        Realm.World.Position place = default;
+        Realm.Game!.Do(() =>
+        {
+            // Monsters would interrupt the use, so the character goes where they are far away.
+            Creature[] monsters = [.. Avatar.Zone.Creatures.Where(one => one.IsMonster)];
+            place = Avatar.Zone.Creatures.Where(one => one.Row.Meta_id == kind)
+                .MaxBy(one => monsters.Min(monster => monster.Position.DistanceTo(one.Position)))!.Position;
+            Realm.World.Position beside = place with { Z = place.Z + 1 };
+            Avatar.Warp(Avatar.Zone.Ground!.Snap(beside) ?? beside);
+        });
+        PCController Pc() => UnitManager.Instance!.PC!;
+        Await("the object", () => IsPlaying() && Vector3.Distance(Pc().p_Transform.Position, new((float)place.X, (float)place.Y, (float)place.Z)) < 3);
+        int frames = 0, count = 0;
+        bool use = false, quest = false;
+        Await("it counts", () =>
+        {
+            if (frames++ % 60 == 0 && !Pc().p_UnitState.IsGather()) Press(Input.KeyOf(0)!);
+            use |= Ui.Node.GetAll<UnitProgressBarUI>(below: true).Exists(bar => bar.m_objRoot.ActiveInTree);
+            quest |= Ui.Node.GetAll<ActiveStackUI>(below: true).Exists(bar => bar.m_objRoot.ActiveInTree);
+            Realm.Game.Do(() => count = m_brenna.Get<QuestLog>().Find(errand)!.Counts[0]);
+            return count > 0;
+        });
+        Assert.Equal((ofUse, !ofUse), (use, quest));
+    }
+
     void Come(int zone, int errand) => m_brenna = Begin(character =>
     {
+        character.Level = Math.Max(character.Level, Realm.Game!.Data.Find<quest_data>(errand)!.Min_level);
         character.Get<QuestLog>().Running.Add(new() { Id = errand, Began = Realm.Game!.Now, Counts = [0] });
         character.MoveTo(zone, Ardo.Realm.World.Position.Of(Realm.Game.Data.Find<zone_data>(zone)!.StartPosition));
     });
