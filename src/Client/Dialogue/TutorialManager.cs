@@ -87,8 +87,6 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// </summary>
     IEnumerator coBegin(int quest, guide_data row)
     {
-        // Whatever starts the guide may open a popup later in the same frame.
-        yield return null;
         while (!IsGuide && (HasPopup(row) || !UITutorialGuide.HasParts(row)))
         {
             yield return Wait.Seconds(LOOK);
@@ -134,10 +132,11 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// <summary>
     /// Starts the guide about class changes as soon as the player has enough skill points, which may happen while the skill window is already open.
     /// </summary>
-    protected override void initial() => _ = MessageManager.Instance?.Listen<Message.SkillLevelUp>(_ =>
+    protected override void initial() => _ = MessageManager.Instance?.Listen<Message.SkillLevelUp>(_ => After(0, () =>
     {
+        // The level-up may have opened a popup later in the same frame, which the player reads first.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Skill) == true) CheckAndStartGuideQuest(eUI_TYPE.Skill);
-    });
+    }));
 
     /// <summary>Returns the window that a guide explains. Some features are only a part of a window.</summary>
     internal static eUI_TYPE WindowOf(guide_data guide) => guide.Condition switch
