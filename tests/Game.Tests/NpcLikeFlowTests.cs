@@ -43,6 +43,29 @@ public sealed class NpcLikeFlowTests : WarriorPlayer
         Await("the screen", () => !Ui.IsOpenUI(eUI_TYPE.Favorite));
     }
 
+    /// <summary>The collections of gifts open what the player has received, and a complete collection gives its reward.</summary>
+    [Fact]
+    public void Four_notes_make_an_emoticon()
+    {
+        Character brenna = Begin();
+        Realm.Game!.Do(() =>
+        {
+            for (int card = MIRA; card < MIRA + 4; card++) brenna.Get<NpcLikeState>().All[card] = new() { Value = 200 };
+        });
+        NetworkSays();
+        PressMenu("friendship", DisplayUIType_e.Like);
+        Press("what they gave", () => Window.m_pLibraryInfoUI.m_tabGroup.GetToggle((int)LibraryInfoUI.eTAB.GIFT));
+        Press("the first note", () => Notes()?.m_ItemIcon[0]);
+        AwaitText("A note from Mira");
+        Leave(eUI_TYPE.LikeGiftInfo);
+        Press("what all four are worth", () => Notes()?.m_ItemIcon[^1]);
+        AwaitText("A new emoticon");
+        Press("good", () => Shown<LibraryBookRewardUI>(eUI_TYPE.LibraryBookReward)?.m_btnClose);
+        Await("it is hers", () => Notes() is { m_objCompleteReward.Active: true } && brenna.Get<EmoticonState>().All.Count > 0);
+
+        static GiftPackSlot? Notes() => Window.m_pLibraryInfoUI.m_pGiftLibraryPage.Rows.OfType<GiftPackSlot>().FirstOrDefault();
+    }
+
     /// <summary>Requests the friendship list again, which the client does otherwise only when it enters the world.</summary>
     static void NetworkSays() => Net.NetworkManager.Instance!.cq_npclike_list();
 }
