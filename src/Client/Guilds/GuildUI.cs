@@ -139,6 +139,8 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
             return;
         }
         if (page == ePAGE.AllianceMain && Guilds.PCAllianceDbId == 0) page = ePAGE.AllianceSearch;
+        // The selected entry returns from its subpages, and from another alliance to the player's own.
+        if (page == m_current.ePage && (m_current.allianceInfo is not { } alliance || Guilds.IsMyAlliance(alliance.Db_id))) return;
         bool far = page is ePAGE.InfoSearch or ePAGE.InfoRanking or ePAGE.AllianceSearch;
         Show(new(page, far ? Guilds.PCGuildDbId : m_current.lGuildID, m_current.guildInfo));
     }
