@@ -84,7 +84,8 @@ public sealed class HudFlowTests : FighterPlayer
         Press("the answer", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.Node.GetAll<Button>(below: true).FirstOrDefault());
         Await("the buff has ended", () => Buffs == 0 && !Ui.IsOpenUI(eUI_TYPE.BuffInfoPopup));
 
-        Component? Three() => below.m_ItemSet.Node.GetAll<HUDPotionCell>(below: true).Find(cell => cell.m_lbCount.Text == "3")?.m_btnItem;
+        Component? Three() => below.m_ItemSet.Node.GetAll<HUDPotionCell>(below: true)
+            .Find(cell => cell.Node.ActiveInTree && cell.m_lbCount.Text == "3")?.m_btnItem;
     }
 
     static int Buffs => UnitManager.Instance!.PC!.p_UnitData.p_BuffInfo.p_dicBuffData.Count;
