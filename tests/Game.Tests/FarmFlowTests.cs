@@ -1,16 +1,22 @@
 using Ardo.Auto;
 using Ardo.Crafts;
 using Ardo.Data;
+using Ardo.Items;
+using Ardo.Realm.Accounts;
 using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
+using money_meta;
+using Inventory = Ardo.Realm.Rules.Inventory;
 
 namespace Ardo;
 
-/// <summary>A player plants a seed in the town's farm, and the plant grows.</summary>
+/// <summary>A player plants a seed in the town's farm, fertilises it, and buys another bed.</summary>
 public sealed class FarmFlowTests : GamePlayer
 {
+    const int COMPOST = 30000308;
+
     static PCController Pc => UnitManager.Instance!.PC!;
 
     [Fact]
@@ -38,5 +44,27 @@ public sealed class FarmFlowTests : GamePlayer
         Assert.NotEqual(0, bed.p_UnitData[SyncVar.CROPS_RECIPE_META_ID]);
         Assert.Single(DataManager.Instance.Access<Farm>().ListMakingFarm!);
         Await("its model", () => bed.Node.GetAll<ClipPlayer>(below: true).Exists(clips => clips.IsPlaying("step01")));
+
+        Character farmer = Realm.Game.Players.Single(player => player.Avatar is not null).Avatar!.Character;
+        Realm.Game.Do(() =>
+        {
+            Realm.Game.Inventory.Give(farmer, COMPOST, 1);
+            Realm.Game.Wallet.Earn(farmer, money_type_e.diamond, ConfigManager.Instance.GetFarmOpenDiamond());
+        });
+        long end = farmer.Get<Realm.Crafts.FarmState>().Crops.Values.Single().End;
+        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(bed), bForceStart: false);
+        Press("compost", () => Shown<FarmInventoryUI>(eUI_TYPE.FarmInventory)?.m_btnAction);
+        Await("it helps", () => farmer.Get<Realm.Crafts.FarmState>().Crops.Values.Single().End < end && Inventory.CountOf(farmer, COMPOST) == 0);
+
+        CropController locked = UnitManager.Instance.Units.OfType<CropController>().First(other => other.GetProgress() == CropController.ePROGRESS.Lock);
+        int frames = 0;
+        Await("the offer", () =>
+        {
+            // While the character still works, it doesn't go to another bed.
+            if (frames++ % 180 == 60) AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(locked), bForceStart: false);
+            return Ui.IsOpenUI(eUI_TYPE.MoneyMsgBox);
+        });
+        Press("another bed", () => Shown<MoneyMsgBoxUI>(eUI_TYPE.MoneyMsgBox)?.m_btnOk);
+        Await("it is hers", () => locked.GetProgress() == CropController.ePROGRESS.None && GameDataFunc.GetMoneyValue(money_type_e.diamond) == 0);
     }
 }
