@@ -18,7 +18,7 @@ namespace Ardo;
 /// <summary>A player buys auction diamonds, buys an item for them, and sells an item.</summary>
 public sealed class AuctionFlowTests : GamePlayer
 {
-    const int OPENS = 1015, MATERIALS = 6;
+    const int OPENS = 1015, MATERIALS = 6, TEA = 30000004;
 
     static AuctionUI House => Shown<AuctionUI>(eUI_TYPE.Auction)!;
 
@@ -115,6 +115,67 @@ public sealed class AuctionFlowTests : GamePlayer
         Look("income");
         Press("thanks", () => Yes(Shown<AuctionMsgBoxUI_History>(eUI_TYPE.AuctionPopupHistoryMoney)));
         Await("ninety diamonds", () => Diamonds == before + 90);
+    }
+
+    [Fact]
+    public void What_nobody_has_bought_comes_back()
+    {
+        Visit(level: 20);
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            game.Wallet.Earn(Brenna, money_type_e.diamond, 100);
+            game.Inventory.Give(Brenna, TEA, 10);
+        });
+
+        // The list of search results lies over this column's title, and must not take the click while it is empty.
+        Press("the cheapest first", () => House.m_goods.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "price"));
+        Await("the order", () => House.m_goods.m_groups.Data is { Count: > 1 } groups && groups.Select(group => group.Min_price).Order()
+            .SequenceEqual(groups.Select(group => group.Min_price)) && House.m_goods.m_listWay[2].Active);
+
+        // The player has no diamonds to trade with, and is led to the page on which he can earn some.
+        Press("earn some", () => House.m_goods.m_btnEarn);
+        long held = Inventory.CountOf(Brenna, TEA);
+        Press("the tea", () => House.m_sell.m_bag.Node.GetAll<SlotCell>(below: true).Find(cell => cell.Node.ActiveInTree && cell.m_slot.MetaID == TEA));
+        Press("one more", () => House.m_sell.m_btnMore);
+        Press("dearer", () => House.m_sell.m_btnDearer);
+        Press("offer it", () => House.m_sell.m_btnSell);
+        Press("yes", () => Yes(Shown<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)));
+        Await("two cups are on offer", () => Brenna.Get<AuctionState>().Sales.Count == 1 && Inventory.CountOf(Brenna, TEA) == held - 2);
+        Press("gold", () => House.m_sell.m_tgKind.GetToggle(1));
+        Await("nothing to look at", () => Says("For those who need it more") && !House.m_sell.m_btnLook.Node.ActiveInTree);
+
+        // The offer's time runs out while the list is open.
+        Press("my trades", () => House.m_tgTab.GetToggle(3));
+        AuctionOffer offer = Brenna.Get<AuctionState>().Sales[0];
+        Await("the offer", () => Deed("Hearth tea") is not null);
+        void Store(AuctionOffer changed) => game.Do(() => game.Get<AuctionHouse>().StoreOffer(Brenna, offer.Id, changed));
+        Store(offer with { Ends = game.Now });
+        Press("call it off", () => Deed("Hearth tea"));
+        Press("yes", () => Yes(Shown<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)));
+        Confirm();
+        Await("it has come back", () => House.m_history.m_trades.Rows.Cast<AuctionTradeRow>().Any(row => row.m_lbDo.Text == "Take back"));
+        Store(offer);
+        Press("things", () => House.m_tgTab.GetToggle(0));
+        Press("my trades", () => House.m_tgTab.GetToggle(3));
+        Press("call it off", () => House.m_history.m_trades.Rows.Cast<AuctionTradeRow>().FirstOrDefault(row => row.m_lbDo.Text == "Call off")?.m_btnDo);
+        Press("yes", () => Yes(Shown<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)));
+        Press("take it back", () => House.m_history.m_trades.Rows.Cast<AuctionTradeRow>().FirstOrDefault(row => row.m_lbDo.Text == "Take back")?.m_btnDo);
+        Await("all of it is back", () => Inventory.CountOf(Brenna, TEA) == held && House.m_history.m_trades.Data.All(trade => trade.Sale.Auction_db_id <= 0));
+
+        int places = House.m_history.m_trades.Data.Count, diamonds = Brenna.Diamond;
+        Press("one more place", () => House.m_history.m_trades.Rows.Cast<AuctionTradeRow>().FirstOrDefault(row => row.Data.Sale.Auction_db_id < 0)?.m_btnDo);
+        Press("yes", () => Yes(Shown<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)));
+        Await("a new place", () => House.m_history.m_trades.Data.Count == places + 1 && Brenna.Diamond < diamonds);
+
+        // Of gold on offer, the player can buy a part.
+        Press("money", () => House.m_tgTab.GetToggle(1));
+        Press("an offer", () => House.m_money.m_sales.Rows.Cast<AuctionMoneyRow>().FirstOrDefault(row => row.Data.Money >= 200)?.m_btnBuy);
+        AuctionMsgBoxUI_BuyMoney? Part() => Shown<AuctionMsgBoxUI_BuyMoney>(eUI_TYPE.AuctionPopupBuyMoney);
+        Press("not all of it", () => Part()?.m_btnLess);
+        long gold = Brenna.Gold;
+        Press("buy", () => Part()?.m_btnConfirm);
+        Await("a part is bought", () => Brenna.Gold < gold && Brenna.Get<AuctionState>().Purchases is [{ }]);
     }
 
     void Visit(int level)

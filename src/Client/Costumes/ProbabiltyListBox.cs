@@ -16,5 +16,5 @@ public sealed class ProbabiltyListBox : Component
     }
 
     [Bound]
-    void OnClose() => Node.GetAbove<UIBase2D>()?.Close();
+    void OnClose() => Node.GetAbove<UIBase2D>()?.Back();
 }

@@ -45,14 +45,16 @@ static partial class TemplatePosition
         UiRect rect = Rect(node);
         Rect area = rect.Area;
         // A template gives the position of the pivot, but an anchor holds that of a side, so the distance from the pivot to the side is added.
-        (Anchor anchor, float share, float edge) = side switch
+        (Anchor anchor, Anchor opposite, float share, float edge, float across) = side switch
         {
-            "left" => (rect.LeftAnchor, 0, area.X),
-            "right" => (rect.RightAnchor, 1, area.X + area.Width),
-            "bottom" => (rect.BottomAnchor, 0, area.Y),
-            _ => (rect.TopAnchor, 1f, area.Y + area.Height),
+            "left" => (rect.LeftAnchor, rect.RightAnchor, 0, area.X, area.Width),
+            "right" => (rect.RightAnchor, rect.LeftAnchor, 1, area.X + area.Width, -area.Width),
+            "bottom" => (rect.BottomAnchor, rect.TopAnchor, 0, area.Y, area.Height),
+            _ => (rect.TopAnchor, rect.BottomAnchor, 1f, area.Y + area.Height, -area.Height),
         };
         anchor.Set(around, share, (int)MathF.Round(offset + edge));
+        // A widget with a single anchor moves, but a panel is stretched. So the panel's opposite side is anchored, too.
+        if (rect is Panel) opposite.Set(around, share, (int)MathF.Round(offset + edge + across));
     }
 
     static Node? RectAround(Node node)

@@ -25,8 +25,8 @@ public sealed partial class AccessReward
         return found;
     }
 
-    /// <summary>Number of the current game day, which ends at the daily reset and not at midnight.</summary>
-    static int Today => TimeManager.GetNextInitTime(out _).Day;
+    /// <summary>Number of the current game day, which ends at the daily reset and not at midnight. Each day has another number, also in other months.</summary>
+    static int Today => DateOnly.FromDateTime(TimeManager.GetNextInitTime(out _)).DayNumber;
 
     static string KeyOf(event_data row) => $"{(eventType_e)row.Event_type}_{DataManager.Instance.Access<Account>().CharacterDbID}";
 

@@ -9,6 +9,7 @@ using Ardo.Commerce;
 using Ardo.Quests;
 using Ardo.Social;
 using Ardo.Ui;
+using event_meta;
 using npcgift_meta;
 using npcgiftcollection_meta;
 using npclike_meta;
@@ -78,6 +79,28 @@ public class RewardResponseTests : GameHost
         Assert.False(rewards.IsAccessRewardAble() || HasDot(eBadgeType.AccessPlayTimeTab));
         FakeServerMessages.Take(new sa_play_time_reward_receive { Receive_meta_id = 2, TodayPlayTime = 99 });
         Assert.False(rewards.IsAccessRewardAble());
+    }
+
+    /// <summary>Events can last for months. A visit on the fifth of one month must not count as one on the fifth of the next.</summary>
+    [Fact]
+    public void AVisitToAnEventCountsForItsDayOnly()
+    {
+        Tables.With(new event_data
+        {
+            Meta_id = 1, Event_type = (int)eventType_e.LOMARA_Event2, Npc_unit_meta_id = 100, Start_date = "2000-01-01 00:00", End_date = "2100-01-01 00:00",
+        });
+        UtcNow = new(2027, 1, 5, 12, 0, 0);
+        Assert.True(AsksForAVisit());
+        Assert.NotNull(AccessReward.NoteVisit(100));
+        Assert.False(AsksForAVisit());
+        UtcNow = new(2027, 2, 5, 12, 0, 0);
+        Assert.True(AsksForAVisit());
+
+        static bool AsksForAVisit()
+        {
+            AccessReward.RefreshLomaraEventBadge();
+            return HasDot(eBadgeType.AccessEventLomara_2);
+        }
     }
 
     [Fact]

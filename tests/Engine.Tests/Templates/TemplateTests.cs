@@ -158,6 +158,22 @@ public sealed class TemplateTests : TestHost
         Assert.Null(all.m_none);
     }
 
+    /// <summary>A list that has a place at a side of its window keeps its size when the window grows, so that it doesn't cover the buttons below.</summary>
+    [Theory]
+    [InlineData("center,top-60", 0, 140)]
+    [InlineData("right-70,bottom+60", 130, -140)]
+    [InlineData("left+70,middle", -130, 0)]
+    public void A_list_at_a_side_moves_with_it(string place, int x, int y)
+    {
+        Widget window = Read($"window widget 200x200\n  list scroll 100x80 {place}").Copy().GetBelow<Widget>()!;
+        Panel list = window.Node.GetBelow<Panel>()!;
+        Step();
+        window.SetSize(400, 400);
+        Step();
+        Vector3 origin = list.Node.LocalPosition;
+        Assert.Equal(new Rect(x - 50, y - 40, 100, 80), new(list.Area.X + origin.X, list.Area.Y + origin.Y, list.Width, list.Height));
+    }
+
     [Fact]
     public void A_file_of_one_line_opens_with_a_widget_for_each_required_field()
     {

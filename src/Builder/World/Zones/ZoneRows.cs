@@ -58,13 +58,15 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitIds units, DungeonSt
         int list = zone.Id;
         Row("spawnerList", list, $"spawners=[{string.Join(' ', spawners.Select(s => $"({s} ZONE)"))}]");
 
+        // A warp point opens no earlier than its zone.
+        string opens = zone.Text.Setting("restraint_quest_id", "0");
         var warps = new List<int>();
         foreach (var line in zone.Lines("warp"))
         {
             warps.Add(++number);
             Row("warppoint", number,
                 $"zone_meta_id={zone.Id} position={Position(zone.WalkablePoint(line, 1), line)} radius=3 WarpPoint_Name={line.Setting("name")} "
-                + $"prior_quest_id={line.Setting("after", "0")}");
+                + $"prior_quest_id={line.Setting("after", opens)}");
         }
         int half = zone.Place.Land.Size / 2;
         string name = zone.Place.Name;

@@ -21,7 +21,7 @@ public sealed class AuctionGoodsPage : Component
     public RowPool<Auction.SubCategoryData> m_parts = null!;
     public InputField m_search = null!;
 
-    /// <summary>Items whose name matches the search text.</summary>
+    /// <summary>Items whose name matches the search text. The list lies over the table, so it is only active while it has entries.</summary>
     public RowPool<item_data> m_hits = null!;
 
     public RowPool<AuctionGroup> m_groups = null!;
@@ -91,7 +91,7 @@ public sealed class AuctionGoodsPage : Component
         // Must be set before the search field changes: otherwise the change would start another search for the name.
         m_nItem = item;
         m_search.Value = AuctionRules.NameOf(row);
-        m_hits.Fill([]);
+        OfferHits([]);
         m_nTotal = 0;
         m_groups.Fill([new AuctionGroup { Item_meta_id = item, Grade = row.Grade }]);
         m_bShowing = true;
@@ -135,7 +135,7 @@ public sealed class AuctionGoodsPage : Component
             if (m_hits.Data is [var first, ..]) MessageSender.Instance.AuctionSearchItem(first.Meta_id);
         });
         m_page.m_slot.m_tooltip?.Enabled = false;
-        m_plate.Active = false;
+        m_plate.Active = m_hits.Node.Active = false;
     }
 
     void ShowKind(auctioncategory_data kind)
@@ -155,7 +155,7 @@ public sealed class AuctionGoodsPage : Component
         if (m_bShowing) return;
         m_nItem = 0;
         m_search.Value = "";
-        m_hits.Fill([]);
+        OfferHits([]);
         Request();
     }
 
@@ -225,9 +225,15 @@ public sealed class AuctionGoodsPage : Component
             .Where(row => row is { Auction_category: not 0, Auction_sub_category: not 0, Tradable_count: not 0 } && row.Milestone.IsReached())];
         string text = m_search.Value.Trim();
         bool known = m_nItem != 0 && MetaTable.Instance.Get<item_data>(m_nItem) is { } shown && AuctionRules.NameOf(shown) == text;
-        m_hits.Fill(text.Length < SHORTEST || known
+        OfferHits(text.Length < SHORTEST || known
             ? [] : m_listIndex.Where(row => AuctionRules.NameOf(row).Contains(text, StringComparison.CurrentCultureIgnoreCase))
                 .DistinctBy(AuctionRules.NameOf).Take(MOST_HITS));
+    }
+
+    void OfferHits(IEnumerable<item_data> hits)
+    {
+        m_hits.Fill(hits);
+        m_hits.Node.Active = m_hits.Data.Count > 0;
     }
 
     void ShowSort()

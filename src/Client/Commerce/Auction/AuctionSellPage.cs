@@ -27,7 +27,7 @@ public sealed class AuctionSellPage : Component
 
     public Label m_lbName = null!, m_lbKind = null!, m_lbAmount = null!, m_lbPrice = null!, m_lbEach = null!, m_lbOnSale = null!;
     public PriceAsset m_lowest = null!, m_highest = null!, m_total = null!, m_fee = null!, m_net = null!;
-    public Button m_btnLess = null!, m_btnMore = null!, m_btnCheaper = null!, m_btnDearer = null!, m_btnSell = null!;
+    public Button m_btnLess = null!, m_btnMore = null!, m_btnCheaper = null!, m_btnDearer = null!, m_btnLook = null!, m_btnSell = null!;
 
     long m_lItem;
     int m_nKind, m_nAmount, m_nPrice;
@@ -136,7 +136,7 @@ public sealed class AuctionSellPage : Component
     {
         m_objBag.Active = !IsMoney;
         foreach (Sprite sign in m_listMoney) sign.Active = IsMoney;
-        m_slot.Node.Active = !IsMoney;
+        m_slot.Node.Active = m_btnLook.Active = !IsMoney;
         Item.Element item = default;
         bool any = IsMoney || (m_lItem != 0 && ItemManager.GetElement(m_lItem, out item));
         (m_objForm.Active, m_objHint.Active) = (any, !any);
@@ -217,10 +217,7 @@ public sealed class AuctionSellPage : Component
 
     /// <summary>Shows the details of the selected item and the prices on offer.</summary>
     [Bound]
-    void OnLook()
-    {
-        if (!IsMoney) AuctionDetailInfo.Show(new(m_lItem, bDetail: true, 0));
-    }
+    void OnLook() => AuctionDetailInfo.Show(new(m_lItem, bDetail: true, 0));
 
     [Bound]
     void OnSell()

@@ -47,6 +47,13 @@ public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGard
         return eBACK_TYPE.FALSE;
     }
 
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        if (m_uiStep.IsShown) m_uiStep.AskForRooms();
+        if (m_uiSelect.m_roomList.IsShown) m_uiSelect.m_roomList.OnClickRefresh();
+    }
+
     /// <summary>
     /// Leaves the room when the window closes, unless the player has hidden the room. When the dungeon begins, the room no longer exists, so no request is
     /// sent.

@@ -10,7 +10,7 @@ namespace Ardo.Content;
 /// <summary>The player's room, where he waits for other members. The dungeon starts automatically when all are ready.</summary>
 public sealed class TimeSpaceGardenUI_Room : Page
 {
-    const int STEP = 51356, IS_READY = 86207, MAX_PAGING_CNT = 8;
+    const int STEP = 51356, IS_READY = 86207, CALLED = 86212, MAX_PAGING_CNT = 8;
 
     public TextureWidget m_sprGarden = null!;
     public Label m_lbTitle = null!, m_lbStep = null!, m_lbWaitTime = null!, m_lbEnergy = null!;
@@ -54,8 +54,17 @@ public sealed class TimeSpaceGardenUI_Room : Page
             Rooms.SetCooltime(message.cooltime);
             UpdateMembers();
         });
+        DataManager.Instance.Access<Chat>().OnAdd += ConfirmCall;
         UpdateInfos();
         Repeat(1, ShowTime);
+    }
+
+    protected override void OnHide() => DataManager.Instance.Access<Chat>().OnAdd -= ConfirmCall;
+
+    /// <summary>Tells the player that the recruitment message has been posted, since the window covers the chat.</summary>
+    void ConfirmCall(Chat.Cache line)
+    {
+        if (line.RoomId != 0 && line.RoomId == Rooms.roomInfo?.Room_id) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CALLED));
     }
 
     void UpdateInfos()

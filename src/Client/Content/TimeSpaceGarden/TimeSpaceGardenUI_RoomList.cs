@@ -46,5 +46,5 @@ public sealed class TimeSpaceGardenUI_RoomList : Page
     }
 
     [Bound]
-    void OnClickRefresh() => NetworkManager.Instance?.cq_room_list_all();
+    internal void OnClickRefresh() => NetworkManager.Instance?.cq_room_list_all();
 }

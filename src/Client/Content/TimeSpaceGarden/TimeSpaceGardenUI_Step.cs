@@ -86,7 +86,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
         AskForRooms();
     }
 
-    void AskForRooms()
+    internal void AskForRooms()
     {
         if (IsOpenNow && Chosen is { } step) NetworkManager.Instance?.cq_room_list(step.Step.Zone_meta_id, step.Index);
     }

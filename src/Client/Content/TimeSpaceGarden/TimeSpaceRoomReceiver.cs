@@ -2,6 +2,7 @@ using activate_meta;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
+using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg_area;
@@ -29,6 +30,9 @@ sealed class TimeSpaceRoomReceiver : FeatureReceiver
     {
         if (answer.Room_info is { } room) Rooms.SetRoom(room);
     }
+
+    /// <summary>Updates the list of rooms, since the room that the player wanted to enter may be gone.</summary>
+    void sa_room_info_refused(ArdoPacket packet) => UIManager.Instance?.Refresh(eUI_TYPE.TimeSpaceGarden);
 
     void sn_update_room_member(sn_update_room_member notice)
     {
