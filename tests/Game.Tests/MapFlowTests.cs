@@ -1,7 +1,6 @@
 using Ardo.Account;
 using Ardo.Auto;
 using Ardo.Combat;
-using Ardo.Data;
 using Ardo.Options;
 using Ardo.Realm.Accounts;
 using Ardo.Ui;

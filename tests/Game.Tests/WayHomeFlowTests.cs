@@ -1,5 +1,4 @@
 using Ardo.Combat;
-using Ardo.Data;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.World;
 using Ardo.Tests;
