@@ -94,9 +94,18 @@ public sealed class PetFlowTests : WarriorPlayer
         Press("the young ones", () => Window.m_MainTabs.GetToggle((int)PetUI.eMainTab.BabyManage));
         Press("growing up", () => Window.m_pBabyPetPage.m_btnEvolve);
         Press("yes", () => Shown<PetEvolveUI>(eUI_TYPE.PetEvolove)?.m_btnRequest);
-        // A click in the middle of the screen, where the animation is, skips the animation.
-        Press("the basket", () => Shown<PetEvolveResultUI>(eUI_TYPE.PetEvoloveResult)?.m_btnSkip);
-        Await("somebody", () => Shown<PetEvolveResultUI>(eUI_TYPE.PetEvoloveResult) is { m_lbName.Text: not "" });
+        // A click in the middle of the screen, where the animation is, skips the animation. On a slow machine there are only a few frames for it.
+        bool isSkipped = false;
+        Await("somebody", () =>
+        {
+            if (!isSkipped && Shown<PetEvolveResultUI>(eUI_TYPE.PetEvoloveResult) is { m_btnSkip.Node.Active: true } basket && IsInReach(basket.m_btnSkip))
+            {
+                isSkipped = true;
+                Tap(basket.m_btnSkip.Node.Get<UiRect>()!);
+            }
+            return Shown<PetEvolveResultUI>(eUI_TYPE.PetEvoloveResult) is { m_lbName.Text: not "" };
+        });
+        Assert.True(isSkipped);
         Look("grown_up");
         Press("good", () => Shown<PetEvolveResultUI>(eUI_TYPE.PetEvoloveResult)?.m_btnClose);
         Assert.Equal((0, 0), (ItemManager.GetItemTotalCount(YOUNG), ItemManager.GetItemTotalCount(BREAD)));
@@ -106,6 +115,7 @@ public sealed class PetFlowTests : WarriorPlayer
         Press("come along", () => Window.m_pPetPage.m_btnEuip);
         AwaitText("Bolt goes along.");
         Assert.Equal((puppy, puppy), (character.PetId, PetManager.OwnPetDbId));
+        bert.Send(new ardo_msg_auth.ca_server_time_sync());
         Press("tricks", () => Window.m_pPetPage.m_btnGesture);
         Press("the second one", () => Window.m_pPetPage.m_pPetGesture.m_listGesture[1]);
         Assert.Equal(1, bert.Expect<sn_pet_gesture>().Gesture_index);
