@@ -3,6 +3,7 @@ using Ardo.Combat;
 using Ardo.Dialogue;
 using Ardo.Guilds;
 using Ardo.Guilds.Pages;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.People;
 using Ardo.Rankings;
@@ -190,6 +191,55 @@ public sealed class GuildMasterFlowTests : WarriorPlayer
 
         void Choose(string guild) =>
             Press(guild, () => page.m_Member.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Name == guild)?.Node.Get<Toggle>());
+    }
+
+    [Fact]
+    public void Open_guild_windows_follow_what_others_decide()
+    {
+        Character brenna = Begin(character => character.Level = 24);
+        using TestClient bert = Visit("Bert", out Character master), carla = Visit("Carla", out Character leader), dora = Visit("Dora", out _);
+        Found(master, "Berts");
+        Found(leader, "Carlas");
+        Realm.Game!.Do(() =>
+        {
+            Guild guild = Realm.Game.Get<GuildRegistry>().Of(master)!;
+            Realm.Game.Get<GuildMembers>().Join(guild, brenna);
+            guild.Find(brenna.Id)!.Grade = GuildMemberGrade_e.SemiMaster;
+            Alliance alliance = Realm.Game.Get<AllianceRegistry>().Add("Latefolk");
+            Realm.Game.Get<AllianceManagement>().Enter(alliance, Realm.Game.Get<GuildRegistry>().Of(leader)!, GuildGrade_e.Master);
+            Realm.Game.Get<AllianceManagement>().Enter(alliance, guild, GuildGrade_e.Normal);
+        });
+        Await("the alliance", () => GuildManager.Instance.GetAllianceAccessState() == GuildManager.AllianceAccessState.EXIST);
+
+        // The alliance removes the guild while its page and a popup are open.
+        PressMenu("the guild", DisplayUIType_e.Guild);
+        Menu(GuildUI.ePAGE.AllianceMain);
+        Press("about us", () => Page<AllianceInfo>(GuildUI.ePAGE.AllianceMain)!.m_btnLeave);
+        Await("the popup", () => Ui.IsOpenUI(eUI_TYPE.AllianceInfoPopup));
+        carla.Ask<sa_alliance_remove>(new cq_alliance_remove { Remove_guild_db_id = GuildOf(master).Id });
+        Await("other alliances", () => !Ui.IsOpenUI(eUI_TYPE.AllianceInfoPopup) && Page<AllianceSearch>(GuildUI.ePAGE.AllianceSearch)!.Node.ActiveInTree);
+
+        // After a look at an applicant, the list of applicants is still open.
+        dora.Ask<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = GuildOf(master).Id });
+        Menu(GuildUI.ePAGE.InfoMember);
+        GuildMemberUI members = Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!;
+        Press("the applicants", () => members.m_tab.GetToggle(1));
+        for (int round = 0; round < 2; round++)
+        {
+            Press("a closer look",
+                () => members.m_Accept.m_reuseGrid.Rows.OfType<PersonRow>().FirstOrDefault(row => row.Data.Name == "Dora")?.m_btnDeed[2]);
+            Await("Dora's page", () => Ui.IsUppermost(eUI_TYPE.ShowInforMation) && Title() == "Character");
+            if (round == 0) Leave(eUI_TYPE.ShowInforMation);
+        }
+
+        // The guild expels the player, whose guild window is below another one. The title belongs to the window above.
+        bert.Ask<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = brenna.Id });
+        Await("no guild", () => GuildManager.Instance.GuildInfo is null && Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)!.Node.ActiveInTree);
+        Assert.Equal("Character", Title());
+        Leave(eUI_TYPE.ShowInforMation);
+        Await("other guilds", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch) is { IsShown: true, m_reuseGrid.Data.Count: > 0 } && Title() == "Guild");
+
+        static string Title() => Shown<MenuCommonFormUI>(eUI_TYPE.MenuCommonForm)!.m_lbTitle.Text;
     }
 
     static GuildDonation? Donation => Shown<GuildDonation>(eUI_TYPE.GuildDonation);

@@ -43,17 +43,22 @@ public sealed class NpcLikeFlowTests : WarriorPlayer
         Await("the screen", () => !Ui.IsOpenUI(eUI_TYPE.Favorite));
     }
 
-    /// <summary>The collections of gifts open what the player has received, and a complete collection gives its reward.</summary>
+    /// <summary>A friend has more than one thing to say. The collections open what the player has received, and give a reward when they are complete.</summary>
     [Fact]
     public void Four_notes_make_an_emoticon()
     {
         Character brenna = Begin();
         Realm.Game!.Do(() =>
         {
-            for (int card = MIRA; card < MIRA + 4; card++) brenna.Get<NpcLikeState>().All[card] = new() { Value = 200 };
+            for (int card = MIRA; card < MIRA + 4; card++) brenna.Get<NpcLikeState>().All[card] = new() { Value = 400 };
         });
         NetworkSays();
         PressMenu("friendship", DisplayUIType_e.Like);
+        Press("Mira's card", () => Window.m_pLibraryInfoUI.m_pNPCLibraryPage.Rows.Cast<NPCLibraryItem>().FirstOrDefault(card => card.Data.IsAcquire));
+        AwaitText("It’s a short one.");
+        Press("what else she says", () => Window.m_pNPCInfoUI.m_btnChangeDialog);
+        AwaitText("I keep you the second-best one.");
+        Press("Escape");
         Press("what they gave", () => Window.m_pLibraryInfoUI.m_tabGroup.GetToggle((int)LibraryInfoUI.eTAB.GIFT));
         Press("the first note", () => Notes()?.m_ItemIcon[0]);
         AwaitText("A note from Mira");

@@ -89,7 +89,8 @@ public sealed class SmeltingFlowTests : GamePlayer
         Turn(SmeltingUI.ePHASE.Transcend);
         Press("the capsules", () => Window.m_objCapsule.Get<Button>());
         Press("one more", () => Shown<MakeCapsuleUI>(eUI_TYPE.ItemMakeCapsule)?.m_btnMore);
-        Press("filling them", () => Shown<MakeCapsuleUI>(eUI_TYPE.ItemMakeCapsule)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "make"));
+        Press("filling them",
+            () => Shown<MakeCapsuleUI>(eUI_TYPE.ItemMakeCapsule)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "make"));
         Await("two capsules", () => Brenna.Items.Find(item => item.MetaId == CAPSULE)?.Count == 2 && Brenna.Get<TranscendExperience>().Amount == 200);
     }
 
