@@ -110,6 +110,15 @@ public sealed class PetFlowTests : WarriorPlayer
         Press("the second one", () => Window.m_pPetPage.m_pPetGesture.m_listGesture[1]);
         Assert.Equal(1, bert.Expect<sn_pet_gesture>().Gesture_index);
 
+        // The open list of toys shows a toy that arrives meanwhile.
+        Press("toys", () => Window.m_pPetPage.m_pPetBox.m_btnOpenBox);
+        Await("there is none", () => Window.m_pPetPage.m_pPetBox is { Node.ActiveInTree: true, m_btnSelectToy.DisabledReason: not "" });
+        Give(character, BALL);
+        Await("a ball", () => Window.m_pPetPage.m_pPetBox.m_btnSelectToy.DisabledReason == "");
+        Press("take it along", () => Window.m_pPetPage.m_pPetBox.m_btnSelectToy);
+        Assert.Equal(BALL, DataManager.Instance.Access<Data.Account>().GetPetPlayItemData());
+        Press("close", () => Window.m_pPetPage.m_pPetBox.m_btnCloseBox);
+
         // The other pet can leave, but not the one that goes along.
         Press("the fox", () => Window.m_pPetPage.m_petReuseItem.Rows.FirstOrDefault(row => row.Data.ItemElement.DbId == fox)?.Node.Get<Button>());
         Press("goodbye", () => Window.m_pPetPage.m_btnComback);
