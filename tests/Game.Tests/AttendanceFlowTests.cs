@@ -1,17 +1,23 @@
 using Ardo.Commerce;
+using Ardo.Data;
 using Ardo.Dialogue;
+using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce;
+using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
+using quest_meta;
 
 namespace Ardo;
 
 /// <summary>Attendance rewards, from the menu to the item in the inventory.</summary>
 public sealed class AttendanceFlowTests : GamePlayer
 {
+    const int QUARRY = 21102003;
+
     static AccessRewardUI Gifts => Shown<AccessRewardUI>(eUI_TYPE.AccessReward)!;
 
     Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
@@ -76,6 +82,77 @@ public sealed class AttendanceFlowTests : GamePlayer
             () => Brenna.Get<AttendanceState>().Cards.Values.All(card => card.Taken == card.Earned) && !Gifts.m_contrinuationLayer.IsReward());
         Press("the way out", () => Gifts.m_btnClose);
         Await("the screen", () => !Ui.IsOpenUI(eUI_TYPE.AccessReward));
+    }
+
+    /// <summary>An event raises a character to level 16. The list of good hours then has to say that the way to the quarry is still closed.</summary>
+    [Fact]
+    public void Whoever_takes_the_ferry_wakes_up_in_another_chapter()
+    {
+        Come(level: 10, before: 1008, played: TimeSpan.FromMinutes(45), rest: 300);
+
+        // One press collects what the character has learned while away, and goes on to the other rewards.
+        PressMenu("the gifts", DisplayUIType_e.AccessReward);
+        Press("while away", () => Gifts.m_tabGroup.GetToggle((int)AccessRewardUI.eTAB.Rest));
+        long exp = Brenna.Exp;
+        Press("take it", () => Gifts.m_btnReward);
+        Await("both rewards", () => Brenna.Exp >= exp + 300 && Brenna.Get<PlayTimeState>() is { Rest: 0, Step: 2 });
+        Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
+
+        Press("the ferry", () => Gifts.m_eventCbtLayer.m_tabList.Rows.FirstOrDefault(row => row.Data.Event_type == (int)eventType_e.Jumping));
+        Press("aboard", () => Ui.Node.GetAll<AccessEventJumping>(below: true).Find(page => page.Node.ActiveInTree)?.m_btnApply);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Await("another chapter", () => Brenna.Level == 16 && QuestHandler.MainQuestInfo?.MetaId == 1015 && !Ui.IsOpenUI(eUI_TYPE.AccessReward));
+        Await("a quiet screen", () =>
+        {
+            if (Ui.IsOpenUI(eUI_TYPE.Dialog)) HearOut();
+            return Hours is { m_BtnHottime.Node.ActiveInTree: true } hours && IsInReach(hours.m_BtnHottime);
+        });
+        RealmClock.Advance(TimeSpan.FromMinutes(1));
+        Press("good hours", () => Hours?.m_BtnHottime);
+        Await("a closed way", () => Place("Copperdeep") is { m_btnLink.DisabledReason.Length: > 0 });
+    }
+
+    [Fact]
+    public void At_a_good_hour_one_press_leads_to_the_place()
+    {
+        Come(level: 20, before: 1018);
+        PressMenu("the gifts", DisplayUIType_e.AccessReward);
+        Press("the ladle", () => Gifts.m_eventCbtLayer.m_tabList.Rows.FirstOrDefault(row => row.Data.Event_type == (int)eventType_e.OnTime));
+        long gold = Brenna.Gold;
+        AccessEventOnTimeItem? Bowl() => Ui.Node.GetAll<AccessEventOnTimeItem>(below: true).Find(row => row.Node.ActiveInTree && row.m_objNow.Active);
+        Press("this hour’s bowl", () => Bowl()?.m_btnTake);
+        Await("a bowl, once", () => Brenna.Gold > gold && Bowl() is null);
+        Leave(eUI_TYPE.AccessReward);
+
+        RealmClock.Advance(TimeSpan.FromMinutes(1));
+        Press("good hours", () => Hours?.m_BtnHottime);
+        Await("what is on now", () => Place("Copperdeep") is not null);
+        Press("all hours", () => Hours?.m_HottimePopup.m_btnDetail);
+        Await("all of them", () => Ui.IsOpenUI(eUI_TYPE.AccessReward) && Place("Greywater Fen") is { m_btnLink.isEnabled: false });
+        Press("go", () => Place("Copperdeep")?.m_btnLink);
+        Await("the quarry", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == QUARRY && IsPlaying());
+    }
+
+    static HottimeContents_QuickButton? Hours => Ui.Node.GetAll<HottimeContents_QuickButton>(below: true).FirstOrDefault();
+
+    /// <summary>Returns the row of a place with good hours, in the window that is open.</summary>
+    HottimeListItem? Place(string name) =>
+        Ui.Node.GetAll<HottimeListItem>(below: true).Find(row => row.Node.ActiveInTree && row.m_lblSpot.Text == name && IsInReach(row.m_btnLink));
+
+    /// <summary>Enters the town on a Sunday during Soup Week, a minute before eight in the evening, at which a good hour begins.</summary>
+    void Come(int level, int before, TimeSpan played = default, int rest = 0)
+    {
+        RealmClock.Is(new(2026, 12, 27, 19, 59, 0));
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            Brenna.Level = level;
+            PlayTimeState spent = Brenna.Get<PlayTimeState>();
+            (spent.Seen, spent.Day, spent.Played, spent.Rest) = (game.Now, game.Calendar.Today, played, rest);
+            Brenna.DoneQuests.AddRange(game.Data.Rows<quest_data>().Keys.Where(quest => quest >= 1000 && quest < before));
+        });
+        Start();
     }
 
     /// <summary>The real clock, moved to another day.</summary>

@@ -145,6 +145,18 @@ public sealed class AuctionFlowTests : GamePlayer
         Press("gold", () => House.m_sell.m_tgKind.GetToggle(1));
         Await("nothing to look at", () => Says("For those who need it more") && !House.m_sell.m_btnLook.Node.ActiveInTree);
 
+        // The offer's time runs out while the list is open.
+        Press("my trades", () => House.m_tgTab.GetToggle(3));
+        AuctionOffer offer = Brenna.Get<AuctionState>().Sales[0];
+        Await("the offer", () => Deed("Hearth tea") is not null);
+        void Store(AuctionOffer changed) => game.Do(() => game.Get<AuctionHouse>().StoreOffer(Brenna, offer.Id, changed));
+        Store(offer with { Ends = game.Now });
+        Press("call it off", () => Deed("Hearth tea"));
+        Press("yes", () => Yes(Shown<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)));
+        Confirm();
+        Await("it has come back", () => House.m_history.m_trades.Rows.Cast<AuctionTradeRow>().Any(row => row.m_lbDo.Text == "Take back"));
+        Store(offer);
+        Press("things", () => House.m_tgTab.GetToggle(0));
         Press("my trades", () => House.m_tgTab.GetToggle(3));
         Press("call it off", () => House.m_history.m_trades.Rows.Cast<AuctionTradeRow>().FirstOrDefault(row => row.m_lbDo.Text == "Call off")?.m_btnDo);
         Press("yes", () => Yes(Shown<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)));

@@ -12,6 +12,7 @@ using ardo_define;
 using ardo_msg_area;
 using ardo_msg_inventory;
 using costumeCollection_meta;
+using costumegacha_meta;
 using money_meta;
 
 namespace Ardo;
@@ -19,7 +20,8 @@ namespace Ardo;
 /// <summary>The costume window: a player wears, buys and draws costumes, and another player sees them.</summary>
 public sealed class CostumeFlowTests : GamePlayer
 {
-    const int WARRIOR = 101, WARDROBE_OPENS = 1017, TEAPOT = 22000101, NIGHTCAP = 22000102, WAISTCOAT = 22000203, COAT = 22000201, TICKET = 30000642;
+    const int WARRIOR = 101, WARDROBE_OPENS = 1017, TEAPOT = 22000101, NIGHTCAP = 22000102, WAISTCOAT = 22000203,
+        COAT = 22000201, BONNET = 22000103, BOOTS = 22000301, TICKET = 30000642;
 
     static CostumeUI Window => Shown<CostumeUI>(eUI_TYPE.Costume)!;
 
@@ -68,8 +70,7 @@ public sealed class CostumeFlowTests : GamePlayer
         Agree();
         Await("it is bought", () => InventoryManager.Instance.GetCostumeCount(WAISTCOAT) == 1);
         Assert.True(brenna.Diamond < diamonds);
-        Press("put it on",
-            () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.Node.GetAll<Button>(below: true).Find(button => button.Node.GetBelow<Label>()?.Text == "OK"));
+        Press("put it on", Ok);
         Await("it is worn", () => DataManager.Instance.Access<Equip>().ContainCotume(WAISTCOAT));
 
         Turn(0);
@@ -109,6 +110,72 @@ public sealed class CostumeFlowTests : GamePlayer
         Realm.Game.Do(() => Realm.Game.Inventory.Give(owner, TICKET, 1));
         bert.Ask<sa_item_use>(new cq_item_use { Itemdbid = owner.Items.Find(item => item.MetaId == TICKET)!.Id });
         Await("Bert's name glows", () => Name()?.m_lbName.Color == new Color(1, 0xB7 / 255f, 0x4F / 255f));
+    }
+
+    [Fact]
+    public void Spare_clothes_become_star_dust_and_trunks_are_emptied()
+    {
+        WalkToTheLobby();
+        Character brenna = Realm.Game!.Accounts.FindCharacter("Brenna")!;
+        CostumeState clothes = brenna.Get<CostumeState>();
+        Realm.Game.Do(() =>
+        {
+            brenna.Level = 24;
+            foreach (int quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Keys.Where(quest => quest is >= 1000 and <= WARDROBE_OPENS))
+                brenna.DoneQuests.Add(quest);
+            Realm.Game.Wallet.Earn(brenna, money_type_e.powder, 150);
+            Realm.Game.Wallet.Earn(brenna, money_type_e.golden_ticket, 10);
+            Realm.Game.Get<CostumeInventory>().Give(brenna, TEAPOT, NIGHTCAP, NIGHTCAP, COAT, BOOTS);
+            foreach (costumegacha_data row in Realm.Game.Data.Rows<costumegacha_data>().Values)
+                clothes.Draws[row.Meta_id] = Math.Max(0, row.Decusion_count - 10);
+        });
+        Start();
+        PressMenu("the wardrobe", DisplayUIType_e.Costume);
+
+        // One from its details, the others from the list. What the player wears stays.
+        Press("the teapot", () => Window.m_closet.m_itemList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == TEAPOT)?.Node.Get<Button>());
+        Press("wear it", () => Window.m_closet.m_btnEquip);
+        Press("the nightcap", () => Window.m_closet.m_itemList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == NIGHTCAP)?.Node.Get<Button>());
+        Press("what it is", () => Named(Window.m_closet, "look"));
+        Press("take it apart", () => (Ui.GetUI(eUI_TYPE.ItemDetail_Renewal) as Component)?.Node.GetBelow<CostumeDetailInfo>()?.m_btnDismantle);
+        Press("yes", Ok);
+        Await("ten grains", () => Wallet.AmountOf(brenna, money_type_e.powder) == 160 && clothes.Owned[NIGHTCAP] == 1);
+        Leave(eUI_TYPE.ItemDetail_Renewal);
+        Press("take things apart", () => Window.m_closet.m_btnDecomposition);
+        Press("everything", () => Shown<CostumeUI_Popup_Decomposition>(eUI_TYPE.CostumeDismantle)?.m_btnAllSelect);
+        Press("take them apart", () => Shown<CostumeUI_Popup_Decomposition>(eUI_TYPE.CostumeDismantle)?.m_btnConfirm);
+        Press("yes", Ok);
+        Await("only the teapot", () => clothes.Owned is { Count: 1 } left && left.ContainsKey(TEAPOT));
+        Leave(eUI_TYPE.CostumeDismantle);
+
+        Turn(4);
+        Press("a hat", () => Window.m_powder.m_costumeShopList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == BONNET)?.Node.Get<Button>());
+        Press("buy it", () => Window.m_powder.m_btnBuy);
+        Agree();
+        Await("a hat for dust", () => InventoryManager.Instance.GetCostumeCount(BONNET) == 1 && !Window.m_powder.m_btnBuy.Node.ActiveInTree);
+
+        Turn(0);
+        costumegacha_data trunk = Window.m_summon.m_CostumeSummonList.ChosenData!.CostumeGachaMetaData;
+        Press("the chances", () => Named(Window.m_summon, "chances"));
+        Press("their cross", () => Named(Shown<CostumeUI_Popup_Probability>(eUI_TYPE.CostumeProbability), "close"));
+        Await("they are gone", () => !Ui.IsOpenUI(eUI_TYPE.CostumeProbability));
+        Press("ten", () => Named(Window.m_summon, "ten"));
+        Agree();
+        CostumeUI_Gacha_Result? Cards() => Shown<CostumeUI_Gacha_Result>(eUI_TYPE.CostumeGachaReult);
+        Press("all cards", () => Cards()?.m_btnOPenall);
+        Press("the way back", () => Cards()?.m_btnClose);
+        int owned = clothes.Owned.Values.Sum();
+        Press("the certain one", () => Window.m_summon.m_btnSummonDecusion);
+        Await("it is here, and only once", () => clothes.Owned.Values.Sum() == owned + 1 && clothes.Rewarded.Contains(trunk.Meta_id)
+            && !Window.m_summon.m_btnSummonDecusion.isEnabled);
+
+        // The collection is complete, although two of its pieces are star dust by now.
+        Turn(5);
+        int diamonds = brenna.Diamond;
+        Press("a full row", () => Window.m_collect.m_itemList.Rows.FirstOrDefault(row => row.Data.Collections?.TrueForAll(entry =>
+            entry.Collection_id is TEAPOT or COAT or BOOTS) == true));
+        Press("its reward", () => Window.m_collect.m_btnRewardReceive);
+        Await("diamonds", () => brenna.Diamond > diamonds && !Window.m_collect.m_btnRewardReceive.isEnabled);
     }
 
     /// <summary>The player goes on pressing Enter after paying. This must not choose one of the extracted stats: the player has to click one.</summary>
@@ -157,6 +224,12 @@ public sealed class CostumeFlowTests : GamePlayer
     static CostumeUI_Popup_Extraction? Taking => Shown<CostumeUI_Popup_Extraction>(eUI_TYPE.CostumeExtraction);
 
     static CostumeUI_Popup_Extraction_Result? Taken => Shown<CostumeUI_Popup_Extraction_Result>(eUI_TYPE.CostumeExtraction_Result);
+
+    static Button? Named(Component? part, string name) =>
+        part?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == name && button.Node.ActiveInTree);
+
+    static Button? Ok() => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.Node.GetAll<Button>(below: true)
+        .Find(button => button.Node.ActiveInTree && button.Node.GetBelow<Label>()?.Text == "OK");
 
     void Agree() => Press("yes", () => Shown<MoneyMsgBoxUI>(eUI_TYPE.MoneyMsgBox) is { } box ? box.m_btnOk.Active ? box.m_btnOk : box.m_btnPurchase : null);
 

@@ -1,6 +1,9 @@
 using Ardo.Auto;
 using Ardo.Crafts;
 using Ardo.Data;
+using Ardo.Items;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Crafts;
 using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -8,9 +11,11 @@ using Ardo.World;
 
 namespace Ardo;
 
-/// <summary>A player plants a seed in the town's farm, and the plant grows.</summary>
+/// <summary>A player plants a seed in the town's farm, feeds the plant, harvests it, and buys another bed.</summary>
 public sealed class FarmFlowTests : GamePlayer
 {
+    const int COMPOST = 30000308, BEAN = 30000320;
+
     static PCController Pc => UnitManager.Instance!.PC!;
 
     [Fact]
@@ -36,7 +41,31 @@ public sealed class FarmFlowTests : GamePlayer
         Press("sowing", () => Shown<FarmInventoryUI>(eUI_TYPE.FarmInventory)?.m_btnAction);
         Await("the first green", () => bed.GetProgress() == CropController.ePROGRESS.Beginning);
         Assert.NotEqual(0, bed.p_UnitData[SyncVar.CROPS_RECIPE_META_ID]);
-        Assert.Single(DataManager.Instance.Access<Farm>().ListMakingFarm!);
+        Assert.Single(DataManager.Instance.Access<Data.Farm>().ListMakingFarm!);
         Await("its model", () => bed.Node.GetAll<ClipPlayer>(below: true).Exists(clips => clips.IsPlaying("step01")));
+
+        // Compost saves a quarter of the time, and the ripe plant is harvested.
+        Character owner = Realm.Game!.Accounts.FindCharacter("Brenna")!;
+        Realm.Game.Do(() =>
+        {
+            Realm.Game.Inventory.Give(owner, COMPOST, 1);
+            Realm.Game.Wallet.Earn(owner, money_meta.money_type_e.diamond, 100);
+        });
+        long ripe = owner.Get<FarmState>().Crops.Values.Single().End;
+        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(bed), bForceStart: false);
+        Press("compost", () =>
+            Shown<FarmInventoryUI>(eUI_TYPE.FarmInventory)?.m_grid.Rows.FirstOrDefault(row => row.Data.MetaId == COMPOST)?.Node.Get<Button>());
+        Press("feeding", () => Shown<FarmInventoryUI>(eUI_TYPE.FarmInventory)?.m_btnAction);
+        Await("it has helped", () => owner.Get<FarmState>().Crops.Values.Single().End < ripe && ItemManager.GetItemTotalCount(COMPOST) == 0);
+        RealmClock.Advance(TimeSpan.FromMinutes(2));
+        Await("it is ripe", () => bed.GetProgress() == CropController.ePROGRESS.Complete);
+        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(bed), bForceStart: false);
+        Await("a bean", () => bed.GetProgress() == CropController.ePROGRESS.None && ItemManager.GetItemTotalCount(BEAN) > 0);
+
+        // For diamonds the player gets another bed.
+        CropController closed = UnitManager.Instance!.Units.OfType<CropController>().First(other => other.GetProgress() == CropController.ePROGRESS.Lock);
+        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(closed), bForceStart: false);
+        Press("another bed", () => Shown<MoneyMsgBoxUI>(eUI_TYPE.MoneyMsgBox)?.m_btnOk);
+        Await("it is hers", () => closed.GetProgress() == CropController.ePROGRESS.None && owner.Diamond == 0);
     }
 }

@@ -115,6 +115,9 @@ public sealed class GuildWarFlowTests : FighterPlayer
         Yes();
         Await("they stand with us", () => Side(row => row.m_btnBreakAlly) is not null);
         Look("beacon together");
+        Press("enough company", () => Side(row => row.m_btnBreakAlly)?.m_btnBreakAlly);
+        Yes();
+        Await("each for itself", () => Side(row => row.m_btnBreakAlly) is null && Side(row => row.m_btnAlly) is not null);
         foreach (int part in (int[])[30601, 30602, 30603, 30604])
             Realm.Game.Do(() =>
             {

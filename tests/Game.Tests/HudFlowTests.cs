@@ -1,7 +1,11 @@
 using Ardo.Combat;
 using Ardo.Commerce;
 using Ardo.Data;
+using Ardo.Items;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Costumes;
 using Ardo.Ui;
+using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
 
@@ -10,9 +14,19 @@ namespace Ardo;
 /// <summary>The main screen: the bell lists what is new, and the menu leads to the field and back to the town.</summary>
 public sealed class HudFlowTests : FighterPlayer
 {
+    const int CHAIR = 22000601, CHAIR_SLOT = 7, BETTER_POTION = 30000403, TEA = 30000418;
+
     static BadgeAlarmUI Bell => InGameInfoUI.Current!.Node.GetBelow<BadgeAlarmUI>()!;
 
     static Vector3 Here => UnitManager.Instance!.PC!.p_Transform.Position;
+
+    protected override void Grow(Character character)
+    {
+        base.Grow(character);
+        CostumeState costumes = character.Get<CostumeState>();
+        costumes.Owned[CHAIR] = 1;
+        costumes.Worn[CHAIR_SLOT] = CHAIR;
+    }
 
     [Fact]
     public void The_bell_leads_to_what_is_new_and_the_menu_home_and_back()
@@ -40,6 +54,40 @@ public sealed class HudFlowTests : FighterPlayer
         PressMenu("back", DisplayUIType_e.Cresthollow);
         Await("where she was", () => Arrived(AreaType_e.Field) && Vector3.Distance(Here, left) < 1.5f);
     }
+
+    /// <summary>What the buttons around the slots do in a town: sitting down, choosing the automatic potion, using another one, and ending its buff.</summary>
+    [Fact]
+    public void The_player_sits_down_and_chooses_what_to_drink()
+    {
+        Character fighter = Begin();
+        InGameInfoBottom below = InGameInfoUI.Current!.m_bottomInfo;
+        Press("the chair", () => below.m_btnChair);
+        Await("the character sits", () => UnitManager.Instance!.PC!.p_UnitState.CurrentState == UnitState.eSTATE.ChairSit);
+        Press("the chair again", () => below.m_btnChair);
+        Await("the character stands", () => UnitManager.Instance!.PC!.p_UnitData[SyncVar.PC_COSTUME_CHAIR_META_ID] == 0);
+
+        Realm.Game!.Do(() =>
+        {
+            foreach (int potion in (int[])[BETTER_POTION, TEA]) Realm.Game.Inventory.Give(fighter, potion, 3);
+        });
+        Await("the potions", () => InventoryManager.GetInventoryItemCount(TEA) == 3);
+        Tap(below.m_ItemSet.m_listSlot[0].Node.Get<UiRect>()!);
+        Press("the better potion", Three);
+        Await("it is used automatically", () => fighter.AutoPotion == BETTER_POTION && !below.m_ItemSet.m_listHudItemEquip[0].Node.Active);
+
+        Tap(below.m_ItemSet.m_listSlot[1].Node.Get<UiRect>()!);
+        Press("the tea", Three);
+        Await("its buff", () => Buffs == 1);
+        Press("Escape");
+        Press("the buff", () => Ui.Node.GetAll<IngameBuffItemInfo>(below: true).FirstOrDefault()?.Node.GetBelow<Button>());
+        Press("the end", () => Shown<InGameBuffUI>(eUI_TYPE.BuffInfoPopup)?.m_btnReleaseBuff);
+        Press("the answer", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.Node.GetAll<Button>(below: true).FirstOrDefault());
+        Await("the buff has ended", () => Buffs == 0 && !Ui.IsOpenUI(eUI_TYPE.BuffInfoPopup));
+
+        Component? Three() => below.m_ItemSet.Node.GetAll<HUDPotionCell>(below: true).Find(cell => cell.m_lbCount.Text == "3")?.m_btnItem;
+    }
+
+    static int Buffs => UnitManager.Instance!.PC!.p_UnitData.p_BuffInfo.p_dicBuffData.Count;
 
     static bool Arrived(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area
         && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE

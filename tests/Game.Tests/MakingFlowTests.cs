@@ -65,6 +65,55 @@ public sealed class MakingFlowTests : GamePlayer
         Assert.Equal(brenna.Id, brenna.Items.Find(item => item.MetaId == SWORD)!.MakerId);
     }
 
+    /// <summary>The player marks a recipe, gives an order up, buys another bench, and takes a finished sword.</summary>
+    [Fact]
+    public void What_is_given_up_returns_its_copper_and_what_is_ready_is_taken()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        Character brenna = game.Accounts.FindCharacter("Brenna")!;
+        game.Do(() =>
+        {
+            brenna.Level = 12;
+            game.Wallet.Earn(brenna, money_type_e.gold, 5000);
+            game.Wallet.Earn(brenna, money_type_e.diamond, 100);
+            foreach ((int thing, int count) in (ReadOnlySpan<(int, int)>)[(COPPER, 8), (ORE, 4), (BRISTLE, 6)]) game.Inventory.Give(brenna, thing, count);
+        });
+        Start();
+        HearOut();
+        ContentsOpenManager.Instance.OpenContentsFromQuest(OPENS);
+        PressMenu("the hammer", DisplayUIType_e.Making);
+        Press("a star", () => InWorkshop("mark"));
+        Await("it is marked", () => Workshop.m_PossibleItemInfo.m_item.m_objMarked.Active && brenna.Get<MakingState>().Bookmarks.Count == 1);
+        Press("no star", () => InWorkshop("mark"));
+        Await("it isn't marked", () => !Workshop.m_PossibleItemInfo.m_item.m_objMarked.Active && brenna.Get<MakingState>().Bookmarks.Count == 0);
+
+        Press("the fire", () => Workshop.m_PossibleItemInfo.m_item.m_btnMake);
+        Await("it is in the fire", () => ItemManager.GetItemTotalCount(COPPER) == 0);
+        Press("the benches", () => Workshop.m_tgGroup.GetToggle((int)MakingParam.eMakingType.eMakingCheck));
+        Press("the bellows", () => Bench(bench => bench.m_btnImmCommit));
+        Press("giving up", () => InWorkshop("give_up"));
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Await("the copper is back", () => ItemManager.GetItemTotalCount(COPPER) == 8 && Workshop.m_lbNowMakingCount.Text == "0/2");
+
+        Press("another bench", () => InWorkshop("open"));
+        Press("yes", () => Shown<MoneyMsgBoxUI>(eUI_TYPE.MoneyMsgBox)?.m_btnOk);
+        Await("three benches", () => Workshop.m_lbNowMakingCount.Text == "0/3" && brenna.Diamond == 0);
+        Press("an empty bench", () => InWorkshop("go"));
+        Press("the fire", () => Workshop.m_PossibleItemInfo.m_item.m_btnMake);
+        Await("it is in the fire", () => brenna.Get<MakingState>().Orders.Count == 1);
+        Press("the benches", () => Workshop.m_tgGroup.GetToggle((int)MakingParam.eMakingType.eMakingCheck));
+        RealmClock.Advance(TimeSpan.FromHours(1));
+        Press("the sword", () => Bench(bench => bench.m_btnResult));
+        Await("what came of it", () => Ui.IsOpenUI(eUI_TYPE.MakingResult) && ItemManager.GetItemTotalCount(SWORD) == 1);
+
+        static Button? InWorkshop(string name) =>
+            Workshop.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == name && button.Node.ActiveInTree);
+
+        static Button? Bench(Func<MakingInTheMakeItem, Button> which) =>
+            Workshop.m_MakingAdmin.Node.GetAll<MakingInTheMakeItem>(below: true).Select(which).FirstOrDefault(button => button.Node.ActiveInTree);
+    }
+
     /// <summary>
     /// The crafting window opens with the filters "My class" and "For quests" switched on. They must not hide learned recipes or those that a quest needs.
     /// </summary>

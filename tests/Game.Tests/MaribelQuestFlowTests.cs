@@ -60,6 +60,17 @@ public sealed class MaribelQuestFlowTests : WarriorPlayer
         for (int frame = 0; frame < 30; frame++) Step();
         Assert.True(IsListed());
 
+        // A player who closes the window at once doesn't want to see it again.
+        Await("the evening on the board", () => !ClosedOffer() && Entry() is { } entry && IsInReach(entry.m_btnSelect));
+        Tap(Entry()!.m_lbTitle.Node.Get<UiRect>()!);
+        Await("Maribel's window", () => !ClosedOffer() && Ui.IsOpenUI(eUI_TYPE.QuestEvent));
+        Leave(eUI_TYPE.QuestEvent);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            Step();
+            Assert.False(Ui.IsOpenUI(eUI_TYPE.QuestEvent));
+        }
+
         NetworkManager.Instance!.cq_move_warppoint(MetaTable.Instance.Get<zone_meta.zone_data>(MEADOW)!.WarpPointLists[0], MEADOW);
         Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
         Await("the board lists the evening there", IsListed);
@@ -72,6 +83,17 @@ public sealed class MaribelQuestFlowTests : WarriorPlayer
         Await("the character does something else", () => AutoPlayManager.Instance.IsAuto);
         Assert.False(AutoPlayManager.Instance.IsApproach || AutoPlayManager.Instance.IsAutoQuest(WOLF));
         Assert.True(IsListed());
+
+        // The shop's offer of the day opens some time after the login.
+        bool ClosedOffer()
+        {
+            if (!Ui.IsOpenUI(eUI_TYPE.StorePackagePopup)) return false;
+            Press("Escape");
+            return true;
+        }
+
+        static GameBoardQuestItem? Entry() => Shown<GameBoardUI>(eUI_TYPE.GameBoard)?.Node.GetAll<GameBoardQuestItem>(below: true)
+            .Find(item => item.m_lbTitle.Text == MetaTable.Instance.Get<quest_data>(WOLF)!.Meta_name);
 
         static bool IsListed() => GameBoardQuest.GetQuests().Exists(quest => quest.MetaId == WOLF) && QuestManager.IsReward(WOLF);
     }

@@ -43,6 +43,34 @@ public sealed class NpcLikeFlowTests : WarriorPlayer
         Await("the screen", () => !Ui.IsOpenUI(eUI_TYPE.Favorite));
     }
 
+    /// <summary>A friend has more than one thing to say. The collections open what the player has received, and give a reward when they are complete.</summary>
+    [Fact]
+    public void Four_notes_make_an_emoticon()
+    {
+        Character brenna = Begin();
+        Realm.Game!.Do(() =>
+        {
+            for (int card = MIRA; card < MIRA + 4; card++) brenna.Get<NpcLikeState>().All[card] = new() { Value = 400 };
+        });
+        NetworkSays();
+        PressMenu("friendship", DisplayUIType_e.Like);
+        Press("Mira's card", () => Window.m_pLibraryInfoUI.m_pNPCLibraryPage.Rows.Cast<NPCLibraryItem>().FirstOrDefault(card => card.Data.IsAcquire));
+        AwaitText("It’s a short one.");
+        Press("what else she says", () => Window.m_pNPCInfoUI.m_btnChangeDialog);
+        AwaitText("I keep you the second-best one.");
+        Press("Escape");
+        Press("what they gave", () => Window.m_pLibraryInfoUI.m_tabGroup.GetToggle((int)LibraryInfoUI.eTAB.GIFT));
+        Press("the first note", () => Notes()?.m_ItemIcon[0]);
+        AwaitText("A note from Mira");
+        Leave(eUI_TYPE.LikeGiftInfo);
+        Press("what all four are worth", () => Notes()?.m_ItemIcon[^1]);
+        AwaitText("A new emoticon");
+        Press("good", () => Shown<LibraryBookRewardUI>(eUI_TYPE.LibraryBookReward)?.m_btnClose);
+        Await("it is hers", () => Notes() is { m_objCompleteReward.Active: true } && brenna.Get<EmoticonState>().All.Count > 0);
+
+        static GiftPackSlot? Notes() => Window.m_pLibraryInfoUI.m_pGiftLibraryPage.Rows.OfType<GiftPackSlot>().FirstOrDefault();
+    }
+
     /// <summary>Requests the friendship list again, which the client does otherwise only when it enters the world.</summary>
     static void NetworkSays() => Net.NetworkManager.Instance!.cq_npclike_list();
 }

@@ -9,6 +9,7 @@ using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_area;
+using ardo_msg_party;
 
 namespace Ardo;
 
@@ -74,6 +75,51 @@ public sealed class PartyFlowTests : WarriorPlayer
         Press("leave", () => Board.m_btnLeave);
         Await("alone again", () => !DataManager.Instance.Access<Data.Party>().IsParty);
         Look("left");
+    }
+
+    /// <summary>Joins the party of another player from the list of open parties, gets and gives the lead, and ends the party.</summary>
+    [Fact]
+    public void A_party_is_joined_led_and_ended()
+    {
+        Character brenna = Begin();
+        using TestClient bert = Visit("Bert", out Character other);
+        bert.Ask<sa_party_command_result>(new cq_party_create());
+        Press("the party", () => Shown<GameBoardUI>(eUI_TYPE.GameBoard)?.m_tabParty.btnTab);
+        Press("look for one", () => Button("look"));
+
+        // The box with the bonuses is above the list of parties, and the back key closes only the box.
+        Node? Bonuses() => Shown<PartySearchUI>(eUI_TYPE.PartySearch)?.m_objEffect;
+        Press("what it is good for", () => In(eUI_TYPE.PartySearch, "more"));
+        AwaitText("4 of us");
+        Look("bonuses");
+        Press("good", () => Bonuses()?.GetAll<Button>(below: true).Find(button => button.Node.Name == "close"));
+        Await("the list again", () => Bonuses() is { Active: false });
+        Press("what it is good for", () => In(eUI_TYPE.PartySearch, "more"));
+        Await("the bonuses", () => Bonuses() is { Active: true });
+        Press("Escape");
+        Await("the list again", () => Bonuses() is { Active: false });
+
+        Press("go along with Bert", () => Shown<PartySearchUI>(eUI_TYPE.PartySearch)?.m_Grid.Rows.OfType<PartySearchUI_Item>()
+            .FirstOrDefault(row => row.m_Members.Exists(member => member.m_lbName.Text == "Bert"))?.Node.GetBelow<Button>());
+        Await("they go together", () => Slot("Bert") is not null && Ask(() => Leader() == other));
+        Press("Bert", () => Slot("Bert")?.m_btnSelect);
+        Press("be friends", () => Board.m_btnApplyFriend);
+        AwaitText("You have asked Bert.");
+
+        bert.Ask<sa_party_command_result>(new cq_party_change_member_grade { Pc_db_id = brenna.Id });
+        AwaitText("You lead the party now.");
+        Press("Bert", () => Slot("Bert")?.m_btnSelect);
+        Press("give him the lead", () => Board.m_btnDelegate);
+        Await("he leads", () => Ask(() => Leader() == other) && Button("invite") is null);
+        bert.Ask<sa_party_command_result>(new cq_party_change_member_grade { Pc_db_id = brenna.Id });
+        Press("somebody new", () => Button("invite"));
+        Press("part ways", () => Invitation.m_partyLayer.m_btnDisband);
+        Await("both are alone",
+            () => !DataManager.Instance.Access<Data.Party>().IsParty && Ask(() => Leader() is null && Realm.Game!.Get<Parties>().Of(other) is null));
+
+        Character? Leader() => Realm.Game!.Get<Parties>().Of(brenna)?.Leader;
+        static Button? In(eUI_TYPE window, string name) => (Ui.GetOpenWindow(window) as Component)?.Node.GetAll<Button>(below: true)
+            .Find(button => button.Node.Name == name && button.Node.ActiveInTree);
     }
 
     static Button? Button(string name) => Board.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == name && button.Node.ActiveInTree);

@@ -17,7 +17,7 @@ namespace Ardo;
 /// <summary>Pets: naming, feeding, summoning, exploring, and playing or breeding with another player's pet.</summary>
 public sealed class PetFlowTests : WarriorPlayer
 {
-    const int FOX = 30000102, PUPPY = 30000111, FROG = 30000112, BISCUIT = 30000430, BALL = 30000440, YOUNG = 30000114;
+    const int FOX = 30000102, PUPPY = 30000111, FROG = 30000112, BISCUIT = 30000430, BALL = 30000440, YOUNG = 30000114, BREAD = 81925004;
 
     static PetUI Window => Shown<PetUI>(eUI_TYPE.Pet)!;
 
@@ -66,6 +66,64 @@ public sealed class PetFlowTests : WarriorPlayer
         Press("a ticket", () => Shown<MoneyMsgBoxUI>(eUI_TYPE.MoneyMsgBox)?.m_btnPurchase);
         Await("it is out", () => PetManager.isInvestigate(puppy));
         Assert.Equal(1, character.Items.Find(puppy)!.ExploreId);
+
+        // For diamonds the pet returns at once, with its finds.
+        Realm.Game.Do(() => Realm.Game.Wallet.Earn(character, money_meta.money_type_e.diamond, 50));
+        Leave(eUI_TYPE.WorldMap);
+        Press("come home", () => Window.m_pPetPage.m_investigateInfo.m_btnImmediate);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.Buttons.First().btnObject);
+        AwaitText("Dug up on the way");
+        Assert.Equal((0, true, false), (character.Items.Find(puppy)!.ExploreId, character.Diamond < 50, PetManager.isInvestigate(puppy)));
+    }
+
+    [Fact]
+    public void A_young_jackdaw_grows_up_and_another_pet_goes_along()
+    {
+        Character character = Begin();
+        long fox = Give(character, FOX), puppy = Give(character, PUPPY);
+        Give(character, YOUNG);
+        Give(character, BREAD, 3);
+        Realm.Game!.Do(() =>
+        {
+            Realm.Accounts.Item pet = character.Items.Find(puppy)!;
+            (pet.SubName, pet.ReinforceLevel, pet.Exp) = ("Bolt", 5, 1500);
+            Realm.Game.Inventory.Update(character, pet);
+        });
+        using TestClient bert = Join("Bert", out _);
+        PressMenu("the pets", ardo_define.DisplayUIType_e.Pet);
+        Press("the young ones", () => Window.m_MainTabs.GetToggle((int)PetUI.eMainTab.BabyManage));
+        Press("growing up", () => Window.m_pBabyPetPage.m_btnEvolve);
+        Press("yes", () => Shown<PetEvolveUI>(eUI_TYPE.PetEvolove)?.m_btnRequest);
+        // A click in the middle of the screen, where the animation is, skips the animation.
+        Press("the basket", () => Shown<PetEvolveResultUI>(eUI_TYPE.PetEvoloveResult)?.m_btnSkip);
+        Await("somebody", () => Shown<PetEvolveResultUI>(eUI_TYPE.PetEvoloveResult) is { m_lbName.Text: not "" });
+        Look("grown_up");
+        Press("good", () => Shown<PetEvolveResultUI>(eUI_TYPE.PetEvoloveResult)?.m_btnClose);
+        Assert.Equal((0, 0), (ItemManager.GetItemTotalCount(YOUNG), ItemManager.GetItemTotalCount(BREAD)));
+
+        Press("the pets", () => Window.m_MainTabs.GetToggle((int)PetUI.eMainTab.Manage));
+        Press("the puppy", () => Window.m_pPetPage.m_petReuseItem.Rows.FirstOrDefault(row => row.Data.ItemElement.DbId == puppy)?.Node.Get<Button>());
+        Press("come along", () => Window.m_pPetPage.m_btnEuip);
+        AwaitText("Bolt goes along.");
+        Assert.Equal((puppy, puppy), (character.PetId, PetManager.OwnPetDbId));
+        Press("tricks", () => Window.m_pPetPage.m_btnGesture);
+        Press("the second one", () => Window.m_pPetPage.m_pPetGesture.m_listGesture[1]);
+        Assert.Equal(1, bert.Expect<sn_pet_gesture>().Gesture_index);
+
+        // The open list of toys shows a toy that arrives meanwhile.
+        Press("toys", () => Window.m_pPetPage.m_pPetBox.m_btnOpenBox);
+        Await("there is none", () => Window.m_pPetPage.m_pPetBox is { Node.ActiveInTree: true, m_btnSelectToy.DisabledReason: not "" });
+        Give(character, BALL);
+        Await("a ball", () => Window.m_pPetPage.m_pPetBox.m_btnSelectToy.DisabledReason == "");
+        Press("take it along", () => Window.m_pPetPage.m_pPetBox.m_btnSelectToy);
+        Assert.Equal(BALL, DataManager.Instance.Access<Data.Account>().GetPetPlayItemData());
+        Press("close", () => Window.m_pPetPage.m_pPetBox.m_btnCloseBox);
+
+        // The other pet can leave, but not the one that goes along.
+        Press("the fox", () => Window.m_pPetPage.m_petReuseItem.Rows.FirstOrDefault(row => row.Data.ItemElement.DbId == fox)?.Node.Get<Button>());
+        Press("goodbye", () => Window.m_pPetPage.m_btnComback);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Await("it has left", () => ItemManager.GetItemTotalCount(FOX) == 0 && Window.m_pPetPage.m_lbAbilityName.Text == "Gate puppy");
     }
 
     [Fact]

@@ -39,7 +39,16 @@ public sealed class SeasonFlowTests : FighterPlayer
         Press("the last day for oil", () => InGameInfoUI.Current?.Node.GetBelow<DonationContents_QuickButton>()?.m_btnLink);
         Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton?.Buttons.First().btnObject);
         AskForWares();
+        Press("what the givers get",
+            () => Shown<DonationUI>(eUI_TYPE.Donation)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "rewards"));
+        Await("the gifts", () => Ui.IsOpenUI(eUI_TYPE.DonationRewardPopup));
+        Look("gifts");
+        Leave(eUI_TYPE.DonationRewardPopup);
         Press("give", () => Shown<DonationUI>(eUI_TYPE.Donation)?.m_btnDonationNow);
+        Press("all", () => Gift?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "most"));
+        Press("one less", () => Gift?.m_btnLess);
+        Assert.Equal("4", Gift!.m_lblValue.Text);
+        Press("the least", () => Gift?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "least"));
         Press("one more", () => Gift?.m_btnMore);
         Look("gift");
         Press("there", () => Gift?.m_btnDonate);

@@ -71,6 +71,55 @@ public sealed class SkillFlowTests : GamePlayer
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.Skill));
     }
 
+    /// <summary>The role that was shown last becomes the character's role when the window closes.</summary>
+    [Fact]
+    public void Another_set_another_role_and_a_soul_are_chosen()
+    {
+        Character character = Begin(prepare: made => made.DoneQuests.AddRange(
+            Realm.Game!.Data.Rows<quest_meta.quest_data>().Values.Where(quest => quest.Type == QuestType_e.Main).Select(quest => quest.Meta_id)));
+        OpenSkills();
+        Press("the second set", () => Window.m_equip.m_listDeck[1].m_btnSelect);
+        Press("the price", () => Shown<MoneyMsgBoxUI>(eUI_TYPE.MoneyMsgBox)?.Node.GetAll<Button>(below: true).LastOrDefault(button => button.isEnabled));
+        Await("the set is open", () => character.Diamond == 480 && !Window.m_equip.m_listDeck[1].m_objLock.Active);
+        Press("the second set", () => Window.m_equip.m_listDeck[1].m_btnSelect);
+        Await("the set is in use", () => character.Get<SkillState>().Deck == 2 && Window.m_equip.m_listDeck[1].m_objSelect.Active);
+        Press("Twin Arc", () => Entry("Twin Arc")?.Node.Get<Button>());
+        Press("the first place", () => Window.m_equip.m_iconActive[0].btnClick);
+        Await("the second set has another skill", () => SkillManager.Instance.GetActiveSkill(0, 0)?.Meta_id == TWIN_ARC);
+        Press("the first set", () => Window.m_equip.m_listDeck[0].m_btnSelect);
+        Await("the first set is as before", () => character.Get<SkillState>().Deck == 1 && SkillManager.Instance.GetActiveSkill(0, 0)?.Meta_id == EMBER_CUT);
+
+        Press("the souls", () => Window.m_tabType.GetToggle((int)SkillUI.eTabType.Soul));
+        foreach (int soul in (int[])[0, 1])
+        {
+            Press("a soul", () => Souls.ElementAtOrDefault(soul)?.m_btnSkillEquip);
+            Await("the soul is worn", () => Souls[soul].m_objSkillEquiped.Active && Souls.Count(row => row.m_objSkillEquiped.Active) == 1);
+        }
+
+        Press("the roles", () => Window.m_tabType.GetToggle((int)SkillUI.eTabType.Role));
+        Await("the first role's skills", () => Entry("Over Here") is not null && Entry("Cleave") is null);
+        Press("the second role", () => Window.m_equip.m_tabRole.GetToggle(1));
+        Await("the second role's skills", () => Entry("Sharp Look") is not null);
+        Leave(eUI_TYPE.Skill);
+        Await("the second role", () => character.Get<SkillState>().Role == Role_e.Dealer && SkillManager.Instance.GetRoleSkill(0)?.Meta_name == "Sharp Look");
+        OpenSkills();
+        Press("the first role", () => Window.m_equip.m_tabRole.GetToggle(0));
+        Await("the first role's skills", () => Entry("Over Here") is not null && Entry("Cleave") is null);
+        Leave(eUI_TYPE.Skill);
+        Await("the first role", () => character.Get<SkillState>().Role == Role_e.Tanker);
+    }
+
+    static List<SkillUI_SoulItem> Souls => [.. Window.m_soul.m_reuseGrid.Rows.OfType<SkillUI_SoulItem>()];
+
+    static SkillUI_SkillListItem? Entry(string skill) =>
+        Window.m_skillList.Node.GetAll<SkillUI_SkillListItem>(below: true).Find(item => item.m_lbName.Text == skill);
+
+    void OpenSkills()
+    {
+        Press("T");
+        Await("the skills", () => Ui.IsOpenUI(eUI_TYPE.Skill) && Says("Ember Cut"));
+    }
+
     /// <summary>Skills that a level-up unlocks must also become available in a skill window that is already open.</summary>
     [Fact]
     public void A_new_level_opens_skills_in_the_open_window()

@@ -5,6 +5,7 @@ using Ardo.Realm.Net;
 using Ardo.Ui;
 using ardo_define;
 using money_meta;
+using TranscendExperience = Ardo.Realm.Smelting.TranscendExperience;
 using Thing = Ardo.Realm.Accounts.Item;
 
 namespace Ardo;
@@ -12,7 +13,7 @@ namespace Ardo;
 /// <summary>The smelting window: a player upgrades equipment in each way.</summary>
 public sealed class SmeltingFlowTests : GamePlayer
 {
-    const int WHETSTONE = 30000701, OIL = 30000704, OPENS = 1006;
+    const int WHETSTONE = 30000701, OIL = 30000704, OPENS = 1006, BLADE = 21010403, CAPSULE = 30000820;
 
     readonly HashSet<eUI_TYPE> m_asked = [];
 
@@ -25,21 +26,11 @@ public sealed class SmeltingFlowTests : GamePlayer
     [Fact]
     public void Gear_is_made_better_in_each_way()
     {
-        WalkToTheLobby();
-        GameServer game = Realm.Game!;
-        game.Do(() =>
+        GameServer game = Enter(brenna =>
         {
-            Character brenna = Brenna;
-            (brenna.Level, brenna.AutoPotion) = (20, 0);
-            game.Wallet.Earn(brenna, money_type_e.gold, 50_000);
-            game.Inventory.Give(brenna, WHETSTONE, 500);
-            game.Inventory.Give(brenna, OIL, 20);
+            Realm.Game!.Inventory.Give(brenna, WHETSTONE, 500);
+            Realm.Game.Inventory.Give(brenna, OIL, 20);
         });
-        Start();
-        HearOut();
-        ContentsOpenManager.Instance.OpenContentsFromQuest(OPENS);
-        PressMenu("the anvil", DisplayUIType_e.Smelting);
-        Await("the workbench", () => Ui.IsOpenUI(eUI_TYPE.Smelting));
 
         // The window opens with the upgrade, which never destroys the item.
         Assert.True(Window.m_objSet.Active);
@@ -70,6 +61,56 @@ public sealed class SmeltingFlowTests : GamePlayer
         Await("what feeds it", () => Window.m_bench.m_rate.Text == "100%");
         Dare(eUI_TYPE.PotentialPopUp);
         Assert.Equal(2, Potentials.LevelOf(Potentials.All[0]));
+    }
+
+    [Fact]
+    public void Levels_are_transferred_and_experience_is_stored()
+    {
+        Enter(brenna =>
+        {
+            brenna.Get<TranscendExperience>().Amount = 1200;
+            Realm.Game!.Inventory.Give(brenna, BLADE, 1);
+            Thing blade = brenna.Items.Find(item => item.MetaId == BLADE)!;
+            (blade.ReinforceLevel, blade.Transcend) = (5, 3);
+        });
+        Thing old = Brenna.Items.Find(item => item.MetaId == BLADE)!;
+        Turn(SmeltingUI.ePHASE.Successive);
+        Press("the old sword", () => Row(old.Id));
+        Press("the worn sword", () => Row(Sword.Id));
+        Dare(eUI_TYPE.ItemUpgradeSuccess);
+        Assert.Equal((5, 0), (Sword.ReinforceLevel, old.ReinforceLevel));
+
+        Turn(SmeltingUI.ePHASE.TranscendSuccessive);
+        Press("the old sword", () => Row(old.Id));
+        Press("the worn sword", () => Row(Sword.Id));
+        Dare(eUI_TYPE.ItemTranscendResult);
+        Assert.Equal((3, 0), (Sword.Transcend, old.Transcend));
+
+        Turn(SmeltingUI.ePHASE.Transcend);
+        Press("the capsules", () => Window.m_objCapsule.Get<Button>());
+        Press("one more", () => Shown<MakeCapsuleUI>(eUI_TYPE.ItemMakeCapsule)?.m_btnMore);
+        Press("filling them",
+            () => Shown<MakeCapsuleUI>(eUI_TYPE.ItemMakeCapsule)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "make"));
+        Await("two capsules", () => Brenna.Items.Find(item => item.MetaId == CAPSULE)?.Count == 2 && Brenna.Get<TranscendExperience>().Amount == 200);
+    }
+
+    /// <summary>Enters the town with what `prepare` gives the character, and opens the window.</summary>
+    GameServer Enter(Action<Character> prepare)
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            (Brenna.Level, Brenna.AutoPotion) = (20, 0);
+            game.Wallet.Earn(Brenna, money_type_e.gold, 50_000);
+            prepare(Brenna);
+        });
+        Start();
+        HearOut();
+        ContentsOpenManager.Instance.OpenContentsFromQuest(OPENS);
+        PressMenu("the anvil", DisplayUIType_e.Smelting);
+        Await("the workbench", () => Ui.IsOpenUI(eUI_TYPE.Smelting));
+        return game;
     }
 
     static Row<long>? Row(long id) => Window.m_things.m_slots.Rows.FirstOrDefault(row => row.Data == id);

@@ -84,6 +84,37 @@ public sealed class SpecializationFlowTests : GamePlayer
         Assert.Equal(before + 1, Stats.Power(character, Realm.Game.Data));
     }
 
+    [Fact]
+    public void Materials_are_replaced_and_a_friend_is_dismissed()
+    {
+        Character character = Begin(light: 2);
+        Character friend = Realm.Game!.Get<BotCharacters>().All[0];
+        Realm.Game.Do(() =>
+        {
+            character.Get<FriendList>().Friends.Add(friend.Id);
+            friend.Get<FriendList>().Friends.Add(character.Id);
+            character.Get<DeploymentState>().Places[1] = new() { Id = friend.Id, Level = 4 };
+        });
+        NetworkManager.Instance!.cq_specialization_deploy_list();
+        SpecializationState own = character.Get<SpecializationState>();
+        PressMenu("the light", DisplayUIType_e.Specialization);
+        int before = own.Things;
+        Press("other materials for free", () => Window.m_enhanceLayer.m_btn_FreeRefresh);
+        Await("other materials", () => own.Things != before);
+        before = own.Things;
+        Press("other materials for a diamond", () => Window.m_enhanceLayer.m_btn_ImmRefresh);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.Buttons.First().btnObject);
+        Await("they are paid", () => own.Things != before && Wallet.AmountOf(character, money_type_e.diamond) == 9);
+
+        Press("the friends", () => Window.m_Tab.GetToggle(2));
+        AwaitText(friend.Name);
+        int power = Stats.Power(character, Realm.Game.Data);
+        Press("dismissing", () => Window.m_deployLayer.m_btn_Delete);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Await("the slot is empty", () => character.Get<DeploymentState>().Places[1].Id == 0 && Window.m_deployLayer.m_btn_Equip.Node.ActiveInTree);
+        Assert.True(Stats.Power(character, Realm.Game.Data) < power);
+    }
+
     Character Begin(int light = 1)
     {
         WalkToTheLobby();

@@ -405,6 +405,28 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void The_rankings_show_the_current_guild_of_offline_characters()
+    {
+        long guild = Found("Anna", "Moths");
+        using (Play("Boris"))
+        {
+            Assert.Equal(0, GuildInRanking("Boris"));
+            Join("Boris", guild);
+        }
+        m_worldHost.AwaitPlayers(1);
+        Assert.Equal(guild, GuildInRanking("Boris"));
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = Find("Boris").Id });
+        Assert.Equal((0, guild), (GuildInRanking("Boris"), GuildInRanking("Anna")));
+
+        long GuildInRanking(string name)
+        {
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1)); // the server keeps a ranking for some seconds
+            cq_rank_list request = new() { Type = rank_type_e.level, Second_type = rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300 };
+            return m_anna.Ask<sa_rank_list>(request).Rank_infos.Single(rank => rank.Name == name).Guild_db_id;
+        }
+    }
+
+    [Fact]
     public void What_ends_leaves_its_things_and_what_was_earned_follows()
     {
         long guild = Found("Anna", "Moths");

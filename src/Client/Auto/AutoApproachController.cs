@@ -25,6 +25,10 @@ public sealed class AutoApproachController : AutoBaseController
     readonly AutoHuntingGrounds m_haunts = new();
 
     int m_nTalks;
+
+    /// <summary>Whether Maribel's window has opened since the controller was started.</summary>
+    bool m_bWindowOpened;
+
     float m_fAsked;
     ApproachContollerData m_data;
     AutoActionInterAction? m_approach;
@@ -45,7 +49,9 @@ public sealed class AutoApproachController : AutoBaseController
 
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
-        (m_data, m_approach, m_fAsked, m_nTalks) = ((ApproachContollerData)pAutoData, null, Clock.Time, 0);
+        (m_data, m_approach, m_fAsked, m_nTalks, m_bWindowOpened) = ((ApproachContollerData)pAutoData, null, Clock.Time, 0, false);
+        UIManager.Instance?.onOpenEvent -= OnWindowOpened;
+        UIManager.Instance?.onOpenEvent += OnWindowOpened;
         m_haunts.Clear();
         if (pc.p_UnitState.IsGather()) return false;
         if (m_data.warpId != 0) NetworkManager.Instance?.cq_move_warppoint(m_data.warpId, m_data.zoneMetaId);
@@ -60,6 +66,10 @@ public sealed class AutoApproachController : AutoBaseController
         return m_haunts.Next(pc.p_Transform.Position, [m_data.targetUnitId]) is var (place, radius) && SetMoveState(pc, place, radius);
     }
 
+    protected override void OnEnd() => UIManager.Instance?.onOpenEvent -= OnWindowOpened;
+
+    void OnWindowOpened(eUI_TYPE type) => m_bWindowOpened |= type == eUI_TYPE.QuestEvent;
+
     bool GoUpTo(UnitController unit)
     {
         if (unit is GimmickController gimmick && !CanUse(gimmick)) return false;
@@ -69,7 +79,8 @@ public sealed class AutoApproachController : AutoBaseController
 
     bool Finish()
     {
-        if (m_data is { eApproachType: eAPPROACH_TYPE.MaribelMove, TargetObject: null } && !IdleWindowCloser.IsOpen(eUI_TYPE.QuestEvent))
+        // The player may have closed Maribel's window already. Then the character must not open it again.
+        if (m_data is { eApproachType: eAPPROACH_TYPE.MaribelMove, TargetObject: null } && !m_bWindowOpened && !IdleWindowCloser.IsOpen(eUI_TYPE.QuestEvent))
         {
             // Maribel's window doesn't open while another window is open. The character talks to her again when that window has closed.
             if (!UIManager.CanOpen(eUI_TYPE.QuestEvent)) return true;

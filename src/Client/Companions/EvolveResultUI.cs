@@ -26,7 +26,7 @@ public abstract class EvolveResultUI : UIBase2D
     internal void End()
     {
         m_coEffect?.Stop();
-        m_btnClose.Node.Active = true;
+        ShowButtons(isOver: true);
         ShowResult();
     }
 
@@ -42,13 +42,16 @@ public abstract class EvolveResultUI : UIBase2D
         m_coEffect?.Stop();
         m_stage.Clear();
         m_lbTitle.Text = "";
-        m_btnClose.Node.Active = false;
+        ShowButtons(isOver: false);
         m_coEffect = After(seconds, End, realTime: true);
     }
 
     protected virtual bool CanSkip => true;
 
     protected abstract void ShowResult();
+
+    /// <summary>The button to skip covers the whole window, so it is hidden when the player can turn the model.</summary>
+    void ShowButtons(bool isOver) => (m_btnClose.Node.Active, m_btnSkip.Node.Active) = (isOver, !isOver);
 
     [Bound]
     void OnClickSkip()

@@ -12,6 +12,8 @@ public abstract class GuildBase : Page
 {
     const int GUILD = 23200;
 
+    bool m_isNew;
+
     /// <summary>The guild that the page is about, with the data that was known when the page was opened.</summary>
     protected GuildUI.GuildParam Param { get; private set; }
 
@@ -33,6 +35,7 @@ public abstract class GuildBase : Page
 
     public void Show(GuildUI.GuildParam param)
     {
+        m_isNew = true;
         // The page may already be open for another guild. It is deactivated first, so that it opens again with the new guild.
         Node.Active = false;
         Param = param;
@@ -40,6 +43,13 @@ public abstract class GuildBase : Page
     }
 
     public abstract void Refresh();
+
+    /// <summary>
+    /// Selects the page's first tab. Called before <see cref="Open"/>, but not when the page becomes visible again because a window above it was closed.
+    /// </summary>
+    protected virtual void ShowFirstTab()
+    {
+    }
 
     protected virtual void Open()
     {
@@ -54,6 +64,8 @@ public abstract class GuildBase : Page
             Param = Param with { guildInfo = message.guildInfo };
             Refresh();
         });
+        if (m_isNew) ShowFirstTab();
+        m_isNew = false;
         Open();
         Refresh();
     }

@@ -26,6 +26,9 @@ public sealed partial class GuildManager
         eUI_TYPE.GuildMasterQuest,
     ];
 
+    /// <summary>Windows that concern the guild's alliance and are closed when the guild leaves it.</summary>
+    static readonly eUI_TYPE[] s_allianceWindows = [eUI_TYPE.CreateAlliance, eUI_TYPE.AllianceInfoPopup];
+
     /// <summary>The guild to which the player applied last; ApplyGuildAutoJoin says whether it accepts applicants automatically.</summary>
     public long ApplyGuildId { get; private set; }
 
@@ -130,6 +133,8 @@ public sealed partial class GuildManager
 
     void TakeOwn(GuildInfo guild)
     {
+        if (guild.Alliance_db_id == 0 && PCAllianceDbId != 0)
+            foreach (eUI_TYPE window in s_allianceWindows) UIManager.Instance?.Close(window);
         if (guild.Alliance_db_id == 0 || (AllianceInfo is { } before && before.Db_id != guild.Alliance_db_id))
             (AllianceInfo, AllianceMemeberGuild) = (null, []);
         GuildInfo = guild;

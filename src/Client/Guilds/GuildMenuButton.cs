@@ -44,10 +44,10 @@ public sealed class GuildMenuButton : Component
         Toggle toggle = Node.Get<Toggle>()!;
         toggle.Changed.Add(() =>
         {
-            bool pressed = toggle.Value;
+            bool pressed = toggle.Value != m_isHere;
             // The click alone doesn't select the entry: the toggle changes only when the page has really opened.
             toggle.Set(m_isHere, notify: false);
-            if (pressed && !m_isHere) Pressed.Invoke(m_ePage);
+            if (pressed) Pressed.Invoke(m_ePage);
         });
     }
 }

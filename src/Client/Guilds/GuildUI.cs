@@ -37,6 +37,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
             ChangePage(new(message.page, message.pcDbId));
         });
         On<Message.GuildPageRefresh>(ShowMenu);
+        On<Message.GuildOwnChange>(LeaveFormerAlliance);
         On<Message.GuildJoinState>(() => MsgBoxUI.ShowTwoButtonMessage(Text(JOIN), Text(ASKED_ANOTHER),
             () => Guilds.ReqGuildApplyNot(Guilds.ApplyGuildId, Guilds.ApplyGuildAutoJoin, bConfirm: true)));
         On<Message.GuildQuestNotFound>(GuildQuestHandler.ShowNotFound);
@@ -97,8 +98,19 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         Show(param);
     }
 
+    /// <summary>Whether a page is about the alliance of the player's guild.</summary>
+    static bool IsForOwnAlliance(GuildParam param) =>
+        param.ePage is ePAGE.AllianceMember or ePAGE.AllianceLodgment || param is { ePage: ePAGE.AllianceMain, allianceInfo: null };
+
+    /// <summary>Shows the list of alliances if the current page is about an alliance that the guild has left or was removed from.</summary>
+    void LeaveFormerAlliance()
+    {
+        if (Guilds is { GuildInfo: not null, PCAllianceDbId: 0 } && IsForOwnAlliance(m_current)) Show(m_current);
+    }
+
     void Show(GuildParam param)
     {
+        if (Guilds.PCAllianceDbId == 0 && IsForOwnAlliance(param)) param = param with { ePage = ePAGE.AllianceSearch };
         m_current = param;
         foreach ((ePAGE key, GuildBase page) in m_menus)
             if (key != param.ePage) page.Node.Active = false;
@@ -139,6 +151,8 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
             return;
         }
         if (page == ePAGE.AllianceMain && Guilds.PCAllianceDbId == 0) page = ePAGE.AllianceSearch;
+        // The selected entry returns from its subpages, and from another alliance to the player's own.
+        if (page == m_current.ePage && (m_current.allianceInfo is not { } alliance || Guilds.IsMyAlliance(alliance.Db_id))) return;
         bool far = page is ePAGE.InfoSearch or ePAGE.InfoRanking or ePAGE.AllianceSearch;
         Show(new(page, far ? Guilds.PCGuildDbId : m_current.lGuildID, m_current.guildInfo));
     }

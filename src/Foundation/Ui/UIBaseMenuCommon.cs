@@ -25,18 +25,21 @@ public abstract class UIBaseMenuCommon : UIBase2D
     {
     }
 
+    bool HasFrame => UIManager.Instance?.HasMenuFrame(GetUIType()) == true;
+
     public override void RefreshStack() => ShowFrame();
 
+    /// <summary>Changes the menu's title. While another menu is above this one, the frame keeps the title of that menu.</summary>
     public void ChangeTitle(string strTitle)
     {
         m_strTitle = strTitle;
-        MessageSender.Instance.MenuChangeTitle(strTitle);
+        if (HasFrame) MessageSender.Instance.MenuChangeTitle(strTitle);
     }
 
     public void ChangeAssets(DisplayUIType_e uiType)
     {
         m_listAssets = GetAssetsFromType(uiType);
-        UIManager.Instance?.SetMenuCommonUIAssets(m_listAssets);
+        if (HasFrame) UIManager.Instance?.SetMenuCommonUIAssets(m_listAssets);
     }
 
     protected virtual void InitializeTitle() => m_strTitle = UIManager.GetMenuTitle(GetUIType());

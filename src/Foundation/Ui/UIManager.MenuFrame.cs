@@ -18,6 +18,9 @@ public sealed partial class UIManager
 
     public void SetMenuCommonUIAssets(IReadOnlyList<money_type_value> listAssets) => (m_pMenuCommonFormUI as IMenuFrame)?.SetAssets(listAssets);
 
+    /// <summary>Whether the frame belongs to this menu, and not to another menu above it.</summary>
+    public bool HasMenuFrame(eUI_TYPE type) => m_pMenuCommonFormUI is IMenuFrame frame && frame.GetSettedUIType == type;
+
     public void CreateMenuCommonUI()
     {
         if (m_pMenuCommonFormUI is null) Open<IWindow, UIEmptyParam>(eUI_TYPE.MenuCommonForm, default);

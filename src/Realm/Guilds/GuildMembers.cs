@@ -157,6 +157,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
         member.Grade = grade;
         guild.Members.Add(member);
         character.Get<GuildMembership>().Guild = guild.Id;
+        server.Get<Rankings.Rankings>().UpdateGuild(character);
     }
 
     /// <summary>Withdraws the character's application.</summary>
@@ -266,6 +267,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
         if (server.Accounts.FindCharacter(id) is not { } character)
             return;
         character.Get<GuildMembership>().Guild = 0;
+        server.Get<Rankings.Rankings>().UpdateGuild(character);
         UpdateGuildEffects(character);
     }
 

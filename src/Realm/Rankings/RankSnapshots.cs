@@ -42,6 +42,17 @@ sealed class RankSnapshots(GameServer server, IReadOnlyList<IRankBoard> boards)
             m_all[character.Id] = now;
     }
 
+    /// <summary>Updates a character's guild, which may also change while the character is offline.</summary>
+    public void UpdateGuild(Character character)
+    {
+        RankSnapshotState own = character.Get<RankSnapshotState>();
+        if (own.Last is null)
+            return;
+        own.Last = own.Last with { Guild = character.Get<Guilds.GuildMembership>().Guild };
+        if (m_all.ContainsKey(character.Id))
+            m_all[character.Id] = own.Last;
+    }
+
     RankSnapshot Take(Character character, Season season)
     {
         RankSnapshot now = new(character.Name, character.MetaId, character.Level, season.Number,

@@ -80,6 +80,9 @@ public sealed class Rankings : IFeature
             m_server.PlayerOf(character)?.Send(new sn_rank_update { Rank_type = key, Rank_info = record });
     }
 
+    /// <summary>Updates the guild that the rankings show for a character.</summary>
+    internal void UpdateGuild(Character character) => m_figures.UpdateGuild(character);
+
     /// <summary>Saves the points of a character who goes offline.</summary>
     void UpdatePoints(Character character)
     {

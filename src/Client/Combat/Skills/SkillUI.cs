@@ -220,7 +220,9 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         }
         else
         {
-            int second = m_tabSecondType[(int)tab].SelectedIndex;
+            UIToggleGroup tabs = m_tabSecondType[(int)tab];
+            // Tabs that are shown for the first time select their start index only in the next frame.
+            int second = tabs.SelectedIndex == UIToggleGroup.UNCHECKED_INDEX ? tabs.StartIndex : tabs.SelectedIndex;
             ChangeSecond((tab == eTabType.Role ? eSecondType._Role : 0) + second);
             ShowDeck();
         }

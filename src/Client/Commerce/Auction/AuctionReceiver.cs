@@ -112,7 +112,12 @@ sealed class AuctionReceiver : FeatureReceiver
 
     void sa_auction_receive_refused(ArdoPacket packet) => AuctionMessageManager.Instance?.Forget(Id_e.sa_auction_receive);
 
-    void sa_auction_cancel_refused(ArdoPacket packet) => AuctionMessageManager.Instance?.Forget(Id_e.sa_auction_cancel);
+    /// <summary>Requests the player's offers again: the offer has been sold, or its time has run out.</summary>
+    void sa_auction_cancel_refused(ArdoPacket packet)
+    {
+        AuctionMessageManager.Instance?.Forget(Id_e.sa_auction_cancel);
+        NetworkManager.Instance?.cq_auction_selling_list();
+    }
 
     /// <summary>Requests the offers again, because the displayed offers are outdated.</summary>
     void sa_auction_buy_refused(ArdoPacket packet)

@@ -23,7 +23,6 @@ public sealed class AllianceMemberUI : GuildMemberUI
     {
         m_Member.SetNames(BEACONS, GIVEN, PEOPLE);
         On<Message.AllianceStorageMember>(Refresh);
-        m_tab.Check((int)eTab.Member);
         NetworkManager.Instance?.cq_alliance_member_info(Guilds.PCAllianceDbId);
     }
 }

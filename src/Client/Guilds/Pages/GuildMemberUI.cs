@@ -39,10 +39,11 @@ public class GuildMemberUI : GuildBase
 
     protected override void OnCreated() => m_tab.SetPages(m_Member, m_Accept);
 
+    protected override void ShowFirstTab() => m_tab.Check((int)eTab.Member);
+
     protected override void Open()
     {
         m_Member.SetNames(THIS_WEEK, IN_ALL, LAST_SEEN);
-        m_tab.Check((int)eTab.Member);
         NetworkManager.Instance?.cq_guild_info(Param.lGuildID, GuildUI.ePAGE.InfoMember);
     }
 }

@@ -21,11 +21,15 @@ public sealed class PlateUI_Equipment : PlateUI_Form
 
     PressDebounce m_press;
 
+    /// <summary>The selected plate, or the one that was put into the selected slot since the player selected the slot.</summary>
+    Item.Element Chosen => ItemManager.GetElement(Window.Selected, out Item.Element plate) ? plate : PlateValues.EquippedAt(m_eSelectSlot);
+
     public override void Clear() => m_eSelectSlot = 0;
 
     public override void Show()
     {
-        if (ItemManager.GetElement(Window.Selected, out Item.Element plate)) m_eSelectSlot = plate.AbilityMeta.Equip_type;
+        Item.Element plate = Chosen;
+        if (plate.IsValid) m_eSelectSlot = plate.AbilityMeta.Equip_type;
         Item.Element worn = PlateValues.EquippedAt(m_eSelectSlot);
         m_board.Show(m_eSelectSlot);
         m_objInfo.Active = m_eSelectSlot != 0;
@@ -52,7 +56,8 @@ public sealed class PlateUI_Equipment : PlateUI_Form
     [Bound]
     void OnClickButton()
     {
-        if (!ItemManager.GetElement(Window.Selected, out Item.Element plate) || !m_press.Take()) return;
+        Item.Element plate = Chosen;
+        if (!plate.IsValid || !m_press.Take()) return;
         bool worn = PlateValues.EquippedAt(plate.AbilityMeta.Equip_type).DbId == plate.DbId;
         if (!worn) ManuallyEquipped.Note(plate.DbId, eUI_TYPE.Plate);
         ItemManager.EquipPlate(plate.AbilityMeta.Equip_type, worn ? 0 : plate.DbId);

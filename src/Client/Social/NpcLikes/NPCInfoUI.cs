@@ -22,7 +22,7 @@ public sealed class NPCInfoUI : Component
     public NPCProfile m_pNPCProfile = null!;
     public NPCGiftList m_pGiftList = null!;
     public UIToggleGroup m_tabGroup = null!;
-    public Button m_btnChangeCharImage = null!, m_btnVoice = null!;
+    public Button m_btnChangeCharImage = null!, m_btnVoice = null!, m_btnChangeDialog = null!;
     public Node m_objEffectChange = null!, m_objEffectGift = null!, m_objModelRoot = null!;
     public ModelStage m_stage = null!;
 
@@ -126,14 +126,17 @@ public sealed class NPCInfoUI : Component
         m_pLikeInfo.Set(m_pNpcInfo);
         m_pGiftList.InitList();
         m_btnChangeCharImage.Active = m_pNpcInfo.FavorPercent >= 100;
+        m_btnChangeDialog.Active = Lines(SpeechType_e.Normal).Count > 1;
     }
 
     /// <summary>Plays the idle animation for the pose that the player has chosen for this NPC: sitting or standing.</summary>
     void Stand() => m_stage.Play(m_pNpcInfo.ArtworkFlag == 1 ? SITS : STANDS);
 
+    /// <summary>Shows a random line, but not the present one again.</summary>
     void SaySomething()
     {
-        if (Lines(SpeechType_e.Normal) is { Count: > 0 } lines) m_lbDialog.Text = lines[Random.Shared.Next(lines.Count)];
+        if (Lines(SpeechType_e.Normal).FindAll(line => line != m_lbDialog.Text) is { Count: > 0 } lines)
+            m_lbDialog.Text = lines[Random.Shared.Next(lines.Count)];
     }
 
     List<string> Lines(SpeechType_e type) => [.. (m_pNpcInfo.NpcLikeData.Like_dialogues ?? [])
