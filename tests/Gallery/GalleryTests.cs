@@ -32,9 +32,11 @@ public sealed class GalleryTests : TestHost
         Assert.Empty(TextOverflowCheck.FindCut(window, []));
     }
 
-    /// <summary>Enter must not close a window that has only just opened, and Escape may close only the topmost window.</summary>
+    /// <summary>
+    /// Enter must not close a window that has only just opened, Escape may close only the topmost window, and clicks must reach all visible buttons.
+    /// </summary>
     [Fact]
-    public void Every_window_hears_the_keys_that_are_meant_for_it()
+    public void Every_window_hears_the_keys_and_clicks_that_are_meant_for_it()
     {
         using Window? window = Window.Open("Ardo", 320, 180, out string error);
         Assert.True(window != null, error);
@@ -49,6 +51,7 @@ public sealed class GalleryTests : TestHost
             Key("Enter");
             if (before.Except(Windows()).Any()) wrong.Add($"{scene.Name}: an early Enter closes {string.Join(", ", before.Except(Windows()))}");
             Wait(scene.Seconds);
+            wrong.AddRange(CoverCheck.FindCovered().Select(covered => $"{scene.Name}: {covered}"));
             before = Windows();
             Key("Escape");
             eUI_TYPE[] after = Windows();

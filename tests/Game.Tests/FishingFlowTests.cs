@@ -4,6 +4,7 @@ using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Fishing;
 using Ardo.Realm.Rules;
 using Ardo.Ui;
 using Ardo.World;
@@ -21,7 +22,7 @@ namespace Ardo;
 /// <summary>A player takes a fishing quest and learns from the guide at the water how to fish.</summary>
 public sealed class FishingFlowTests : FighterPlayer
 {
-    const int WORM = 30000500, FEN = 21102002, CORIN = 20203, ERRAND = 1129, TENCH = 1108, NEXT = 1013;
+    const int WORM = 30000500, DUMPLING = 30000501, HOOK = 30000505, FEN = 21102002, CORIN = 20203, ERRAND = 1129, TENCH = 1108, NEXT = 1013;
 
     protected override DisplayUIType_e Opened => DisplayUIType_e.Fishing;
 
@@ -88,6 +89,37 @@ public sealed class FishingFlowTests : FighterPlayer
             return thanked && !fishes && !QuestManager.IsProgress(ERRAND);
         });
         AwaitRodAway();
+    }
+
+    /// <summary>A player without a hook is led to the shop. With a hook, the character catches the fish by itself.</summary>
+    [Fact]
+    public void A_bait_is_chosen_and_a_patient_hook_catches_the_fish()
+    {
+        Character angler = Begin();
+        HearOut();
+        Realm.Game!.Do(() =>
+        {
+            angler.Get<FishingState>().Learned = true; // the first catch is a lesson and needs no hook
+            Realm.Game.PlayerOf(angler)!.Avatar!.Warp(new(-14, 0.2, -15.9));
+        });
+        Press("the hook", () => Panel.m_btnHook);
+        Press("the shop", () => Panel.m_btnOpenFishingShop);
+        Await("the shop", () => Ui.IsOpenUI(eUI_TYPE.StoreCommon));
+        Leave(eUI_TYPE.StoreCommon);
+        Realm.Game.Do(() =>
+        {
+            foreach (int thing in (int[])[WORM, DUMPLING, HOOK]) Realm.Game.Inventory.Give(angler, thing, 20);
+        });
+        Await("the hooks", () => Panel.m_objHookItemOn.Active);
+        Press("the baits", () => Panel.m_btnBaitSlot);
+        Press("the dumpling", () => Panel.m_baitSlot.m_gridBaitSlot.Rows.FirstOrDefault(row => row.Data.Meta_id == DUMPLING)?.Node.Get<Button>());
+        Press("that one", () => Panel.m_baitSlot.m_btnEquipBait);
+        Await("it is on the hook", () => Panel.m_objSlotOn.Active && !Panel.m_baitSlot.Node.Active);
+        Press("the rod", () => Panel.m_btnStartFishing);
+        Await("a fish", () => !IsGuided() && Fish(angler) > 0);
+        Assert.Equal(20, Inventory.CountOf(angler, WORM));
+        Assert.InRange(Inventory.CountOf(angler, DUMPLING), 0, 19);
+        Assert.InRange(Inventory.CountOf(angler, HOOK), 0, 19);
     }
 
     /// <summary>

@@ -5,6 +5,7 @@ using Ardo.Net;
 using Ardo.People;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
+using Ardo.Realm.Matching;
 using Ardo.Realm.Social;
 using Ardo.Social;
 using Ardo.Tests;
@@ -14,6 +15,7 @@ using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_auth;
 using ardo_msg_chatting;
+using ardo_msg_matching;
 using ardo_msg_social;
 using FriendList = Ardo.Realm.Social.FriendList;
 
@@ -22,7 +24,7 @@ namespace Ardo;
 /// <summary>Friends, private messages, chat and invitations to bots.</summary>
 public sealed class FriendFlowTests : WarriorPlayer
 {
-    const int TWO_CUPS = 30000850;
+    const int TWO_CUPS = 30000850, COTS = 21303104, SACK = 30000652, KEY = 30000050;
 
     static FriendUI Window => Shown<FriendUI>(eUI_TYPE.FriendMain)!;
 
@@ -271,5 +273,49 @@ public sealed class FriendFlowTests : WarriorPlayer
         Press("friends", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.GameFriend));
         AwaitText("1/50");
         Assert.Equal(neighbour.Name, Window.m_FriendInfo.m_FriendList.ChosenData!.Name);
+
+        Press("part ways", () => Window.m_FriendInfo.m_plate.m_btnDeed[0]);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AwaitText("0/50");
+        Assert.DoesNotContain(neighbour.DbId, brenna.Get<FriendList>().Friends);
+    }
+
+    /// <summary>The chat lists private conversations, and its calls for company lead into the caller's group.</summary>
+    [Fact]
+    public void Conversations_are_listed_and_a_call_is_answered()
+    {
+        Character brenna = Begin(Grow);
+        using TestClient bert = Visit("Bert", out Character caller), cara = Visit("Cara", out _);
+        Realm.Game!.Do(() => Grow(caller));
+        foreach (TestClient other in (TestClient[])[bert, cara])
+            other.Send(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Soup?" });
+        AwaitText("From Cara: Soup?");
+        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true)
+            .Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
+        Press("private messages", () => Chatting.m_Categories.GetToggle((int)ChatUI.eCATEGORY.Whisper));
+        ChatWhisperListSlot? Talk(string name) => Chatting.m_chatWhisperList.m_Grid.Rows.OfType<ChatWhisperListSlot>()
+            .FirstOrDefault(row => row.Node.ActiveInTree && row.m_lbName.Text == name);
+        Press("Bert", () => Talk("Bert")?.Node.Get<Button>());
+        Await("his words", () => Chatting is { m_objPartner.ActiveInTree: true, m_lbPartner.Text: "Bert" } && Says("Soup?"));
+        Press("the others", () => Chatting.m_objPartner.GetBelow<Button>());
+        Press("forget Cara", () => Talk("Cara")?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "forget"));
+        Await("only Bert", () => Talk("Cara") is null && Talk("Bert") is { m_objNew.Active: false });
+
+        bert.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = COTS, Usercount = 1 });
+        bert.Send(new cq_chatting { ChattingType = ChattingType_e.Recruit, Dungeon_meta_id = COTS, User_count = 1 });
+        Press("calls", () => Chatting.m_Categories.GetToggle((int)ChatUI.eCATEGORY.Recruit));
+        Press("come along", () => Chatting.m_chatNormalList.m_listSlot.Find(slot => slot.m_btnJoin.Node.ActiveInTree)?.m_btnJoin);
+        Await("she waits with him", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching) && !Ui.IsOpenUI(eUI_TYPE.ChatUI));
+        Realm.Game.Do(() => Assert.True(Realm.Game.Get<Matchmaking>().IsWaiting(brenna)));
+    }
+
+    /// <summary>Gives a character the level and the things that the dungeon "The cots" needs.</summary>
+    void Grow(Character character)
+    {
+        (character.Level, character.Exp) = (24, 850_000);
+        character.DoneQuests.AddRange(
+            Realm.Game!.Data.Rows<quest_meta.quest_data>().Keys.Where(quest => quest is >= 1000 and <= 1030).Except(character.DoneQuests));
+        Realm.Game.Inventory.Give(character, SACK, 1);
+        Realm.Game.Inventory.Give(character, KEY, 1);
     }
 }

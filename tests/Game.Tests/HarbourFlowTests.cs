@@ -65,6 +65,13 @@ public sealed class HarbourFlowTests : WarriorPlayer
         InGameInfoHotSpotItem Water() => Ui.Node.GetAll<InGameInfoHotSpotItem>(below: true).Single();
         // A shop's offer may open after the change of zone.
         Leave(eUI_TYPE.StorePackagePopup);
+        Press("the steps", () => Ui.Node.GetAll<InGameInfoHotSpotTimer>(below: true).Find(timer => timer.m_objRoot.ActiveInTree)?.m_objRoot.GetBelow<Button>());
+        Await("the steps", () => Ui.IsOpenUI(eUI_TYPE.HotSpotInfo));
+        Leave(eUI_TYPE.HotSpotInfo);
+        Press("what there is for the water", () => Water().m_btnSelect);
+        Await("the salts", () => Water().m_objEquipSlot.Active);
+        Press("Escape");
+        Await("no salts", () => !Water().m_objEquipSlot.Active);
         Press("what there is for the water", () => Water().m_btnSelect);
         Press("the salt", () => Water().m_reuseGrid.Rows.FirstOrDefault()?.Node.Get<Button>());
         AwaitText("Mint bath");

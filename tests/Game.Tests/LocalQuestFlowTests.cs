@@ -64,9 +64,18 @@ public sealed class LocalQuestFlowTests : FighterPlayer
         Await("the fen", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == row.Zone_meta_id && IsPlaying());
         HearOut();
         Await("Teasel", () => UnitManager.Instance?.GetUnitByUnitMetaID(TEASEL) is not null && IsPlaying());
-        Ardo.Net.NetworkManager.Instance!.cq_talk_npc(UnitManager.Instance!.GetUnitByUnitMetaID(TEASEL)!.p_UnitData.InstantID);
         InGameGestureUI? Window() => Shown<InGameGestureUI>(eUI_TYPE.InGameGesture);
-        Await("what the character can show", () => Window()?.m_listGesture.Count(gesture => gesture.Node.ActiveInTree) == 3);
+        void Speak()
+        {
+            Ardo.Net.NetworkManager.Instance!.cq_talk_npc(UnitManager.Instance!.GetUnitByUnitMetaID(TEASEL)!.p_UnitData.InstantID);
+            Await("what the character can show", () => Window()?.m_listGesture.Count(gesture => gesture.Node.ActiveInTree) == 3);
+        }
+
+        // The player can leave without a gesture, and speak to her again.
+        Speak();
+        Press("not now", () => Window()?.m_Exit);
+        Await("she waits", () => !Ui.IsOpenUI(eUI_TYPE.InGameGesture) && IsPlaying() && !CameraHandler.Instance!.IsNpcTalkState);
+        Speak();
         Look("gesture");
         Press("a cheer", () => Window()!.m_listGesture.Find(gesture => gesture.m_lbName.Text == "Cheer")?.m_Button);
         Await("it was friendly", () => Window()?.m_ErrorMessage.Node.ActiveInTree == true);

@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.MiniGames;
 using Ardo.Realm.Net;
+using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -16,7 +17,7 @@ namespace Ardo;
 /// <summary>The dance game and the delivery game, from the start to the way back.</summary>
 public sealed class MiniGameFlowTests : FighterPlayer
 {
-    const int DANCE = 21808002, CAKES = 21808004;
+    const int DANCE = 21808002, CAKES = 21808004, DAZED = 9431;
 
     [Fact]
     public void A_dance_is_danced_to_its_end()
@@ -48,6 +49,7 @@ public sealed class MiniGameFlowTests : FighterPlayer
         MiniGame game = Play(fighter, CAKES, (server, zone, people) => new DeliveryKing(server, zone, people, []));
         Await("the start", () => game.Step == ardo_define.Event_Zone_Step_e.Started && InputManager.Instance is { bInputBlock: false });
         Look("board");
+        HelpUp(fighter, game);
         Use("a bun in the hand", 941, () => Kitchen.m_cakeInfos[0].CakeCount == 1);
         Use("its points", 951, () => Kitchen.m_lbMyScore.Text == "5" && Kitchen.m_cakeInfos[0].CakeCount == 0);
         Realm.Game!.Do(game.End);
@@ -55,6 +57,27 @@ public sealed class MiniGameFlowTests : FighterPlayer
         Look("result");
         Press("the way out", () => Shown<DeliveryKingGameResultUI>(eUI_TYPE.DeliveryKingGameResult)?.m_btnExit);
         Await("the town", () => IsIn(AreaType_e.Town));
+    }
+
+    /// <summary>Geese have stunned all the others, so that nobody else can help. The player taps one of them.</summary>
+    void HelpUp(Character fighter, MiniGame game)
+    {
+        Avatar friend = null!, other = null!;
+        Realm.Game!.Do(() =>
+        {
+            Avatar own = Realm.Game.PlayerOf(fighter)!.Avatar!;
+            Avatar[] others = [.. game.Entrants.Select(entrant => entrant.Avatar).OfType<Avatar>().Where(avatar => avatar != own)];
+            (friend, other) = (others[0], others[^1]);
+            friend.Warp(own.Position with { X = own.Position.X + 2 });
+            foreach (Avatar each in others) Realm.Game.Get<SkillBuffs>().Attach(each, own.Zone.Creatures.First(), DAZED);
+        });
+        UnitController? Friend() => UnitManager.Instance!.GetUnit(friend.Id);
+        Await("he is dazed beside her", () => Friend() is { } unit && GameManager.CanHelpUp(unit)
+            && Vector3.Distance(unit.p_Transform.Position, UnitManager.Instance!.PC!.p_Transform.Position) < 3);
+        Vector3 there = CameraHandler.Instance!.MainCamera!.ToScreen(Friend()!.p_Transform.Position + Vector3.UnitY);
+        Tap(new Vector2(there.X, there.Y));
+        Await("he is helped up", () => !friend.IsStunned);
+        Assert.True(other.IsStunned);
     }
 
     void DanceARound(bool byMouse = false)

@@ -94,9 +94,18 @@ public sealed class PetFlowTests : WarriorPlayer
         Press("the young ones", () => Window.m_MainTabs.GetToggle((int)PetUI.eMainTab.BabyManage));
         Press("growing up", () => Window.m_pBabyPetPage.m_btnEvolve);
         Press("yes", () => Shown<PetEvolveUI>(eUI_TYPE.PetEvolove)?.m_btnRequest);
-        // A click in the middle of the screen, where the animation is, skips the animation.
-        Press("the basket", () => Shown<PetEvolveResultUI>(eUI_TYPE.PetEvoloveResult)?.m_btnSkip);
-        Await("somebody", () => Shown<PetEvolveResultUI>(eUI_TYPE.PetEvoloveResult) is { m_lbName.Text: not "" });
+        // A click in the middle of the screen, where the animation is, skips the animation. On a slow machine there are only a few frames for it.
+        bool isSkipped = false;
+        Await("somebody", () =>
+        {
+            if (!isSkipped && Shown<PetEvolveResultUI>(eUI_TYPE.PetEvoloveResult) is { m_btnSkip.Node.Active: true } basket && IsInReach(basket.m_btnSkip))
+            {
+                isSkipped = true;
+                Tap(basket.m_btnSkip.Node.Get<UiRect>()!);
+            }
+            return Shown<PetEvolveResultUI>(eUI_TYPE.PetEvoloveResult) is { m_lbName.Text: not "" };
+        });
+        Assert.True(isSkipped);
         Look("grown_up");
         Press("good", () => Shown<PetEvolveResultUI>(eUI_TYPE.PetEvoloveResult)?.m_btnClose);
         Assert.Equal((0, 0), (ItemManager.GetItemTotalCount(YOUNG), ItemManager.GetItemTotalCount(BREAD)));
@@ -106,9 +115,19 @@ public sealed class PetFlowTests : WarriorPlayer
         Press("come along", () => Window.m_pPetPage.m_btnEuip);
         AwaitText("Bolt goes along.");
         Assert.Equal((puppy, puppy), (character.PetId, PetManager.OwnPetDbId));
+        bert.Send(new ardo_msg_auth.ca_server_time_sync());
         Press("tricks", () => Window.m_pPetPage.m_btnGesture);
         Press("the second one", () => Window.m_pPetPage.m_pPetGesture.m_listGesture[1]);
         Assert.Equal(1, bert.Expect<sn_pet_gesture>().Gesture_index);
+
+        // The open list of toys shows a toy that arrives meanwhile.
+        Press("toys", () => Window.m_pPetPage.m_pPetBox.m_btnOpenBox);
+        Await("there is none", () => Window.m_pPetPage.m_pPetBox is { Node.ActiveInTree: true, m_btnSelectToy.DisabledReason: not "" });
+        Give(character, BALL);
+        Await("a ball", () => Window.m_pPetPage.m_pPetBox.m_btnSelectToy.DisabledReason == "");
+        Press("take it along", () => Window.m_pPetPage.m_pPetBox.m_btnSelectToy);
+        Assert.Equal(BALL, DataManager.Instance.Access<Data.Account>().GetPetPlayItemData());
+        Press("close", () => Window.m_pPetPage.m_pPetBox.m_btnCloseBox);
 
         // The other pet can leave, but not the one that goes along.
         Press("the fox", () => Window.m_pPetPage.m_petReuseItem.Rows.FirstOrDefault(row => row.Data.ItemElement.DbId == fox)?.Node.Get<Button>());

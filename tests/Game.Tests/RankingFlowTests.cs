@@ -37,6 +37,19 @@ public sealed class RankingFlowTests : GamePlayer
         Press("thanks", () => Shown<MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
         Await("three diamonds for each", () => Wallet.AmountOf(Brenna, money_type_e.diamond) == before + 6 && !Ui.IsOpenUI(eUI_TYPE.MailRewardDirect));
         Look("levels");
+        Press("the next reward", () => Boards.m_RankInfo.m_reward.m_disableRewardBtn);
+        AwaitText("Not yet. A little further up!");
+
+        // The player follows another ranking of the season.
+        Press("the season", () => Boards.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "season"));
+        SeasonBoardRow? Unwatched() => Shown<SeasonTotalRankingUI>(eUI_TYPE.SeasonTotalRank)?.m_seasonRankingUIs.Rows.OfType<SeasonBoardRow>()
+            .FirstOrDefault(row => row is { m_btnWatch.Node.ActiveInTree: true, m_objWatched.ActiveInTree: false });
+        Await("the season's rankings", () => Unwatched() is not null);
+        SeasonBoardRow board = Unwatched()!;
+        Press("follow it", () => board.m_btnWatch);
+        Await("it is followed",
+            () => board.m_objWatched.ActiveInTree && RankingManager.Instance.selectSeasonRankViewIndex == RankingManager.WatchIndexOf(board.Data));
+        Leave(eUI_TYPE.SeasonTotalRank);
 
         Press("the first one", () => Boards.m_RankInfo.m_scrollTarget.Rows.FirstOrDefault(row => row.Data.Rank == 1)?.Node.Get<Button>());
         Await("somebody's page",

@@ -1,5 +1,6 @@
 using Ardo.Account;
 using Ardo.Net;
+using Ardo.Tests;
 using Ardo.Ui;
 
 namespace Ardo;
@@ -7,7 +8,7 @@ namespace Ardo;
 /// <summary>The title screen lists the account's characters and can start with one of them directly. Slots for more characters are sold in the shop.</summary>
 public sealed class TitleScreenFlowTests : WarriorPlayer
 {
-    const int PLACE = 60001;
+    const int PLACE = 60001, NO_PASSWORD = 20029;
 
     [Fact]
     public void From_the_title_straight_into_the_world()
@@ -122,6 +123,32 @@ public sealed class TitleScreenFlowTests : WarriorPlayer
         LogIn("anna", "secret");
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
         friend.bLogin = false;
+    }
+
+    /// <summary>The window with the servers logs in, too, so it also needs a name and a password.</summary>
+    [Fact]
+    public void Whoever_finds_the_chosen_realm_full_waits_for_a_place()
+    {
+        static LoginServerSelectUI? Realms() => Shown<LoginServerSelectUI>(eUI_TYPE.ServerSelect);
+        StartRealm(settings => settings with { MaxPlayers = 1, MaxWaiting = 5 });
+        using (TestClient other = new(Realm))
+        {
+            other.Login("kuno");
+            GoToTitle();
+            Write("the name's field", () => Title.m_InputID, "anna");
+            Press("the realms", () => Title.m_BtnChangeServer);
+            Press("the realm", () => Realms()?.m_btnConnect);
+            AwaitText(Data.LocalizeText.Translation(NO_PASSWORD));
+            Confirm();
+            Write("the password's field", () => Title.m_InputPassword, "secret");
+            Press("the realms", () => Title.m_BtnChangeServer);
+            Press("the realm of last time", () => Realms()?.m_btnLastServer);
+            Press("no more patience", () => Shown<LoginWaitingUI>(eUI_TYPE.LoginWaiting)?.m_btnCancel);
+            Await("the queue is left", () => !Ui.IsOpenUI(eUI_TYPE.LoginWaiting) && Realm.Game!.Logins.Online == 1);
+            Press("the login", () => Title.m_BtnLogin);
+            Await("the queue", () => Ui.IsOpenUI(eUI_TYPE.LoginWaiting));
+        }
+        Await("the lobby", () => SceneNow == eSCENE_TYPE.Lobby);
     }
 
     [Fact]

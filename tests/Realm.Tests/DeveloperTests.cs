@@ -18,6 +18,8 @@ public sealed class DeveloperTests
         (TestClient client, _) = worldHost.Play("Anna");
         using TestClient anna = client;
         Character character = worldHost.Find("Anna");
+        List<Exception> faults = [];
+        worldHost.Host.Realm.Game!.Faulted += faults.Add;
         (long gold, int level, int power) = (Wallet.AmountOf(character, money_type_e.gold), character.Level,
             Stats.Power(character, worldHost.Host.Realm.Game!.Data));
 
@@ -27,10 +29,12 @@ public sealed class DeveloperTests
         Say(ChattingType_e.Normal, "_warp(4711,1,2,3)"); // there is no such zone
         Say(ChattingType_e.Normal, "_addgold(1e300)");
         Say(ChattingType_e.Normal, "_nonsense(1)");
+        Say(ChattingType_e.GmCommand, $"_addmoney({(int)money_type_e.territory_war_token},5)"); // only guilds have this currency
 
         Assert.Equal(forDevelopers ? gold + 5000 : gold, Wallet.AmountOf(character, money_type_e.gold));
         Assert.Equal(forDevelopers ? 3 : level, character.Level);
         Assert.Equal(RealmHost.Town, character.ZoneId);
+        Assert.Empty(faults);
 
         void Say(ChattingType_e type, string words)
         {

@@ -182,7 +182,8 @@ public sealed class PartyTests : IDisposable
         party_member_info neighbour = anna.Latest<sn_party_update>().Info.Members[1];
         Assert.NotEqual(0, neighbour.Instant_id);
 
-        // Bots that were removed don't come back.
+        // Bots follow a player and can't lead. Bots that were removed don't come back.
+        Assert.Equal(ResultCode_e.PARTY_BAD_REQUEST, Refused(anna, new cq_party_change_member_grade { Pc_db_id = neighbour.Pc_db_id }));
         Do(anna, new cq_party_remove_member { Remove_pc_db_id = neighbour.Pc_db_id });
         Wait(2, 30);
         Assert.Equal(2, Names("Anna").Length);

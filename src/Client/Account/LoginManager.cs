@@ -104,9 +104,9 @@ public sealed class LoginManager : SingletonMB<LoginManager>
             }
             Copy(account.GetUserData, connection);
         }
-        else if (connection.strId == "")
+        else if (connection.strId == "" || connection.strPassword == "")
         {
-            UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.InputAccountUI();
+            UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.CheckInput();
             return;
         }
         else if (IsNewName(connection.strId))

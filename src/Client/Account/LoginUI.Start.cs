@@ -87,7 +87,8 @@ public sealed partial class LoginUI
         return Connection.ConnectServerInfo != null;
     }
 
-    bool CheckInput()
+    /// <summary>Tells the player if the name is invalid or the password is missing. Returns whether both are there.</summary>
+    public bool CheckInput()
     {
         int problem = IsNameBad ? 20019 : m_InputPassword.Value == "" ? 20029 : 0;
         if (problem != 0) MsgBoxUI.Show("", LocalizeText.Translation(problem));

@@ -120,8 +120,11 @@ public sealed partial class AutoPlayManager
     {
         // Answering a question that automatic play has caused doesn't count as an activity of the player.
         if (m_bLeaves || m_plan is null || m_wait >= eAUTO_WAIT.Teleport || IsApproach) return;
-        if (m_windows.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy) WaitForPlayer();
+        if (m_windows.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy && !IsWatchedOnMap) WaitForPlayer();
     }
+
+    /// <summary>Whether the player watches on the world map how the character walks. The map is also where the player chooses the destination.</summary>
+    bool IsWatchedOnMap => m_plan is { Doing: IWalkData } && UIManager.Instance?.IsUppermost(eUI_TYPE.WorldMap) == true;
 
     /// <summary>Defends the character during a wait, and continues the plan when the reason for waiting is gone.</summary>
     void GoOnInTime(PCController pc)

@@ -88,8 +88,11 @@ public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.Comba
 
     protected override void Update()
     {
-        m_objPlace.LocalPosition = new(0, UIManager.Instance?.Get<BossHpUI>(eUI_TYPE.BossHp)?.Below ?? 0, 0);
-        if (m_timeLeft <= 0) return;
+        float below = UIManager.Instance?.Get<BossHpUI>(eUI_TYPE.BossHp)?.Below ?? 0;
+        m_objPlace.LocalPosition = new(0, below, 0);
+        // Announcements use the same line below the boss gauge, so the box has to wait for its turn there.
+        m_objPlace.Active = below == 0 || NoticeQueue.Instance.TryBegin(this, eNOTICE_PRIORITY.Answer);
+        if (m_timeLeft <= 0 || !m_objPlace.Active) return;
         m_timeLeft = Math.Max(0, m_timeLeft - Clock.Delta);
         SetTotalCombatPower(m_timeLeft == 0 ? NewPower : (int)float.Lerp(NewPower, m_nFrom, m_timeLeft / m_duration));
         if (m_timeLeft == 0) Show(1, 0, OUT_TIME, ClosePopUp);

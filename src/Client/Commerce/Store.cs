@@ -124,5 +124,5 @@ public sealed partial class Store : IData
     /// <summary>Returns whether package offers are hidden today.</summary>
     public static bool IsHidingToday() => Preferences.GetString(HIDE_PACKAGE_DATE) == Today();
 
-    static string Today() => TimeManager.Instance.GetCurrentTime(isLocalTime: true).DayOfYear.ToString();
+    static string Today() => DateOnly.FromDateTime(TimeManager.Instance.GetCurrentTime(isLocalTime: true)).DayNumber.ToString();
 }

@@ -82,6 +82,7 @@ public sealed partial class PetPage : Component
             .Select(pet => new ItemInfo(pet, pet.DbId == equip)));
         m_foodReuseItem.Fill(ItemManager.GetElementByType(ItemType_e.EtcFood).Where(food => food.Meta.Extra_type == Extra_Type_e.Pet_AddExp)
             .Select(food => new ItemInfo(food, false)));
+        m_pPetBox.RefreshToys();
         if (!Selected.IsValid) m_lSelectPetDbID = 0;
         if (Node.ActiveInTree) UpdateUI();
     }

@@ -49,6 +49,14 @@ public class PetToyBox : Component
         else OnSelectToyItem(m_ToyList.ChosenData);
     }
 
+    /// <summary>Updates the open list, because the player may have got toys or used them up.</summary>
+    public void RefreshToys()
+    {
+        if (!Node.Active) return;
+        m_ToyList.Refresh();
+        OnSelectToyItem(m_ToyList.ChosenData);
+    }
+
     [Bound]
     public void OnCloseToyBox() => Node.Active = false;
 
@@ -76,7 +84,6 @@ public class PetToyBox : Component
         int toy = m_ToyList.ChosenData;
         DataManager.Instance.Access<Data.Account>().SaveSelectPetPlayItem(toy == ChosenToy ? 0 : toy);
         SetSelectToyData();
-        OnSelectToyItem(toy);
-        m_ToyList.Refresh();
+        RefreshToys();
     }
 }

@@ -82,7 +82,7 @@ public sealed partial class Cheats(GameServer server) : IFeature
 
     void AddMoney(Character character, money_type_e type, long amount)
     {
-        if (type is not (money_type_e.item or money_type_e.real_money) && Enum.IsDefined(type))
+        if (Wallet.IsOfCharacters(type))
             server.Wallet.Earn(character, type, amount);
     }
 

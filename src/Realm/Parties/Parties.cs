@@ -136,8 +136,9 @@ public sealed partial class Parties(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         Character? next = Of(character)?.Members.FirstOrDefault(member => member.Id == request.Pc_db_id && member.Id != character.Id);
+        // Bots follow a player and would give the lead back at once.
         if (player.Refuse<sa_party_command_result>(!IsLeader(character) ? ResultCode_e.PARTY_PERMISSION
-            : next is null ? ResultCode_e.PARTY_CANNOT_FOUND : null))
+            : next is null ? ResultCode_e.PARTY_CANNOT_FOUND : BotCharacters.IsBot(next) ? ResultCode_e.PARTY_BAD_REQUEST : null))
             return;
         Confirm<cq_party_change_member_grade>(player);
         Lead(Of(character)!, next!);

@@ -37,6 +37,9 @@ public sealed class Wallet(GameServer server)
         [money_type_e.darklair_ticket] = SyncVar.PC_DARKLAIR_TIKET,
     };
 
+    /// <summary>Whether characters can have this currency. Some belong to guilds, for example.</summary>
+    public static bool IsOfCharacters(money_type_e type) => s_variables.ContainsKey(type);
+
     /// <summary>Returns a character's amount of a currency; 0 for currencies that characters don't have, such as the money of a guild.</summary>
     public static long AmountOf(Character character, money_type_e type) => type switch
     {
@@ -127,7 +130,7 @@ public sealed class Wallet(GameServer server)
 
     void Set(Character character, money_type_e type, long amount)
     {
-        if (!s_variables.ContainsKey(type))
+        if (!IsOfCharacters(type))
             throw new ArgumentOutOfRangeException(nameof(type), type, "No character has this kind of money.");
         if (type == money_type_e.gold)
             character.Gold = amount;

@@ -58,6 +58,31 @@ public class HudPopupTests : PlayerHost
         Assert.True(notice.In(screen).Max.Y > line);
     }
 
+    /// <summary>Below a boss gauge, warnings and the combat power have the same place on the screen.</summary>
+    [Fact]
+    public void BelowTheGaugeOfABossAWarningAndTheCombatPowerAreShownOneAfterTheOther()
+    {
+        MetaTable.Instance.With(new unit_data { Meta_id = BOSS, UnitType = UnitType_e.Boss });
+        Come(60, BOSS, z: 10);
+        Pass(0.6f);
+        LogicManager.ShowCombatUi(746, 748);
+        CombatPowerBoxUI window = UIManager.Instance!.Get<CombatPowerBoxUI>(eUI_TYPE.CombatPowerPopUp)!;
+        window.Node.Active = true;
+        Pass(0.1f);
+        Assert.True(window.m_box.Node.ActiveInTree);
+        Node other = new("warning");
+        Component warning = other.Add<Widget>();
+        Assert.False(NoticeQueue.Instance.TryBegin(warning, eNOTICE_PRIORITY.Danger));
+        NoticeQueue.Instance.End(window);
+        Assert.True(NoticeQueue.Instance.TryBegin(warning, eNOTICE_PRIORITY.Danger));
+        Pass(0.1f);
+        Assert.False(window.m_box.Node.ActiveInTree);
+        NoticeQueue.Instance.End(warning);
+        Pass(0.1f);
+        Assert.True(window.m_box.Node.ActiveInTree);
+        other.Destroy();
+    }
+
     [Fact]
     public void ThePopupTellsOfTheTappedBuffAndClosesWithTheLast()
     {

@@ -27,7 +27,7 @@ public abstract class DungeonProcessor : RunProcessor
 
     static readonly eUI_TYPE[] s_passing =
         [eUI_TYPE.OptionMain, eUI_TYPE.DungeonOption, eUI_TYPE.Picture, eUI_TYPE.MsgBoxRevival, eUI_TYPE.StoreMsgBox, eUI_TYPE.BossHp,
-            eUI_TYPE.DungeonBossNotice];
+            eUI_TYPE.DungeonBossNotice, eUI_TYPE.ItemToolTip];
 
     protected sa_dungeon_complete? m_dungeonComplete;
 

@@ -17,7 +17,7 @@ public abstract class MiniGameProcessor : RunProcessor
     const int LOOK_AHEAD = 4;
 
     /// <summary>Windows that may be open during the game and must not cover the result.</summary>
-    static readonly eUI_TYPE[] s_asides = [eUI_TYPE.MsgBox, eUI_TYPE.DungeonOption, eUI_TYPE.OptionMain];
+    static readonly eUI_TYPE[] s_asides = [eUI_TYPE.MsgBox, eUI_TYPE.DungeonOption, eUI_TYPE.OptionMain, eUI_TYPE.ItemToolTip];
 
     Routine? m_coUpdatePlayTime;
     Label? m_lbPlayTime;

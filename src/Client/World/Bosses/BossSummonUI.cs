@@ -26,8 +26,11 @@ public sealed class BossSummonUI : UIBase2D, IUIParam<BossSummonUI.Param>
     public Node m_objDisable = null!;
 
     Action? m_onEvent;
+    gimmick_data? m_gimmick;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.BossSummon;
+
+    public override void Initialize() => On<Message.InventoryUpdateItemList>(ShowPrice);
 
     public override void Destroy() => m_onEvent = null;
 
@@ -38,11 +41,17 @@ public sealed class BossSummonUI : UIBase2D, IUIParam<BossSummonUI.Param>
             SelfClose();
             return;
         }
-        m_onEvent = param.onEvent;
+        (m_onEvent, m_gimmick) = (param.onEvent, gimmick);
+        m_lbTitle.Text = LocalizeText.Translation(CALL, BossOf(gimmick)?.Meta_name ?? "");
+        ShowPrice();
+    }
+
+    void ShowPrice()
+    {
+        if (m_gimmick is not { } gimmick) return;
         item_data? item = MetaTable.Instance.Get<item_data>(gimmick.Item_meta_condition);
         int held = ItemManager.GetItemTotalCount(gimmick.Item_meta_condition);
         bool enough = held >= gimmick.Cost_item_count;
-        m_lbTitle.Text = LocalizeText.Translation(CALL, BossOf(gimmick)?.Meta_name ?? "");
         m_lbItemName.Text = item?.ItemName ?? "";
         m_lbCount.Text = string.Format("({0}/{1})", enough ? held : $"[FF2403FF]{held}[-]", gimmick.Cost_item_count);
         m_Item.Set(item);

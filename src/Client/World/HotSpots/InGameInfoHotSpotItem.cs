@@ -7,7 +7,7 @@ using item_meta;
 namespace Ardo.World;
 
 /// <summary>Controls for a hot spot: to sit down, and to use items that give the pool a buff. A button opens the list of these items.</summary>
-public sealed class InGameInfoHotSpotItem : Component
+public sealed class InGameInfoHotSpotItem : Component, IHudPanel
 {
     const int IN_THE_WATER_ALREADY = 22327, STEP_IN_FIRST = 22328;
 
@@ -18,6 +18,13 @@ public sealed class InGameInfoHotSpotItem : Component
     public RowPool<InGameInfoSpaItem.ItemData> m_reuseGrid = null!;
 
     static HotSpotManager Spot => HotSpotManager.Instance;
+
+    public bool Close()
+    {
+        bool open = m_objEquipSlot.ActiveInTree;
+        CloseItemInven();
+        return open;
+    }
 
     protected override void OnCreated()
     {

@@ -1,0 +1,136 @@
+using Ardo.Combat;
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Dungeons;
+using Ardo.Realm.Runs;
+using Ardo.Realm.World;
+using Ardo.Ui;
+using ardo_define;
+using dungeon_meta;
+using money_meta;
+
+namespace Ardo;
+
+/// <summary>Dungeons that are played several times a day: with keys, floor by floor, and with others who are found by matchmaking.</summary>
+public sealed class DungeonRepeatFlowTests : FighterPlayer
+{
+    const int ABYSS = 311, CARD = 30000655, STUB = 30000651, KEY = 30000050;
+
+    static DungeonUI Hall => Shown<DungeonUI>(eUI_TYPE.DungeonUI)!;
+
+    static DungeonUI_Info Card => Hall.m_uiList.m_dungeonInfo;
+
+    static DungeonDarklairResultUI? Floor => Shown<DungeonDarklairResultUI>(eUI_TYPE.DarklairResult);
+
+    [Fact]
+    public void Somebody_else_does_the_abyss_and_the_dark_lair_is_climbed_lost_and_begun_anew()
+    {
+        Character fighter = Begin();
+        Realm.Game!.Do(() =>
+        {
+            Realm.Game.Inventory.Give(fighter, CARD, 2);
+            Realm.Game.Inventory.Give(fighter, STUB, 3);
+            Realm.Game.Wallet.Earn(fighter, money_type_e.darklair_ticket, 10);
+            fighter.Get<DungeonLog>().Floor = 3;
+        });
+        Open(DungeonType_e.Abyss);
+        for (int i = 0; i < 3; i++) Press("an easier step", () => Card.m_btnStepDown);
+        Press("the card", () => Card.m_objTicket.GetAll<Button>(below: true).Find(button => button.Node.Name == "use"));
+        long gold = fighter.Gold;
+        Press("send somebody", () => Card.m_btnAbyssEnter);
+        Await("what he brings", () => Ui.IsOpenUI(eUI_TYPE.DungeonResult_Simple));
+        Assert.Equal((1, 1), (fighter.Items.Single(item => item.MetaId == CARD).Count, fighter.Get<DungeonLog>().Entries[ABYSS]));
+        Assert.True(fighter.Gold > gold);
+        Press("Escape");
+        AwaitText("1/2");
+        Press("Escape");
+
+        Press("the dark lair", () => Door(DungeonType_e.DarkLair));
+        Press("up", () => Hall.m_darklairList.m_darkLairInfo.m_btnStart);
+        Win(() => Floor is { m_btnPlay.Node.ActiveInTree: true });
+        Press("the next floor", () => Floor?.m_btnPlay);
+        Await("floor five", () => Floor is null && IsIn(AreaType_e.Dungeon));
+        Realm.Game.Do(() => HitResolver.Damage(Own(fighter).Zone, Own(fighter), Own(fighter), 1_000_000_000));
+        Await("not today", () => Floor is { m_objFailed.ActiveInTree: true });
+        Press("upstairs", () => Floor?.m_btnExit);
+        Await("the town", () => IsIn(AreaType_e.Town));
+        Assert.Equal(4, fighter.Get<DungeonLog>().Floor);
+        Open(DungeonType_e.DarkLair);
+        Press("from the first", () => Hall.m_darklairList.m_darkLairInfo.m_btnReset);
+        Press("its price", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.btnInfo1.btnObject);
+        Await("the first floor", () => Hall.m_darklairList.m_reuseScroll.ChosenData?.Number == 1);
+        Assert.Equal(0, fighter.Get<DungeonLog>().Floor);
+    }
+
+    [Fact]
+    public void Four_are_found_for_the_nest_where_one_is_helped_up_and_thanked()
+    {
+        Character fighter = Begin();
+        Realm.Game!.Do(() =>
+        {
+            Realm.Game.Inventory.Give(fighter, KEY, 2);
+            Realm.Game.Inventory.Give(fighter, Realm.Game.Data.Config.revive.NormalReviveItemID, 1);
+        });
+        Search();
+        AwaitText("Who comes along?");
+        Press("not now", () => Shown<DungeonReadyUI>(eUI_TYPE.DungeonReady)?.m_btnCancel);
+        Await("nobody looks any more", () => DataManager.Instance.Access<Party>().Search is null && !Ui.IsOpenUI(eUI_TYPE.DungeonMatching));
+        Search();
+        Press("coming", () => Shown<DungeonReadyUI>(eUI_TYPE.DungeonReady)?.m_btnOk);
+        Await("the nest", () => IsIn(AreaType_e.Dungeon) && DungeonManager.Instance.DungeonState == Event_Zone_Step_e.Started);
+        Avatar friend = Own(fighter).Zone.Avatars.First(avatar => avatar.Player.IsBot);
+        Realm.Game.Do(() =>
+        {
+            foreach (Avatar other in friend.Zone.Avatars.Where(avatar => avatar.Player.IsBot).ToArray())
+                HitResolver.Damage(other.Zone, other, other, 1_000_000);
+        });
+        Await("he lies there", () => World.UnitManager.Instance!.GetUnit(friend.Id)?.p_UnitState.IsDead() == true);
+        PlayerTap.SetNextPopup(friend.Id);
+        Press("up", () => Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.m_btnResurrection);
+        Await("he stands", () => !friend.IsDead);
+        DungeonResultUI_VoteItem? Thanks() => Ui.Node.GetAll<DungeonResultUI_VoteItem>(below: true).Find(item => item.Node.ActiveInTree);
+        Win(() => Thanks() is not null);
+        Press("thanks", () => Thanks()?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "choose"));
+        Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
+        Await("the town", () => IsIn(AreaType_e.Town));
+
+        void Search()
+        {
+            Open(DungeonType_e.Nest);
+            Press("together", () => Card.m_btnNestMatching);
+            Press("a call", () => Shown<DungeonMatchingUI>(eUI_TYPE.DungeonMatching)?.m_btnRecruit);
+        }
+    }
+
+    protected override void Grow(Character character)
+    {
+        base.Grow(character);
+        character.Level = 30;
+    }
+
+    Avatar Own(Character character) => Realm.Game!.PlayerOf(character)!.Avatar!;
+
+    static Button? Door(DungeonType_e kind) =>
+        Hall.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().FirstOrDefault(door => door.Data.Group.Type == kind)?.m_btnSelect;
+
+    void Open(DungeonType_e kind)
+    {
+        PressMenu("the dungeons", DisplayUIType_e.Dungeon);
+        Press("a door", () => Shown<DungeonUI>(eUI_TYPE.DungeonUI) is null ? null : Door(kind));
+    }
+
+    /// <summary>Kills all monsters as soon as they spawn, until the condition is true.</summary>
+    void Win(Func<bool> isWon) => Await("the end", () =>
+    {
+        Realm.Game!.Do(() =>
+        {
+            foreach (Run run in Realm.Game.Get<RunRegistry>().All)
+                foreach (Creature foe in run.Zone.Creatures.Where(foe => !foe.IsDead).ToArray())
+                    HitResolver.Damage(run.Zone, foe, run.Zone.Avatars.First(), 1_000_000);
+        });
+        return isWon();
+    });
+
+    static bool IsIn(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area && IsPlaying();
+}
