@@ -112,7 +112,7 @@ public sealed class Farm(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Fertilises a crop. This shortens its growth by a percentage of the total time.</summary>
+    /// <summary>Fertilises a crop. Each portion shortens the total time, as it is by then, by a percentage.</summary>
     void Feed(Player player, cq_use_compost_item request)
     {
         Character character = player.Session!.Character!;
