@@ -7,7 +7,7 @@ namespace Ardo.Wire;
 public sealed class LockFile : IDisposable
 {
     const UnixFileMode Own = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-    const int Attempts = 10;
+    const int Attempts = 100;
 
     readonly FileStream m_file;
 

@@ -9,6 +9,8 @@ static class GameContent
     [ModuleInitializer]
     public static void Build()
     {
+        // ./test sets this variable, and has just built the content.
+        if (Environment.GetEnvironmentVariable("ARDO_TAKEN") is not null) return;
         string content = ProjectFolder.Find("content"), output = Path.Combine(Path.GetDirectoryName(content)!, "build", "content");
         using StringWriter log = new();
         if (!new ContentBuild(content, output, BuildSteps.All).Run(log)) throw new InvalidOperationException(log.ToString());

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Ardo.Account;
+using Ardo.Assets;
 using Ardo.Combat;
 using Ardo.Dialogue;
 using Ardo.Lobby;
@@ -128,7 +129,8 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     protected static T? Shown<T>(eUI_TYPE type) where T : class, IWindow => UIManager.Instance?.Get<T>(type);
 
-    protected bool Says(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.Ordinal));
+    protected bool Says(string text) =>
+        UIManager.Instance?.Node.GetAll<Label>(below: true).Exists(label => label.Text.Contains(text, StringComparison.Ordinal) && IsSeen(label)) == true;
 
     /// <summary>
     /// Runs frames until the condition is true. The test fails only after `atMost` seconds on both clocks, since the client's clock runs ahead of the real one.
@@ -222,10 +224,26 @@ public abstract class GamePlayer : TestHost, IDisposable
     protected void GoToTitle()
     {
         if (Realm is null) StartRealm();
+        LinkBundles();
         new Node(nameof(Main)).Add<Main>().Node.Keep();
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
         // The server's clock stops while a busy machine draws a frame, so silence doesn't mean that the connection is lost.
         if (Realm!.IsOwner && m_settings.Clock == RealmClock) NetworkManager.Instance!.LongestSilence = TimeSpan.MaxValue;
+    }
+
+    /// <summary>Links the built bundles to where the patcher looks for downloaded ones. Otherwise each test would download and write 250 MB.</summary>
+    static void LinkBundles()
+    {
+        string folder = BuildUtil.LOCAL_PATH + "bundle";
+        if (Directory.Exists(folder)) return;
+        Directory.CreateDirectory(folder);
+        foreach (string bundle in Directory.EnumerateFiles(Path.Combine(App.ContentFolder, "patch"), "*.ardo", SearchOption.AllDirectories))
+        {
+            string name = Path.GetFileName(bundle);
+            File.CreateSymbolicLink(Path.Combine(folder, name), bundle);
+            // The patcher accepts any revision here, so it doesn't have to calculate the checksum.
+            RevisionFile.Append(BuildUtil.LOCAL_PATH + ABPatchModel.PATCHING_TEMP, [new("bundle/" + name, 0)]);
+        }
     }
 
     /// <summary>Closes the client and starts it again. With `isLast` no other client is left, so the local server ends, too, and is started again.</summary>

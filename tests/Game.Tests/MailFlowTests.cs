@@ -35,7 +35,12 @@ public sealed class MailFlowTests : WarriorPlayer
         Leave(eUI_TYPE.MailRewardDirect);
         Await("the letter is gone", () => Box.m_MailList.Data.Count == 2);
         Choose("Soup");
-        Press("put it away", () => Node("take"));
+        // The second press of a double click falls on the next letter, which has to stay.
+        for (int press = 0; press < 2; press++)
+        {
+            Tap(Node("take")!.Node.Get<UiRect>()!);
+            for (int frame = 0; frame < 10; frame++) Step();
+        }
         Await("one is left", () => Box.m_MailList.Data.Count == 1);
 
         // A letter that arrives while the player is asked must stay, since the player hasn't seen it.

@@ -120,6 +120,8 @@ public sealed class PetFlowTests : WarriorPlayer
         Press("the second one", () => Window.m_pPetPage.m_pPetGesture.m_listGesture[1]);
         Assert.Equal(1, bert.Expect<sn_pet_gesture>().Gesture_index);
 
+        // One young jackdaw in twenty leaves a ball of thread instead of growing up.
+        Realm.Game.Do(() => Realm.Game.Inventory.Take(character, BALL, 1));
         // The open list of toys shows a toy that arrives meanwhile.
         Press("toys", () => Window.m_pPetPage.m_pPetBox.m_btnOpenBox);
         Await("there is none", () => Window.m_pPetPage.m_pPetBox is { Node.ActiveInTree: true, m_btnSelectToy.DisabledReason: not "" });

@@ -78,6 +78,26 @@ public sealed class AttendanceTests : IDisposable
         Assert.Equal([1000, 1000], letters.Select(letter => Assert.Single(letter.Reward_infos).Value));
     }
 
+    /// <summary>Anna plays on two days, on the second at home and, after a journey east or west, two hours later once more; then on the third.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(-6)]
+    public void A_new_time_zone_neither_counts_a_day_twice_nor_breaks_the_row(int hours)
+    {
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(12));
+        After(days: 10);
+        List();
+        After(days: 1);
+        (int, int, int, int) home = List();
+        m_worldHost.Host.Clock.Home = TimeZoneInfo.CreateCustomTimeZone("away", TimeSpan.FromHours(hours), "away", "away");
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(2));
+        ComeBack();
+        (int, int, int, int) away = List();
+        After(days: 1);
+        Assert.Equal((home, (0, 3, 0, 3)), (away, List()));
+    }
+
     [Fact]
     public void Time_played_counts_for_a_day_and_time_away_until_it_is_taken()
     {

@@ -272,6 +272,80 @@ public sealed class DungeonTests : IDisposable
         }
     }
 
+    /// <summary>Bert loses the connection while he loads the dungeon. He arrives for the last 20 of 120 seconds and pays the entry fee.</summary>
+    [Fact]
+    public void Who_arrives_late_does_not_lose_the_key_for_nothing()
+    {
+        using TestClient anna = Play("Anna");
+        TestClient bert = Play("Bert");
+        Game.Do(() =>
+        {
+            foreach (string name in new[] { "Anna", "Bert" })
+                Game.Inventory.Give(Game.Accounts.FindCharacter(name)!, Key, 1);
+            Game.Get<Dungeons>().Open(Rehearsal, new[] { "Anna", "Bert" }.Select(name => Game.Accounts.FindCharacter(name)!), []);
+        });
+        DungeonRun run = (DungeonRun)Game.Get<RunRegistry>().All.Single();
+        m_worldHost.Close(bert);
+        WorldHost.EnterZone(anna, 0);
+        while (run.Step < Event_Zone_Step_e.Started)
+            m_worldHost.Pass(1);
+        Live(run, 100);
+        using TestClient again = m_worldHost.Play("Bert", m_worldHost.Find("Bert").Id).Client;
+        Live(run, 20);
+        Hit(run, "Bert");
+        Game.Do(run.Win);
+        int gifts = again.Expect<sa_dungeon_complete>().Reward.Asset_rewards.Count;
+        Assert.True(gifts > 0 || Inventory.CountOf(m_worldHost.Find("Bert"), Key) == 1, "The key is gone, and there is no reward.");
+    }
+
+    void Live(DungeonRun run, int seconds)
+    {
+        for (int i = 0; i < seconds; i++)
+        {
+            m_worldHost.Pass(1);
+            Game.Do(() => run.Present.ToList().ForEach(avatar => avatar.Hp = avatar.MaxHp));
+        }
+    }
+
+    void Hit(DungeonRun run, string name) => Game.Do(() =>
+        HitResolver.Damage(run.Zone, run.Zone.SpawnNear(Small, new(0, 0, 0, 0), 0), Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!, 1));
+
+    /// <summary>In a guild raid Bert fights for 90 of 100 seconds, leaves, and is back three seconds before the victory.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_leaves_a_raid_and_comes_back_keeps_the_share(bool goes)
+    {
+        string[] names = ["Anna", "Bert"];
+        TestClient[] clients = [.. names.Select(Play)];
+        Realm.Guilds.GuildRaidRun? run = null;
+        Game.Do(() =>
+        {
+            Character[] people = [.. names.Select(name => Game.Accounts.FindCharacter(name)!)];
+            Array.ForEach(people, character => Game.Inventory.Give(character, Key, 2));
+            run = new(Game, DungeonStep.Of(Rehearsal, Game.Data)!, 0, new() { Until = Game.Now.AddMinutes(30) }, people[0], []);
+            Assert.True(run.TryJoin(people[1]));
+        });
+        Array.ForEach(clients, client => WorldHost.EnterZone(client, 0));
+        while (run!.Step < Event_Zone_Step_e.Started)
+            m_worldHost.Pass(1);
+        Live(run, 90);
+        Hit(run, "Bert");
+        if (goes)
+        {
+            clients[1].Tell(new cq_zone_leave());
+            WorldHost.EnterZone(clients[1], 0);
+            Live(run, 6);
+            Game.Do(() => Assert.True(run.TryJoin(Game.Accounts.FindCharacter("Bert")!)));
+            WorldHost.EnterZone(clients[1], 0);
+        }
+        Live(run, 3);
+        Game.Do(run.Win);
+        (long, long) gold = (Purse("Anna").Item1, Purse("Bert").Item1);
+        Array.ForEach(clients, client => client.Dispose());
+        Assert.Equal((150, 150), gold);
+    }
+
     /// <summary>
     /// This dungeon pays gold before it ends. A player who has received some gold and closes the client loses the entry item. Otherwise the item is returned.
     /// </summary>

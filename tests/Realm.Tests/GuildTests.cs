@@ -384,6 +384,12 @@ public sealed class GuildTests : IDisposable
         // In the shared storage of an alliance each guild's master can hand out items, whatever the guild's grade in the alliance.
         Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<AllianceRegistry>().Find(alliance)!, RealmHost.Potion, 4));
         ItemInfo shared = Assert.Single(boris.Ask<sa_guild_storage>(new cq_guild_storage { Alliance_storage = true }).Items);
+        cq_guild_storage_distributions tooEarly = new()
+        {
+            Alliance_storage = true, Distributions = [new() { Src_item_db_id = shared.Item_db_id, Item_count = 3, Dst_member_pc_db_id = bees }],
+        };
+        Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_storage_distributions>(tooEarly));
+        Game.Do(() => Game.Get<AllianceRegistry>().Find(alliance)!.Find(bees)!.Since -= TimeSpan.FromDays(1));
         boris.Ask<sa_guild_storage_distributions>(new cq_guild_storage_distributions
         {
             Alliance_storage = true, Distributions = [new() { Src_item_db_id = shared.Item_db_id, Item_count = 3, Dst_member_pc_db_id = bees }],

@@ -13,7 +13,9 @@ sealed class TestClock : TimeProvider
     /// <summary>The clients that stay connected while time passes.</summary>
     public List<TestClient> Clients { get; } = [];
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public TimeZoneInfo Home { get; set; } = TimeZoneInfo.Utc;
+
+    public override TimeZoneInfo LocalTimeZone => Home;
 
     public override DateTimeOffset GetUtcNow() => m_now;
 

@@ -143,7 +143,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     /// <summary>Called when the player moves the character while it walks to a unit.</summary>
     public void StopApproachUnit()
     {
-        if (IsApproach) StopAuto(bSave: false);
+        if (m_plan is { Interruption: ApproachContollerData }) StopAuto(bSave: false);
     }
 
     public void FindAutoTarget()

@@ -96,7 +96,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     }
 
     /// <summary>Whether a popup covers the menu that the guide explains.</summary>
-    static bool HasPopup(guide_data row) => UIManager.Instance is { } ui && ui.IsOpenPopup()
+    static bool HasPopup(guide_data row) => UIManager.Instance is { } ui && !ui.IsUppermost(WindowOf(row))
         && ui.GetOpenWindow(WindowOf(row)) is UIBase2D window && window.GetLayer() == eUI_LAYER.MENU;
 
     public void SendCompleteGuideQuest(int guideQuestMetaId)

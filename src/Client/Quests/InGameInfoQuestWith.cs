@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
@@ -38,7 +39,8 @@ public sealed class InGameInfoQuestWith : Component
         // The NPC's death may have ended the quest, so it is checked before the quest is looked up.
         if (m_friend.Live() is { } known && IsDown(known)) OnCompanionDied();
         quest_data? row = DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>()
-            .FirstOrDefault(held => held is { IsAbleQuest: true, MetaData: { } data } && s_Company.Contains(data.Objective_type1))?.MetaData;
+            .Where(held => held is { IsAbleQuest: true, MetaData: { } data } && s_Company.Contains(data.Objective_type1))
+            .MaxBy(held => AutoPlayManager.Instance.IsAutoQuest(held.MetaId))?.MetaData;
         if (row is null && Clock.Time < m_mourned) return;
         if (row != m_row)
         {
@@ -46,7 +48,8 @@ public sealed class InGameInfoQuestWith : Component
             QuestManager.Instance.SetNpcPosition(default);
         }
         if (row is null) return;
-        if (m_friend.Live() is null) m_friend = Find(row.Objective_meta_id1);
+        // The player's own companion is the nearest one. Another player's may have been seen first.
+        m_friend = Find(row.Objective_meta_id1) ?? m_friend.Live();
         if (m_friend is { } friend) Show(friend, row);
         if (m_objRoot.Active) Point();
     }

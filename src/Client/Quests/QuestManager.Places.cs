@@ -10,7 +10,7 @@ public sealed partial class QuestManager
 {
     /// <summary>Whether the main quest currently takes place in an instance of the zone that only this player sees.</summary>
     public static bool IsPhaseQuest =>
-        Held.Any(quest => quest is { QuestType: QuestType_e.Main, IsAbleQuest: true, MetaData.Use_phase: true });
+        Held.Any(quest => quest is { QuestType: QuestType_e.Main, IsAbleQuest: true, MetaData: { Use_phase: true } row } && row.Zone_meta_id == Here);
 
     /// <summary>Whether the player has to protect an NPC, or to survive, in this zone right now.</summary>
     /// <param name="nBut">A quest that is ignored.</param>

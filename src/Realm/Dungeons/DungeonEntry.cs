@@ -119,6 +119,13 @@ sealed class DungeonEntry(GameServer server)
             entries[place.Dungeon.Meta_id]--;
     }
 
+    /// <summary>Returns the price and the entry to a member who has come too late for a share.</summary>
+    public void GiveBack(Character character, DungeonStep place)
+    {
+        server.Wallet.GiveBack(character, PricesOf(place.Step));
+        UncountVisit(character, place.Zone.Meta_id);
+    }
+
     /// <summary>Returns the price for completing a step instantly.</summary>
     public static Price InstantCompletePrice(DungeonStep place) =>
         Price.Of(place.Step.Instant_complete_key_item_meta_id, Math.Max(1, place.Step.Instant_complete_key_need_count));

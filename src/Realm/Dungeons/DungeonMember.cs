@@ -14,6 +14,9 @@ public sealed class DungeonMember(Character character)
     /// <summary>Whether the member has paid for the entry.</summary>
     public bool HasPaid { get; set; }
 
+    /// <summary>Whether the member has first arrived during the fight.</summary>
+    public bool HasComeLate { get; set; }
+
     public bool HasDoubleReward { get; set; }
 
     public bool HasGivenUp { get; set; }

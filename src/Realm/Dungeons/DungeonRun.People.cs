@@ -25,6 +25,7 @@ public partial class DungeonRun
         Join(member, avatar);
         // The ticket for a double reward can only be used together with the entry fee.
         member.HasDoubleReward |= avatar.WantsDoubleReward && !member.HasPaid;
+        member.HasComeLate |= Step == Event_Zone_Step_e.Started && !member.HasPaid;
         if (Step == Event_Zone_Step_e.Started)
             Charge(member);
         TellMembers();
@@ -58,16 +59,17 @@ public partial class DungeonRun
         if (Step == Event_Zone_Step_e.Ended)
             return false;
         Admit(character);
-        m_members[character.Id] = new(character);
+        if (!m_members.ContainsKey(character.Id))
+            m_members[character.Id] = new(character);
         return true;
     }
 
     /// <summary>Excludes a character from the reward, because the player gives up. The entry fee isn't refunded.</summary>
     public virtual void GiveUp(Character character)
     {
-        if (Step == Event_Zone_Step_e.Ended)
-            return;
-        m_members[character.Id].HasGivenUp = true;
+        // The client waits for the answer, also when the run has ended meanwhile.
+        if (Step != Event_Zone_Step_e.Ended)
+            m_members[character.Id].HasGivenUp = true;
         Server.PlayerOf(character)?.Send(new sa_dungeon_cancel { Dungeon_count_info = Entry.CountOf(character, DungeonStep.Dungeon) });
     }
 
@@ -87,7 +89,7 @@ public partial class DungeonRun
 
     /// <summary>Whether a character gets a share of the team's reward, also while the client reconnects.</summary>
     protected bool Belongs(Character character) => m_members.GetValueOrDefault(character.Id) is { HasPaid: true, HasGivenUp: false } member
-        && (!DungeonStep.IsForTeams || HasShare(character) || (IsOneDeedEnough && member.HasHelped));
+        && (!DungeonStep.IsForTeams || (IsOneDeedEnough && member.HasHelped) || HasShare(character));
 
     /// <summary>
     /// Whether a single contribution earns a share of the reward, however long the member was away. True if there is only one player: if the bots win the run,

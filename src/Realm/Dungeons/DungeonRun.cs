@@ -133,6 +133,8 @@ public partial class DungeonRun : Run
             if (!Belongs(member.Character))
             {
                 // Without a share of the reward, the member only gets the result.
+                if (member is { HasComeLate: true, HasGivenUp: false })
+                    Entry.GiveBack(member.Character, DungeonStep);
                 Tell(member, score.Without(member, Entry));
                 continue;
             }

@@ -66,8 +66,8 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
         base.OnTick();
         if (Step != Event_Zone_Step_e.Started || Played < TimeOf(Step) - TimeSpan.FromSeconds(0.1))
             return;
-        // Without any points, the run is lost.
-        if (m_points > 0)
+        // Without any points, or after a defeat, the run is lost.
+        if (m_points > 0 && !m_isDefeated)
             Win();
         else
             End();

@@ -124,6 +124,9 @@ public sealed class GuildStorage(GameServer server) : IFeature
             ? server.Get<AllianceRegistry>().Of(guild)!.Find(wish.Dst_member_pc_db_id) is not null : guild.Find(wish.Dst_member_pc_db_id) is not null;
         ResultCode_e? problem = store is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !isMaster ? ResultCode_e.GUILD_PERMISSION
+            // A guild that has just joined could take everything and leave.
+            : request.Alliance_storage && server.Get<AllianceRegistry>().Of(guild)!.Find(guild.Id) is { Grade: not GuildGrade_e.Master } own
+                && server.Now - own.Since < TimeSpan.FromDays(1) ? ResultCode_e.GUILD_PERMISSION
             : wishes.Count == 0 || wishes.Exists(wish => wish.Item_count < 1) ? ResultCode_e.GUILD_BAD_REQUEST
             : !wishes.TrueForAll(IsForOne) ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
             : wishes.GroupBy(wish => wish.Src_item_db_id)

@@ -122,7 +122,8 @@ public static class GroundModel
                 v.Shade = strength;
             });
         }
-        foreach (var (position, size) in place.Lamps)
+        // The water would cut the disc of a light in it along a straight line.
+        foreach (var (position, size) in place.Lamps.Where(lamp => !place.Land.HasWater || lamp.Position.Y > place.Land.Water + .5f))
         {
             Disc(position - new Vector3(0, .03f, 0), .95f * size, Hex(0xFF7420), .62f);
             Disc(position - new Vector3(0, .03f, 0), .34f * size, Hex(0xFF9A3A), .55f);

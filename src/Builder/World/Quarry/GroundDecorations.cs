@@ -18,7 +18,7 @@ public static class GroundDecorations
 
         var rims = new MeshBuilder();
         foreach (var line in text.Children.Where(l => l.Word(0) == "rim"))
-            Rim(rims, new(line.Number(1), place.Land.Water, line.Number(2)), line.Number("radius"));
+            Rim(rims, place.Land, new(line.Number(1), place.Land.Water, line.Number(2)), line.Number("radius"));
         if (rims.Vertices.Count > 0)
             model.Meshes.Add(new("rims", rims) { Surface = "prop" });
 
@@ -39,7 +39,7 @@ public static class GroundDecorations
     }
 
     /// <summary>Adds flat stones around a pool, because the mesh of the ground is too coarse for a round edge.</summary>
-    static void Rim(MeshBuilder mesh, Vector3 middle, float radius)
+    static void Rim(MeshBuilder mesh, Terrain land, Vector3 middle, float radius)
     {
         const float Long = .78f, Broad = .34f, Sunk = .5f;
         var seededRandom = new SeededRandom(5);
@@ -50,6 +50,7 @@ public static class GroundDecorations
             var along = new Vector3(out_.Z, 0, -out_.X) * Long * seededRandom.Range(.44f, .5f);
             var (broad, high) = (out_ * Broad * seededRandom.Range(.85f, 1.2f), seededRandom.Range(.13f, .2f));
             var center = middle + out_ * (radius + seededRandom.Range(-.05f, .05f)) - new Vector3(0, Sunk, 0);
+            center.Y = MathF.Max(center.Y, land.Height(center.X + out_.X * .2f, center.Z + out_.Z * .2f) - Sunk);
             Trim.Slab(mesh,
                 [
                     center + along * .92f - broad * .8f, center + along + broad * .3f, center + along * .7f + broad, center - along * .75f + broad * .95f,

@@ -235,7 +235,7 @@ public abstract class DungeonProcessor : RunProcessor
         for (float waited = 0; waited < LONGEST_WAIT && Stands(); waited += Clock.Delta) yield return null;
         yield return Wait.Seconds(LIES);
 
-        bool Stands() =>
+        bool Stands() => !Row.PaysOnLeaving &&
             UnitManager.Instance is { PC: { } pc } units && !pc.p_UnitState.IsDead() && bosses.Any(id => units.GetUnitByUnitMetaID(id) is not null);
     }
 }

@@ -179,7 +179,8 @@ public class QuestProcessor : Component
     internal static bool IsBusy(int nBegins = 0) => UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup() || s_Busy.Any(ui.IsOpenUI))
         || Input.Writing
         // In a fight, or while dead, the player couldn't follow a dialogue.
-        || (UnitManager.Instance?.PC is { } pc && (pc.IsBattle || pc.p_UnitState.IsDead())) || QuestManager.IsDefending(nBegins)
+        || (UnitManager.Instance?.PC is { } pc && (pc.IsBattle || pc.p_UnitState.IsDead())) || DataManager.Instance.Access<FieldPvp>().IsPvpPC
+        || QuestManager.IsDefending(nBegins)
         || ContentsOpenManager.Instance.IsContentsOpenActionPlaying() || CameraHandler.Instance is { IsNpcTalkState: true }
         || TimelineCutSceneManager.Instance?.IsPlay() == true;
 

@@ -236,6 +236,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         data.isNewMessage = false;
         ShowDraft();
         Refresh();
+        Write();
     }
 
     [Bound]

@@ -41,8 +41,8 @@ public sealed class MailItemInfo : Row<MailBoxData>
         m_RewardItem?.Fill(MailTexts.Rewards(mail));
         m_lbTake?.Text = LocalizeText.Translation(mail.eBox == mail_box_type_e.notice ? READ : mail.bEmpty ? PUT_AWAY : TAKE);
         m_btnDeleted?.Active = mail.eBox == mail_box_type_e.notice;
-        // The second tap of a double tap must not delete the next mail, which is shown by then.
-        if (m_btnDeleted is { } delete && mail.nMailId != m_lShown) UiCamera.Renew(delete.Node);
+        // The second tap of a double tap must not delete or take the next mail, which is shown by then.
+        if (mail.nMailId != m_lShown) UiCamera.Renew(Node);
         m_lShown = mail.nMailId;
         const int READ_FIRST = 74509;
         m_btnDeleted?.DisabledReason = mail.bRead ? "" : LocalizeText.Translation(READ_FIRST);

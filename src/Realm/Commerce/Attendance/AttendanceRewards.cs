@@ -70,9 +70,10 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
     {
         AttendanceState book = character.Get<AttendanceState>();
         DateTime today = Calendar.Today;
-        // Next lies too far ahead, because the system clock was wrong when it was set. Compute it again from the time of the correction.
+        // Next lies too far ahead: by hours after a change of the time zone, by more if the system clock was wrong when it was set. Then it is computed again
+        // from the time of the correction.
         if (book.Next > Calendar.Tomorrow)
-            book.Next = Calendar.DayAfter(server.Clock.PutBack, 1);
+            book.Next = book.Next < Calendar.Tomorrow.AddDays(1) ? Calendar.Tomorrow : Calendar.DayAfter(server.Clock.PutBack, 1);
         bool isNew = today >= book.Next;
         foreach (AttendanceType_e type in s_events)
         {
@@ -88,7 +89,9 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
             return;
         if (book.Day != default && Calendar.MonthOf(today) != Calendar.MonthOf(book.Day))
             Renew(character, AttendanceType_e.AttendanceMonth);
-        if (today > book.Next || CardOf(character, AttendanceType_e.AttendanceConsecutively).Earned >= Days(AttendanceType_e.AttendanceConsecutively).Length)
+        // In another time zone the day begins at another time, so a few hours don't count as a missed day.
+        if (today - book.Next > TimeSpan.FromHours(20)
+            || CardOf(character, AttendanceType_e.AttendanceConsecutively).Earned >= Days(AttendanceType_e.AttendanceConsecutively).Length)
             Renew(character, AttendanceType_e.AttendanceConsecutively);
         (book.Day, book.Next) = (today, Calendar.Tomorrow);
         Earn(character, AttendanceType_e.AttendanceMonth);

@@ -25,6 +25,13 @@ sealed class GuildRaidRun(GameServer server, DungeonStep place, long guild, Open
     /// <summary>Members come and go during a raid, so a single contribution is enough for a share of the reward.</summary>
     protected override bool IsOneDeedEnough => true;
 
+    /// <summary>A member who has contributed keeps the share of the reward after leaving, also if another player has got the place.</summary>
+    protected override void OnLeft(Character character)
+    {
+        if (!Members.Any(member => member.Character == character && member.HasHelped))
+            base.OnLeft(character);
+    }
+
     protected override void Finish()
     {
         if (IsWon)
