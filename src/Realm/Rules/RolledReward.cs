@@ -12,8 +12,9 @@ public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int 
     {
         List<reward_type_value> all = [.. rewards.SelectMany(reward => RewardRolls.Roll(reward, character, data, Random.Shared))];
         return new(
-            [.. all.Where(one => one.Type != RewardType_e.item_meta_id).GroupBy(one => one.Type)
-                .Select(kind => new AssetReward(kind.Key, kind.Sum(one => one.Value)))],
+            [.. all.Where(one => one.Type != RewardType_e.item_meta_id && !HoldsId(one.Type)).GroupBy(one => one.Type)
+                .Select(kind => new AssetReward(kind.Key, kind.Sum(one => one.Value))),
+                .. all.Where(one => HoldsId(one.Type)).Select(one => new AssetReward(one.Type, one.Value))],
             [.. all.Where(one => one.Type == RewardType_e.item_meta_id).GroupBy(one => one.Value)
                 .Select(kind => (kind.Key, kind.Sum(one => Math.Max(1, one.Count))))]);
     }
@@ -44,6 +45,9 @@ public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int 
         foreach (Letter letter in Letters(server, form))
             server.Mail.Send(to, letter);
     }
+
+    /// <summary>Whether the value of such a reward is the ID of a row. Other values are amounts and can be added up.</summary>
+    static bool HoldsId(RewardType_e type) => type is RewardType_e.costume_meta_id or RewardType_e.title or RewardType_e.emoticon;
 
     IEnumerable<Letter> Letters(GameServer server, int form)
     {
