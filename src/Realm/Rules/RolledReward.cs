@@ -8,8 +8,8 @@ namespace Ardo.Realm.Rules;
 public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int Count)> Items)
 {
     /// <summary>Rolls the rewards with these row IDs for a character.</summary>
-    public static RolledReward Roll(Character character, GameData data, params IEnumerable<int> rewards) =>
-        Of(rewards.SelectMany(reward => RewardRolls.Roll(reward, character, data, Random.Shared)));
+    public static RolledReward Roll(Character character, GameServer server, params IEnumerable<int> rewards) =>
+        Of(rewards.SelectMany(reward => RewardRolls.Roll(reward, character, server.Data, server.Random)));
 
     /// <summary>Combines entries that are not random. Amounts and equal items are added up.</summary>
     public static RolledReward Of(IEnumerable<reward_type_value> entries)
