@@ -10,9 +10,10 @@ namespace Ardo.People;
 public class PersonRow : Row<Person>
 {
     const int NO_GUILD = 50416, AWAY = 900992482;
+    const string NO_MARK = "guild_mark00";
 
     public Sprite? m_sprCharImg, m_sprGuildImg, m_sprContact;
-    public Label? m_lbCharName, m_lbCharLevel, m_lbPoint, m_lbClass, m_lbAbout, m_lbGuildName, m_lbContact, m_lbNote;
+    public Label? m_lbCharName, m_lbCharLevel, m_lbPoint, m_lbClass, m_lbAbout, m_lbGuildName, m_lbGuildLevel, m_lbContact, m_lbNote;
     public Button? m_btnGuild;
 
     /// <summary>One button per action, and their labels.</summary>
@@ -43,8 +44,9 @@ public class PersonRow : Row<Person>
     void ShowGuild(PersonGuild guild)
     {
         m_lbGuildName?.Text = guild.IsOne ? Label.Escape(guild.Name) : LocalizeText.Translation(NO_GUILD);
-        m_sprGuildImg?.Active = guild.IsOne;
-        if (guild.IsOne && m_sprGuildImg is not null) GuildMarks.SetGuildMark(m_sprGuildImg, guild.Emblem);
+        m_lbGuildLevel?.Text = guild.IsOne ? $"Lv.{guild.Level}" : "";
+        if (m_sprGuildImg is not null) GuildMarks.SetGuildMark(m_sprGuildImg, guild.Emblem);
+        if (!guild.IsOne) m_sprGuildImg?.SpriteName = NO_MARK;
         m_btnGuild?.Active = guild.IsOne && UIManager.Instance?.HasWindow(eUI_TYPE.GuildInfo) == true;
     }
 

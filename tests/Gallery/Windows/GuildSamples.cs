@@ -311,7 +311,7 @@ static class GuildSamples
     {
         Db_id = id, Name = name, Emblem = sign, Level = 4, Exp = 3720, Guild_money_gold = 48_200, Guild_money_key = 6, Guildwar_total_count = 14,
         Hunt_win_count = 5, Join_min_level = 12,
-        Introduce = "We come for the fight and stay for the soup.", Automatic_join_approval = true, Guildwar_enabled = true,
+        Introduce = "We come to fight and stay for the soup.", Automatic_join_approval = true, Guildwar_enabled = true,
         Guildwar_req_grade = GuildMemberGrade_e.Master,
         Notice = "Islets tonight at half past eight. Bring a draught and a friend. The soup is Bram's turn. We all know what that means.",
         Members =
@@ -409,7 +409,7 @@ static class GuildSamples
             new()
             {
                 Db_id = 3, Name = "Soupspoons", Emblem = 8, Level = 4, Guild_master_name = "Ottilie", Guild_member_count = 9,
-                Introduce = "We come for the fight and stay for the soup.", Join_min_level = 20,
+                Introduce = "We come to fight and stay for the soup.", Join_min_level = 20,
             },
             new()
             {
