@@ -21,7 +21,7 @@ public sealed class ChatTests : IDisposable
     public ChatTests() => m_worldHost.Host.Settings.Data!.With(
         new emoticon_data { Meta_id = Common, Unlock = true },
         new emoticon_data { Meta_id = Earned })
-        .With(new reward_data { Meta_id = Prize, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 40 }] });
+        .With(new reward_data { Meta_id = Prize, Reward_type_value_list = [new() { Type = ardo_define.RewardType_e.gold, Value = 40 }] });
 
     public void Dispose() => m_worldHost.Dispose();
 
@@ -101,7 +101,7 @@ public sealed class ChatTests : IDisposable
         Assert.Contains("We rest at nine.", Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list).Notice_message);
         mail_info letter = Assert.Single(anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.notice, Count = 10 }).Mail_info_list);
         Assert.Equal("""[{"Lang":"42","Msg":"We rest at eight."},{"Lang":"23","Msg":"8"}]""", letter.Content);
-        Assert.Equal((RewardType_e.gold, 40L), (Assert.Single(letter.Reward_infos).Reward_type, letter.Reward_infos[0].Value));
+        Assert.Equal((ardo_define.RewardType_e.gold, 40L), (Assert.Single(letter.Reward_infos).Reward_type, letter.Reward_infos[0].Value));
     }
 
     /// <summary>Sends a line. Returns the text that all players get, or null if the server refuses the line.</summary>

@@ -89,12 +89,11 @@ public sealed class Announcements(GameServer server) : IFeature
     {
         if (!character.Get<ReceivedAnnouncements>().All.Add($"{letter.From.UtcTicks} {letter.Title}"))
             return;
-        RolledReward reward = RolledReward.Roll(character, server.Data, letter.Reward);
-        server.Mail.Send(character, new Letter
+        foreach (Letter part in RolledReward.Roll(character, server.Data, letter.Reward).Letters(server, form: 0).DefaultIfEmpty(new()))
         {
-            Type = mail_type_e.notice, Sender = letter.Title, Content = Tagged(letter.Text), ExpireDate = letter.To.UtcTicks, Rewards = reward.Assets,
-            Items = [.. reward.Items.Take(Letter.MaxItems).Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Item, Count = thing.Count })],
-        });
+            (part.Type, part.Sender, part.Content, part.ExpireDate) = (mail_type_e.notice, letter.Title, Tagged(letter.Text), letter.To.UtcTicks);
+            server.Mail.Send(character, part);
+        }
     }
 
     static string Tagged(Dictionary<string, string> texts) => MailInfoBuilder.Tagged(

@@ -9,7 +9,7 @@ namespace Ardo.Guilds;
 public sealed class TerritoryWarUI_AllianceMemberItem : Row<alliance_member_mini_info>
 {
     public Sprite m_sprGuildMark = null!, m_sprAccess = null!;
-    public Label m_lbLevel = null!, m_lbName = null!, m_lbGuildName = null!, m_lbZone = null!, m_lbCombatPower = null!;
+    public Label m_lbLevel = null!, m_lbName = null!, m_lbGuildName = null!, m_lbCombatPower = null!;
 
     /// <summary>Shown for the member who leads the guild in the battle.</summary>
     public Node m_objCommander = null!;
@@ -18,8 +18,8 @@ public sealed class TerritoryWarUI_AllianceMemberItem : Row<alliance_member_mini
     {
         guild_mini_info? guild = GuildManager.Instance.AllianceMembersGuilds.Find(one => one.Guild_db_id == member.Guild_db_id);
         GuildMarks.SetGuildMark(m_sprGuildMark, guild?.Guild_emblem ?? 0);
-        m_lbGuildName.Text = Label.Escape(guild?.Guild_name ?? "");
-        m_lbZone.Text = TerritoryInfoEx.NameOf(member.Territory_meta_id);
+        string territory = TerritoryInfoEx.NameOf(member.Territory_meta_id);
+        m_lbGuildName.Text = Label.Escape(guild?.Guild_name ?? "") + (territory.Length > 0 ? $"\n[8FB8A8]{territory}[-]" : "");
         m_objCommander.Active = member.Twar_pos > TwarPosition.Soldier;
         m_lbLevel.Text = $"Lv.{member.Level}";
         m_lbName.Text = Label.Escape(member.Name ?? "");
