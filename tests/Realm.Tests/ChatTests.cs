@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Social;
 using ardo_msg;
 using ardo_msg_chatting;
 using ardo_msg_event;

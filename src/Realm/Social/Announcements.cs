@@ -89,7 +89,7 @@ public sealed class Announcements(GameServer server) : IFeature
     {
         if (!character.Get<ReceivedAnnouncements>().All.Add($"{letter.From.UtcTicks} {letter.Title}"))
             return;
-        foreach (Letter part in RolledReward.Roll(character, server.Data, letter.Reward).Letters(server, form: 0).DefaultIfEmpty(new()))
+        foreach (Letter part in RolledReward.Roll(character, server, letter.Reward).Letters(server, form: 0).DefaultIfEmpty(new()))
         {
             (part.Type, part.Sender, part.Content, part.ExpireDate) = (mail_type_e.notice, letter.Title, Tagged(letter.Text), letter.To.UtcTicks);
             server.Mail.Send(character, part);

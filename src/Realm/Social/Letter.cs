@@ -15,8 +15,8 @@ public sealed class Letter
     public string Sender { get; set; } = "";
 
     /// <summary>
-    /// The text; that of an announcement is in all languages already, as the client expects it. If the mail has a form, these are the values for the placeholders
-    /// in the form's text.
+    /// The text. Announcements contain their text in all languages, as the client expects it. If the mail has a form, these are the values for the
+    /// placeholders in the form's text.
     /// </summary>
     public string Content { get; set; } = "";
 

@@ -18,7 +18,8 @@ static class MailInfoBuilder
         Mail_id = letter.Id,
         Mail_type_code = letter.Type,
         Sender_name = Tagged(letter.Sender),
-        Content = letter.Type == mail_type_e.notice && letter.Content.StartsWith(InLanguages, StringComparison.Ordinal) ? letter.Content : Tagged(letter.Content),
+        Content = letter.Type == mail_type_e.notice && letter.Content.StartsWith(InLanguages, StringComparison.Ordinal)
+            ? letter.Content : Tagged(letter.Content),
         Items = [.. letter.Items.Select(CharacterInfoBuilder.Info)],
         Reward_infos = [.. letter.Rewards.Select(reward => new ardo_define.RewardInfo { Reward_type = reward.Type, Value = reward.Value })],
         Send_date = letter.SendDate,
