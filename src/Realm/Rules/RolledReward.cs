@@ -47,7 +47,7 @@ public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int 
     /// <summary>Mails the reward to an account. The first character that takes it from the mail gets it.</summary>
     public void Send(Account to, GameServer server, int form)
     {
-        foreach (Letter letter in Letters(server, form, ""))
+        foreach (Letter letter in Letters(server, form))
             server.Mail.Send(to, letter);
     }
 
@@ -55,7 +55,8 @@ public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int 
     static bool HoldsId(RewardType_e type) => type is RewardType_e.costume_meta_id or RewardType_e.title or RewardType_e.emoticon
         or RewardType_e.reward_meta_id;
 
-    IEnumerable<Letter> Letters(GameServer server, int form, string content)
+    /// <summary>Returns the mails that deliver the reward; several if it has more items than fit into one.</summary>
+    internal IEnumerable<Letter> Letters(GameServer server, int form, string content = "")
     {
         if (Items.Count == 0 && Assets.Count > 0)
             yield return new() { FormId = form, Content = content, Rewards = Assets };
