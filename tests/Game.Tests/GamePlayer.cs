@@ -160,12 +160,12 @@ public abstract class GamePlayer : TestHost, IDisposable
     /// <summary>Presses keys even while the client waits for an answer, as an impatient player does. `Tap` with a position does the same for a click.</summary>
     protected void PressAtOnce(params string[] keys) => base.Press(keys);
 
-    /// <summary>Clicks a control in the first frame in which nothing covers it and the client doesn't wait for an answer.</summary>
+    /// <summary>Clicks a control in the first frame in which no window covers it and the client doesn't wait for an answer.</summary>
     public override void Tap(UiRect widget)
     {
-        // A label or picture takes its clicks through the button above it.
+        // A label or picture takes its clicks through a button above it or beside it.
         Await($"{widget.Node.Name} can be touched",
-            () => IsScreenFree() && HitAt(widget) is { } hit && (IsBelow(hit, widget.Node) || IsBelow(widget.Node, hit)));
+            () => IsScreenFree() && HitAt(widget) is { } hit && (IsBelow(hit, widget.Node.Parent ?? widget.Node) || IsBelow(widget.Node, hit)));
         base.Tap(widget);
     }
 
