@@ -3,6 +3,7 @@ using ardo_msg_lobby;
 using character_meta;
 using item_meta;
 using characterlevel_meta;
+using unionskill_meta;
 
 namespace Ardo.Realm.Lobby;
 
@@ -145,7 +146,9 @@ public sealed class CharacterList(GameServer server) : IFeature
                 .Select(e => (Slot: e.Key, Item: character.Items.Find(i => i.Id == e.Value)))
                 .Where(e => e.Item is not null && !Plates.PlateSlots.Is(e.Slot))
                 .Select(e => new Equip_Item_Info2(e.Item!.MetaId, e.Slot))],
-            Equip_unionskill_infos = [.. character.Get<Skills.EquippedUnionSkills>().Slots.Values],
+            // One entry for each slot; 0 stands for an empty one.
+            Equip_unionskill_infos = [.. Enum.GetValues<EquipSlotType_e>()
+                .Select(slot => character.Get<Skills.EquippedUnionSkills>().Slots.GetValueOrDefault(slot))],
             Equip_pet_item_meta_id = character.Items.Find(character.PetId)?.MetaId ?? 0,
             Is_guild_member = character.Get<Guilds.GuildMembership>().Guild != 0,
             Is_return_character = server.Get<Commerce.ReturningPlayers>().RoundOf(character) != 0,
