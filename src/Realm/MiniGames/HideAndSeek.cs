@@ -44,7 +44,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     /// </summary>
     public bool Disguise(MiniGamePlayer miniGamePlayer, int thing)
     {
-        DateTime now = Server.Now;
+        DateTime now = Now;
         if (Step != Event_Zone_Step_e.Started || !m_hiders.TryGetValue(miniGamePlayer, out Hider? hider) || (thing == 0) != IsDisguised(miniGamePlayer)
             || (thing != 0 && (thing != hider.Thing || now + s_early < hider.Ready)))
             return false;
@@ -73,7 +73,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         int geese = Math.Min(Geese, there.Length - 1);
         Array.ForEach(there[..geese], Seek);
         Array.ForEach(there[geese..], Hide);
-        m_nextAlarm = Server.Now.AddMilliseconds(Rules.hide_seek_start_wait_time + Rules.hide_seek_runner_alarm_time);
+        m_nextAlarm = Now.AddMilliseconds(Rules.hide_seek_start_wait_time + Rules.hide_seek_runner_alarm_time);
         foreach (Avatar avatar in Present.ToArray())
             Brief(avatar);
         EndWhenAllAreFound();
@@ -124,7 +124,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     protected override void OnTick()
     {
         base.OnTick();
-        DateTime now = Server.Now;
+        DateTime now = Now;
         bool scored = false;
         foreach ((MiniGamePlayer miniGamePlayer, Hider hider) in m_hiders.ToArray())
         {
