@@ -15,7 +15,7 @@ public abstract class PvpProcessor : RunProcessor
     List<ColosseumAttackerInfo>? m_attackerInfos;
     float m_fPlayTime, m_fCountTime;
     double m_fPlaySyncTime;
-    bool m_bHidesGame;
+    bool m_bHidesGame, m_bIsResumed;
 
     public Event_Zone_Step_e ProcessStep { get; private set; }
 
@@ -29,7 +29,7 @@ public abstract class PvpProcessor : RunProcessor
     public float EndTime { get; private set; }
 
     /// <summary>The player's kills, deaths and assists; null before the match and after it.</summary>
-    public PlayerScore? GetPlayerScore { get; internal set; }
+    public PlayerScore? GetPlayerScore { get; private set; }
 
     /// <summary>The channel of the match's zone. Each match has another one.</summary>
     public long Channel { get; } = DataManager.Instance.Access<Data.World>().ZoneChannelID;
@@ -63,6 +63,9 @@ public abstract class PvpProcessor : RunProcessor
         base.Release();
     }
 
+    /// <summary>Continues the match after a reconnect: the player's score goes on, and the special skills keep the cool-down that they had.</summary>
+    public void Resume(PlayerScore score) => (GetPlayerScore, m_bIsResumed) = (score, true);
+
     /// <summary>Starts the match, or continues it after a reconnect. Special skills begin the match with their cool-down.</summary>
     public void EnterToBattle(Event_Zone_Step_e step, int playTime)
     {
@@ -71,7 +74,7 @@ public abstract class PvpProcessor : RunProcessor
             new NativeFirebase.Params(NativeFirebase.Key.zone_id, DataManager.Instance.Access<Data.World>().ZoneMetaID));
         (m_fCountTime, EndTime) = ((Row?.Time_countdown ?? 0) * 0.001f, (Row?.Time_play ?? 0) * 0.001f);
         InitUI();
-        foreach (skill_meta.skill_data skill in step < Event_Zone_Step_e.Started ? Combat.SkillManager.Instance.GetAllSpecialSkill() : [])
+        foreach (skill_meta.skill_data skill in m_bIsResumed ? [] : Combat.SkillManager.Instance.GetAllSpecialSkill())
             DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, skill.Meta_id, skill.CoolTime);
         MessageSender.Instance.GameChangeSpecialSkill();
         UpdateBattle(step, playTime);
