@@ -39,6 +39,7 @@ public sealed class GameServer : IDisposable
         m_key = key;
         Accounts = accounts;
         Accounts.Clock = Clock = new(settings.Clock, accounts.Realm.Get<ClockHistory>());
+        Random = settings.Seed is { } seed ? new(seed) : new();
         Data = settings.Data ?? GameData.Load(settings.ContentFolder);
         m_listener = new(IPAddress.Loopback, settings.GamePort);
         m_listener.Start();
@@ -124,6 +125,9 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Whether the computer was asleep, or its clock was set ahead, before the present tick.</summary>
     internal bool HasJustWoken { get; private set; }
+
+    /// <summary>The source of all random numbers in the realm. Only the game loop may use it, since it isn't thread-safe.</summary>
+    internal Random Random { get; }
 
     /// <summary>Raised in every tick of the game loop.</summary>
     public event Action? Ticked;
