@@ -13,7 +13,7 @@ namespace Ardo.Realm.MiniGames;
 public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
     : TransformationGame(server, zone, people, neighbours)
 {
-    const int Geese = 2, MostPoints = 10, Counting = 9482;
+    const int Geese = 2, MostPoints = 10, Counting = 9482, Lunch = 60840;
 
     static readonly TimeSpan s_unseen = TimeSpan.FromSeconds(30), s_afterLast = TimeSpan.FromSeconds(2), s_early = TimeSpan.FromSeconds(0.5);
 
@@ -165,6 +165,15 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
             TellScore(miniGamePlayer);
         }
         EndWhenAllAreFound();
+    }
+
+    /// <summary>Gives a hider the reward for opening an object. Its noise tells the seekers where the hider is.</summary>
+    protected internal override void OnUsed(Creature thing, Avatar by)
+    {
+        if (Step != Event_Zone_Step_e.Started || Of(by) is not { } miniGamePlayer || !m_hiders.ContainsKey(miniGamePlayer))
+            return;
+        Rewards.Give(by, Lunch, Server);
+        Betray(miniGamePlayer);
     }
 
     /// <summary>
