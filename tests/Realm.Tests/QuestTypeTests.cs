@@ -525,6 +525,7 @@ public sealed class QuestTypeTests : IDisposable
         }
     }
 
+    /// <summary>The tutorial about getting up keeps the character on the ground, so it doesn't start while a boss attacks.</summary>
     [Fact]
     public void A_fall_teaches_how_one_gets_up_step_by_step_and_once()
     {
@@ -542,6 +543,17 @@ public sealed class QuestTypeTests : IDisposable
                 });
                 m_worldHost.Pass(2);
             }
+            Realm.World.Creature boss = null!;
+            game.Do(() =>
+            {
+                Realm.World.Avatar avatar = game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single();
+                boss = avatar.Zone.SpawnNear(300, avatar.Position, 2);
+                boss.Row.UnitType = unit_meta.UnitType_e.Boss;
+                avatar.Zone.MonsterAI.Provoke(boss, avatar, game.Now);
+            });
+            Fall();
+            Assert.False(anna.Has(Id_e.sn_guide));
+            game.Do(() => game.Players.Single().Avatar!.Zone.Remove(boss, RemoveType_e.Fade));
             Fall();
             foreach (string step in (string[])["wakeup_guide01", "wakeup_guide02"])
             {

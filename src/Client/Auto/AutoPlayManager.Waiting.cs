@@ -126,6 +126,17 @@ public sealed partial class AutoPlayManager
     /// <summary>Whether the player watches on the world map how the character walks. The map is also where the player chooses the destination.</summary>
     bool IsWatchedOnMap => m_plan is { Doing: IWalkData } && UIManager.Instance?.IsUppermost(eUI_TYPE.WorldMap) == true;
 
+    /// <summary>
+    /// Called when the character has arrived while the player still looks at the map. The plan lasts until the map is closed, because the character defends
+    /// itself only during a wait.
+    /// </summary>
+    void WaitForMap()
+    {
+        Halt();
+        Wait(eAUTO_WAIT.PlayerControl);
+        SendChanged();
+    }
+
     /// <summary>Defends the character during a wait, and continues the plan when the reason for waiting is gone.</summary>
     void GoOnInTime(PCController pc)
     {

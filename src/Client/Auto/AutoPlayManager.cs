@@ -199,7 +199,11 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         if (Current is { } running && !IsPause)
         {
             running.Update(pc);
-            if (!running.IsAuto && m_currentController == running) EndRun();
+            if (!running.IsAuto && m_currentController == running)
+            {
+                if (IsWatchedOnMap) WaitForMap();
+                else EndRun();
+            }
         }
         WatchHands();
         HelpOut(pc);

@@ -1,6 +1,8 @@
+using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
 using spawner_meta;
+using unit_meta;
 
 namespace Ardo.Auto;
 
@@ -23,6 +25,27 @@ public class AutoPlanTests : PlayerHost
         Auto.EndAuto();
         Pass(3);
         Assert.Equal((false, eAUTO_WAIT.None, false), (Auto.IsAuto, Auto.WaitReason, ZoneActionItem.IsGoal(row)));
+    }
+
+    /// <summary>A walk that was started on the map ends only when the map is closed, because the character defends itself until then.</summary>
+    [Fact]
+    public void WhoArrivesWhileTheMapIsOpenStillDefendsHerself()
+    {
+        const int BOAR = 200;
+        MetaTable.Instance.With(new unit_data { Meta_id = BOAR, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5 });
+        LayGround();
+        UIManager.Instance!.Open(eUI_TYPE.WorldMap, default(UIEmptyParam));
+        Assert.True(Auto.PlayAuto(new MoveControllerData(new(6, 0, 6), FIELD)));
+        Until(() => !Auto.IsAuto);
+        Assert.True(Vector3.Distance(Pc.p_Transform.Position, new(6, 0, 6)) < 1);
+        Pass(3);
+        Assert.Equal(eAUTO_WAIT.PlayerControl, Auto.WaitReason);
+        UnitController boar = Come(1, BOAR, new Vector3(7, 0, 7));
+        Pc.p_TargetProcessor.SetAttackMonsterID(1);
+        Until(() => Pc.p_TargetProcessor.p_Target == boar);
+        Units.FadeOut([new() { Fade_out_instant_id = 1 }]);
+        UIManager.Instance.Close(eUI_TYPE.WorldMap);
+        Until(() => Auto.WaitReason == eAUTO_WAIT.None && !Auto.IsAuto);
     }
 
     [Fact]
