@@ -144,6 +144,17 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Theory]
+    [InlineData("moveSpeed=165 vehicle_upgrades=[(2 1 needCount=5)]", null)]
+    [InlineData("stepName=\"Heron\"", "nothing reads stepName")]
+    [InlineData("vehicle_upgrades=[(gradeIconCount=1 needCount=5)]", "nothing reads gradeIconCount")]
+    public void A_value_that_no_code_reads_is_an_error(string fields, string? fault)
+    {
+        m_content.Write("tables/vehicle.txt", "meta_id\n1 " + fields);
+        Assert.Equal(fault == null, m_content.Build(new UnreadFieldCheck()));
+        if (fault != null) Assert.Contains("vehicle.txt(2): error: " + fault, m_content.Log);
+    }
+
+    [Theory]
     [InlineData("Npc", "questgroup", "kind=NPCNormal quests=[(quest_meta_id=7)]", true)]
     [InlineData("Npc", "item", "item_type=Scroll extra_value=7", true)]
     [InlineData("Main", "questgroup", "kind=NPCNormal", true)]

@@ -35,6 +35,12 @@ public sealed class TableFile
     /// <summary>The translatable texts that the rows contain.</summary>
     public List<TextLine> Texts { get; } = [];
 
+    /// <summary>
+    /// The fields that have a value in any row, each with the line of the first such row. In records within a row only those that are set by name, since the
+    /// others may be there only for the fields after them.
+    /// </summary>
+    public Dictionary<(RecordType Type, RecordField Field), int> NamedFields { get; } = [];
+
     public static TableFile Read(string file)
     {
         var table = new TableFile(file);
@@ -109,9 +115,10 @@ public sealed class TableFile
         Rows.Add(new Row(id, record, File, m_line));
     }
 
-    void Set(Record record, RecordField field, RowReader reader, TextPlace place)
+    void Set(Record record, RecordField field, RowReader reader, TextPlace place, bool isNamed = true)
     {
         if (reader.TakeNone()) return;
+        if (isNamed) NamedFields.TryAdd((record.GetRecordType(), field), m_line);
         if (field.TextKey == null || !reader.AtText) record.SetField(field.Index, Value(field.Type, field.Name, reader, place.Below(field.Name)));
         else SetText(record, field, reader, place);
     }
@@ -146,10 +153,11 @@ public sealed class TableFile
         int next = 0;
         reader.Many<object?>('(', ')', _ =>
         {
-            RecordField field = reader.AtName ? Field(type, reader.Name())
+            bool isNamed = reader.AtName;
+            RecordField field = isNamed ? Field(type, reader.Name())
                 : next < type.Fields.Count ? type.Fields[next] : throw Error($"too many values in ( ): {type.FullName} has {type.Fields.Count} fields");
             next = field.Index + 1;
-            Set(record, field, reader, place);
+            Set(record, field, reader, place, isNamed);
             return null;
         });
         return record;

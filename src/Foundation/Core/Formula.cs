@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Ardo.Core;
 
 /// <summary>Evaluates arithmetic expressions with + - * / % and brackets.</summary>
-sealed class Formula(string text)
+public sealed class Formula(string text)
 {
     int m_Place;
 

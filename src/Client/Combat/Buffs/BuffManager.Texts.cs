@@ -11,7 +11,7 @@ public sealed partial class BuffManager
 {
     /// <summary>
     /// Returns the description with its placeholders filled in: {a:N} is the N-th ability value, {v} the buff's own value, {d} its duration in seconds. Each
-    /// may be scaled, as in {v*0.01}.
+    /// may be calculated with, as in {v*0.01} or {v+1}.
     /// </summary>
     public static string GetBuffDescription(buff_data row, int nLevel)
     {
@@ -45,23 +45,18 @@ public sealed partial class BuffManager
     static string Fill(string? text, BuffLevelData level, int[] values) =>
         Placeholder().Replace(text ?? "", found => Fill(found, level, values)?.ToString("0.##", CultureInfo.InvariantCulture) ?? found.Value);
 
-    static double? Fill(Match found, BuffLevelData level, int[] values)
+    static decimal? Fill(Match found, BuffLevelData level, int[] values)
     {
-        Group sign = found.Groups["sign"];
-        double? value = found.Groups["name"].Value switch
+        string suffix = found.Groups["suffix"].Value;
+        decimal? value = found.Groups["name"].Value switch
         {
             "v" => level.Condition_value,
-            "d" => sign.Success ? level.Duration_time : level.Duration_time * 0.001,
+            "d" => suffix != "" ? level.Duration_time : level.Duration_time * 0.001m,
             var name => name[^1] - '0' < values.Length ? values[name[^1] - '0'] : null,
         };
-        for (int i = 0; i < sign.Captures.Count; i++)
-        {
-            double factor = double.Parse(found.Groups["factor"].Captures[i].Value, CultureInfo.InvariantCulture);
-            value = sign.Captures[i].Value == "*" ? value * factor : value / factor;
-        }
-        return value;
+        return value is null || suffix == "" ? value : new Formula(string.Create(CultureInfo.InvariantCulture, $"{value}{suffix}")).Evaluate();
     }
 
-    [GeneratedRegex(@"\{(?<name>a:[0-9]|v|d)((?<sign>[*/])(?<factor>-?[0-9]+(\.[0-9]+)?))*\}")]
+    [GeneratedRegex(@"\{(?<name>a:[0-9]|v|d)(?<suffix>([-+*/%]-?[0-9]+(\.[0-9]+)?)*)\}")]
     private static partial Regex Placeholder();
 }
