@@ -127,14 +127,14 @@ public sealed partial class AutoPlayManager
     bool IsWatchedOnMap => m_plan is { Doing: IWalkData } && UIManager.Instance?.IsUppermost(eUI_TYPE.WorldMap) == true;
 
     /// <summary>
-    /// Called when the character has arrived while the player still looks at the map. The plan lasts until the map is closed, because the character defends
-    /// itself only during a wait.
+    /// Called when the character has arrived while the player still looks at the map. The character defends itself only while a plan waits, so an empty plan
+    /// waits until the map is closed.
     /// </summary>
     void WaitForMap()
     {
-        Halt();
+        if (m_plan is not null) return;
+        m_plan = new(eAUTO_GOAL.Once);
         Wait(eAUTO_WAIT.PlayerControl);
-        SendChanged();
     }
 
     /// <summary>Defends the character during a wait, and continues the plan when the reason for waiting is gone.</summary>

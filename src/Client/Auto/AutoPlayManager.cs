@@ -201,8 +201,9 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             running.Update(pc);
             if (!running.IsAuto && m_currentController == running)
             {
-                if (IsWatchedOnMap) WaitForMap();
-                else EndRun();
+                bool watched = IsWatchedOnMap;
+                EndRun();
+                if (watched) WaitForMap();
             }
         }
         WatchHands();

@@ -15,7 +15,7 @@ public class AutoPlanTests : PlayerHost
     [Fact]
     public void TheMapShowsAWalkThatWaitsForItsPlayerAndEndsIt()
     {
-        LayGround();
+        LoadGround();
         spawner_data place = new() { Meta_id = 7, X = 15, Z = 15 };
         IconInfo row = new("Boar", "", 7, new(15, 0, 15)) { Spawner = place };
         Assert.True(Auto.PlayAuto(new SpawnerMoveControllerData(place, FIELD)));
@@ -33,7 +33,7 @@ public class AutoPlanTests : PlayerHost
     {
         const int BOAR = 200;
         MetaTable.Instance.With(new unit_data { Meta_id = BOAR, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5 });
-        LayGround();
+        LoadGround();
         UIManager.Instance!.Open(eUI_TYPE.WorldMap, default(UIEmptyParam));
         Assert.True(Auto.PlayAuto(new MoveControllerData(new(6, 0, 6), FIELD)));
         Until(() => !Auto.IsAuto);
@@ -51,7 +51,7 @@ public class AutoPlanTests : PlayerHost
     [Fact]
     public void WhereNobodyCanGoKeepsNobodyFromWhatHeIsUpTo()
     {
-        LayGround();
+        LoadGround();
         spawner_data place = new() { Meta_id = 7, X = 15, Z = 15 };
         Assert.True(Auto.PlayAuto(new SpawnerMoveControllerData(place, FIELD)));
         Assert.False(Auto.PlayAuto(new MoveControllerData(default, FIELD)));
@@ -115,12 +115,5 @@ public class AutoPlanTests : PlayerHost
         Assert.Equal(14, delay.MaxMonsterLevel);
         UnitManager.Instance.PC.p_UnitData[Wire.SyncVar.UNIT_LEVEL] = 25;
         Assert.Equal(18, delay.MaxMonsterLevel);
-    }
-
-    static void LayGround()
-    {
-        float[] field = [-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20];
-        SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/field.bytes", SmallWorld.Surface(field, [0, 1, 2, 0, 2, 3])));
-        Assert.True(NavMeshManager.LoadNavMesh("field"));
     }
 }

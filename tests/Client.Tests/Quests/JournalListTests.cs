@@ -6,6 +6,7 @@ using quest_meta;
 using questInfo_meta;
 using questextension_meta;
 using spawner_meta;
+using unit_meta;
 using Ardo.Schema;
 using State = Ardo.Quests.QuestJournalUI.eQuestState;
 
@@ -71,11 +72,17 @@ public class JournalListTests : PlayerHost
     [Fact]
     public void AnEveningThatIsAcceptedInItBegins()
     {
-        const int EVENING = 41;
+        const int EVENING = 41, BOAR = 200;
+        MetaTable.Instance.With(new unit_data { Meta_id = BOAR, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5 });
         MetaTable.Instance.With(new quest_data
         {
-            Meta_id = EVENING, Type = QuestType_e.Maribel, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3,
+            Meta_id = EVENING, Type = QuestType_e.Maribel, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR,
+            Objective_count1 = 3,
         });
+        LoadGround();
+        Come(1, BOAR);
+        // A full inventory would keep the character from setting out.
+        Items.InventoryManager.Instance.InvenCapacity.Value = 5;
         Open(QuestType_e.Npc);
         Begin(EVENING);
         Until(() => !UIManager.Instance!.IsOpenUI(eUI_TYPE.QuestJournal));

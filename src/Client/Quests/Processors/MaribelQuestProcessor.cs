@@ -31,8 +31,9 @@ public sealed class MaribelQuestProcessor : QuestProcessor
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
         yield return base.coUpdateNew(happened);
-        if (m_nSetsOutFor == happened.Row.Meta_id && QuestData.GetQuestInfo(m_nSetsOutFor) is { } quest) GameBoardQuest.OnSelectQuest(quest);
+        if (m_nSetsOutFor != happened.Row.Meta_id) yield break;
         m_nSetsOutFor = 0;
+        if (QuestData.GetQuestInfo(happened.Row.Meta_id) is { } quest) GameBoardQuest.OnSelectQuest(quest);
     }
 
     protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
