@@ -46,6 +46,9 @@ public sealed record RealmSettings
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// <summary>Seed for the realm's random numbers, so that they are the same in each run of a test; null for different ones each time.</summary>
+    public int? Seed { get; init; }
+
     /// <summary>Tables and configuration to use instead of those in the content folder.</summary>
     public GameData? Data { get; init; }
 }

@@ -41,7 +41,10 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     protected GamePlayer()
     {
-        m_settings = new() { Clock = RealmClock, DataFolder = m_folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, TellsTale = false };
+        m_settings = new()
+        {
+            Clock = RealmClock, DataFolder = m_folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, TellsTale = false, Seed = 1,
+        };
         if (s_pictures is not null) OpenWindow();
     }
 

@@ -28,7 +28,7 @@ public sealed class MonsterWeakPointTests
                 new() { Behavior_type = BehaviorType_e.StopSkillLoopCondition, Value = Breath },
             ],
         });
-        Zone zone = new(new() { Meta_id = 1 }, 1, data, () => 1);
+        Zone zone = new(new() { Meta_id = 1 }, 1, data, new Random(1), () => 1);
         Spawner home = new(new(), new() { Meta_id = 300, UnitType = unit_meta.UnitType_e.Monster, Mobileunit_meta_id = 1 }, 100);
         Creature struck = new(1, home.Unit, new(0, 0, 0, 0), home), attacker = new(2, home.Unit, new(0, 0, from, 0), home);
         before?.Invoke(struck);

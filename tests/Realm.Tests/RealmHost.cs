@@ -33,7 +33,7 @@ sealed class RealmHost : IDisposable
 
     public RealmHost(Func<RealmSettings, RealmSettings>? change = null)
     {
-        Settings = new() { DataFolder = m_folder, ContentFolder = m_folder, GamePort = 0, WebPort = 0, Data = World(), Clock = Clock };
+        Settings = new() { DataFolder = m_folder, ContentFolder = m_folder, GamePort = 0, WebPort = 0, Data = World(), Clock = Clock, Seed = 1 };
         Settings = change?.Invoke(Settings) ?? Settings;
         Realm = Start();
         Clock.Settle = () => Realm.WaitUntilIdle();

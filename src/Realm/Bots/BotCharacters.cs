@@ -77,7 +77,7 @@ public sealed partial class BotCharacters(GameServer server) : IFeature
 
     static int HashOf(long one, long other) => (int)((one * 7919) ^ (other * 104729));
 
-    void Plan(TimeSpan wait, Action action) => server.Scheduler.After(wait * (1 + Random.Shared.NextDouble()), action);
+    void Plan(TimeSpan wait, Action action) => server.Scheduler.After(wait * (1 + server.Random.NextDouble()), action);
 
     void Live()
     {

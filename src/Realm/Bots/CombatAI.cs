@@ -145,7 +145,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         // The bot keeps to the chosen skill until it is in range.
         skill_data? skill = m_plan is { } plan && avatar.MayUse(plan) ? plan : m_plan = BotCasting.Of(avatar, server, m_blow)
             .FirstOrDefault(row => row.SkillType == SkillType_e.Normal
-                || (avatar.MayUse(row) && Random.Shared.NextDouble() < skilled && BotCasting.IsReady(avatar, row, server.Now)));
+                || (avatar.MayUse(row) && server.Random.NextDouble() < skilled && BotCasting.IsReady(avatar, row, server.Now)));
         if (skill is null)
             return s_thought;
         double reach = (skill.AttackDistance > 0 ? skill.AttackDistance : Reach) + foe.Row.Radius;
@@ -184,7 +184,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
             m_judged = (foe.Id, foe.AttackNumber);
             // Attacks of normal monsters are dodged less often than those of bosses.
             double dodges = s_habits[(int)bot.Difficulty].Dodges * (foe.Row.UnitType == unit_meta.UnitType_e.Boss ? 1 : Bother);
-            if (Random.Shared.NextDouble() >= dodges
+            if (server.Random.NextDouble() >= dodges
                 || (MonsterWeakPoints.HitsOnlyMoving(foe, foe.Skill, server.Data) ? avatar.Position : SafeSpot(bot, foe)) is not { } spot)
                 continue;
             m_evades = (foe, foe.AttackNumber, spot);

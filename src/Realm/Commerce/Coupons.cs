@@ -24,7 +24,7 @@ public sealed class Coupons(GameServer server) : IFeature
         // Random rewards can depend on the character's class.
         Character asks = player.Session!.Character ?? player.Account!.Characters.Find(one => one.Id == request.Pc_db_id)
             ?? player.Account!.Characters.FirstOrDefault() ?? new();
-        RolledReward.Roll(asks, server.Data, coupon.Reward).Send(player.Account!, server, Form);
+        RolledReward.Roll(asks, server, coupon.Reward).Send(player.Account!, server, Form);
         player.Send(new sa_coupon_use { Pc_db_id = request.Pc_db_id, Result_coupon = coupon.Code });
     }
 }

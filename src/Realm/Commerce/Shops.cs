@@ -170,8 +170,8 @@ public sealed class Shops : IFeature
         for (int i = 0; i < count; i++)
         {
             if (product.Item_meta_id != 0)
-                things.Add((product.Item_meta_id, Random.Shared.Next(Least(product), Most(product) + 1)));
-            foreach (reward_type_value prize in RewardRolls.Roll(product.Reward_meta_id, character, m_server.Data, Random.Shared))
+                things.Add((product.Item_meta_id, m_server.Random.Next(Least(product), Most(product) + 1)));
+            foreach (reward_type_value prize in RewardRolls.Roll(product.Reward_meta_id, character, m_server.Data, m_server.Random))
             {
                 if (prize.Type == RewardType_e.item_meta_id)
                     things.Add((prize.Value, Math.Max(1, prize.Count)));

@@ -102,8 +102,8 @@ public sealed class PetExplorations(GameServer server) : IFeature
         int[] things = [.. ((digs ? place?.Dog_reward_info : place?.Cat_reward_info) ?? []).Where(id => server.Data.Find<item_data>(id) is not null)];
         if (things.Length == 0 || BandOf(pet) is not { } band)
             return [];
-        int count = Random.Shared.Next(band.Min_explore_count, Math.Max(band.Min_explore_count, band.Max_explore_count) + 1);
-        return [.. Enumerable.Range(0, count).Select(_ => things[Random.Shared.Next(things.Length)]).CountBy(id => id)
+        int count = server.Random.Next(band.Min_explore_count, Math.Max(band.Min_explore_count, band.Max_explore_count) + 1);
+        return [.. Enumerable.Range(0, count).Select(_ => things[server.Random.Next(things.Length)]).CountBy(id => id)
             .Select(find => new ItemInfo { Item_meta_id = find.Key, Item_count = find.Value })];
     }
 

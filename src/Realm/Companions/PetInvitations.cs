@@ -193,7 +193,7 @@ public sealed class PetInvitations(GameServer server) : IFeature
 
     void Play(PetInvitation meeting)
     {
-        int mood = meeting.Toy == 0 ? WeightedChoice.Draw(Rules.pet_buff, one => one.rate, Random.Shared)?.buff_meta_id ?? 0
+        int mood = meeting.Toy == 0 ? WeightedChoice.Draw(Rules.pet_buff, one => one.rate, server.Random)?.buff_meta_id ?? 0
             : server.Data.Find<item_data>(meeting.Toy)?.Extra_value ?? 0;
         if (meeting.Toy != 0)
             server.Wallet.Pay(meeting.Asker.Character, ToyPrice(meeting.Toy));
@@ -209,7 +209,7 @@ public sealed class PetInvitations(GameServer server) : IFeature
     {
         int baby = BabyOf(PetOf(meeting.Asker)!, PetOf(meeting.Asked)!)!.Value;
         server.Wallet.Pay(meeting.Asker.Character, new Price(Money, Rules.petmatingcostCount));
-        bool isBorn = Random.Shared.Next(Whole) < Rules.petmating_baby_rate;
+        bool isBorn = server.Random.Next(Whole) < Rules.petmating_baby_rate;
         foreach (Avatar avatar in (Avatar[])[meeting.Asker, meeting.Asked])
         {
             Character character = avatar.Character;

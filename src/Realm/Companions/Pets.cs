@@ -116,7 +116,7 @@ public sealed class Pets(GameServer server) : IFeature
         petbaby_data? row = server.Data.Find<item_data>(young?.MetaId ?? 0) is { Item_type: ItemType_e.PetBaby } item
             ? server.Data.Find<petbaby_data>(item.Extra_value) : null;
         upgrade_pet_list? lot = WeightedChoice.Draw(row?.Upgrade_pet_lists ?? [],
-            one => server.Data.Find<item_data>(one.Result_item_meta_id) is null ? 0 : one.Rate, Random.Shared);
+            one => server.Data.Find<item_data>(one.Result_item_meta_id) is null ? 0 : one.Rate, server.Random);
         ResultCode_e? problem =
             row is null ? ResultCode_e.PET_UPGRADE_PETBABY
             : lot is null ? ResultCode_e.PET_UPGRADE_PET_LIST
@@ -152,7 +152,7 @@ public sealed class Pets(GameServer server) : IFeature
         else if (deed == QuestCategory_e.Collect && server.Data.Find<item_data>(id)?.Item_type is ItemType_e.PetDog or ItemType_e.PetCat)
             // The new pet adds to the total level of all pets, which gives a bonus.
             Stats.Update(avatar, server.Data);
-        else if (deed == QuestCategory_e.Active && server.Data.Find<unit_data>(id) is { } place && Random.Shared.NextDouble() < Help)
+        else if (deed == QuestCategory_e.Active && server.Data.Find<unit_data>(id) is { } place && server.Random.NextDouble() < Help)
             Find(avatar, place);
     }
 

@@ -62,7 +62,7 @@ public sealed class CostumeExtraction(GameServer server) : IFeature
         else
         {
             costumeState.Offer = new(costume.Meta_id, (int)CostumeSlots.SlotOf(costume, character, server.Data),
-                [.. Lists(row).Select(list => WeightedChoice.Draw(list, value => value.Rate, Random.Shared)?.Ability_meta_id ?? 0)]);
+                [.. Lists(row).Select(list => WeightedChoice.Draw(list, value => value.Rate, server.Random)?.Ability_meta_id ?? 0)]);
             Offer(player, costumeState.Offer);
         }
     }

@@ -115,7 +115,7 @@ public sealed class CostumeGacha(GameServer server) : IFeature
             return;
         }
         int count = many ? Many : 1;
-        List<int> drawn = [.. Enumerable.Range(0, count).Select(_ => WeightedChoice.Draw(contents, piece => piece.Rate, Random.Shared)!.Costume_meta_id)];
+        List<int> drawn = [.. Enumerable.Range(0, count).Select(_ => WeightedChoice.Draw(contents, piece => piece.Rate, server.Random)!.Costume_meta_id)];
         CostumeState costumeState = character.Get<CostumeState>();
         // The client offers the guaranteed costume only if the count is exactly Decusion_count, so the count stops there.
         costumeState.Draws[trunk.Meta_id] = Math.Min(trunk.Decusion_count, costumeState.Draws.GetValueOrDefault(trunk.Meta_id) + count);

@@ -185,7 +185,7 @@ public sealed class Making(GameServer server) : IFeature
     {
         IEnumerable<(int Item, int Count)> things = recipe.Complete_item_meta_id > 0
             ? [(recipe.Complete_item_meta_id, Math.Max(1, recipe.Complete_item_num))]
-            : RewardRolls.Roll(recipe.Reward_meta_id, character, server.Data, Random.Shared)
+            : RewardRolls.Roll(recipe.Reward_meta_id, character, server.Data, server.Random)
                 .Where(prize => prize.Type == RewardType_e.item_meta_id).Select(prize => (prize.Value, Math.Max(1, prize.Count)));
         List<ItemInfo> made = [];
         foreach ((int item, int count) in things.ToArray())

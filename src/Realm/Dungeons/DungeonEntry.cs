@@ -42,7 +42,7 @@ sealed class DungeonEntry(GameServer server)
     void SendLate(Character character, DungeonLog log)
     {
         int[] rewards = [.. TeamSteps.TakeWhile(step => log.FullTeams >= step.Complete_count).Skip(log.TeamsPaid).Select(step => step.Reward_meta_id)];
-        RolledReward.Roll(character, server.Data, rewards).Send(character, server, Dungeons.UncollectedMailForm);
+        RolledReward.Roll(character, server, rewards).Send(character, server, Dungeons.UncollectedMailForm);
     }
 
     /// <summary>The steps of the weekly reward for full teams, which all Nest and Hell dungeons share.</summary>
@@ -141,7 +141,7 @@ sealed class DungeonEntry(GameServer server)
             rewards.Add(FirstReward + place.Step.Meta_id);
         if (place.Kind.IsNest && place.IsForTeams && isFull)
             log.FullTeams++;
-        RolledReward rolledReward = RolledReward.Roll(member.Character, server.Data, rewards);
+        RolledReward rolledReward = RolledReward.Roll(member.Character, server, rewards);
         if (share >= 1)
             return rolledReward;
         return rolledReward with { Assets = [.. rolledReward.Assets.Select(Less).Where(asset => asset.Value > 0)] };

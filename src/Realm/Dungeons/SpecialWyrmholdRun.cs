@@ -42,7 +42,7 @@ sealed class SpecialWyrmholdRun(GameServer server, DungeonStep place, IEnumerabl
         {
             Server.OnUndo(() => m_paid--);
             foreach (Character character in People.Where(Belongs).ToArray())
-                Pay(character, RolledReward.Roll(character, Server.Data, Steps[m_paid].Reward_meta_id));
+                Pay(character, RolledReward.Roll(character, Server, Steps[m_paid].Reward_meta_id));
         }
         Say(new sa_dungeon_middle_reward_gauge
         {

@@ -134,7 +134,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
     /// <summary>Decides when the next fish bites and tells the client, before the line is cast.</summary>
     void ScheduleBite(Player player, Angler angler)
     {
-        angler.Bite = WeightedChoice.Draw(Rules.fishingpointlist, bite => bite.weighRate, Random.Shared);
+        angler.Bite = WeightedChoice.Draw(Rules.fishingpointlist, bite => bite.weighRate, server.Random);
         player.Send(new sn_fishing_spacial_rate_index { Spacial_rate_index = angler.Bite is { } bite ? Rules.fishingpointlist.IndexOf(bite) : -1 });
     }
 
@@ -173,7 +173,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
             server.Inventory.Take(character, held, 1);
             chance += row.Extra_value;
         }
-        return Random.Shared.Next(Certain) < chance;
+        return server.Random.Next(Certain) < chance;
     };
 
     /// <summary>Hands out the catch. Uses up the bait in any case. Returns the fish's item id; 0 for none.</summary>
@@ -187,7 +187,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
             return 0;
         server.Inventory.Give(character, fish, 1, GetItemPlace_e.GetItemPlace_Fishing);
         server.ReportDeed(avatar, QuestCategory_e.Fishing, spot.Row.Meta_id, 1);
-        FishingSpots.Stir(spot, row, avatar.Zone);
+        m_fishingSpots.Stir(spot, row, avatar.Zone);
         return fish;
     }
 }

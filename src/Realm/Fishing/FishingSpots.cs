@@ -43,15 +43,15 @@ sealed class FishingSpots(GameServer server)
         HashSet<int> here = [.. FishOf(spot.Row.Reward_meta_id).Select(fish => fish.Item_meta_id)];
         IEnumerable<RewardItem> biting = FishOf(Rises(spot) ? bait.Activate_reward_meta_id : bait.Default_reward_meta_id)
             .Where(fish => here.Contains(fish.Item_meta_id) && Meets(character, fish.Item_meta_id));
-        return WeightedChoice.Draw(biting, fish => fish.Weight_rate, Random.Shared)?.Item_meta_id ?? 0;
+        return WeightedChoice.Draw(biting, fish => fish.Weight_rate, server.Random)?.Item_meta_id ?? 0;
     }
 
     /// <summary>
     /// Called after a catch. Sometimes makes the fishing spot active for a while: it then has other fish, and all players nearby see the change.
     /// </summary>
-    public static void Stir(Creature spot, fishing_data bait, Zone zone)
+    public void Stir(Creature spot, fishing_data bait, Zone zone)
     {
-        if (Rises(spot) || Random.Shared.Next(10_000) >= bait.Gimmick_activate_rate)
+        if (Rises(spot) || server.Random.Next(10_000) >= bait.Gimmick_activate_rate)
             return;
         zone.SetVariables(spot, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
         zone.After(TimeSpan.FromMilliseconds(RowOf(spot, zone.Data)!.Cooltime),

@@ -75,8 +75,8 @@ public sealed class SeaFishing(GameServer server) : IFeature
 
     List<ItemInfo> Catch(Character character, seafishing_data place, int bait)
     {
-        int count = Random.Shared.Next(place.Count_min_fish_catch, Math.Max(place.Count_min_fish_catch, place.Count_max_fish_catch) + 1);
-        return [.. Enumerable.Range(0, count).SelectMany(_ => RewardRolls.Roll(RewardOf(place, bait), character, server.Data, Random.Shared))
+        int count = server.Random.Next(place.Count_min_fish_catch, Math.Max(place.Count_min_fish_catch, place.Count_max_fish_catch) + 1);
+        return [.. Enumerable.Range(0, count).SelectMany(_ => RewardRolls.Roll(RewardOf(place, bait), character, server.Data, server.Random))
             .Where(prize => prize.Type == RewardType_e.item_meta_id && server.Data.Find<item_data>(prize.Value) is not null)
             .CountBy(prize => prize.Value).Select(fish => new ItemInfo { Item_meta_id = fish.Key, Item_count = fish.Value })];
     }

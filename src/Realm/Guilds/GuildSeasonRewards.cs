@@ -98,7 +98,7 @@ public sealed class GuildSeasonRewards(GameServer server) : IFeature
             foreach (GuildMember member in Guilds.Find(place.Db_id)!.Members.Where(member => hasHelped(member) && member.WeekContribution > 0))
             {
                 if (server.Accounts.FindCharacter(member.Id) is { } character && !BotCharacters.IsBot(character))
-                    RolledReward.Roll(character, server.Data, prize(grade)).Send(character, server, row.Mailform_meta_id);
+                    RolledReward.Roll(character, server, prize(grade)).Send(character, server, row.Mailform_meta_id);
             }
         }
     }

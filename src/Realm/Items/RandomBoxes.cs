@@ -26,7 +26,7 @@ public sealed class RandomBoxes(GameServer server) : IFeature
             : null;
         if (player.Refuse<sa_randombox_item_open>(problem))
             return;
-        RolledReward rolledReward = RolledReward.Roll(character, server.Data, Enumerable.Repeat(row!.Extra_value, request.Open_count));
+        RolledReward rolledReward = RolledReward.Roll(character, server, Enumerable.Repeat(row!.Extra_value, request.Open_count));
 
         // On this message the client reduces the number of boxes itself, so the server has to send the new number afterwards.
         player.Send(new sa_randombox_item_open

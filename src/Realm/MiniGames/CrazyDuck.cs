@@ -106,8 +106,8 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
 
     Position Spot(double radius)
     {
-        (double sin, double cos) = Math.SinCos(Random.Shared.NextDouble() * Math.Tau);
-        double away = radius * Math.Sqrt(Random.Shared.NextDouble());
+        (double sin, double cos) = Math.SinCos(Server.Random.NextDouble() * Math.Tau);
+        double away = radius * Math.Sqrt(Server.Random.NextDouble());
         return s_middle with { X = sin * away, Z = cos * away };
     }
 

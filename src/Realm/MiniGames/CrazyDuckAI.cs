@@ -25,7 +25,7 @@ sealed class CrazyDuckAI(CrazyDuck game, MiniGamePlayer duck, GameServer server)
         (TimeSpan pause, double speed, double pecks, int doubts) = s_habits[(int)bot.Difficulty];
         bot.Avatar.Speed = speed;
         if (game.Entrants.FirstOrDefault(other => game.IsWorthAPeck(other, duck) && bot.DistanceTo(other.Avatar!) < Beak) is { } victim
-            && Random.Shared.NextDouble() < pecks
+            && server.Random.NextDouble() < pecks
             && server.Data.Find<skill_data>(Transformations.SkillsOf(game.TransformationOf(duck), server.Data).FirstOrDefault()) is { } peck
             && BotCasting.IsReady(bot.Avatar, peck, server.Now))
         {
@@ -34,7 +34,7 @@ sealed class CrazyDuckAI(CrazyDuck game, MiniGamePlayer duck, GameServer server)
         if (m_crumb is null || !game.Crumbs.Contains(m_crumb))
         {
             Creature[] near = [.. game.Crumbs.OrderBy(crumb => bot.DistanceTo(crumb) * (CrazyDuck.IsGolden(crumb) ? GoldenLure : 1)).Take(doubts)];
-            m_crumb = near.Length == 0 ? null : near[Random.Shared.Next(near.Length)];
+            m_crumb = near.Length == 0 ? null : near[server.Random.Next(near.Length)];
         }
         if (m_crumb is not null)
             bot.WalkTo(m_crumb.Position);

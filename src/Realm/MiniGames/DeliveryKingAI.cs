@@ -37,7 +37,7 @@ sealed class DeliveryKingAI(GameServer server, DeliveryKing game, MiniGamePlayer
         if (m_door == 0)
         {
             int cake = game.Kinds.Last(cake => game.Carries(self, cake) > 0);
-            m_door = DeliveryKing.DoorOf(Random.Shared.NextDouble() < errs ? game.Kinds.First() : cake);
+            m_door = DeliveryKing.DoorOf(server.Random.NextDouble() < errs ? game.Kinds.First() : cake);
         }
         Creature? door = game.PlacesOf(m_door).FirstOrDefault();
         if (door is null)
@@ -55,7 +55,7 @@ sealed class DeliveryKingAI(GameServer server, DeliveryKing game, MiniGamePlayer
     Creature? Tray(Bot bot) =>
         game.Kinds.Where(cake => game.Carries(self, cake) is > 0 and < DeliveryKing.MostOfAKind).SelectMany(game.PlacesOf).MinBy(bot.DistanceTo)
         ?? (game.Kinds.Any(cake => game.Carries(self, cake) > 0) ? null
-            : game.Kinds.SelectMany(game.PlacesOf).MinBy(thing => bot.DistanceTo(thing) + (Random.Shared.NextDouble() * 6)));
+            : game.Kinds.SelectMany(game.PlacesOf).MinBy(thing => bot.DistanceTo(thing) + (server.Random.NextDouble() * 6)));
 
     TimeSpan Work(Bot bot, Creature thing, TimeSpan pause)
     {

@@ -36,10 +36,10 @@ sealed class FunkyFunky : MiniGame
     public FunkyFunky(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
         : base(server, zone, people, neighbours)
     {
-        m_song = server.Data.Find<funkyfunky_data>(Random.Shared.GetItems(Row.Funkyfunkys!.ToArray(), 1)[0].Funkyfunky_meta_id)
+        m_song = server.Data.Find<funkyfunky_data>(server.Random.GetItems(Row.Funkyfunkys!.ToArray(), 1)[0].Funkyfunky_meta_id)
             ?? throw new InvalidDataException("There is no song to dance to.");
         m_rounds = [.. (m_song.NoteGroups ?? []).Where(group => group.State == state_e.Note)];
-        m_notes = [.. m_rounds.Select(round => new funkyfunky_note { Note = new string(Random.Shared.GetItems<char>(Sides, round.Random_amount)) })];
+        m_notes = [.. m_rounds.Select(round => new funkyfunky_note { Note = new string(server.Random.GetItems<char>(Sides, round.Random_amount)) })];
     }
 
     /// <summary>Adds the points for the result that a player's client reports. The report of a slow client may arrive a little later.</summary>
@@ -89,10 +89,10 @@ sealed class FunkyFunky : MiniGame
         TellRanks();
     }
 
-    static MiniPointType_e Luck(BotDifficulty botDifficulty)
+    MiniPointType_e Luck(BotDifficulty botDifficulty)
     {
         (double good, double great) = s_habits[(int)botDifficulty];
-        double luck = Random.Shared.NextDouble();
+        double luck = Server.Random.NextDouble();
         return luck < great ? MiniPointType_e.great : luck < great + good ? MiniPointType_e.good : MiniPointType_e.bad;
     }
 

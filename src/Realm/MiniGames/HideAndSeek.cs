@@ -18,7 +18,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     static readonly TimeSpan s_unseen = TimeSpan.FromSeconds(30), s_afterLast = TimeSpan.FromSeconds(2), s_early = TimeSpan.FromSeconds(0.5);
 
     /// <summary>The players' starting numbers in random order; the first ones seek.</summary>
-    readonly int[] m_places = Shuffled(server.Data.Find<minigame_data>(zone.Zone_ex_meta_id)?.Match_player_count ?? 1);
+    readonly int[] m_places = Shuffled(server.Data.Find<minigame_data>(zone.Zone_ex_meta_id)?.Match_player_count ?? 1, server.Random);
 
     readonly RollbackDictionary<MiniGamePlayer, Hider> m_hiders = [];
     readonly RollbackSet<MiniGamePlayer> m_geese = [];
@@ -140,7 +140,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         if (now < m_nextAlarm || Hidden.ToArray() is not { Length: > 0 } hidden)
             return;
         m_nextAlarm = now.AddMilliseconds(Rules.hide_seek_runner_alarm_time);
-        Betray(hidden[Random.Shared.Next(hidden.Length)]);
+        Betray(hidden[Server.Random.Next(hidden.Length)]);
     }
 
     /// <summary>
@@ -188,16 +188,16 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     protected override int PlaceOf(MiniGamePlayer miniGamePlayer, int place) =>
         (m_hiders.Count == 0 ? m_geese.Contains(miniGamePlayer) : m_hiders.ContainsKey(miniGamePlayer)) ? 1 : Math.Max(2, place);
 
-    static int[] Shuffled(int count)
+    static int[] Shuffled(int count, Random random)
     {
         int[] places = [.. Enumerable.Range(0, count)];
-        Random.Shared.Shuffle(places);
+        random.Shuffle(places);
         return places;
     }
 
     int ThingFor(MiniTransformationType_e role) =>
         Row.Transformations?.Where(row => row.Transformation_type == role).ToArray() is { Length: > 0 } rows
-            ? rows[Random.Shared.Next(rows.Length)].Transformation_unit_meta_id : 0;
+            ? rows[Server.Random.Next(rows.Length)].Transformation_unit_meta_id : 0;
 
     int PointsOf(MiniPointType_e deed) => Row.Points?.Find(point => point.Point_type == deed)?.Value ?? 0;
 

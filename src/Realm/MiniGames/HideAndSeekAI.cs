@@ -30,7 +30,7 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
     {
         if (game.IsDisguised(own))
         {
-            if (Random.Shared.NextDouble() < habit.Fidgets)
+            if (server.Random.NextDouble() < habit.Fidgets)
                 bot.WalkTo(Spot(bot, Step));
             return habit.Pause;
         }
@@ -50,7 +50,7 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
             .MinBy(other => bot.DistanceTo(other.Avatar!));
         m_suspect = seen
             ?? (m_suspect is { } before && game.Hidden.Contains(before)
-                ? before : game.Hidden.FirstOrDefault(other => bot.DistanceTo(other.Avatar!) < Suspicious && Random.Shared.NextDouble() < habit.Doubts));
+                ? before : game.Hidden.FirstOrDefault(other => bot.DistanceTo(other.Avatar!) < Suspicious && server.Random.NextDouble() < habit.Doubts));
         if (m_suspect is { Avatar: { } suspect })
         {
             if (bot.DistanceTo(suspect) > Beak)
@@ -66,7 +66,7 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
         {
             m_goal = Spot(bot, Around);
             // Now and then the bot also pecks an ordinary object, or honks to make hiders jump.
-            if (Random.Shared.NextDouble() < Honks && Ready(bot, Random.Shared.Next(2)) is { } skill)
+            if (server.Random.NextDouble() < Honks && Ready(bot, server.Random.Next(2)) is { } skill)
                 return BotCasting.Use(bot.Avatar, skill, bot.Avatar, server);
         }
         bot.WalkTo(m_goal.Value);
@@ -86,12 +86,12 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
         Enumerable.Range(0, 8).Count(i => bot.Avatar.Zone.Ground?.IsClear(spot, Beside(spot, i * Math.Tau / 8, Wall)) == false)
         + (game.Seekers.Select(goose => goose.Avatar!.Position.DistanceTo(spot)).DefaultIfEmpty(0).Min() / 10));
 
-    static Position Spot(Bot bot, double radius)
+    Position Spot(Bot bot, double radius)
     {
         Position here = bot.Avatar.Position;
         for (int i = 0; i < 12; i++)
         {
-            Position there = Beside(here, Random.Shared.NextDouble() * Math.Tau, radius * Math.Sqrt(Random.Shared.NextDouble()));
+            Position there = Beside(here, server.Random.NextDouble() * Math.Tau, radius * Math.Sqrt(server.Random.NextDouble()));
             if ((bot.Avatar.Zone.Ground is { } ground ? ground.Snap(there) : there) is { } position)
                 return position;
         }

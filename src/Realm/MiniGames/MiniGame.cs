@@ -215,7 +215,7 @@ public abstract class MiniGame : Run
         int reward = RewardOf(miniGamePlayer);
         if (reward == 0)
             return;
-        RolledReward rolledReward = RolledReward.Roll(miniGamePlayer.Character, Server.Data, reward);
+        RolledReward rolledReward = RolledReward.Roll(miniGamePlayer.Character, Server, reward);
         if (miniGamePlayer.IsHere)
             rolledReward.Give(miniGamePlayer.Avatar!, Server);
         else

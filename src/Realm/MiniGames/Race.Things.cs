@@ -51,7 +51,7 @@ sealed partial class Race
     {
         List<racing_item_info> items = Server.Data.Find<racing_data>(Row.Racing_item_info_meta_id)?.Items ?? [];
         int place = Racers.Count(other => other.Distance > racer.Distance);
-        int roll = m_random.Next(Math.Max(1, items.Sum(item => item.Rate?.ElementAtOrDefault(place) ?? 0)));
+        int roll = Server.Random.Next(Math.Max(1, items.Sum(item => item.Rate?.ElementAtOrDefault(place) ?? 0)));
         return items.Find(item => (roll -= item.Rate?.ElementAtOrDefault(place) ?? 0) < 0)?.Item_meta_id ?? 0;
     }
 

@@ -34,7 +34,6 @@ sealed partial class Race : MiniGame
     readonly IReadOnlyDictionary<int, Spot> m_spots;
     readonly RaceTrack m_track;
     readonly GameConstants.Racing m_rules;
-    readonly Random m_random = new();
     DateTime m_last, m_nextLook, m_ends = DateTime.MaxValue;
 
     public Race(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)

@@ -14,7 +14,7 @@ sealed class RaceAI(Race race) : IBotAI
     static readonly (double Share, double Slips, TimeSpan Slip, double Thinks)[] s_habits =
         [(0.87, 0.045, TimeSpan.FromSeconds(1.6), 9), (0.95, 0.03, TimeSpan.FromSeconds(1.1), 5), (0.97, 0.015, TimeSpan.FromSeconds(0.8), 2.5)];
 
-    readonly double m_side = (Random.Shared.NextDouble() * 2) - 1;
+    readonly double m_side = (race.Server.Random.NextDouble() * 2) - 1;
     double m_speed;
     DateTime? m_usesAt, m_boostsAt;
 
@@ -30,7 +30,7 @@ sealed class RaceAI(Race race) : IBotAI
         if (m_speed == 0)
             m_speed = avatar.Speed;
         race.Touch(avatar);
-        if (racer.Time is null && Random.Shared.NextDouble() < slips * s_glance.TotalSeconds)
+        if (racer.Time is null && race.Server.Random.NextDouble() < slips * s_glance.TotalSeconds)
         {
             bot.Stand();
             return slip;
@@ -60,11 +60,11 @@ sealed class RaceAI(Race race) : IBotAI
         Avatar avatar = racer.Entrant.Avatar!;
         if (racer.Item == 0)
             m_usesAt = null;
-        else if (now >= (m_usesAt ??= now.AddSeconds(thinks * (0.5 + Random.Shared.NextDouble()))))
+        else if (now >= (m_usesAt ??= now.AddSeconds(thinks * (0.5 + race.Server.Random.NextDouble()))))
             race.UseItem(avatar, race.NextAhead(racer));
         if (racer.Boost != RacingBoostStatusType_e.RacingBoostStatus_Ready)
             m_boostsAt = null;
-        else if (now >= (m_boostsAt ??= now.AddSeconds(thinks * Random.Shared.NextDouble())))
+        else if (now >= (m_boostsAt ??= now.AddSeconds(thinks * race.Server.Random.NextDouble())))
             race.UseBoost(avatar);
     }
 }

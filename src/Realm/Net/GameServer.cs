@@ -37,6 +37,7 @@ public sealed class GameServer : IDisposable
         m_key = key;
         Accounts = accounts;
         Accounts.Clock = Clock = new(settings.Clock, accounts.Realm.Get<ClockHistory>());
+        Random = settings.Seed is { } seed ? new(seed) : new();
         Data = settings.Data ?? GameData.Load(settings.ContentFolder);
         m_listener = new(IPAddress.Loopback, settings.GamePort);
         m_listener.Start();
@@ -114,6 +115,9 @@ public sealed class GameServer : IDisposable
     public DateTime Now => Clock.Now;
 
     internal MonotonicClock Clock { get; }
+
+    /// <summary>The source of all random numbers in the realm. Only the game loop may use it, since it isn't thread-safe.</summary>
+    internal Random Random { get; }
 
     /// <summary>Raised in every tick of the game loop.</summary>
     public event Action? Ticked;

@@ -52,7 +52,7 @@ public sealed class PartyBots(GameServer server) : IFeature
     {
         for (int open = Parties.All.Count(party => !party.IsFull && party != Parties.Of(seeker)); open < ListedParties; open++)
         {
-            int level = Math.Max(1, seeker.Level + Random.Shared.Next(-1, 2));
+            int level = Math.Max(1, seeker.Level + server.Random.Next(-1, 2));
             Character[] people = [.. AvailableBots(level).Take(1 + (open % 2))];
             if (people.Length == 0)
                 return;

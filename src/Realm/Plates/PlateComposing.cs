@@ -69,7 +69,7 @@ public sealed class PlateComposing(GameServer server) : IFeature
         }
         foreach (Item plate in plates)
             server.Inventory.Take(character, plate, 1);
-        int made = Draw(mix, key, rows.Count(row => row.Item_type == ItemType_e.SpecialPlate), server.Data, Random.Shared);
+        int made = Draw(mix, key, rows.Count(row => row.Item_type == ItemType_e.SpecialPlate), server.Data, server.Random);
         server.Inventory.Give(character, made, 1);
         player.Send(new sa_plate_compose { Item_meta_id = made });
         if (player.Avatar is { } avatar)

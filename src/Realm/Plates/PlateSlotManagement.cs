@@ -86,7 +86,7 @@ public sealed class PlateSlotManagement(GameServer server) : IFeature
             player.Refuse<sa_plateslot_optionadd>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
-        int carving = character.Get<PlateState>().Carvings[request.Slot] = Draw(row, Random.Shared);
+        int carving = character.Get<PlateState>().Carvings[request.Slot] = Draw(row, server.Random);
         player.Send(new sa_plateslot_optionadd { Info = Info(request.Slot, carving) });
         Renew(player);
         if (player.Avatar is { } avatar)

@@ -176,7 +176,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
         }
         else
         {
-            RolledReward rolledReward = RolledReward.Roll(character, server.Data, reward is { Reward_meta_id: > 0 } ? [reward.Reward_meta_id] : []);
+            RolledReward rolledReward = RolledReward.Roll(character, server, reward is { Reward_meta_id: > 0 } ? [reward.Reward_meta_id] : []);
             if (bonus > 0)
                 rolledReward.Assets.Add(new(RewardType_e.colosseum_point, bonus));
             rolledReward.Send(character, server, UncollectedMailForm);

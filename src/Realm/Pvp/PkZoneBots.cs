@@ -49,13 +49,13 @@ public sealed class PkZoneBots(GameServer server) : IFeature
     }
 
     /// <summary>Returns a position at some distance from which a bot can walk to the player; null if there is none.</summary>
-    static Position? PlaceNear(Avatar hunter)
+    Position? PlaceNear(Avatar hunter)
     {
-        double first = Random.Shared.NextDouble() * 360;
+        double first = server.Random.NextDouble() * 360;
         for (double turn = 0; turn < 360; turn += Turn)
         {
             (double sin, double cos) = Math.SinCos((first + turn) * Math.PI / 180);
-            double away = Nearest + (Random.Shared.NextDouble() * (Farthest - Nearest));
+            double away = Nearest + (server.Random.NextDouble() * (Farthest - Nearest));
             Position position = hunter.Position with { X = hunter.Position.X + (sin * away), Z = hunter.Position.Z + (cos * away) };
             if (hunter.Zone.Ground is not { } ground)
                 return position;

@@ -51,7 +51,7 @@ public sealed class MaribelQuests(GameServer server) : IFeature
         int[] left = log.PremiumUntil <= log.CycleBegan ? []
             : [.. Chains().Where(row => !IsTaken(log, row) && (QuestTracker.IsDone(log, row) || log.Find(row.Meta_id) is { Rewardable: true }))
                 .Select(row => row.Reward_meta_id_quality)];
-        RolledReward.Roll(character, server.Data, left).Send(character, server, UncollectedMailForm);
+        RolledReward.Roll(character, server, left).Send(character, server, UncollectedMailForm);
     }
 
     /// <summary>Returns when the cycle is over. The day on which the cycle began counts as a whole day.</summary>

@@ -234,7 +234,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         foreach (Helper away in outbreak.Helpers.Values.Where(helper => helper.Count > 0 && !paid.Contains(helper.Character.Id)))
         {
             if (RewardOf(outbreak, places[away.Character.Id].Ranking, complete) is not 0 and var reward)
-                RolledReward.Roll(away.Character, server.Data, reward).Send(away.Character, server, LeftEarly);
+                RolledReward.Roll(away.Character, server, reward).Send(away.Character, server, LeftEarly);
             if (complete)
                 server.ReportDeed(away.Character, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
         }

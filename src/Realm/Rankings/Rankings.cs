@@ -101,7 +101,7 @@ public sealed class Rankings : IFeature
             {
                 if (row.Grade_infos.Find(grade => grade.Grade_rank_min <= i + 1 && i + 1 <= grade.Grade_rank_max) is { } grade
                     && m_server.Accounts.FindCharacter(places[i].Id) is { } character)
-                    RolledReward.Roll(character, m_server.Data, prize(grade)).Send(character, m_server, row.Mailform_meta_id);
+                    RolledReward.Roll(character, m_server, prize(grade)).Send(character, m_server, row.Mailform_meta_id);
             }
         }
     }

@@ -58,17 +58,17 @@ static class Rewards
     public static void Give(Avatar avatar, int reward, GameServer server, StatType_e learns = StatType_e.QuestExp_Rate, double company = 0)
     {
         StatBonuses gained = Stats.BonusesOf(avatar.Character, server.Data);
-        foreach (reward_type_value entry in RewardRolls.Roll(reward, avatar.Character, server.Data, Random.Shared).Where(entry => entry.Value > 0))
+        foreach (reward_type_value entry in RewardRolls.Roll(reward, avatar.Character, server.Data, server.Random).Where(entry => entry.Value > 0))
         {
             if (entry.Type == RewardType_e.exp)
-                Learn(avatar, WeightedChoice.RoundRandomly(entry.Value * (gained.FactorOf(learns) + company), Random.Shared), server.Data);
+                Learn(avatar, WeightedChoice.RoundRandomly(entry.Value * (gained.FactorOf(learns) + company), server.Random), server.Data);
             else if (entry.Type == RewardType_e.item_meta_id)
                 server.Inventory.Give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
             else if (server.RewardHandlers.TryGetValue(entry.Type, out Action<Character, int, int>? give))
                 give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
             else if (s_money.TryGetValue(entry.Type, out money_type_e money))
                 server.Wallet.Earn(avatar.Character, money,
-                    money == money_type_e.gold ? WeightedChoice.RoundRandomly(entry.Value * gained.FactorOf(StatType_e.GainGold_Rate), Random.Shared)
+                    money == money_type_e.gold ? WeightedChoice.RoundRandomly(entry.Value * gained.FactorOf(StatType_e.GainGold_Rate), server.Random)
                         : entry.Value);
             else
                 GameServer.Log($"reward {reward} names {entry.Type}, which nothing gives");

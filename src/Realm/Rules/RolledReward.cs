@@ -8,9 +8,9 @@ namespace Ardo.Realm.Rules;
 public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int Count)> Items)
 {
     /// <summary>Rolls the rewards with these row IDs for a character.</summary>
-    public static RolledReward Roll(Character character, GameData data, params IEnumerable<int> rewards)
+    public static RolledReward Roll(Character character, GameServer server, params IEnumerable<int> rewards)
     {
-        List<reward_type_value> all = [.. rewards.SelectMany(reward => RewardRolls.Roll(reward, character, data, Random.Shared))];
+        List<reward_type_value> all = [.. rewards.SelectMany(reward => RewardRolls.Roll(reward, character, server.Data, server.Random))];
         return new(
             [.. all.Where(one => one.Type != RewardType_e.item_meta_id).GroupBy(one => one.Type)
                 .Select(kind => new AssetReward(kind.Key, kind.Sum(one => one.Value)))],

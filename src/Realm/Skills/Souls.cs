@@ -15,8 +15,6 @@ public sealed class Souls(GameServer server) : IFeature
 {
     const int Whole = 10_000;
 
-    readonly Random m_random = new();
-
     GameData Data => server.Data;
 
     public void Register(RequestHandlers handlers) => server.Ticked += ApplySoulBuffs;
@@ -46,7 +44,7 @@ public sealed class Souls(GameServer server) : IFeature
             player.Refuse<sa_skill_levelup>(ResultCode_e.SKILL_LEVELUP_ITEM);
             return;
         }
-        if (m_random.Next(Whole) < step.Levelup_rate)
+        if (server.Random.Next(Whole) < step.Levelup_rate)
         {
             if (character.Skills.Find(s => s.MetaId == row.Meta_id) is not { } skill)
                 character.Skills.Add(skill = new() { MetaId = row.Meta_id });

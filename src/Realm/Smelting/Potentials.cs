@@ -50,7 +50,7 @@ public sealed class Potentials(GameServer server) : IFeature
 
         foreach ((Item thing, int count) in things)
             server.Inventory.Take(character, thing, count);
-        bool good = Random.Shared.Next(Whole) < chance;
+        bool good = server.Random.Next(Whole) < chance;
         own.Levels[row.Meta_id] = level += good ? 1 : 0;
         player.Send(new sa_potential_up { Potential_meta_id = row.Meta_id, Level = level, Materialitemdbids = request.Materialitemdbids });
         if (player.Avatar is not { } avatar)

@@ -65,7 +65,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
             return;
         }
 
-        int gained = Roll(step, server.Data.Find<reinforcematerial_data>(RowOf(stone)!.Extra_value), IsFeast(), Random.Shared);
+        int gained = Roll(step, server.Data.Find<reinforcematerial_data>(RowOf(stone)!.Extra_value), IsFeast(), server.Random);
         // With a protection item, a failed attempt uses up no stones.
         server.Wallet.Pay(character, gained == 0 && guarded ? [fee, guard] : [fee, stones, guard]);
         item.ReinforceLevel = Math.Min(item.ReinforceLevel + gained, Highest(item));

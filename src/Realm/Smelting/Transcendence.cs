@@ -44,7 +44,7 @@ public sealed class Transcendence(GameServer server) : IFeature
 
         TranscendFailures transcendFailures = character.Get<TranscendFailures>();
         int added = request.Use_add_probability ? server.Data.Find<transcendadd_data>(transcendFailures.Failures)?.Add_probability ?? 0 : 0;
-        bool good = Roll(step, added, Random.Shared);
+        bool good = Roll(step, added, server.Random);
         item.Transcend += good ? 1 : 0;
         if (request.Use_add_probability)
             transcendFailures.Failures = 0;

@@ -29,7 +29,7 @@ public sealed class SocketItemAwakening(GameServer server) : IFeature
             player.Refuse<sa_socketitem_awaken>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
-        jewel.Awaken = Draw(wish, Random.Shared);
+        jewel.Awaken = Draw(wish, server.Random);
         // The message needn't list the used materials, since the client learns about them from the inventory messages.
         player.Send(new sa_socketitem_awaken { Item_db_id = jewel.Id, Awaken_itemset_meta_id = jewel.Awaken, Material_iteminfos = [] });
         if (player.Avatar is not { } avatar)

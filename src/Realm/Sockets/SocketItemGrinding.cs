@@ -47,7 +47,7 @@ public sealed class SocketItemGrinding(GameServer server) : IFeature
         jewel.WorkingOptions =
         [
             .. options.Take(rows)
-                .Select((option, place) => held.Contains(place) ? jewel.Options[place] : Draw(server.Data.Find<grindoption_data>(option), Random.Shared))
+                .Select((option, place) => held.Contains(place) ? jewel.Options[place] : Draw(server.Data.Find<grindoption_data>(option), server.Random))
                 .OfType<ItemOption>(),
         ];
         server.Inventory.Update(character, jewel);

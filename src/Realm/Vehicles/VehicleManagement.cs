@@ -111,7 +111,7 @@ public sealed class VehicleManagement(GameServer server) : IFeature
             return;
         int level = CompanionExperience.LevelOf(mount!);
         // At random, the food gives double experience.
-        bool twice = Random.Shared.Next(10_000) < server.Data.Config.MountTreat;
+        bool twice = server.Random.Next(10_000) < server.Data.Config.MountTreat;
         VehicleGrowth.Learn(mount!, row!, companionFood!.Experience * (twice ? 2 : 1));
         // Sent before the food is removed, since the client looks the items up in its inventory.
         player.Send(new sa_vehicle_enhance { ResultItem = CharacterInfoBuilder.Info(mount!), Materials = companionFood.Wishes, IsdoubleRate = twice });

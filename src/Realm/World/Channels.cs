@@ -6,7 +6,8 @@ namespace Ardo.Realm.World;
 /// <summary>
 /// The channels of each zone. A channel is a copy of its zone. A new channel is opened when all others are crowded, or when a player wants to be alone.
 /// </summary>
-sealed class Channels(GameData data, Func<DateTime> now, Action<Action> step, Action<Unit, Unit, int> lay, Action<Unit, Unit> fell)
+sealed class Channels(
+    GameData data, Random random, Func<DateTime> now, Action<Action> step, Action<Unit, Unit, int> lay, Action<Unit, Unit> fell)
 {
     readonly RollbackDictionary<int, RollbackList<Zone>> m_zones = [];
     const int Closed = 100_000;
@@ -23,7 +24,7 @@ sealed class Channels(GameData data, Func<DateTime> now, Action<Action> step, Ac
     public Zone Open(zone_data row, Runs.Run run)
     {
         // Channel numbers of runs are far above those of normal channels.
-        Zone zone = new(row, Closed + ++m_lastClosed, data, NextUnitId) { Now = now(), RunStep = step, AttachBuff = lay, Killed = fell, Run = run };
+        Zone zone = new(row, Closed + ++m_lastClosed, data, random, NextUnitId) { Now = now(), RunStep = step, AttachBuff = lay, Killed = fell, Run = run };
         All.Add(zone);
         return zone;
     }
@@ -58,7 +59,7 @@ sealed class Channels(GameData data, Func<DateTime> now, Action<Action> step, Ac
 
     Zone AddChannel(RollbackList<Zone> zones, zone_data row)
     {
-        Zone zone = new(row, zones.Count + 1, data, NextUnitId) { Now = now(), RunStep = step, AttachBuff = lay, Killed = fell };
+        Zone zone = new(row, zones.Count + 1, data, random, NextUnitId) { Now = now(), RunStep = step, AttachBuff = lay, Killed = fell };
         All.Add(zone);
         zones.Add(zone);
         return zone;

@@ -17,8 +17,6 @@ public sealed class Combat(GameServer server) : IFeature
 
     static readonly TimeSpan s_stagger = TimeSpan.FromMilliseconds(450), s_rise = TimeSpan.FromMilliseconds(1500);
 
-    readonly Random m_random = new();
-
     /// <summary>The action that using a skill counts as for quests, by skill type.</summary>
     static readonly Dictionary<SkillType_e, QuestCategory_e> s_deeds = new()
     {
@@ -123,7 +121,7 @@ public sealed class Combat(GameServer server) : IFeature
         share *= Plates.PlateBonus.ShareFor(skill.Meta_id, avatar.Character, server.Data) * skillCast.ShareOf(blow) * avatar.Spirit.DamageFactor;
         // Some skills do no damage, but only summon, bind or silence.
         List<Unit> dead = blow is { Damage_rate: 0, Attacked_state: BeAttacked_e.NONE } ? []
-            : HitResolver.Strike(avatar.Zone, avatar, avatar.CombatStats, skill.Meta_id, hits, server.Data, m_random, share, blow.Hit_attribute_type,
+            : HitResolver.Strike(avatar.Zone, avatar, avatar.CombatStats, skill.Meta_id, hits, server.Data, server.Random, share, blow.Hit_attribute_type,
                 foe => DamageBonuses.FactorOf(foe, avatar, skill, server.Data));
         foreach (HitInfo hit in hits)
             if (avatar.Zone.Find(hit.DefenderInstantId) is { } struck)

@@ -29,7 +29,6 @@ public sealed class SkillBuffs(GameServer server) : IFeature
     };
 
     readonly RollbackList<Buff> m_all = [];
-    readonly Random m_random = new();
 
     GameData Data => server.Data;
 
@@ -176,7 +175,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
 
     /// <summary>Decides at random whether the character resists a stun or silence. The chance comes from its stat bonuses.</summary>
     bool Resists(Unit to, Buff buff) => (to as Avatar)?.Bonuses is { } gained
-        && m_random.NextDouble() * Whole < (IsHalted(buff) ? gained[StatType_e.Stun_Resist_Base]
+        && server.Random.NextDouble() * Whole < (IsHalted(buff) ? gained[StatType_e.Stun_Resist_Base]
             : buff[StatType_e.State_Silence] > 0 ? gained[StatType_e.Silence_Resist_Base] : 0);
 
     /// <summary>Returns the zone of a unit. Only characters know their zone; at least one of the two units is a character.</summary>

@@ -77,7 +77,7 @@ static class SkillSummons
             .Select(foe => HitResolver.HitOn(foe, helper, blow, zone.Ground))];
         if (hits.Count == 0 || caller.Player.Avatar != caller)
             return;
-        foreach (Creature dead in HitResolver.Strike(zone, caller, caller.CombatStats, skill.Meta_id, hits, server.Data, Random.Shared,
+        foreach (Creature dead in HitResolver.Strike(zone, caller, caller.CombatStats, skill.Meta_id, hits, server.Data, server.Random,
             blow.Damage_rate / 100.0,
             blow.Hit_attribute_type).OfType<Creature>())
             Rewards.GiveForKill(dead, zone, server);

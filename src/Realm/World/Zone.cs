@@ -16,20 +16,21 @@ public sealed partial class Zone
     readonly Func<int> m_nextId;
     readonly MonsterAI m_monsterAI;
     readonly GameData m_data;
-    readonly Random m_random = new();
+    readonly Random m_random;
     readonly Dictionary<int, Unit> m_units = [];
     readonly List<Avatar> m_avatars = [];
     readonly List<(DateTime Time, Action Action)> m_later = [];
     DateTime m_now;
 
-    public Zone(zone_data row, int channel, GameData data, Func<int> nextId)
+    public Zone(zone_data row, int channel, GameData data, Random random, Func<int> nextId)
     {
         Row = row;
         Channel = channel;
         m_nextId = nextId;
         m_data = data;
+        m_random = random;
         Ground = data.FindGround(row.Navmesh_name);
-        m_monsterAI = new(this, data, m_random);
+        m_monsterAI = new(this, data, random);
         BossSummon = new(this, data);
         SpawnInitial();
     }

@@ -22,7 +22,8 @@ public sealed class ZoneManager
         m_server = server;
         m_lastTick = server.Now;
         m_weather = new(server);
-        m_channels = new(server.Data, () => server.Now, server.Post, (to, by, effect) => server.Get<SkillBuffs>().Attach(to, by, effect), server.ReportKill);
+        m_channels = new(server.Data, server.Random, () => server.Now, server.Post, (to, by, effect) => server.Get<SkillBuffs>().Attach(to, by, effect),
+            server.ReportKill);
         m_travel = new(server);
         m_respawnPoints = new(server);
     }

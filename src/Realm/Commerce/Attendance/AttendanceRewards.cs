@@ -116,7 +116,7 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
     void Renew(Character character, AttendanceType_e type)
     {
         foreach (IGrouping<int, attendance_data> days in Left(type, CardOf(character, type)).GroupBy(day => day.MailFormId))
-            RolledReward.Roll(character, server.Data, days.Select(day => day.Reward_meta_id)).Send(character, server, days.Key);
+            RolledReward.Roll(character, server, days.Select(day => day.Reward_meta_id)).Send(character, server, days.Key);
         character.Get<AttendanceState>().Cards[type] = new();
     }
 

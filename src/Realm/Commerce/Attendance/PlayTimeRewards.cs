@@ -57,7 +57,7 @@ public sealed class PlayTimeRewards(GameServer server) : IFeature
 
     /// <summary>Sends by mail the rewards that were earned on a past day but not collected.</summary>
     void SendLate(Character character, PlayTimeState spent) =>
-        RolledReward.Roll(character, server.Data, Due(spent).Select(step => step.Reward_meta_id)).Send(character, server, LateForm);
+        RolledReward.Roll(character, server, Due(spent).Select(step => step.Reward_meta_id)).Send(character, server, LateForm);
 
     /// <summary>Returns the earned rewards that haven't been collected.</summary>
     timeContactKeep_data[] Due(PlayTimeState spent)

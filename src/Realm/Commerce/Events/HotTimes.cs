@@ -55,7 +55,7 @@ public sealed class HotTimes(GameServer server) : IFeature
         if (Events().FirstOrDefault(hot => isHere(hot) && hot.Start_time <= server.Now.Ticks) is not { } now)
             return 0;
         (int whole, int part) = Math.DivRem(now.Reward_loop_count - Once, Once);
-        return whole + (Random.Shared.Next(Once) < part ? 1 : 0);
+        return whole + (server.Random.Next(Once) < part ? 1 : 0);
     }
 
     void GiveMore(Avatar avatar, int unit)

@@ -30,7 +30,7 @@ public sealed class LiveEvents(GameServer server) : IFeature
         server.Arrived += PayLeftovers;
         server.DeedReported += (avatar, deed, _, _) =>
         {
-            if (deed == QuestCategory_e.Hunt && TradeItem is not 0 and var item && Random.Shared.Next(Percent) < server.Data.Config.Event.TradeItemPercent)
+            if (deed == QuestCategory_e.Hunt && TradeItem is not 0 and var item && server.Random.Next(Percent) < server.Data.Config.Event.TradeItemPercent)
                 server.Inventory.Give(avatar.Character, item, 1);
         };
     }

@@ -81,7 +81,7 @@ public sealed class Farm(GameServer server) : IFeature
         {
             reaped.Add(new() { Item_meta_id = recipe.Complete_item_meta_id, Item_count = Math.Max(1, recipe.Complete_item_num) });
             // The harvest includes new seeds, sometimes of another plant.
-            reaped.AddRange(RewardRolls.Roll(recipe.Reward_meta_id, character, server.Data, Random.Shared)
+            reaped.AddRange(RewardRolls.Roll(recipe.Reward_meta_id, character, server.Data, server.Random)
                 .Where(prize => prize.Type == RewardType_e.item_meta_id)
                 .Select(prize => new ItemInfo { Item_meta_id = prize.Value, Item_count = Math.Max(1, prize.Count) }));
         }

@@ -18,7 +18,7 @@ public sealed class DarkLairRewards(GameServer server) : IFeature
     internal void Fill(Character character, DungeonStep place)
     {
         int[] rewards = [.. (place.Step.Choice_reward_group ?? []).Select(box => Draw(box.Infos ?? [])).Where(reward => reward > 0)];
-        Random.Shared.Shuffle(rewards);
+        server.Random.Shuffle(rewards);
         character.Get<DungeonLog>().Floor = place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id) + 1;
         if (rewards.Length == 0)
             return;
@@ -26,9 +26,9 @@ public sealed class DarkLairRewards(GameServer server) : IFeature
         server.PlayerOf(character)?.Send(new sn_darklair_update_reward_infos { Update_reward_infos = [Info(new(place.Zone.Meta_id, boxes))] });
     }
 
-    static int Draw(List<choice_reward_info> infos)
+    int Draw(List<choice_reward_info> infos)
     {
-        int lot = Random.Shared.Next(Math.Max(1, infos.Sum(info => info.Weight_rate)));
+        int lot = server.Random.Next(Math.Max(1, infos.Sum(info => info.Weight_rate)));
         return infos.Find(info => (lot -= info.Weight_rate) < 0)?.Reward_meta_id ?? 0;
     }
 
@@ -51,7 +51,7 @@ public sealed class DarkLairRewards(GameServer server) : IFeature
             return;
         (boxes!.First, boxes.Second) = isSecond ? (boxes.First, reward) : (reward, 0);
         player.Send(new sa_darklair_choice_reward { Zone_meta_id = request.Zone_meta_id, Reward_meta_id = reward });
-        RolledReward.Roll(character, server.Data, reward).Give(player.Avatar!, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
+        RolledReward.Roll(character, server, reward).Give(player.Avatar!, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
     }
 
     void Show(Player player, cq_darklair_show_reward request)

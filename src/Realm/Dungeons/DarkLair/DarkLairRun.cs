@@ -60,7 +60,7 @@ sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Chara
             IReadOnlyList<Creature> called = SpawnWave(m_wave++ % Waves.Count, left);
             // A random monster is the target. Players can't see which one it is.
             if (m_mission is { Type: dungeon_mission_type.target_kill, Value: 1 })
-                m_sought = called[Random.Shared.Next(called.Count)];
+                m_sought = called[Server.Random.Next(called.Count)];
         }
         Report();
     }

@@ -357,7 +357,7 @@ public sealed class Territories(GameServer server) : IFeature
                 .Where(keeper => !BotCharacters.IsBot(keeper)) ?? [])
             {
                 foreach (period_reward gift in Of(row.Item_reward_list, weeks))
-                    RolledReward.Roll(keeper, server.Data, gift.Meta_id).Send(keeper, server, gift.Mail_form_meta_id);
+                    RolledReward.Roll(keeper, server, gift.Meta_id).Send(keeper, server, gift.Mail_form_meta_id);
             }
             if (Guilds.Find(territory.Holder) is { } guild && Alliances.Of(guild) is { } alliance)
                 Stock(alliance, Of(row.Storeproducts, weeks));

@@ -40,7 +40,7 @@ public sealed class GuildBattleRewards(GameServer server) : IFeature
                 continue;
             Pay(character, guild, member, battleContribution, guildBattle.PartOf(battleContribution), points, contribution);
             if (guildBattle.HasAll(battleContribution))
-                RolledReward.Roll(character, server.Data, things).Send(character, server, GuildMail.Spoils);
+                RolledReward.Roll(character, server, things).Send(character, server, GuildMail.Spoils);
         }
         guild.Stamps += wins ? WinnersStamps : LosersStamps;
     }

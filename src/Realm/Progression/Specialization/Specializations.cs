@@ -69,7 +69,7 @@ public sealed class Specializations(GameServer server) : IFeature
     {
         int[] all = [.. RowOf(own.Light)?.Material_data_list ?? []], others = [.. all.Where(things => things != own.Things)];
         if (others.Length > 0)
-            own.Things = others[Random.Shared.Next(others.Length)];
+            own.Things = others[server.Random.Next(others.Length)];
     }
 
     void Enhance(Player player)
