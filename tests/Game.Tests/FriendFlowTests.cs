@@ -77,7 +77,7 @@ public sealed class FriendFlowTests : WarriorPlayer
         Press("here", () => Chatting.m_Categories.GetToggle((int)ChatUI.eCATEGORY.Normal));
         Write("the line", () => Chatting.m_inputText, "/Nobody He never has soup.");
         Press("Enter");
-        AwaitText("Nobody of that name is here.");
+        AwaitText("Nobody of that name is online.");
 
         // While the chat window is closed, a badge shows that there is a new private message.
         Leave(eUI_TYPE.ChatUI);
@@ -188,7 +188,7 @@ public sealed class FriendFlowTests : WarriorPlayer
         {
             Write("the line", () => Chatting.m_inputText, line);
             Press("Enter");
-            AwaitText(line.StartsWith('/') ? "Nobody of that name is here." : line);
+            AwaitText(line.StartsWith('/') ? "Nobody of that name is online." : line);
         }
         Await("her words", () => Chatting.m_inputText.Value == "/Nobody Are you there?");
 

@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Tests;
@@ -31,6 +32,39 @@ public sealed class LobbyFlowTests : GamePlayer
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
         LogIn("anna", "secret");
         Await("both characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Odo") && Says("Brenna"));
+    }
+
+    [Fact]
+    public void A_developer_is_in_the_world_without_input_but_only_once()
+    {
+        WalkToTheLobby();
+        Press("a free place", () => Slots.Find(slot => slot.m_btnCreate.Node.ActiveInTree)?.m_btnCreate);
+        Create(1, 1, "Odo");
+        Await("both characters", () => Selection.Node.ActiveInTree && Says("Odo") && Says("Brenna"));
+
+        // The testers' button shows a winning team in front of the lobby.
+        Button Tester() => Ui.Node.GetAll<UIHideTestButton>(below: true, inactive: true).Single().Node.Get<Button>()!;
+        Assert.False(Tester().Node.ActiveInTree);
+        UIHide.UseTestButton.Value = true;
+        Press("the testers' button", Tester);
+        Await("the winners", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerTeam));
+        Await("the lobby again", () => !Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerTeam) && Says("Brenna"));
+
+        (LaunchSettings.ForDevelopers, LaunchSettings.AutoLogin) = (true, ("anna", "secret", "Brenna"));
+        try
+        {
+            CloseAndStart();
+            Await("the town", IsPlaying);
+            Assert.Equal("Brenna", DataManager.Instance.Player!.UnitName);
+            NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
+            Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+            for (int i = 0; i < 200; i++) Step();
+            Assert.Equal(eSCENE_TYPE.Login, SceneNow);
+        }
+        finally
+        {
+            (LaunchSettings.ForDevelopers, LaunchSettings.AutoLogin) = (false, ("", "", ""));
+        }
     }
 
     [Fact]

@@ -79,7 +79,9 @@ public sealed class LocalQuestFlowTests : FighterPlayer
         Look("gesture");
         Press("a cheer", () => Window()!.m_listGesture.Find(gesture => gesture.m_lbName.Text == "Cheer")?.m_Button);
         Await("it was friendly", () => Window()?.m_ErrorMessage.Node.ActiveInTree == true);
+        double begun = Clock.Time;
         Await("another try", () => Window()?.m_ErrorMessage.Node.ActiveInTree == false);
+        Assert.InRange(Clock.Time - begun, 1.5, 4); // as long as the character cheers
         Press("a bow", () => Window()!.m_listGesture.Find(gesture => gesture.m_lbName.Text == "Bow")?.m_Button);
         Await("the window has gone", () => Window() is null || !Ui.IsOpenUI(eUI_TYPE.InGameGesture));
         HearOut();

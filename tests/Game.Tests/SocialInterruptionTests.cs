@@ -58,7 +58,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         Await("nobody", () => Chatting.m_inputText.Value == "");
         Write("the line", () => Chatting.m_inputText, "So do you.");
         Press("Enter");
-        AwaitText("Nobody of that name is here.");
+        AwaitText("Nobody of that name is online.");
         Await("it isn't lost", () => Chatting.m_inputText.Value == "So do you.");
         ChatUI.Whisper("Bert", 0, 1, "");
         Await("his own words", () => Chatting.m_inputText.Value == "You snore.");

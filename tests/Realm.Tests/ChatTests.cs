@@ -1,10 +1,11 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Social;
 using ardo_msg;
 using ardo_msg_chatting;
 using ardo_msg_event;
-using result_code;
+using ardo_msg_mail;
 using emoticon_meta;
+using result_code;
+using reward_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -12,13 +13,14 @@ namespace Ardo.Tests;
 /// <summary>Chat lines and the notices of the server's operators.</summary>
 public sealed class ChatTests : IDisposable
 {
-    const int Common = 1, Earned = 2;
+    const int Common = 1, Earned = 2, Prize = 801;
 
     readonly WorldHost m_worldHost = new();
 
     public ChatTests() => m_worldHost.Host.Settings.Data!.With(
         new emoticon_data { Meta_id = Common, Unlock = true },
-        new emoticon_data { Meta_id = Earned });
+        new emoticon_data { Meta_id = Earned })
+        .With(new reward_data { Meta_id = Prize, Reward_type_value_list = [new() { Type = ardo_define.RewardType_e.gold, Value = 40 }] });
 
     public void Dispose() => m_worldHost.Dispose();
 
@@ -77,7 +79,7 @@ public sealed class ChatTests : IDisposable
         Assert.Empty(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
         string file = Path.Combine(m_worldHost.Host.Settings.DataFolder, "notices.json");
         File.WriteAllText(file,
-            """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "every": 60, "title": "Rest", "text": { "Unknown": "We rest at eight." } }, { "to": "2025-01-01T00:00Z" }]""");
+            """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "every": 60, "title": "Rest", "reward": 801, "text": { "Unknown": "We rest at eight.", "Korean": "8" } }, { "to": "2025-01-01T00:00Z" }]""");
         m_worldHost.Pass(11);
         GmNoticeMessage notice = Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
         Assert.Equal((60, true), (notice.Term, notice.Notice_message.Contains("We rest at eight.")));
@@ -96,7 +98,9 @@ public sealed class ChatTests : IDisposable
         File.WriteAllText(file, """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "title": "Rest", "text": { "Unknown": "We rest at nine." } }]""");
         m_worldHost.Pass(11);
         Assert.Contains("We rest at nine.", Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list).Notice_message);
-        Assert.Equal("We rest at eight.", Assert.Single(m_worldHost.Find("Anna").Get<Inbox>().Letters, letter => letter.Sender == "Rest").Content);
+        mail_info letter = Assert.Single(anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.notice, Count = 10 }).Mail_info_list);
+        Assert.Equal("""[{"Lang":"42","Msg":"We rest at eight."},{"Lang":"23","Msg":"8"}]""", letter.Content);
+        Assert.Equal((ardo_define.RewardType_e.gold, 40L), (Assert.Single(letter.Reward_infos).Reward_type, letter.Reward_infos[0].Value));
     }
 
     /// <summary>Sends a line. Returns the text that all players get, or null if the server refuses the line.</summary>

@@ -43,7 +43,7 @@ public sealed class NpcLikeTests : IDisposable
         Assert.Equal(NpcLikes.Word, anna.Expect<sa_npclike_update>().Favor_value);
 
         Assert.Equal(NpcLikes.Word + 20, Give(anna, bun));
-        Assert.Equal(NpcLikes.Word + 20, Give(anna, pebble)); // the NPC returns a gift that it doesn't like
+        Assert.Equal(ResultCode_e.ITEM_FIND_VALUE, Refusal(anna, pebble)); // the NPC doesn't like this gift
         Assert.Equal(NpcLikes.Word + 60, Math.Max(Give(anna, bun), Give(anna, bun)));
         Assert.Equal(ResultCode_e.ITEM_GIVE_ERROR, Refusal(anna, bun));
         Assert.Equal((2L, 5L), (Inventory.CountOf(character, Bun), Inventory.CountOf(character, Pebble)));
@@ -57,6 +57,8 @@ public sealed class NpcLikeTests : IDisposable
         Assert.Equal(NpcLikes.Word + 65, anna.Expect<sa_npclike_update>().Favor_value);
         Give(anna, bun);
         Assert.Equal(100, Give(anna, bun)); // the highest value
+        Game.Do(() => Game.Inventory.Give(character, Bun, 1));
+        Assert.Equal(ResultCode_e.ITEM_FIND_VALUE, Refusal(anna, character.Items.Find(item => item.MetaId == Bun)!.Id));
     }
 
     [Fact]

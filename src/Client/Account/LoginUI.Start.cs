@@ -24,6 +24,14 @@ public sealed partial class LoginUI
         MsgBoxUI.Show("", LocalizeText.Translation(PLAYED, Label.Escape(offered)));
     }
 
+    /// <summary>Logs in with the developer's account as soon as the servers are known.</summary>
+    async void LogInWithoutInput()
+    {
+        await m_pAccount.DownloadServerList(false);
+        (m_InputID.Value, m_InputPassword.Value, _) = LaunchSettings.AutoLogin;
+        OnClickStart();
+    }
+
     async Task Start(bool isChecked)
     {
         if (m_IsChecking || m_coDisableInput is { Done: false }) return;

@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Platform;
 using Ardo.Ui;
@@ -91,7 +92,7 @@ public sealed partial class LoginUI : UIBase2D
         m_BtnTabToStart.Node.Active = !m_IsTestMode;
         if (m_AlphaParentObject.Active) return;
         m_AlphaParentObject.Active = true;
-        if (m_IsTestMode) After(FADE, AskForAccount);
+        if (m_IsTestMode) After(FADE, UIHide.CheckAutoLogin ? LogInWithoutInput : AskForAccount);
         foreach (WidgetTween tween in m_AlphaParentObject.GetAll<WidgetTween>())
         {
             tween.Reset();

@@ -18,8 +18,9 @@ public sealed class MakingDoneNotice : Component
 
     protected override void OnCreated()
     {
-        // Items that were finished before this component was created have been announced already.
-        m_told.UnionWith(Workshop.ListMaking.Where(Making.CheckSuccess).Select(order => order.Db_id));
+        // The game screen is created again in each zone. What was finished before the last look has been announced, but not what was finished while loading.
+        if (Workshop.Watched == 0) Workshop.Watched = TimeManager.ServerTicks;
+        m_told.UnionWith(Workshop.ListMaking.Where(order => Making.IsMaking(order) && order.Complete_time <= Workshop.Watched).Select(order => order.Db_id));
         Every(LOOK, Look);
     }
 
@@ -36,7 +37,7 @@ public sealed class MakingDoneNotice : Component
                     NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game,
                     Notice1 = LocalizeText.Translation(DONE, MakingUI.GetRecipeData(recipe, bNameWithCount: true).StrName),
                 });
-            return;
         }
+        Workshop.Watched = TimeManager.ServerTicks;
     }
 }

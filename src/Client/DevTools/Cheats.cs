@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ardo.Auto;
 using Ardo.Badges;
 using Ardo.CutScenes;
 using Ardo.Data;
@@ -34,6 +35,8 @@ static class Cheats
         new(() => $"Fog {State(Lighting.Fog)}", _ => Lighting.Fog ^= true),
         new(() => $"CutScene {State(Chosen.IsShowMovie)}", _ => Chosen.SetShowMovie(!Chosen.IsShowMovie)),
         new(() => $"JoyStick {State(Chosen.IsUseJoyStick)}", _ => Chosen.SetUseJoyStick(!Chosen.IsUseJoyStick)),
+        new(() => $"Collider {State(Core.Main.Instance?.DEV.ShowCrashCollider == true)}", _ => ColliderViewer.Instance.Switch()),
+        new(() => $"TestButton {State(UIHide.UseTestButton.Value)}", _ => UIHide.UseTestButton.Value ^= true),
         new("LevelUp", _ => DevCommandHandler.Process("/levelup 1")) { Tint = s_own },
         new("AddMoney", null) { Tint = s_own, List = Money },
         new("AddItem", AddItem, "ItemId", "ItemCount", "ItemGrade", "ItemLevel") { Tint = s_own },

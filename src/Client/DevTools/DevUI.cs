@@ -67,7 +67,8 @@ public sealed class DevUI : UIBase2D
             + $"{GC.GetTotalMemory(forceFullCollection: false) / MEBIBYTE:0} managed\n"
             + $"zone {DataManager.Instance.Access<Data.World>().ZoneMetaID}, {UnitManager.Instance?.Units.Count() ?? 0} units\n{place.X:0.0} "
                 + $"{place.Y:0.0} {place.Z:0.0}\n"
-            + $"sent {log?.SendPacketCount} ({log?.SendPacketSize >> 10} KiB)\nreceived {log?.ReceivePacketCount} ({log?.ReceivePacketSize >> 10} KiB)");
+            + $"connected {log?.ConnectedTime:T}\nsent {log?.SendPacketCount} ({log?.SendPacketSize >> 10} KiB)\n"
+            + $"received {log?.ReceivePacketCount} ({log?.ReceivePacketSize >> 10} KiB)");
     }
 
     void Look()

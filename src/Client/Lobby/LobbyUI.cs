@@ -1,3 +1,5 @@
+using Ardo.Auto;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Ui;
 
@@ -13,6 +15,7 @@ public sealed class LobbyUI : UIBase2D
 
     readonly Dictionary<eMESSAGE_CODE, Action<IMessage>> m_handlers = [];
     ILobbyPage? m_CurrentPage;
+    IDisposable? m_tests;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Lobby;
 
@@ -29,10 +32,12 @@ public sealed class LobbyUI : UIBase2D
             page.Node.Active = false;
         }
         m_Lock.Active = false;
+        m_tests = UIHideTestButton.IsClick.Subscribe(_ => ShowWinners(), skipFirst: true);
     }
 
     public override void Destroy()
     {
+        m_tests?.Dispose();
         m_CurrentPage = null;
         m_Pages.ForEach(page => page.Release());
         m_Pages.Clear();
@@ -75,6 +80,22 @@ public sealed class LobbyUI : UIBase2D
     {
         base.OnRefresh();
         RefreshPage();
+    }
+
+    /// <summary>Shows testers the window of a team that has won in the colosseum, without a match. The lobby is hidden meanwhile.</summary>
+    static void ShowWinners()
+    {
+        if (UIManager.Instance is not { } ui || ui.IsOpenUI(eUI_TYPE.ColosseumWinnerTeam)) return;
+        ui.Hide(eUI_TYPE.Lobby, true);
+        ui.onCloseEvent += Return;
+        ui.Open<ColosseumWinnerTeamUI, ColosseumWinnerUI.ColosseumWinnerParam>(eUI_TYPE.ColosseumWinnerTeam, default);
+
+        void Return(eUI_TYPE closed)
+        {
+            if (closed != eUI_TYPE.ColosseumWinnerTeam) return;
+            ui.onCloseEvent -= Return;
+            ui.Hide(eUI_TYPE.Lobby, false);
+        }
     }
 
     void Hear<T>(eMESSAGE_CODE code, Action<T> handler) where T : IMessage

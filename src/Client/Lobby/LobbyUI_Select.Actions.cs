@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
@@ -33,6 +34,15 @@ public sealed partial class LobbyUI_Select
             MyAccount.LobbyCharData.SetReturnCharacter(m_lSelectedDbId, true);
             Manager.StartGame(m_lSelectedDbId, info.Meta_id, info.Name);
         });
+    }
+
+    /// <summary>Enters the game with the character that the developer has named, or else with the selected one.</summary>
+    void StartWithoutInput()
+    {
+        UIHide.IsLogin = true;
+        for (int i = 0; i < Manager.GetCharacterInfoCount(); i++)
+            if (Manager.GetCharacterInfo(i) is { } info && info.Name == LaunchSettings.AutoLogin.Character) OnSelected(info.Db_id);
+        OnClickStart();
     }
 
     [Bound]

@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
@@ -87,6 +88,7 @@ public sealed partial class LobbyUI_Select : ILobbyPage
         if (info is null) ShowNobody();
         else ShowCharacter(info);
         RefreshSlot();
+        if (UIHide.CheckAutoLogin) StartWithoutInput();
         Manager.OnBGM(ConfigData.SOUND_LOGIN_BGM);
     }
 

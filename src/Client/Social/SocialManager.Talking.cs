@@ -45,7 +45,8 @@ public sealed partial class SocialManager
 
     static void Send(ChatDrafts.Line line)
     {
-        Drafts.Send(line);
+        // The realm doesn't answer developers' commands, so there is nothing to wait for.
+        if (!LaunchSettings.ForDevelopers || !line.Words.StartsWith('_')) Drafts.Send(line);
         NetworkManager.Instance?.cq_chatting(line.Target, line.Words, line.Type, ChatLanguage.Own, 0, 0, 0, 0);
     }
 }

@@ -90,9 +90,6 @@ public sealed class MoviePlayer : Component
         int bundle = path.IndexOf("bundle/", StringComparison.Ordinal);
         Movie? movie = bundle >= 0 && path[bundle..] is var key ? Assets.Find<Movie>(key + "/film") : null;
         string name = Path.GetFileName(path);
-        movie ??= Assets.Find<Movie>($"movies/{name}/film") ?? Assets.Find<Movie>($"bundle/movies/{name}/film");
-        if (movie == null)
-            Log.Warning($"There is no film {name}");
-        return movie;
+        return movie ?? Assets.Find<Movie>($"movies/{name}/film") ?? Assets.Find<Movie>($"bundle/movies/{name}/film");
     }
 }

@@ -24,11 +24,18 @@ public static class LaunchSettings
     /// <summary>Whether to open the developer tools. Only works in developer builds.</summary>
     public static bool ForDevelopers { get; set; }
 
+    /// <summary>
+    /// The account and the character's name with which the developer mode enters the game without input; empty for none. Never log or show the password.
+    /// </summary>
+    public static (string Id, string Password, string Character) AutoLogin { get; set; } = (Read("ARDO_LOGIN"), Read("ARDO_PASSWORD"), Read("ARDO_CHARACTER"));
+
     /// <summary>Searches for the local server again and sets its address. May take some time, so it must run in the background.</summary>
     public static Action? FindRealm { get; set; }
 
     /// <summary>For each region the address that tells whether the servers are under maintenance. Regions without an entry aren't checked.</summary>
     public static IReadOnlyDictionary<string, string> ServerListHosts { get; set; } = ReadHosts(Environment.GetEnvironmentVariable("ARDO_SERVER_LISTS"));
+
+    static string Read(string variable) => Environment.GetEnvironmentVariable(variable) ?? "";
 
     /// <summary>Parses "REGION=https://host/ REGION=https://host/". Entries without a valid https address are skipped.</summary>
     internal static Dictionary<string, string> ReadHosts(string? text)

@@ -30,6 +30,9 @@ public sealed partial class Making : IData
     /// <summary>Total number of crafting slots, including locked ones.</summary>
     public int MakingRoomSize => m_nRoomSize;
 
+    /// <summary>The server time up to which finished orders have been announced; 0 before the first zone.</summary>
+    public long Watched { get; set; }
+
     /// <summary>The recipe item that the player has just used, for the message about the new recipe; null for none.</summary>
     public item_data? UnlockMetaItem { get; set; }
 

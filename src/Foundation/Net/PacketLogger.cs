@@ -33,6 +33,9 @@ public sealed class PacketLogger
 
     public long ReceivePacketSize { get; private set; }
 
+    /// <summary>When the client last connected to the server, in local time.</summary>
+    public DateTime ConnectedTime { get; private set; }
+
     /// <summary>Shows only messages whose name contains this text.</summary>
     public string Filter { get; set; } = "";
 
@@ -66,6 +69,8 @@ public sealed class PacketLogger
         else if (type == ePACKET_TYPE.Receive) (ReceivePacketCount, ReceivePacketSize) = (ReceivePacketCount + 1, ReceivePacketSize + size);
         Inserted.Invoke(info);
     }
+
+    public void Connected() => ConnectedTime = Clock.Now;
 
     /// <summary>Empties the log; the packet counts and sizes are kept.</summary>
     public void Clear()

@@ -58,6 +58,7 @@ public sealed class TcpSocket(NetworkManager manager)
         Debug.Log($"[mox] Connect IP : {strIP} Port : {nPort}");
         m_Socket = socket;
         m_Socket_Seq = 0;
+        manager.Logger?.Connected();
         return true;
     }
 

@@ -10,10 +10,14 @@ namespace Ardo.People;
 public class PersonRow : Row<Person>
 {
     const int NO_GUILD = 50416, AWAY = 900992482;
+    const string NO_MARK = "guild_mark00";
 
     public Sprite? m_sprCharImg, m_sprGuildImg, m_sprContact;
     public Label? m_lbCharName, m_lbCharLevel, m_lbPoint, m_lbClass, m_lbAbout, m_lbGuildName, m_lbContact, m_lbNote;
     public Button? m_btnGuild;
+
+    /// <summary>Whether the guild's level is shown in front of its name.</summary>
+    public bool m_bGuildLevel;
 
     /// <summary>One button per action, and their labels.</summary>
     public List<Button> m_btnDeed = [];
@@ -42,9 +46,9 @@ public class PersonRow : Row<Person>
 
     void ShowGuild(PersonGuild guild)
     {
-        m_lbGuildName?.Text = guild.IsOne ? Label.Escape(guild.Name) : LocalizeText.Translation(NO_GUILD);
-        m_sprGuildImg?.Active = guild.IsOne;
-        if (guild.IsOne && m_sprGuildImg is not null) GuildMarks.SetGuildMark(m_sprGuildImg, guild.Emblem);
+        string level = m_bGuildLevel && guild.Level > 0 ? $"Lv.{guild.Level}  " : "";
+        m_lbGuildName?.Text = guild.IsOne ? level + Label.Escape(guild.Name) : LocalizeText.Translation(NO_GUILD);
+        m_sprGuildImg?.SpriteName = guild.IsOne ? GuildMarks.GetMetaEmblemInfo(guild.Emblem)?.Path ?? "" : NO_MARK;
         m_btnGuild?.Active = guild.IsOne && UIManager.Instance?.HasWindow(eUI_TYPE.GuildInfo) == true;
     }
 

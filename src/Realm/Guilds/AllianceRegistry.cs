@@ -149,10 +149,16 @@ public sealed class AllianceRegistry(GameServer server) : IFeature
     static guild_mini_info Sign(Guild guild) =>
         new() { Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem, Guild_level = (short)guild.Level };
 
-    internal IEnumerable<alliance_member_mini_info> People(Guild guild) => Guilds.Info(guild).Members.Select(member => new alliance_member_mini_info
+    internal IEnumerable<alliance_member_mini_info> People(Guild guild)
     {
-        Pc_db_id = member.Player_db_id, Unit_meta_id = member.Unit_meta_id, Level = member.Level, Name = member.Name, Guild_db_id = guild.Id, Cp = member.Cp,
-        Status = member.Online ? ardo_define.social_status.online : ardo_define.social_status.offline, Last_login_date = member.Last_login_date,
-        Twar_pos = ardo_define.TwarPosition.Soldier,
-    });
+        Territories territories = server.Get<Territories>();
+        int territory = territories.Rows.FirstOrDefault(row => Territories.SidesOf(territories.Of(row.Meta_id)).Contains(guild.Id))?.Meta_id ?? 0;
+        return Guilds.Info(guild).Members.Select(member => new alliance_member_mini_info
+        {
+            Pc_db_id = member.Player_db_id, Unit_meta_id = member.Unit_meta_id, Level = member.Level, Name = member.Name, Cp = member.Cp,
+            Guild_db_id = guild.Id, Territory_meta_id = territory,
+            Status = member.Online ? ardo_define.social_status.online : ardo_define.social_status.offline, Last_login_date = member.Last_login_date,
+            Twar_pos = member.Player_db_id == guild.Master?.Id ? ardo_define.TwarPosition.Leader : ardo_define.TwarPosition.Soldier,
+        });
+    }
 }

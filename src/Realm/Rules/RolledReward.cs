@@ -45,7 +45,8 @@ public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int 
             server.Mail.Send(to, letter);
     }
 
-    IEnumerable<Letter> Letters(GameServer server, int form)
+    /// <summary>Returns the mails that deliver the reward; several if it has more items than fit into one.</summary>
+    internal IEnumerable<Letter> Letters(GameServer server, int form)
     {
         if (Items.Count == 0 && Assets.Count > 0)
             yield return new() { FormId = form, Rewards = Assets };

@@ -87,22 +87,17 @@ public sealed class Announcements(GameServer server) : IFeature
     /// <summary>Mails an announcement to a character who hasn't received it yet.</summary>
     void Deliver(Character character, Announcement letter)
     {
-        if (character.Get<ReceivedAnnouncements>().All.Add($"{letter.From.UtcTicks} {letter.Title}"))
+        if (!character.Get<ReceivedAnnouncements>().All.Add($"{letter.From.UtcTicks} {letter.Title}"))
+            return;
+        foreach (Letter part in RolledReward.Roll(character, server, letter.Reward).Letters(server, form: 0).DefaultIfEmpty(new()))
         {
-            server.Mail.Send(character, new Letter
-            {
-                Type = mail_type_e.notice, Sender = letter.Title,
-                Content = letter.Text.GetValueOrDefault(nameof(SystemLanguage.Unknown)) ?? letter.Text.Values.FirstOrDefault() ?? "",
-                ExpireDate = letter.To.UtcTicks,
-            });
+            (part.Type, part.Sender, part.Content, part.ExpireDate) = (mail_type_e.notice, letter.Title, Tagged(letter.Text), letter.To.UtcTicks);
+            server.Mail.Send(character, part);
         }
     }
 
-    /// <summary>Returns the texts as the client expects them: a JSON list with the number of each language.</summary>
-    static string Tagged(Dictionary<string, string> texts) => JsonSerializer.Serialize(texts.Select(text => new
-    {
-        Lang = $"{(Enum.TryParse(text.Key, true, out SystemLanguage language) ? (int)language : (int)SystemLanguage.Unknown)}", Msg = text.Value,
-    }));
+    static string Tagged(Dictionary<string, string> texts) => MailInfoBuilder.Tagged(
+        texts.Select(text => (Enum.TryParse(text.Key, true, out SystemLanguage language) ? language : SystemLanguage.Unknown, text.Value)));
 
     sealed class Begun
     {

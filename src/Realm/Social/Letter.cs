@@ -14,7 +14,10 @@ public sealed class Letter
     public mail_type_e Type { get; set; } = mail_type_e.system;
     public string Sender { get; set; } = "";
 
-    /// <summary>The text. If the mail has a form, these are the values for the placeholders in the form's text.</summary>
+    /// <summary>
+    /// The text. Announcements contain their text in all languages, as the client expects it. If the mail has a form, these are the values for the
+    /// placeholders in the form's text.
+    /// </summary>
     public string Content { get; set; } = "";
 
     /// <summary>ID of the mail form with the texts; 0 for none.</summary>

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using ardo_msg_define;
 using ardo_msg_mail;
 
 namespace Ardo.Realm.Social;
@@ -9,15 +10,16 @@ static class MailInfoBuilder
     /// <summary>ID of the mail form for mails that have no text of their own and only deliver items that didn't fit into the inventory.</summary>
     public const int NoRoom = 1;
 
-    // The protocol has texts in several languages; this number stands for all languages without a text of their own.
-    const string Everybody = "42";
+    /// <summary>The beginning of a text in several languages.</summary>
+    const string InLanguages = "[{\"Lang\":";
 
     public static mail_info Info(Letter letter) => new()
     {
         Mail_id = letter.Id,
         Mail_type_code = letter.Type,
         Sender_name = Tagged(letter.Sender),
-        Content = Tagged(letter.Content),
+        Content = letter.Type == mail_type_e.notice && letter.Content.StartsWith(InLanguages, StringComparison.Ordinal)
+            ? letter.Content : Tagged(letter.Content),
         Items = [.. letter.Items.Select(CharacterInfoBuilder.Info)],
         Reward_infos = [.. letter.Rewards.Select(reward => new ardo_define.RewardInfo { Reward_type = reward.Type, Value = reward.Value })],
         Send_date = letter.SendDate,
@@ -26,5 +28,10 @@ static class MailInfoBuilder
         Mailform_meta_id = letter.SaysNothing ? NoRoom : letter.FormId,
     };
 
-    static string Tagged(string text) => JsonSerializer.Serialize(new[] { new { Lang = Everybody, Msg = text } });
+    /// <summary>Returns texts as the client expects them: a JSON list with the number of each language.</summary>
+    internal static string Tagged(params IEnumerable<(SystemLanguage Language, string Text)> texts) =>
+        JsonSerializer.Serialize(texts.Select(text => new { Lang = $"{(int)text.Language}", Msg = text.Text }));
+
+    /// <summary>Returns a text that is the same in all languages.</summary>
+    static string Tagged(string text) => Tagged((SystemLanguage.Unknown, text));
 }

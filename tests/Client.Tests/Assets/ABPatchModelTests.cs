@@ -157,6 +157,19 @@ public sealed class ABPatchModelTests : GameHost, IDisposable
         Assert.Empty(m_server.Asked);
     }
 
+    [Theory]
+    [InlineData("PatchList.txt", """{ "PreData": [null] }""")]
+    [InlineData("PatchList.txt", """{ "PreData": null }""")]
+    [InlineData("ABFactoryFileList.json", """{ "Groups": [null] }""")]
+    public void SaysThatAListIsDamagedInWordsForPlayers(string file, string content)
+    {
+        m_server.Add(A);
+        m_server.Files[file] = System.Text.Encoding.UTF8.GetBytes(content);
+        Assert.Equal(PatchState.Error, Patch());
+        Assert.Equal(Ardo.Data.LocalizeText.SystemTranslation(3), m_model.ErrorMsg);
+        Assert.Empty(m_server.Asked);
+    }
+
     [Fact]
     public void FollowsAVersionThatRoseWithoutANewBundle()
     {

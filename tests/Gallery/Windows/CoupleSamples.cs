@@ -41,7 +41,7 @@ static class CoupleSamples
         string[] names = ["Pippa", "Linnet", "Barnaby", "Saffron"];
         DataManager.Instance.Access<Friend>().SetFriendList(social_relationship._friend, [.. names.Select((name, i) => new social_info
         {
-            Pc_db_id = i + 1, Name = name, Level = (short)(8 + i), Unit_meta_id = kinds[i * 2 % kinds.Length].Unit_meta_id,
+            Pc_db_id = i + 1, Name = name, Level = (short)(8 + i), Cp = 1180 + (i * 240), Unit_meta_id = kinds[i * 2 % kinds.Length].Unit_meta_id,
             Status = i == 2 ? social_status.offline : social_status.online,
             Last_login_date = TimeManager.ServerTicks - TimeSpan.TicksPerHour, Guild_db_id = i % 2, Guild_name = "Sunday Soup Club", Guild_emblem = 4,
         })]);

@@ -77,6 +77,12 @@ static class GuildSamples
             ShopSamples.Sell(store_category_e.guild_metertial);
         }),
         ("Guild.Store", (ui, _) => Store(ui)),
+        ("Guild.Store.Alliance", (ui, _) =>
+        {
+            Store(ui);
+            ((GuildStorage)House(ui, GuildUI.ePAGE.Storage)).m_tab.Check((int)GuildStorage.eMenu.Alliance);
+            Fill(isAlliance: true);
+        }),
         ("Guild.Store.Sort", (ui, _) =>
         {
             Store(ui);
@@ -176,7 +182,7 @@ static class GuildSamples
         ("Guild.Beacons.Walls", (ui, _) =>
         {
             Beacons(ui).m_tabBtns.Check(1);
-            MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0), Fighter(504, "Nightcaps", 15)]);
+            MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0), Fighter(501, "Nightcaps", 15)]);
             MessageSender.Instance.TerritoryFacilityInfo(502,
                 [
                     .. Enumerable.Range(0, 5)
@@ -195,6 +201,7 @@ static class GuildSamples
                     .. s_names.Select((name, i) => new alliance_member_mini_info
                     {
                         Name = name, Level = (short)(29 - i), Cp = 4820 - (i * 310), Guild_db_id = i % 3 == 0 ? OTHER : HOUSE,
+                        Territory_meta_id = i % 3 == 0 ? 0 : 502, Twar_pos = i == 1 ? TwarPosition.Leader : TwarPosition.Soldier,
                         Status = i % 2 == 0 ? social_status.online : social_status.offline,
                     })];
             MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0)]);
@@ -238,7 +245,7 @@ static class GuildSamples
             Page(ui, GuildUI.ePAGE.AllianceLodgment);
             MessageSender.Instance.AllianceLodgmentInfo(
                 [new() { Territory_meta_id = 502, Owner_guild_name = "Late Lamps", Owner_guild_level = 5, Occupation_cycle = 2 }]);
-            MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0), Fighter(504, "Nightcaps", 15)]);
+            MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0), Fighter(501, "Nightcaps", 15)]);
         }),
         ("Guild.Alliances", (ui, _) =>
         {
@@ -311,7 +318,7 @@ static class GuildSamples
     {
         Db_id = id, Name = name, Emblem = sign, Level = 4, Exp = 3720, Guild_money_gold = 48_200, Guild_money_key = 6, Guildwar_total_count = 14,
         Hunt_win_count = 5, Join_min_level = 12,
-        Introduce = "We come for the fight and stay for the soup.", Automatic_join_approval = true, Guildwar_enabled = true,
+        Introduce = "We come to fight and stay for the soup.", Automatic_join_approval = true, Guildwar_enabled = true,
         Guildwar_req_grade = GuildMemberGrade_e.Master,
         Notice = "Islets tonight at half past eight. Bring a draught and a friend. The soup is Bram's turn. We all know what that means.",
         Members =
@@ -409,7 +416,7 @@ static class GuildSamples
             new()
             {
                 Db_id = 3, Name = "Soupspoons", Emblem = 8, Level = 4, Guild_master_name = "Ottilie", Guild_member_count = 9,
-                Introduce = "We come for the fight and stay for the soup.", Join_min_level = 20,
+                Introduce = "We come to fight and stay for the soup.", Join_min_level = 20,
             },
             new()
             {
@@ -437,9 +444,17 @@ static class GuildSamples
     static void Store(UIManager ui)
     {
         Page(ui, GuildUI.ePAGE.Storage);
+        Fill();
+    }
+
+    static void Fill(bool isAlliance = false)
+    {
         int[] things = [SampleGame.Tonic, SampleGame.Potion, 30000009, 30000034, 30001023];
-        MessageSender.Instance.GuildStorage(
-            new() { Items = [.. things.Select((id, i) => new ItemInfo { Item_db_id = 1 + i, Item_meta_id = id, Item_count = 3 + (i * 4) })], Max_size = 36 });
+        MessageSender.Instance.GuildStorage(new()
+        {
+            Items = [.. things.Select((id, i) => new ItemInfo { Item_db_id = 1 + i, Item_meta_id = id, Item_count = 3 + (i * 4) })], Max_size = 36,
+            Alliance_storage = isAlliance,
+        });
     }
 
     /// <summary>Opens the page of the guild raids while the first raid is running, and selects the raid with the index `step`.</summary>

@@ -27,6 +27,14 @@ static class HudSamples
             hint.Enabled = false;
             hint.ShowFor(button.Node);
         }),
+        ("InGameNotice.Answer", (ui, _) => Notify(ui, new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback, Notice1 = "The work has begun." })),
+        ("InGameNotice.Warning", (ui, _) => Notify(
+            ui, new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = "Jackdaws on the green", Notice2 = "Drive eight of them away" })),
+        ("InGameNotice.Done", (ui, _) => Notify(ui, new()
+        {
+            NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)ardo_define.QuestType_e.Mission, Notice1 = "Up early",
+            Notice2 = "Done! Take what it brings in the menu, under “Missions”.",
+        })),
         ("InGameInfo.Quiet", (ui, _) => ShowAlarms(ui)),
         ("InGameInfo.Power", (ui, _) => ShowPower(ui)),
         ("InGameInfo.PowerInFight", (ui, _) =>
@@ -35,6 +43,18 @@ static class HudSamples
             ui.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(0));
         }),
     ];
+
+    /// <summary>Shows a notice at once and for good.</summary>
+    static void Notify(UIManager ui, InGameNoticeUI.NoticeParam notice)
+    {
+        ui.Open(eUI_TYPE.InGameInfo);
+        ui.Open(eUI_TYPE.InGameNotice);
+        InGameNoticeBase view = ui.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.Node.GetAll<InGameNoticeBase>(below: true, inactive: true)
+            .First(view => view.m_eNoticeType == notice.NoticeType);
+        view.Open(notice);
+        view.Node.GetAll<WidgetTween>().ForEach(tween => tween.Enabled = false);
+        view.Node.Get<Widget>()!.Alpha = 1;
+    }
 
     static void ShowPower(UIManager ui)
     {

@@ -27,7 +27,7 @@ static class PartySamples
             PartyManager.SetZonePlayerList([.. s_names.Select((name, i) => new zone_player_info
             {
                 Pc_db_id = i + 3, Name = name, Level = (short)(10 + i), Unit_meta_id = Kinds[i % Kinds.Count].Unit_meta_id, Cp = 1234 + (i * 217),
-                Guild_db_id = i % 3, Guild_name = i % 3 > 0 ? "Lantern Keepers" : "", Guild_emblem = i,
+                Guild_db_id = i % 3, Guild_name = i % 3 > 0 ? "Lantern Keepers" : "", Guild_emblem = i, Guild_level = (short)(i % 3 * 2),
             })]);
         }),
         ("Party.Company", (ui, _) =>

@@ -48,14 +48,8 @@ static class QuestSamples
             ui.Open(eUI_TYPE.QuestJournal, new QuestJournalParam(0, QuestType_e.Maribel));
         }),
         ("QuestJournal.Places", (ui, _) => Journal(ui, Places())),
-        ("InGameGesture", (ui, scene) =>
-        {
-            scene.Add<SocialManager>();
-            foreach (gesture_data gesture in MetaTable.Instance.All<gesture_data>())
-                DataManager.Instance.Access<Data.Social>().AddGesture(gesture.Gesturetype, gesture.Gesture_skills[0].Skill_meta_id);
-            ui.Open(eUI_TYPE.InGameGesture);
-            ui.Get<InGameGestureUI>(eUI_TYPE.InGameGesture)!.SetGesture(300802);
-        }),
+        ("InGameGesture", (ui, scene) => Bow(ui, scene)),
+        ("InGameGesture.Wrong", (ui, scene) => Bow(ui, scene).m_ErrorMessage.Node.Active = true),
         ("QuestReward", (ui, _) => End(ui, new(1003, Earned(), true))),
         ("QuestReward.Failed", (ui, _) => End(ui, new(1112, null, false))),
         ("NpcQuestDialog", (ui, _) =>
@@ -230,6 +224,18 @@ static class QuestSamples
         quests.SetPremiumRewardData(premium, [.. evenings.Select(evening => new maribel_quality_info { Quest_meta_id = evening })]);
         QuestManager.Instance.GetQuestHandler.SetMaribelGroup(3, DateTime.UtcNow.AddDays(4.5).Ticks);
         ui.Open<EventQuestUI, EventQuestUI.eUIType>(eUI_TYPE.QuestEvent, EventQuestUI.eUIType.MainUI);
+    }
+
+    /// <summary>Opens the gestures while an NPC expects the player to bow.</summary>
+    static InGameGestureUI Bow(UIManager ui, Node scene)
+    {
+        scene.Add<SocialManager>();
+        foreach (gesture_data gesture in MetaTable.Instance.All<gesture_data>())
+            DataManager.Instance.Access<Data.Social>().AddGesture(gesture.Gesturetype, gesture.Gesture_skills[0].Skill_meta_id);
+        ui.Open(eUI_TYPE.InGameGesture);
+        InGameGestureUI window = ui.Get<InGameGestureUI>(eUI_TYPE.InGameGesture)!;
+        window.SetGesture(300802);
+        return window;
     }
 
     static void Journal(UIManager ui, int quest, int story = STORY)

@@ -101,7 +101,7 @@ public sealed class GuildStorage_ItemDetail : Component
         IEnumerable<GuildStorage_MemberItem.Member> members = m_isAlliance
             ? Guilds.AllianceMemeberGuild
                 .Select(guild => new GuildStorage_MemberItem.Member(guild.Guild_db_id, guild.Name ?? "", guild.Contribute, guild.Territory_count,
-                    m_chosen.Contains(guild.Guild_db_id)) { Level = guild.Level, Power = guild.Total_cp })
+                    m_chosen.Contains(guild.Guild_db_id)) { Level = guild.Level, Power = guild.Total_cp, Emblem = guild.Emblem })
             : Sort((Guilds.GuildInfo?.Members ?? []).Select(member => new GuildStorage_MemberItem.Member(
                 member.Player_db_id, member.Name ?? "", member.This_week_contribution, member.Contribution, m_chosen.Contains(member.Player_db_id))
             {

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.People;
 using unit_meta;
 
 namespace Ardo.Guilds.Storage;
@@ -6,7 +7,7 @@ namespace Ardo.Guilds.Storage;
 /// <summary>Shows a possible recipient of a storage item: a guild member, or a guild of the alliance.</summary>
 public sealed class GuildStorage_MemberItem : Ui.Row<GuildStorage_MemberItem.Member>
 {
-    /// <summary>Icon of the player's class; hidden for guilds.</summary>
+    /// <summary>Icon of the player's class, or the guild's emblem.</summary>
     public Sprite m_sprClass = null!;
 
     public Label m_lbAbout = null!, m_lbName = null!, m_lbDonationNow = null!, m_lbDonationTotal = null!;
@@ -18,6 +19,8 @@ public sealed class GuildStorage_MemberItem : Ui.Row<GuildStorage_MemberItem.Mem
     {
         public int UnitMetaId { get; init; }
 
+        public int Emblem { get; init; }
+
         public int Level { get; init; }
 
         public int Power { get; init; }
@@ -27,7 +30,8 @@ public sealed class GuildStorage_MemberItem : Ui.Row<GuildStorage_MemberItem.Mem
     {
         m_lbName.Text = Label.Escape(member.Name);
         unit_data? unit = MetaTable.Instance.Get<unit_data>(member.UnitMetaId);
-        m_sprClass.SpriteName = unit is null ? "" : GameDataFunc.GetClassIconName(unit.JobType);
+        if (unit is null) GuildMarks.SetGuildMark(m_sprClass, member.Emblem);
+        else m_sprClass.SpriteName = GameDataFunc.GetClassIconName(unit.JobType);
         m_lbAbout.Text = member.Level > 0 ? $"Lv.{member.Level}  {UiFormat.Number(member.Power)}" : "";
         m_lbDonationNow.Text = UiFormat.Number(member.Now);
         m_lbDonationTotal.Text = UiFormat.Number(member.Total);

@@ -5,17 +5,22 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>Shows a member of the alliance with the combat power.</summary>
+/// <summary>Shows a member of the alliance with the combat power, and the territory for which the member's guild fights.</summary>
 public sealed class TerritoryWarUI_AllianceMemberItem : Row<alliance_member_mini_info>
 {
     public Sprite m_sprGuildMark = null!, m_sprAccess = null!;
     public Label m_lbLevel = null!, m_lbName = null!, m_lbGuildName = null!, m_lbCombatPower = null!;
 
+    /// <summary>Shown for the member who leads the guild in the battle.</summary>
+    public Node m_objCommander = null!;
+
     protected override void Show(alliance_member_mini_info member)
     {
         guild_mini_info? guild = GuildManager.Instance.AllianceMembersGuilds.Find(one => one.Guild_db_id == member.Guild_db_id);
         GuildMarks.SetGuildMark(m_sprGuildMark, guild?.Guild_emblem ?? 0);
-        m_lbGuildName.Text = Label.Escape(guild?.Guild_name ?? "");
+        string territory = TerritoryInfoEx.NameOf(member.Territory_meta_id);
+        m_lbGuildName.Text = Label.Escape(guild?.Guild_name ?? "") + (territory.Length > 0 ? $"\n[8FB8A8]{territory}[-]" : "");
+        m_objCommander.Active = member.Twar_pos > TwarPosition.Soldier;
         m_lbLevel.Text = $"Lv.{member.Level}";
         m_lbName.Text = Label.Escape(member.Name ?? "");
         m_lbCombatPower.Text = UiFormat.Number(member.Cp);

@@ -13,6 +13,9 @@ public sealed class TerritoryWarUI_JoinableItem : Row<territory_bid_info>
 
     public Sprite m_sprMark = null!;
     public Node m_objPeople = null!;
+
+    /// <summary>Tells the castle from the ordinary territories.</summary>
+    public Node m_objCastle = null!;
     public Label m_lbZone = null!, m_lbGuild = null!, m_lbMaster = null!, m_lbPower = null!, m_lbDeployment = null!;
 
     protected override void Show(territory_bid_info data)
@@ -21,6 +24,7 @@ public sealed class TerritoryWarUI_JoinableItem : Row<territory_bid_info>
         bool isOne = data.Bid_guild_db_id != 0;
         (m_sprMark.Active, m_lbPower.Active, m_objPeople.Active) = (isOne, isOne, isOne);
         GuildMarks.SetGuildMark(m_sprMark, data.Bid_guild_emblem);
+        m_objCastle.Active = MetaTable.Instance.Get<territory_data>(data.Territory_meta_id)?.Territory_type == TerritoryType.Castle;
         m_lbZone.Text = isOne ? TerritoryInfoEx.NameOf(data.Territory_meta_id) : LocalizeText.Translation(EVERYBODY);
         m_lbGuild.Text = isOne ? $"Lv.{data.Bid_guild_level}  {Label.Escape(data.Bid_guild_name ?? "")}" : LocalizeText.Translation(OF_ALL);
         m_lbMaster.Text = isOne ? LocalizeText.Translation(KEPT_BY, Label.Escape(data.Bid_guild_master_name ?? "")) : "";

@@ -26,6 +26,9 @@ public sealed class NPCInfoUI : Component
     public Node m_objEffectChange = null!, m_objEffectGift = null!, m_objModelRoot = null!;
     public ModelStage m_stage = null!;
 
+    /// <summary>The frame and the background of the NPC's card.</summary>
+    public Sprite m_sprCardFrame = null!, m_sprCardBg = null!;
+
     NpcInfo m_pNpcInfo = null!;
     bool m_bChangeAbleDialog = true;
     int m_nPreFavorValue;
@@ -43,6 +46,7 @@ public sealed class NPCInfoUI : Component
         m_nPreFavorValue = npc.Percent;
         m_lbIndex.Text = $"No. {npc.Index}";
         (m_lbName.Text, m_lbSubName.Text) = (npc.NpcLikeData.Npc_name, npc.NpcLikeData.Profile_nickname);
+        (m_sprCardFrame.SpriteName, m_sprCardBg.SpriteName) = (npc.NpcLikeData.Card_frame_path, npc.NpcLikeData.Card_frame_path + "_bg");
         m_pNPCProfile.Set(npc.NpcLikeData);
         m_btnVoice.Active = !string.IsNullOrEmpty(npc.Npc?.Voice);
         m_objModelRoot.SetLayer(Node.Layer); // models from templates have no layer of their own
@@ -136,7 +140,7 @@ public sealed class NPCInfoUI : Component
     void SaySomething()
     {
         if (Lines(SpeechType_e.Normal).FindAll(line => line != m_lbDialog.Text) is { Count: > 0 } lines)
-            m_lbDialog.Text = lines[Random.Shared.Next(lines.Count)];
+            m_lbDialog.Text = lines[App.Random.Next(lines.Count)];
     }
 
     List<string> Lines(SpeechType_e type) => [.. (m_pNpcInfo.NpcLikeData.Like_dialogues ?? [])

@@ -160,7 +160,7 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
         }
         catch (Exception e)
         {
-            m_PatchModel.UpdateState(PatchState.Error, e.Message);
+            m_PatchModel.UpdateState(PatchState.Error, PatchException.TextOf(e));
         }
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
         }
         catch (Exception e)
         {
-            if (!cancel.IsCancellationRequested) UpdateState(PatchState.Error, e.Message);
+            if (!cancel.IsCancellationRequested) UpdateState(PatchState.Error, PatchException.TextOf(e));
         }
     }
 

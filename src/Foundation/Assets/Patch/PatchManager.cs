@@ -65,7 +65,7 @@ public sealed partial class PatchManager : SingletonMB<PatchManager>
         catch (Exception e) when (!m_end.IsCancellationRequested)
         {
             Messages.PatchProgressEnd();
-            await MsgBoxHandler(LocalizeText.SystemTranslation(7), e.Message);
+            await MsgBoxHandler(LocalizeText.SystemTranslation(7), PatchException.TextOf(e));
             return state;
         }
     }

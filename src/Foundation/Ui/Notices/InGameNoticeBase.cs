@@ -8,10 +8,16 @@ public class InGameNoticeBase : Component
 {
     const float GAP = 20, VOLUME = 0.6f;
 
+    /// <summary>Space between the text and each side of the plate, and height of the second line.</summary>
+    const int SIDE = 44, LINE = 24;
+
     /// <summary>Reading speed in characters per second of a player who also watches the game.</summary>
     public const float LETTERS_A_SECOND = 16;
 
     public eNOTICE_TYPE m_eNoticeType;
+
+    /// <summary>The opaque plate behind the text. The template's height is for two lines.</summary>
+    public Sprite m_sprPlate = null!;
 
     /// <summary>The icon in front of the first line.</summary>
     public Sprite? m_spIcon;
@@ -28,6 +34,7 @@ public class InGameNoticeBase : Component
 
     /// <summary>The icon of the template; empty if it has none.</summary>
     string m_strIcon = "";
+    int m_nPlateHeight;
     Action? m_pReturnCallBack;
 
     public sealed class SoundData
@@ -42,6 +49,7 @@ public class InGameNoticeBase : Component
     {
         (m_pReturnCallBack, m_pRoot, m_arrTween) = (onReturnCallBack, Node.Get<Widget>()!, Node.GetAll<WidgetTween>());
         m_strIcon = m_spIcon?.SpriteName ?? "";
+        m_nPlateHeight = m_sprPlate.Height;
         m_fUsual = m_arrTween is [.., var last] ? last.Delay : 0;
         Node.Active = false;
     }
@@ -52,6 +60,8 @@ public class InGameNoticeBase : Component
         m_lbNotice01.Markup = notice.UsingBBCode;
         m_lbNotice01.Text = notice.Notice1;
         m_lbNotice02?.Text = notice.Notice2;
+        m_sprPlate.Width = (int)Math.Max(m_lbNotice01.TextSize.X, m_lbNotice02?.TextSize.X ?? 0) + (2 * SIDE);
+        m_sprPlate.Height = m_nPlateHeight - (m_lbNotice02 is not null && notice.Notice2.Length == 0 ? LINE : 0);
         if (m_spIcon is { } icon)
         {
             icon.SpriteName = notice.IconPath.Length > 0 ? notice.IconPath : m_strIcon;

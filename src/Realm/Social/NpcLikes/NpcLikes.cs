@@ -84,7 +84,7 @@ public sealed class NpcLikes(GameServer server) : IFeature
         int worth = gift.Extra_value * (row.Like_lists?.Find(like => like.Type == (int)gift.EquipgroupType)?.Like_point ?? 0);
         if (worth == 0 || npcLike.Value >= row.Like_exp)
         {
-            Grow(player, row, npcLike, 0);
+            player.Refuse<sa_npclike_update>(ResultCode_e.ITEM_FIND_VALUE);
             return;
         }
         (npcLike.Gifts, npcLike.Given) = (npcLike.Given >= Today ? npcLike.Gifts : 0, Today);
