@@ -20,7 +20,7 @@ sealed class SimulatedPlayer(RealmAddress address, string name, int meadow, Conc
     const int WARRIOR = 101, BLOW = 300101;
     const float SPEED = 5, REACH = 1.5f;
 
-    readonly TcpClient m_client = new(address.Host, address.GamePort) { NoDelay = true };
+    readonly TcpClient m_client = new() { NoDelay = true };
     readonly ChiperManager m_keys = new(address.PacketKey);
     readonly PacketDataBuffer m_buffer = new();
     readonly ConcurrentDictionary<Id_e, TaskCompletionSource<ArdoPacket>> m_awaited = [];
@@ -36,6 +36,8 @@ sealed class SimulatedPlayer(RealmAddress address, string name, int meadow, Conc
 
     public async Task ToTheMeadow()
     {
+        // The realm disconnects players who don't log in, so this connects as late as possible.
+        await m_client.ConnectAsync(address.Host, address.GamePort);
         _ = Listen();
         sa_auth_login login = await Ask<sa_auth_login>(new cq_auth_login { UserId = name, Passwd = name, Platform_type = platform_type_e.DEV });
         m_keys.setKey(login.Session_key);

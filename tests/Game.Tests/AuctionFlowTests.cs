@@ -64,7 +64,7 @@ public sealed class AuctionFlowTests : GamePlayer
         Leave(eUI_TYPE.AuctionPopupBuyMoney);
 
         Press("goods", () => House.m_tgTab.GetToggle(0));
-        Press("materials", () => House.m_goods.m_kinds.Rows.FirstOrDefault(row => row.Data.Category == MATERIALS)?.Node.Get<Toggle>());
+        Press("materials", () => House.m_goods.m_kinds.Rows.FirstOrDefault(row => row.Data.Meta_id == MATERIALS)?.Node.Get<Toggle>());
         Await("something to buy",
             () => House.m_goods.m_offers.ChosenData is { } offer
                 && MetaTable.Instance.Get<item_meta.item_data>(offer.Item_info.Item_meta_id)!.Auction_category == MATERIALS);

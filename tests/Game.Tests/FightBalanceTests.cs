@@ -4,6 +4,7 @@ using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Tests;
 using Ardo.World;
+using abilitygroup_meta;
 using ardo_msg_area;
 using ardo_msg_lobby;
 using characterlevel_meta;
@@ -80,9 +81,11 @@ public sealed class FightBalanceTests : GamePlayer
     [InlineData(SORCERESS, TOME, PRINT, 2)]
     public void What_a_skill_lets_fly_strikes_each_foe_once(int character, int weapon, int skill, float away)
     {
-        const int COUNT = 3, HEALTH = 1_000_000;
+        const int COUNT = 3, HEALTH = 1_000_000, NEVER = 100_000;
         GameData data = GameData.Load(App.ContentFolder);
         Meet(data, MOSSLING, COUNT, away);
+        // A critical hit could do as much damage as two normal ones.
+        foreach (abilitygroup_data strength in data.Rows<abilitygroup_data>().Values) strength.Critical_resist = NEVER;
         character_meta.character_data row = data.Find<character_meta.character_data>(character)!;
         row.Items.RemoveAll(item => data.Find<item_meta.item_data>(item.Item_meta_id)?.Equip_type == item_meta.EquipType_e.Weapon);
         row.Items.Insert(0, new() { Item_meta_id = weapon, Counts = 1 });
@@ -103,8 +106,8 @@ public sealed class FightBalanceTests : GamePlayer
         Pc!.CommandMiniGameSkill(skill);
         Await("all are struck", () => foes.All(foe => foe.Hp < HEALTH), 8);
         Pass(1);
-        // A critical hit does half as much damage again, so a factor below 1.9 excludes a second hit.
-        Assert.True(foes.Max(foe => HEALTH - foe.Hp) < 1.9 * foes.Min(foe => HEALTH - foe.Hp));
+        // One hit does at most 1.53 times as much damage as another: the damage varies by a tenth, and a monster whose attack has missed takes a quarter more.
+        Assert.InRange(foes.Max(foe => HEALTH - foe.Hp) / (double)foes.Min(foe => HEALTH - foe.Hp), 1, 1.6);
         if (skill == ANCHOR) Assert.InRange(foes.Max(foe => foe.Position.DistanceTo(foes[0].Position)), 0, 2.5);
     }
 

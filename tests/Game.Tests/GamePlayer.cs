@@ -153,15 +153,35 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     protected void AwaitText(string text) => Await($"the text \"{text}\"", () => Says(text));
 
+    /// <summary>Presses all of these keys together. While the client waits for an answer, the screen takes no keys, so this waits, too.</summary>
+    public override void Press(params string[] keys)
+    {
+        Await("the client has its answers", IsScreenFree);
+        PressAtOnce(keys);
+    }
+
+    /// <summary>Presses keys even while the client waits for an answer, as an impatient player does. `Tap` with a position does the same for a click.</summary>
+    protected void PressAtOnce(params string[] keys) => base.Press(keys);
+
+    /// <summary>Clicks a control in the first frame in which no window covers it and the client doesn't wait for an answer.</summary>
+    public override void Tap(UiRect widget)
+    {
+        // A label or picture takes its clicks through a button above it or beside it.
+        Await($"{widget.Node.Name} can be touched",
+            () => IsScreenFree() && HitAt(widget) is { } hit && (IsBelow(hit, widget.Node.Parent ?? widget.Node) || IsBelow(widget.Node, hit)));
+        base.Tap(widget);
+    }
+
     /// <summary>Clicks a control after it has been reachable for a moment.</summary>
     protected void Press(string what, Func<Component?> control)
     {
         int frames = 0;
-        Await($"{what} can be touched",
-            () => (frames = !IsGuided() && control() is { Node.ActiveInTree: true } found && IsInReach(found) ? frames + 1 : 0) > HAND);
+        Await($"{what} can be touched", () =>
+            (frames = !IsGuided() && IsScreenFree() && control() is { Node.ActiveInTree: true } found && IsInReach(found) ? frames + 1 : 0) > HAND);
         if (Touch(control()!)) return;
         // A window that opened or moved at that moment has taken the click, so this clicks once more, as a player would.
         for (int i = 0; i < SECOND; i++) Step();
+        Await("the client has its answers", IsScreenFree);
         if (control() is { Node.ActiveInTree: true } still && IsInReach(still)) Touch(still);
     }
 
@@ -361,13 +381,18 @@ public abstract class GamePlayer : TestHost, IDisposable
     static T Page<T>(ILobbyPage.ePAGE page) where T : ILobbyPage => (T)Shown<LobbyUI>(eUI_TYPE.Lobby)!.GetPage(page)!;
 
     /// <summary>Whether a click at the control's position would hit this control.</summary>
-    protected bool IsInReach(Component control)
+    protected bool IsInReach(Component control) => control.Node.Get<UiRect>() is { } rect && IsBelow(HitAt(rect), control.Node);
+
+    /// <summary>Returns what a click at the widget's position would hit.</summary>
+    Node? HitAt(UiRect widget)
     {
-        if (control.Node.Get<UiRect>() is not { } rect || Node.Find<UiCamera>() is not { } eye) return false;
-        Node? hit = eye.HitAt(Place(rect), eye.EventMask)?.Node;
+        Node? hit = Node.Find<UiCamera>() is { } eye ? eye.HitAt(Place(widget), eye.EventMask)?.Node : null;
         m_over = hit?.Name ?? "";
-        return IsBelow(hit, control.Node);
+        return hit;
     }
+
+    /// <summary>Whether the screen takes input: it doesn't while the client waits for an answer.</summary>
+    static bool IsScreenFree() => UIManager.Instance?.IsWaiting() != true;
 
     static bool IsBelow(Node? node, Node top)
     {

@@ -87,7 +87,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
         Pass(1);
         // The first Enter only closes the key pad and keeps the number, and the second comes too soon: nothing may be sent yet.
         Press("Enter");
-        Press("Enter");
+        PressAtOnce("Enter");
         Assert.Equal((false, "12,000"), (Ui.IsOpenUI(eUI_TYPE.KeyPad), Bid()?.m_lbInputCost.Text));
         Pass(1);
         Press("Enter");

@@ -74,10 +74,6 @@ public sealed class HudFlowTests : FighterPlayer
         Tap(below.m_ItemSet.m_listSlot[0].Node.Get<UiRect>()!);
         Press("the better potion", Three);
         Await("it is used automatically", () => fighter.AutoPotion == BETTER_POTION && !below.m_ItemSet.m_listHudItemEquip[0].Node.Active);
-
-        // The screen is blocked until the client has the server's answer.
-        Await("the answer",
-            () => DataManager.Instance.Access<QuickSlot>().GetItem(0).MetaId == BETTER_POTION && IsInReach(below.m_ItemSet.m_listSlot[1]));
         Tap(below.m_ItemSet.m_listSlot[1].Node.Get<UiRect>()!);
         Press("the tea", Three);
         Await("its buff", () => Buffs == 1);

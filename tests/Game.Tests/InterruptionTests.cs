@@ -162,11 +162,11 @@ public sealed class InterruptionTests : FighterPlayer
             case Blow.Invitation:
                 m_other.Ask<sa_party_command_result>(new cq_party_invite { Target_pc_db_id = m_fighter.Id });
                 Pass(0.5f);
-                if (m_last != "") Press(m_last);
+                if (m_last != "") PressAtOnce(m_last);
                 break;
             case Blow.Key when m_last != "":
-                Press(m_last);
-                Press(m_last);
+                PressAtOnce(m_last);
+                PressAtOnce(m_last);
                 break;
             case Blow.Mouse:
                 Tap(m_place);

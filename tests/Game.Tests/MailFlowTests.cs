@@ -38,7 +38,7 @@ public sealed class MailFlowTests : WarriorPlayer
         // The second press of a double click falls on the next letter, which has to stay.
         for (int press = 0; press < 2; press++)
         {
-            Tap(Node("take")!.Node.Get<UiRect>()!);
+            Tap(Place(Node("take")!.Node.Get<UiRect>()!));
             for (int frame = 0; frame < 10; frame++) Step();
         }
         Await("one is left", () => Box.m_MailList.Data.Count == 1);

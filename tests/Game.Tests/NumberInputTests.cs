@@ -125,7 +125,7 @@ public sealed class NumberInputTests : FighterPlayer
         Press("Backspace");
         Type("2");
         Press("Enter");
-        Press("Enter");
+        PressAtOnce("Enter");
         Await("they are on offer", () => m_fighter.Get<AuctionState>().Sales.Count > 0);
         Assert.Equal((7, 21), (m_fighter.Get<AuctionState>().Sales[0].Item?.Count, m_fighter.Get<AuctionState>().Sales[0].Price));
     }
@@ -149,7 +149,7 @@ public sealed class NumberInputTests : FighterPlayer
             if (pad && number != BY_MOUSE)
             {
                 Press("Enter");
-                Press("Enter");
+                PressAtOnce("Enter");
                 Pass(0.2f);
                 if (Ui.IsOpenUI(eUI_TYPE.KeyPad) || !Ui.IsOpenUI(window) || has() != before) m_wrong.Add($"{what}: Enter on the pad");
                 Pass(1);
@@ -158,7 +158,7 @@ public sealed class NumberInputTests : FighterPlayer
             else
             {
                 Press("Enter");
-                Press("Enter");
+                PressAtOnce("Enter");
             }
             Pass(3);
             long sent = has() - before, expected = number == "" ? 0 : Math.Min(long.Parse(number), most - (before - first));

@@ -44,7 +44,7 @@ public partial class TestHost
     }
 
     /// <summary>Presses all of these keys together and releases them in the next frame.</summary>
-    public void Press(params string[] keys)
+    public virtual void Press(params string[] keys)
     {
         foreach (string key in keys)
             Devices.Key(key, down: true);

@@ -3,7 +3,7 @@ namespace Ardo.Host;
 public partial class TestHost
 {
     /// <summary>Clicks the middle of a widget.</summary>
-    public void Tap(UiRect widget) => Tap(Place(widget));
+    public virtual void Tap(UiRect widget) => Tap(Place(widget));
 
     /// <summary>Clicks the widget of the first active node with this name.</summary>
     public void Tap(string name) => Tap(Place(name));

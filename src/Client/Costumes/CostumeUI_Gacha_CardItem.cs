@@ -43,7 +43,7 @@ public sealed class CostumeUI_Gacha_CardItem : Component
         m_objNew.Active = isNew;
         m_light.Active = metal == "gold";
         (m_back.Active, m_front.Active, Node.Active) = (true, false, true);
-        Node.LocalAngles = new(0, 0, (Random.Shared.NextSingle() - 0.5f) * 2 * ASKEW);
+        Node.LocalAngles = new(0, 0, (App.Random.NextSingle() - 0.5f) * 2 * ASKEW);
         Widget? card = Node.Get<Widget>();
         Tween.Run(this, 0, 1, COMES, part =>
         {

@@ -111,7 +111,7 @@ public sealed class PlateUI_Carving : PlateUI_Form
         const int OTHERS = 4;
         if (PlateValues.CarvingAt(place) is not { } made) return [];
         int[] others = [.. (GetPlateSlotRateData(place)?.Ratelist ?? []).Select(lot => lot.Plateslotoption_meta_id).Where(id => id != made.Meta_id)];
-        Random.Shared.Shuffle(others);
+        App.Random.Shuffle(others);
         return [.. others.Select(id => MetaTable.Instance.Get<plateslotoption_data>(id)).OfType<plateslotoption_data>().Take(OTHERS), made];
     }
 }

@@ -90,7 +90,7 @@ public sealed class ChanceWheel : Component
     /// </summary>
     static float StopOf(EnhanceOutcome outcome)
     {
-        float edge = (outcome.Chance ?? 100) / 100f, share = Random.Shared.NextSingle();
+        float edge = (outcome.Chance ?? 100) / 100f, share = App.Random.NextSingle();
         return ((outcome.Succeeded ? share * edge : edge + (share * (1 - edge))) + TURNS) * CIRCLE;
     }
 

@@ -140,7 +140,7 @@ public sealed class NPCInfoUI : Component
     void SaySomething()
     {
         if (Lines(SpeechType_e.Normal).FindAll(line => line != m_lbDialog.Text) is { Count: > 0 } lines)
-            m_lbDialog.Text = lines[Random.Shared.Next(lines.Count)];
+            m_lbDialog.Text = lines[App.Random.Next(lines.Count)];
     }
 
     List<string> Lines(SpeechType_e type) => [.. (m_pNpcInfo.NpcLikeData.Like_dialogues ?? [])

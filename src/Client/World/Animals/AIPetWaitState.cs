@@ -36,7 +36,7 @@ public sealed class AIPetWaitState(PetAgent pet) : AIPetState(pet)
         if (Pet.IsGesture || IsResting || m_fWaited < m_fNextHabit) return;
         IsResting = m_fWaited > TIRED;
         if (IsResting) Pet.Play(AniType_e.Pet_Idle_01, bLoop: true);
-        else Pet.PlayOnce(s_habits[Random.Shared.Next(s_habits.Length)]);
+        else Pet.PlayOnce(s_habits[App.Random.Next(s_habits.Length)]);
         m_fNextHabit = m_fWaited + Between(HABIT_FROM, HABIT_TO);
     }
 
@@ -47,5 +47,5 @@ public sealed class AIPetWaitState(PetAgent pet) : AIPetState(pet)
         m_fNextHabit = Between(HABIT_FROM, HABIT_TO);
     }
 
-    static float Between(float from, float to) => from + (Random.Shared.NextSingle() * (to - from));
+    static float Between(float from, float to) => from + (App.Random.NextSingle() * (to - from));
 }

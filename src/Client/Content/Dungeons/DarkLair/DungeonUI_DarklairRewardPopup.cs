@@ -94,7 +94,7 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
         m_bShuffles = true;
         m_btnClose.Active = m_btnAgain.Active = m_btnShow.Active = false;
         int[] shuffled = [.. Info.Reward_meta_ids ?? []];
-        Random.Shared.Shuffle(shuffled);
+        App.Random.Shuffle(shuffled);
         m_grpRewardBox.Fill(
             shuffled.Select((reward, index) => new DarklairRewardBoxController.Box(index, reward, DarklairRewardBoxController.eBox.Shown,
                 m_FloorData.IsBossFloor)));
