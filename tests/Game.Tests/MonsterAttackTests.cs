@@ -1,4 +1,5 @@
 using Ardo.Realm.Rules;
+using Ardo.Realm.World;
 using Ardo.Wire;
 using action_meta;
 using mobileunit_meta;
@@ -27,10 +28,10 @@ public sealed class MonsterAttackTests
         Assert.NotEmpty(foes);
         foreach (unit_data foe in foes)
         {
-            action_data[] moves = [.. Skills(data.Find<mobileunit_data>(foe.Mobileunit_meta_id)!)
-                .Select(id => data.Find<action_data>(data.Find<skill_data>(id)!.Shot_start)!)];
+            skill_data[] skills = [.. Skills(data.Find<mobileunit_data>(foe.Mobileunit_meta_id)!).Select(id => data.Find<skill_data>(id)!)];
+            action_data[] moves = [.. skills.Select(skill => data.Find<action_data>(skill.Shot_start)!)];
             Assert.All(moves, move => Assert.Equal(foe.Normal_action_group_name, move.Action_group));
-            Assert.All(moves, move => Assert.Contains(move.Events, IsBlow));
+            Assert.All(skills, skill => Assert.NotEmpty(HitResolver.AreasOf(skill, data)));
             Assert.All(moves.SelectMany(move => move.Events).Where(blow => IsBlow(blow) && blow.Damage_rate >= HARD),
                 blow => Assert.True(blow.Event_frame >= HALF_A_SECOND));
             // A player who runs must be able to leave the area of every attack of the story's bosses, without dodging at the right moment.

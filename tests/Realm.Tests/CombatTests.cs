@@ -289,6 +289,36 @@ public sealed class CombatTests : IDisposable
         });
     }
 
+    /// <summary>The projectile of a monster hits whoever is in its way when it arrives. Clients remove it then by its ID.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(2, false)]
+    public void Projectile_of_a_monster_can_be_dodged(double aside, bool hits)
+    {
+        const int Skill = 990, Shot = 991, Flight = 992;
+        timeline_event path = new() { Event_type = TimeLineEventType_e.EventCrashForCube, Breath_attack_full_width = 1, Breath_attack_end_dist = 6 };
+        Game.Data.With(
+            new skill_data { Meta_id = Skill, Shot_start = Shot, AnimationTime = 1500, AttackDistance = 5 },
+            new action_data { Meta_id = Shot, Events = [new() { Event_type = TimeLineEventType_e.EventAIProjectile, Play_action_meta_id = Flight }] },
+            new action_data { Meta_id = Flight, Action_duration = 1000, Events = [path] });
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        (Avatar avatar, Creature foe) = (null!, null!);
+        Game.Do(() =>
+        {
+            avatar = Game.Players[0].Avatar!;
+            foe = avatar.Zone.SpawnNear(300, avatar.Position, 0);
+            avatar.Position = foe.Position with { Z = foe.Position.Z + 4 };
+            (foe.Enemy, foe.NextSkill) = (avatar, Game.Data.Find<skill_data>(Skill));
+        });
+        m_worldHost.Pass(0.4);
+        Assert.Equal(avatar.MaxHp, avatar.Hp);
+        Game.Do(() => avatar.Position = avatar.Position with { X = avatar.Position.X + aside });
+        m_worldHost.Pass(0.8);
+        Assert.Equal(hits, avatar.Hp < avatar.MaxHp);
+        if (hits)
+            Assert.Equal(((long)foe.Id << 32) + 1, anna.Expect<sn_skill_hit>().Projectile_id);
+    }
+
     [Fact]
     public void Several_foes_in_turn_hold_nobody_for_good()
     {

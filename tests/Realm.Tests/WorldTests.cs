@@ -56,6 +56,14 @@ public sealed class WorldTests : IDisposable
             bert.Tell(new cn_zone_stop_unit { StopPosition_x = 4, StopPosition_z = 6 });
             Assert.Equal(4, anna.Expect<sn_zone_stop_unit>().StopPosition_x);
 
+            // Whom an obstacle pushes away is at once in the new place, but a character that is still walking runs there.
+            bert.Tell(new cn_zone_push_back { DestPosition_x = 4.5, DestPosition_z = 6, UnitAngle_y = 90 });
+            sn_zone_push_back push = anna.Expect<sn_zone_push_back>();
+            Assert.Equal((id, 4.5, 90.0), (push.UnitId, push.DestPosition_x, push.UnitAngle_y));
+            bert.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 6 });
+            bert.Tell(new cn_zone_push_back { DestPosition_x = 4, DestPosition_z = 6 });
+            Assert.Equal(4, anna.Expect<sn_zone_stop_unit>().StopPosition_x);
+
             // A client that claims a distant position is put back, and all others see that.
             bert.Tell(new cn_zone_stop_unit { StopPosition_x = 50, StopPosition_z = 6 });
             Assert.Equal(4, anna.Expect<sn_event_warp>().WarpArea.X);

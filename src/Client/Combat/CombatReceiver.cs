@@ -84,6 +84,8 @@ sealed class CombatReceiver : FeatureReceiver
         MessageSender.Instance.GameUpdateInGameInfoTarget(notice.TargetInstantId);
         MessageSender.Instance.PartyGameBoardTagetUnit(notice.TargetInstantId);
         (AllUnits?.GetUnit(notice.UnitInstantId) as MonsterController)?.setTarget(notice.TargetInstantId);
+        MessageSender.Instance.GameUpdateUnitStatusMobState(notice.UnitInstantId,
+            notice.TargetInstantId == 0 ? ardo_msg_area.MobPlayState_e.Normal : ardo_msg_area.MobPlayState_e.Battle);
     }
 
     void sn_skill_rotate(sn_skill_rotate notice)

@@ -194,8 +194,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         return false;
     }
 
-    IEnumerable<timeline_event> HitsOf(Creature foe) =>
-        (server.Data.Find<action_data>(server.Data.Find<skill_data>(foe.Skill)?.Shot_start ?? 0)?.Events ?? []).Where(HitResolver.IsArea);
+    IEnumerable<timeline_event> HitsOf(Creature foe) => HitResolver.AreasOf(server.Data.Find<skill_data>(foe.Skill), server.Data);
 
     /// <summary>Returns the nearest position that the attack doesn't hit; null if there is none.</summary>
     Position? SafeSpot(Bot bot, Creature foe)

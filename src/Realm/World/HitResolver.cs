@@ -24,6 +24,10 @@ static class HitResolver
     public static bool IsArea(timeline_event blow) =>
         blow.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector;
 
+    /// <summary>Returns the areas that a skill hits, including the paths of its projectiles.</summary>
+    public static IEnumerable<timeline_event> AreasOf(skill_data? skill, GameData data) => EventsOf(skill?.Shot_start ?? 0, data)
+        .SelectMany(moment => moment.Event_type == TimeLineEventType_e.EventAIProjectile ? EventsOf(moment.Play_action_meta_id, data) : [moment]).Where(IsArea);
+
     /// <summary>
     /// Whether a hit meets a unit. <paramref name="slack"/> is a tolerance in metres, since client and realm see positions at slightly different times.
     /// </summary>
@@ -60,11 +64,11 @@ static class HitResolver
 
     /// <summary>
     /// Calculates the damage of hits and sends it. Returns the units that have died. <paramref name="edge"/> returns an additional damage factor for each unit
-    /// that was hit.
+    /// that was hit. Clients remove the <paramref name="projectile"/> with this ID.
     /// </summary>
     public static List<Unit> Strike(
         Zone zone, Unit attacker, abilitygroup_data strength, int skill, List<HitInfo> hits, GameData data, Random random, double share = 1,
-        HitAttributeType_e kind = HitAttributeType_e.STRIKE, Func<Unit, double>? edge = null)
+        HitAttributeType_e kind = HitAttributeType_e.STRIKE, Func<Unit, double>? edge = null, long projectile = 0)
     {
         List<Unit> dead = [];
         if (hits.Count > 0)
@@ -96,7 +100,10 @@ static class HitResolver
             if (defender.IsDead)
                 dead.Add(defender);
         }
-        sn_skill_hit message = new() { AttackInstantId = attacker.Id, SkillMetaId = skill, HitInfos = hits, Hit_attribute_type = kind };
+        sn_skill_hit message = new()
+        {
+            AttackInstantId = attacker.Id, SkillMetaId = skill, HitInfos = hits, Hit_attribute_type = kind, Projectile_id = projectile,
+        };
         foreach (Avatar avatar in zone.Avatars.Where(a => a == attacker || a.VisibleUnits.Contains(attacker)))
             avatar.Player.Send(message);
         foreach (HitInfo hit in hits)
@@ -182,6 +189,8 @@ static class HitResolver
             creature.DamageBy[avatar.Character.Id] = creature.DamageBy.GetValueOrDefault(avatar.Character.Id) + before - defender.Hp;
         return damage;
     }
+
+    static List<timeline_event> EventsOf(int action, GameData data) => data.Find<action_data>(action)?.Events ?? [];
 
     static void ReportKill(Zone zone, Unit unit, Unit by)
     {

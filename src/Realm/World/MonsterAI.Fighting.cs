@@ -113,17 +113,30 @@ public sealed partial class MonsterAI
         {
             Attack_instant_id = creature.Id, Target_instant_id = enemy.Id, Skill_meta_id = skill?.Meta_id ?? 0,
             Src_x = creature.Position.X, Src_y = creature.Position.Y, Src_z = creature.Position.Z, Src_angle = creature.Position.Angle,
+            Projectile_hi = creature.Id,
         });
         List<timeline_event> moments = data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? [];
         foreach (timeline_event deed in moments.Where(deed => deed.Summon_spawner_meta_id > 0 || IsForItself(deed)))
             At(deed, () => Do(creature, enemy, deed));
+        timeline_event[] shots = [.. moments.Where(IsProjectile).OrderBy(shot => shot.Event_frame)];
+        foreach ((int index, timeline_event shot) in shots.Index())
+        {
+            At(shot, () => Launch(creature, skill!.Meta_id, shot, index + 1, met =>
+            {
+                if (creature.AttackNumber == number)
+                    creature.EndAttack(met);
+            }));
+        }
+        // A skill that fires projectiles has no other hits.
+        if (shots.Length > 0)
+            return;
         timeline_event[] blows = [.. moments.Where(HitResolver.IsArea).DefaultIfEmpty(PlainBlow(creature)).OrderBy(blow => blow.Event_frame)];
         bool met = false;
         foreach (timeline_event blow in blows)
         {
             At(blow, () =>
             {
-                met |= Land(creature, skill?.Meta_id ?? 0, blow);
+                met |= Land(creature, skill?.Meta_id ?? 0, blow, creature.Position);
                 if (blow.Event_frame == blows[^1].Event_frame)
                     creature.EndAttack(met);
             });
@@ -158,13 +171,15 @@ public sealed partial class MonsterAI
     static bool IsForItself(timeline_event deed) => deed is { Target_type: TargetType_e.Self, Active_buff_meta_id: > 0 } && !HitResolver.IsArea(deed);
 
     /// <summary>Applies a hit to all characters in its area. Returns whether anybody was hit.</summary>
-    bool Land(Creature creature, int skill, timeline_event blow)
+    /// <param name="projectile">ID of the projectile that hits; 0 for none.</param>
+    /// <param name="reaches">A further condition for the characters; null for none.</param>
+    bool Land(Creature creature, int skill, timeline_event blow, Position from, long projectile = 0, Func<Avatar, bool>? reaches = null)
     {
         if (IsPaused)
             return false;
         bool listens = MonsterWeakPoints.HitsOnlyMoving(creature, skill, data);
         Avatar[] met = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && a.Phase == creature.Phase && creature.IsEnemy(a)
-            && !a.Evades(zone.Now) && !(listens && a.Goal is null) && HitResolver.Meets(creature.Position, blow, a))];
+            && !a.Evades(zone.Now) && !(listens && a.Goal is null) && HitResolver.Meets(from, blow, a) && reaches?.Invoke(a) != false)];
         if (met.Length == 0)
             return false;
         List<HitInfo> hits = [.. met.Select(a => HitResolver.HitOn(a, creature, blow, zone.Ground))];
@@ -175,7 +190,7 @@ public sealed partial class MonsterAI
         }
         HitResolver.Strike(zone, creature, HitResolver.CombatStatsOf(creature, data), skill, hits, data, random, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0
             : 1,
-            blow.Hit_attribute_type);
+            blow.Hit_attribute_type, projectile: projectile);
         foreach (Avatar avatar in met.Where(_ => blow.Active_buff_meta_id > 0))
             zone.AttachBuff?.Invoke(avatar, creature, blow.Active_buff_meta_id);
         return true;

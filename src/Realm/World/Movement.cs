@@ -13,7 +13,7 @@ public sealed class Movement(GameServer server) : IFeature
         handlers.OnUnlimited<cn_zone_stop_unit>((player, message) =>
             Stop(player, new(message.StopPosition_x, message.StopPosition_y, message.StopPosition_z, message.StopAngle_y)));
         handlers.OnUnlimited<cn_zone_push_back>((player, message) =>
-            Stop(player, new(message.DestPosition_x, message.DestPosition_y, message.DestPosition_z, message.UnitAngle_y)));
+            Stop(player, new(message.DestPosition_x, message.DestPosition_y, message.DestPosition_z, message.UnitAngle_y), isPushed: true));
         handlers.OnUnlimited<cn_update_ani>(Sit);
         handlers.On<cq_simple_pc_info>(Describe);
     }
@@ -27,12 +27,15 @@ public sealed class Movement(GameServer server) : IFeature
         avatar.Zone.Walk(avatar, goal with { Angle = avatar.Position.AngleTo(goal) }, avatar.Speed);
     }
 
-    void Stop(Player player, Position position)
+    /// <param name="isPushed">
+    /// Whether an obstacle has pushed the character away. Other clients then put it there at once, unless it is still walking: it would walk on afterwards.
+    /// </param>
+    void Stop(Player player, Position position, bool isPushed = false)
     {
         if (player.Avatar is not { IsReady: true, IsDead: false } avatar)
             return;
         if (Reachable(avatar, position) is { } here && avatar.MayBeAt(here, server.Now))
-            avatar.Zone.Stop(avatar, here);
+            avatar.Zone.Stop(avatar, here, isPushed && avatar.Goal is null);
         else
             avatar.Warp(avatar.Position);
     }

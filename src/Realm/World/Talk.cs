@@ -25,8 +25,10 @@ public sealed class Talk(GameServer server) : IFeature
         bool tells = server.Get<Quests.QuestTracker>().EndsWithDialogue(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id);
         if (!tells && server.Get<Quests.QuestGestures>().AskFor(avatar, npc))
             return;
-        NpcType_e kind = server.Data.Find<npc_data>(npc.Row.Unit_ex_meta_id)?.Npc_type ?? NpcType_e.Normal;
-        if (kind > NpcType_e._STORE_BEGIN)
+        npc_data? row = server.Data.Find<npc_data>(npc.Row.Unit_ex_meta_id);
+        NpcType_e kind = row?.Npc_type ?? NpcType_e.Normal;
+        // Shopkeepers who have something to say talk first. Their dialogue offers the shop.
+        if (kind > NpcType_e._STORE_BEGIN && row is not { DialogueIds.Count: > 0 })
             player.Send(new sa_talk_npc_open_store { Type = kind, Unit_instant_id = npc.Id });
         else if (server.Get<Quests.MaribelQuests>().HasOffer(avatar, npc))
             player.Send(new sa_talk_npc_open_quest());

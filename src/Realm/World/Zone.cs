@@ -118,14 +118,20 @@ public sealed partial class Zone
         Broadcast(unit, new sn_zone_move_unit { UnitId = unit.Id, Dest_x = goal.X, Dest_y = goal.Y, Dest_z = goal.Z, Speed = speed * unit.SpeedFactor });
     }
 
-    public void Stop(Unit unit, Position position)
+    /// <summary>Ends a unit's movement. Clients let the unit run to its position, or put it there at once if it was pushed.</summary>
+    public void Stop(Unit unit, Position position, bool isPushed = false)
     {
         unit.Goal = null;
         unit.Position = position;
-        Broadcast(unit, new sn_zone_stop_unit
-        {
-            UnitId = unit.Id, StopPosition_x = position.X, StopPosition_y = position.Y, StopPosition_z = position.Z, StopAngle_y = position.Angle,
-        });
+        Broadcast(unit, isPushed
+            ? new sn_zone_push_back
+            {
+                UnitId = unit.Id, DestPosition_x = position.X, DestPosition_y = position.Y, DestPosition_z = position.Z, UnitAngle_y = position.Angle,
+            }
+            : new sn_zone_stop_unit
+            {
+                UnitId = unit.Id, StopPosition_x = position.X, StopPosition_y = position.Y, StopPosition_z = position.Z, StopAngle_y = position.Angle,
+            });
     }
 
     /// <summary>Changes a unit's health without a hit, and shows the amount to everybody who sees the unit.</summary>

@@ -6,11 +6,13 @@ namespace Ardo.Gallery;
 /// <summary>The maps of zones.</summary>
 static class MapSamples
 {
-    const int MEADOW = 21102001, TOWN = 21401001;
+    const int MEADOW = 21102001, FEN = 21102002, COPPERDEEP = 21102003, TOWN = 21401001;
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
         ("WorldMap.Area", (ui, _) => Show(ui, MEADOW)),
+        ("WorldMap.Fen", (ui, _) => Show(ui, FEN)),
+        ("WorldMap.Copperdeep", (ui, _) => Show(ui, COPPERDEEP)),
         ("WorldMap.Town", (ui, _) => Show(ui, TOWN)),
     ];
 

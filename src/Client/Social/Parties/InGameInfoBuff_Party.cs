@@ -13,7 +13,11 @@ public sealed class InGameInfoBuff_Party : InGameInfoBuff_Base
     List<buff_info2>? m_told;
     BuffInfo.BuffItem[] m_items = [];
 
-    protected override IEnumerable<BuffInfo.BuffItem> Buffs() => UnitManager.Instance?.GetUnit(UnitInstanceId) is not null ? base.Buffs() : Told();
+    protected override IEnumerable<BuffInfo.BuffItem> Buffs() =>
+        UnitManager.Instance?.GetUnit(UnitInstanceId) is not null ? base.Buffs().Where(item => IsShared(item.buffInfo2)) : Told();
+
+    /// <summary>Whether the other members of the party see the buff.</summary>
+    static bool IsShared(buff_info2 buff) => MetaTable.Instance.Get<buff_data>(buff.Buff_meta_id)?.Notify_scope == NotifyScope_e.Broadcast;
 
     IEnumerable<BuffInfo.BuffItem> Told()
     {
@@ -21,10 +25,7 @@ public sealed class InGameInfoBuff_Party : InGameInfoBuff_Base
         if (told != m_told)
         {
             BuffInfo buffs = new();
-            m_items =
-                [
-                    .. (told ?? []).Where(buff => buff.Duration_time > 0
-                        && MetaTable.Instance.Get<buff_data>(buff.Buff_meta_id)?.Notify_scope == NotifyScope_e.Broadcast).Select(buffs.Add)];
+            m_items = [.. (told ?? []).Where(buff => buff.Duration_time > 0 && IsShared(buff)).Select(buffs.Add)];
             m_told = told;
         }
         return m_items.Where(item => item.GetRemainTS() > TimeSpan.Zero).OrderBy(item => item.bDebuff);

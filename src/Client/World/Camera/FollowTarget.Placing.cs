@@ -55,7 +55,7 @@ public abstract partial class FollowTarget
     /// <summary>The steepest view from above, in degrees. From higher up, only the character's head and the ground would be visible.</summary>
     const float STEEPEST = 50;
 
-    readonly int m_nColliderMaskLayer = CameraHandler.ViewBlockingLayers;
+    static readonly int s_opaqueLayers = CameraHandler.ViewBlockingLayers | Layers.Mask(MapHandler.strAlphaLayer);
 
     float m_fShownDistance, m_fShownHeight, m_fShownRight, m_fEyeHeight, m_fLastYaw, m_fLift;
     Vector3 m_vLastPivot;
@@ -67,6 +67,13 @@ public abstract partial class FollowTarget
     bool m_bCornered;
 
     bool m_bGreatFoe;
+
+    /// <summary>
+    /// The layers of the scenery in front of which the camera stops. The colosseum's seats stop the camera only if the graphics options keep them opaque.
+    /// </summary>
+    static int BlockingLayers =>
+        DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Colosseum && MapHandler.Instance.m_option == 0
+            ? s_opaqueLayers : CameraHandler.ViewBlockingLayers;
 
     Quaternion Heading => Look(m_fLift);
 
@@ -128,9 +135,9 @@ public abstract partial class FollowTarget
         foreach (Vector3 half in (ReadOnlySpan<Vector3>)[aside, above, -aside, -above])
         {
             float length = 2 * half.Length();
-            if (Physics.Cast(new(corner, half), length, m_nColliderMaskLayer, out _)) return true;
+            if (Physics.Cast(new(corner, half), length, BlockingLayers, out _)) return true;
             corner += 2 * half;
-            if (Physics.Cast(new(corner, -half), length, m_nColliderMaskLayer, out _)) return true;
+            if (Physics.Cast(new(corner, -half), length, BlockingLayers, out _)) return true;
         }
         return false;
     }
@@ -140,7 +147,7 @@ public abstract partial class FollowTarget
     {
         (Vector3 aside, Vector3 above, Vector3 below) = (right * m_CollisionOffset, up * m_CollisionOffset, -up * LOWER_PROBES);
         foreach (Vector3 offset in (ReadOnlySpan<Vector3>)[above - aside, above + aside, below + aside, below - aside])
-            if (Physics.Cast(new(pivot + offset, -forward), distance, m_nColliderMaskLayer, out Hit hit)) distance = hit.Distance;
+            if (Physics.Cast(new(pivot + offset, -forward), distance, BlockingLayers, out Hit hit)) distance = hit.Distance;
         return distance;
     }
 
@@ -151,7 +158,7 @@ public abstract partial class FollowTarget
         Vector3 eyes = unit.p_Transform.Position + Vector3.UnitY * (m_fEyeHeight + m_fShownHeight);
         Vector3 aside = right * MathF.Sign(m_fShownRight);
         float free = MathF.Abs(m_fShownRight);
-        if (free > 0 && Physics.Cast(new(eyes, aside), free + m_CollisionOffset, m_nColliderMaskLayer, out Hit hit))
+        if (free > 0 && Physics.Cast(new(eyes, aside), free + m_CollisionOffset, BlockingLayers, out Hit hit))
             free = Math.Max(0, hit.Distance - m_CollisionOffset);
         return eyes + aside * free;
     }
@@ -231,7 +238,7 @@ public abstract partial class FollowTarget
         return m_bCornered && !IsUnderRoof() ? steepest : best;
     }
 
-    bool IsUnderRoof() => Physics.Cast(new(GetTargetPos(Vector3.Transform(Vector3.UnitX, Heading)), Vector3.UnitY), ROOF, m_nColliderMaskLayer, out _);
+    bool IsUnderRoof() => Physics.Cast(new(GetTargetPos(Vector3.Transform(Vector3.UnitX, Heading)), Vector3.UnitY), ROOF, BlockingLayers, out _);
 
     bool SeesHips(float lift)
     {
@@ -239,7 +246,7 @@ public abstract partial class FollowTarget
         Quaternion look = SpaceMath.Euler(m_Rotation.X + lift, m_Rotation.Y, 0);
         Vector3 hips = unit.p_Transform.Position + (Vector3.UnitY * (m_fEyeHeight * HIPS));
         Vector3 way = GetTargetPos(Vector3.Transform(Vector3.UnitX, look)) - (Vector3.Transform(Vector3.UnitZ, look) * m_fShownDistance) - hips;
-        return !Physics.Cast(new(hips, Vector3.Normalize(way)), way.Length(), m_nColliderMaskLayer, out _);
+        return !Physics.Cast(new(hips, Vector3.Normalize(way)), way.Length(), BlockingLayers, out _);
     }
 
     /// <summary>Returns the free distance for the position and direction that the camera will have in a moment.</summary>
