@@ -107,7 +107,7 @@ public sealed class AttendanceFlowTests : GamePlayer
             if (Ui.IsOpenUI(eUI_TYPE.Dialog)) HearOut();
             return Hours is { m_BtnHottime.Node.ActiveInTree: true } hours && IsInReach(hours.m_BtnHottime);
         });
-        RealmClock.Advance(TimeSpan.FromMinutes(1));
+        RealmClock.Advance(TimeSpan.FromMinutes(10));
         Press("good hours", () => Hours?.m_BtnHottime);
         Await("a closed way", () => Place("Copperdeep") is { m_btnLink.DisabledReason.Length: > 0 });
     }
@@ -124,7 +124,7 @@ public sealed class AttendanceFlowTests : GamePlayer
         Await("a bowl, once", () => Brenna.Gold > gold && Bowl() is null);
         Leave(eUI_TYPE.AccessReward);
 
-        RealmClock.Advance(TimeSpan.FromMinutes(1));
+        RealmClock.Advance(TimeSpan.FromMinutes(10));
         Press("good hours", () => Hours?.m_BtnHottime);
         Await("what is on now", () => Place("Copperdeep") is not null);
         Press("all hours", () => Hours?.m_HottimePopup.m_btnDetail);
@@ -139,10 +139,12 @@ public sealed class AttendanceFlowTests : GamePlayer
     HottimeListItem? Place(string name) =>
         Ui.Node.GetAll<HottimeListItem>(below: true).Find(row => row.Node.ActiveInTree && row.m_lblSpot.Text == name && IsInReach(row.m_btnLink));
 
-    /// <summary>Enters the town on a Sunday during Soup Week, a minute before eight in the evening, at which a good hour begins.</summary>
+    /// <summary>
+    /// Enters the town on a Sunday during Soup Week, ten minutes before eight in the evening. At eight a good hour begins, and the bowl of the hour before is gone.
+    /// </summary>
     void Come(int level, int before, TimeSpan played = default, int rest = 0)
     {
-        RealmClock.Is(new(2026, 12, 27, 19, 59, 0));
+        RealmClock.Is(new(2026, 12, 27, 19, 50, 0));
         WalkToTheLobby();
         GameServer game = Realm.Game!;
         game.Do(() =>
