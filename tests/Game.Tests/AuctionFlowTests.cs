@@ -9,6 +9,7 @@ using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg_auction;
+using item_meta;
 using money_meta;
 using quest_meta;
 using Inventory = Ardo.Realm.Rules.Inventory;
@@ -67,7 +68,7 @@ public sealed class AuctionFlowTests : GamePlayer
         Press("materials", () => House.m_goods.m_kinds.Rows.FirstOrDefault(row => row.Data.Meta_id == MATERIALS)?.Node.Get<Toggle>());
         Await("something to buy",
             () => House.m_goods.m_offers.ChosenData is { } offer
-                && MetaTable.Instance.Get<item_meta.item_data>(offer.Item_info.Item_meta_id)!.Auction_category == MATERIALS);
+                && MetaTable.Instance.Get<item_data>(offer.Item_info.Item_meta_id)!.Auction_category == MATERIALS);
         AwaitText("usually ");
         AuctionSelling wish = House.m_goods.m_offers.ChosenData!;
         Press("all about it", () => House.m_goods.m_page.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "look"));
@@ -133,6 +134,21 @@ public sealed class AuctionFlowTests : GamePlayer
         Await("the order", () => House.m_goods.m_groups.Data is { Count: > 1 } groups && groups.Select(group => group.Min_price).Order()
             .SequenceEqual(groups.Select(group => group.Min_price)) && House.m_goods.m_listWay[2].Active);
 
+        Press("by name", () => House.m_goods.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "name"));
+        Await("the alphabet", () => House.m_goods.m_listWay[0].Active
+            && Names().ToList() is { Count: > 1 } names && names.Order().SequenceEqual(names));
+
+        // A search finds an item of another category, with its number and its lowest price.
+        item_data wish = game.Data.Rows<item_data>().Values.First(row => row.Auction_category == MATERIALS && game.Get<AuctionHouse>().Offers.Kinds.Contains(row.Meta_id));
+        Write("a name", () => House.m_goods.m_search, game.Data.ItemNames[wish.Meta_id][..^1]);
+        Press("the item", () => House.m_goods.m_hits.Rows.FirstOrDefault(row => row.Data.Meta_id == wish.Meta_id)?.Node.Get<Button>());
+        Await("its row", () => House.m_goods.m_groups.Data is [{ Item_count: > 0, Min_price: > 0 } found] && found.Item_meta_id == wish.Meta_id
+            && found.Item_count == House.m_goods.m_offers.Data.Count);
+        Look("found");
+        Press("money", () => House.m_tgTab.GetToggle(1));
+        Press("things", () => House.m_tgTab.GetToggle(0));
+        Await("the whole list, and an empty field", () => House.m_goods.m_groups.Data.Count > 1 && House.m_goods.m_search.Value == "");
+
         // The player has no diamonds to trade with, and is led to the page on which he can earn some.
         Press("earn some", () => House.m_goods.m_btnEarn);
         long held = Inventory.CountOf(Brenna, TEA);
@@ -177,6 +193,8 @@ public sealed class AuctionFlowTests : GamePlayer
         Press("buy", () => Part()?.m_btnConfirm);
         Await("a part is bought", () => Brenna.Gold < gold && Brenna.Get<AuctionState>().Purchases is [{ }]);
     }
+
+    static IEnumerable<string> Names() => House.m_goods.m_groups.Data.Select(group => AuctionRules.NameOf(MetaTable.Instance.Get<item_data>(group.Item_meta_id)!));
 
     void Visit(int level)
     {

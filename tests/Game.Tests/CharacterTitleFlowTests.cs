@@ -74,6 +74,9 @@ public sealed class CharacterTitleFlowTests : FighterPlayer
         Press("activate", () => Soup?.m_btnApply);
         Await("it is active", () => character.Get<TitleState>().Active.GetValueOrDefault(TitleType_e.Normal) == SOUP && Soup?.m_btnRelease.Active == true);
         Press("show it", () => Soup?.m_objHave);
+        // The second press of a double click doesn't hide the title again.
+        for (int frame = 0; frame < 10; frame++) Step();
+        Tap(Place(Soup!.m_objHave.Node.Get<UiRect>()!));
         Await("it is worn", () => character.Get<TitleState>().Worn == SOUP && UnitManager.Instance!.PC!.p_UnitData.Title == SOUP);
         Press("Escape");
         Await("her page, with the title", () => !Ui.IsOpenUI(eUI_TYPE.TitleMain) && Page is { IsHide: false } && Says("Smells of Soup"));

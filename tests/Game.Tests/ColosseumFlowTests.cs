@@ -20,7 +20,7 @@ namespace Ardo;
 /// <summary>Colosseum matches, from the menu over the match and its result back to the town.</summary>
 public sealed class ColosseumFlowTests : FighterPlayer
 {
-    const int FALLS = 20, PATIENCE = 1000, DUEL = 21606101, WENT_ON = 20038;
+    const int FALLS = 20, PATIENCE = 1000, DUEL = 21606101, WENT_ON = 20038, LOST_LINE = 21140;
     const double EDGE = 11.5;
 
     TestClient? m_other;
@@ -90,7 +90,11 @@ public sealed class ColosseumFlowTests : FighterPlayer
         Fell(4);
         Look("eight");
         BreakTheLine();
-        Fell(3);
+        // The score continues after the reconnect, and each kill is logged once.
+        Fell(2);
+        Await("her score", () => Shown<ColosseumBoardFreeForAllUI>(eUI_TYPE.ColosseumBoardFreeForAll) is { } board
+            && board.m_PlayerScore.m_lbKill.Text == "6" && board.m_Killog.m_grid.Rows.Count(row => row.Node.Active) == 2);
+        Fell(1);
         Realm.Game!.Do(() => Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Single().End());
         Await("the best", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerFreeForAll) && !Ui.IsOpenUI(eUI_TYPE.FadeScreen));
         Look("best of eight");
@@ -140,6 +144,11 @@ public sealed class ColosseumFlowTests : FighterPlayer
         Await("the fight", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started, PATIENCE);
         BreakTheLine();
         Look("back in the fight");
+        m_other = null;
+        bert.Dispose();
+        Await("she reads that Bert is gone", () => Says(LocalizeText.Translation(LOST_LINE, "Bert")));
+        using TestClient back = m_other = bert.Return(Realm);
+        Come(back, 0);
         Realm.Game
             .Do(() => HitResolver.Damage(Ring, Ring.Avatars.First(avatar => avatar.Name == "Bert"), Ring.Avatars.First(avatar => avatar.Name == "Fighter"),
             1_000_000));
@@ -152,9 +161,9 @@ public sealed class ColosseumFlowTests : FighterPlayer
         GoHome("after a break");
 
         // If neither player does damage before the time is over, the match is a draw.
-        bert.Tell(new cq_zone_leave());
-        Come(bert, 0);
-        Meet(bert);
+        back.Tell(new cq_zone_leave());
+        Come(back, 0);
+        Meet(back);
         Await("the fight", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started, PATIENCE);
         Realm.Game.Do(() => Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Single().End());
         Await("nobody has won", () => Shown<ColosseumWinnerLabelUI>(eUI_TYPE.ColosseumWinnerLabel)?.m_objLose.ActiveInTree == true);

@@ -42,8 +42,7 @@ public sealed class CostumeFlowTests : GamePlayer
         Start();
         using TestClient bert = Join("Bert");
 
-        PressMenu("the wardrobe", DisplayUIType_e.Costume);
-        Await("one's own clothes", () => Ui.IsOpenUI(eUI_TYPE.Costume) && Window.m_closet.Node.Active);
+        OpenCloset();
         Press("a hat", () => Window.m_closet.m_itemList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == TEAPOT)?.Node.Get<Button>());
         Press("wear it", () => Window.m_closet.m_btnEquip);
         Await("it is worn", () => DataManager.Instance.Access<Equip>().ContainCotume(TEAPOT));
@@ -130,12 +129,14 @@ public sealed class CostumeFlowTests : GamePlayer
                 clothes.Draws[row.Meta_id] = Math.Max(0, row.Decusion_count - 10);
         });
         Start();
-        PressMenu("the wardrobe", DisplayUIType_e.Costume);
+        OpenCloset();
 
         // One from its details, the others from the list. What the player wears stays.
         Press("the teapot", () => Window.m_closet.m_itemList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == TEAPOT)?.Node.Get<Button>());
         Press("wear it", () => Window.m_closet.m_btnEquip);
-        Press("the nightcap", () => Window.m_closet.m_itemList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == NIGHTCAP)?.Node.Get<Button>());
+        // The second half of a double click doesn't put it back.
+        for (int i = 0; i < 2; i++)
+            Press("the nightcap", () => Window.m_closet.m_itemList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == NIGHTCAP)?.Node.Get<Button>());
         Press("what it is", () => Named(Window.m_closet, "look"));
         Press("take it apart", () => (Ui.GetUI(eUI_TYPE.ItemDetail_Renewal) as Component)?.Node.GetBelow<CostumeDetailInfo>()?.m_btnDismantle);
         Press("yes", Ok);
@@ -196,7 +197,7 @@ public sealed class CostumeFlowTests : GamePlayer
             clothes.Strengths[(int)costume_equip_index_e.COSTUME_HELMET_INDEX] = before;
         });
         Start();
-        PressMenu("the wardrobe", DisplayUIType_e.Costume);
+        OpenCloset();
         Press("what is in clothes", () => Window.m_closet.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "extract"));
         Press("the nightcap", () => Taking?.m_list.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == NIGHTCAP)?.Node.Get<Button>());
         Press("take it out", () => Taking?.m_btnConfirm);
@@ -232,6 +233,14 @@ public sealed class CostumeFlowTests : GamePlayer
         .Find(button => button.Node.ActiveInTree && button.Node.GetBelow<Label>()?.Text == "OK");
 
     void Agree() => Press("yes", () => Shown<MoneyMsgBoxUI>(eUI_TYPE.MoneyMsgBox) is { } box ? box.m_btnOk.Active ? box.m_btnOk : box.m_btnPurchase : null);
+
+    /// <summary>Opens the costume window from the menu and turns from the gachas, with which it starts, to the closet.</summary>
+    void OpenCloset()
+    {
+        PressMenu("the wardrobe", DisplayUIType_e.Costume);
+        Await("the trunks", () => Ui.IsOpenUI(eUI_TYPE.Costume) && Window.GetPhase() == CostumeUI.ePHASE.Summon);
+        Turn(3);
+    }
 
     void Turn(int tab) => Press($"tab {tab}", () => Window.m_tabGroup.GetToggle(tab));
 

@@ -17,7 +17,7 @@ namespace Ardo;
 /// <summary>Tutorials that are shown while the player plays.</summary>
 public sealed class GuideFlowTests : WarriorPlayer
 {
-    const int FOX = 30000102, TOWN = 21401001, WILDS = 21102001, STABLEMAN = 20114, RISE = 77175, AUTO = 78841;
+    const int FOX = 30000102, TOWN = 21401001, WILDS = 21102001, STABLEMAN = 20114, RISE = 77175, STRUCK = 77176, AUTO = 78841;
 
     static UITutorialGuide_PetPlaying? Guide => Shown<UITutorialGuide_PetPlaying>(eUI_TYPE.TutorialGuide_PetPlaying);
 
@@ -83,6 +83,30 @@ public sealed class GuideFlowTests : WarriorPlayer
         Await("back on one's feet", () => !pc.p_UnitState.IsHitedState(bGuard: true), atMost: 9);
         if (strikes) Await("it is known", () => character.Get<GuideState>().Steps.Contains("wakeup_guide01"));
         else Assert.DoesNotContain("wakeup_guide01", character.Get<GuideState>().Steps);
+    }
+
+    /// <summary>The counter works only for a moment after a hit, so the character is frozen in that moment until the player has read about it.</summary>
+    [Fact]
+    public void Whoever_is_struck_learns_to_strike_back()
+    {
+        Character character = Begin(made => made.Get<GuideState>().Steps.UnionWith(["fishing", "potion", "tutorial09", "dash_guide01"]));
+        Avatar Avatar() => Realm.Game!.PlayerOf(character)!.Avatar!;
+        Realm.Game!.Do(() => Travel.Send(Avatar(), WILDS, StartPosition.Of(Realm.Game.Data.Find<zone_data>(WILDS)!)));
+        Await("the wilds", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == WILDS && IsPlaying());
+        CloseOffers();
+        PCController pc = UnitManager.Instance!.PC!;
+        Realm.Game.Do(() => Avatar().LastHitReaction = BeAttacked_e.HIT_PUSHED);
+        Await("the lesson", () =>
+        {
+            if (!pc.p_UnitState.IsStaggering()) pc.p_UnitState.ChangeState(UnitState.eSTATE.HitUpPush,
+                new UnitState.HitParam(Vector3.UnitZ, pc.p_Transform.Position, 0, null, BeAttacked_e.HIT_PUSHED), bForce: true);
+            return Says(LocalizeText.Translation(STRUCK));
+        });
+        AwaitText(LocalizeText.Translation(STRUCK + 1).Split('{')[0]);
+        Look("counter");
+        Press(Input.KeyOf(0)!);
+        Await("the counter", () => pc.p_UnitSkill.SkillMetaData?.SkillType == SkillType_e.SpecialCounter);
+        Await("it is known", () => character.Get<GuideState>().Steps.Contains("counter_guide01"));
     }
 
     /// <summary>The lesson about auto play is shown only where the player can turn auto play on.</summary>

@@ -58,6 +58,9 @@ public sealed class PetFlowTests : WarriorPlayer
         });
         Press("the pets", () => Window.m_pPetPage.m_Tabs.GetToggle(0));
         Press("the puppy", () => Window.m_pPetPage.m_petReuseItem.Rows.FirstOrDefault(row => row.Data.ItemElement.MetaId == PUPPY)?.Node.Get<Button>());
+        // The list marks it, but not the fox, which goes along.
+        Assert.Equal([PUPPY], Window.m_pPetPage.m_petReuseItem.Rows.OfType<PetItem>().Where(row => row.m_sprInvestigate.Active)
+            .Select(row => row.Data.ItemElement.MetaId));
         Press("exploring", () => Window.m_pPetPage.m_btnInvestigate);
         Press("the meadow",
             () => Shown<WorldMapUI>(eUI_TYPE.WorldMap)?.Node.GetAll<ZoneMapItem>(below: true).Find(zone => zone.zoneMetaId == 21102001)?.m_btnZone);

@@ -40,7 +40,10 @@ public sealed class PrologueTests : GamePlayer
         Assert.True(IsDown());
         Await("he gets up", () => !IsDown());
         Lead(avatar => Realm.Game!.ReportDeed(avatar, QuestCategory_e.Hunt, Foe(avatar).Row.Meta_id, 1));
-
+        Await("both who have told the tale run along", () => Ui.IsOpenUI(eUI_TYPE.Loading)
+            && LoadingManager.Instance is { IsShowPlayer: true, m_objectRoot: { } scene }
+            && scene.GetAll<ClipPlayer>(below: true).Count(model => model.IsPlaying()) == 3);
+        Look("the way to the town");
         Await("the town", () => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Town && IsPlaying());
         Listen("how it ends");
         Press("the reward", () => Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv);

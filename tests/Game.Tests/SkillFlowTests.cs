@@ -184,9 +184,10 @@ public sealed class SkillFlowTests : GamePlayer
         HearOut();
         OpenPage();
         Await("the slots are open", () => Sockets.TrueForAll(socket => !socket.m_objLock.Active && socket.m_objNew.Active && socket.m_btnIcon.isEnabled));
+        string power = Power;
         Press("an empty slot", () => Sockets[0].m_btnIcon);
         Equip("Hearth fire", slot: 0);
-        Await("the page below shows the first skill", () => Shows(0, "kinship_fire"));
+        Await("the page below shows the first skill and the new strength", () => Shows(0, "kinship_fire") && Power != power);
         Equip("Thick coat", slot: 1);
         Await("the page below shows the second skill", () => Shows(1, "kinship_coat") && Shows(0, "kinship_fire"));
         Assert.True(Ui.IsOpenUI(eUI_TYPE.UnionSkillPopup));
@@ -194,6 +195,8 @@ public sealed class SkillFlowTests : GamePlayer
         static bool Shows(int slot, string icon) =>
             Sockets[slot] is { m_sprIcon: { Node.ActiveInTree: true } shown, m_objNew.Active: false } && shown.SpriteName == icon;
     }
+
+    static string Power => Shown<CharacterInfoUI_My>(eUI_TYPE.ShowMyInforMation)!.m_characterInfoSetting.m_labelCombatPower!.Text;
 
     static List<CharacterUnionSkillSetting.UnionSkillSocket> Sockets =>
         Shown<CharacterInfoUI_My>(eUI_TYPE.ShowMyInforMation)!.m_characterUnionSkillSetting.m_sockets;

@@ -70,6 +70,22 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
+    public void A_run_stands_still_while_the_computer_sleeps()
+    {
+        using TestClient anna = Play("Anna");
+        Select(anna, Cellar);
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
+        int left = States(anna).Last().Remainder_time_ms;
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(8));
+        sn_dungeon_state woken = States(anna).Last();
+        Assert.Equal(Event_Zone_Step_e.Started, woken.State);
+        Assert.InRange(woken.Remainder_time_ms, left - 3000, left);
+        m_worldHost.Pass(25);
+        Assert.Equal(Event_Zone_Step_e.Ended, States(anna).Last().State);
+    }
+
+    [Fact]
     public void At_its_good_hours_a_dungeon_pays_more()
     {
         m_worldHost.Host.Clock.Advance(new DateTime(2026, 1, 3, 20, 10, 0) - Game.Now);

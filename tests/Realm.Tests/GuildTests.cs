@@ -457,7 +457,9 @@ public sealed class GuildTests : IDisposable
 
         // A member who leaves takes his rewards along, except for those that only count in the guild.
         Game.Data.Find<reward_meta.reward_data>(Game.Data.Find<guildQuest_meta.guildQuest_data>(GuildWorld.Errand)!.Steps[0].Reward_meta_id)!
-            .Reward_type_value_list.Add(new() { Type = RewardType_e.gold, Value = 50 });
+            .Reward_type_value_list.AddRange([
+                new() { Type = RewardType_e.gold, Value = 50 }, new() { Type = RewardType_e.item_meta_id, Value = RealmHost.Potion, Count = 3 },
+                new() { Type = RewardType_e.title, Value = 1 }, new() { Type = RewardType_e.title, Value = 2 }]);
         Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Boris")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
 
         // The last guild of an alliance gets the alliance's storage, and the last member of a guild gets the guild's.
@@ -466,7 +468,9 @@ public sealed class GuildTests : IDisposable
         m_anna.Ask<sa_alliance_disband>(new cq_alliance_disband());
         Assert.Equal((GuildMail.AllianceStore, 4), (LastOf("Anna").FormId, LastOf("Anna").Items.Sum(item => item.Count)));
         boris.Ask<sa_guild_command_result>(new cq_guild_leave());
-        Assert.Equal((GuildMail.Parted, new AssetReward(RewardType_e.gold, 50)), (LastOf("Boris").FormId, Assert.Single(LastOf("Boris").Rewards)));
+        Assert.Equal((GuildMail.Parted, "Moths"), (LastOf("Boris").FormId, LastOf("Boris").Content));
+        Assert.Equal([new(RewardType_e.gold, 50), new(RewardType_e.title, 1), new(RewardType_e.title, 2)], LastOf("Boris").Rewards);
+        Assert.Equal((RealmHost.Potion, 3), Assert.Single(LastOf("Boris").Items.Select(item => (item.MetaId, item.Count))));
         Assert.True(m_anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = guild }).Guild_info.Is_last_player);
         Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildRegistry>().Find(guild)!, RealmHost.Potion, 6, GuildItemSrc_e.GuildWar));
         // The last member can't leave the guild, but has to disband it.

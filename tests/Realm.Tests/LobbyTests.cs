@@ -42,9 +42,17 @@ public sealed class LobbyTests : IDisposable
         LobbyCharacterInfo kept = Assert.Single(List(again));
         Assert.Equal((id, "Brenna", 0L), (kept.Db_id, kept.Name, kept.Delete_request_date));
 
+        // Union skills are listed by slot, however late a slot was filled.
+        Ardo.Realm.Accounts.Character brenna = m_host.Realm.Game!.Accounts.FindCharacter(id)!;
+        m_host.Realm.Game.Do(() => brenna.Get<Ardo.Realm.Skills.EquippedUnionSkills>().Slots = new()
+        {
+            [unionskill_meta.EquipSlotType_e.Slot_3] = 5, [unionskill_meta.EquipSlotType_e.Slot_2] = 3,
+        });
+        Assert.Equal([0, 3, 5], Assert.Single(List(again)).Equip_unionskill_infos);
+
         Assert.Equal(ResultCode_e.FRONT_DELETE_NOT_WAITING, again.Refused<sa_lobby_delete_character>(Deletion(id, delete_e.CANCEL)));
         Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_TYPE, again.Refused<sa_lobby_delete_character>(Deletion(id, delete_e.JUST)));
-        Ardo.Realm.Guilds.GuildMembership guild = m_host.Realm.Game!.Accounts.FindCharacter(id)!.Get<Ardo.Realm.Guilds.GuildMembership>();
+        Ardo.Realm.Guilds.GuildMembership guild = brenna.Get<Ardo.Realm.Guilds.GuildMembership>();
         m_host.Realm.Game.Do(() => guild.Guild = 7);
         Assert.Equal(ResultCode_e.FRONT_DELETE_GUILD_MEMBER, again.Refused<sa_lobby_delete_character>(Deletion(id, delete_e.RESERVE)));
         m_host.Realm.Game.Do(() => guild.Guild = 0);

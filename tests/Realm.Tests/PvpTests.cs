@@ -143,6 +143,10 @@ public sealed class PvpTests : IDisposable
         anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id });
         bert.Tell(new cq_field_pvp_accept());
         m_worldHost.Pass(6);
+        // Setting the computer's clock ahead doesn't end the duel.
+        Game.Do(() => HitResolver.Damage(one.Zone, one, other, 10));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
+        Assert.True(Game.Get<FieldPvp>().Fights(one));
         LoseLine(bert);
         m_worldHost.Pass(1);
         Assert.Equal(one.Id, anna.Expect<sa_field_pvp_end>().Winner_instant_id);

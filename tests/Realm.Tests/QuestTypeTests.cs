@@ -13,6 +13,7 @@ using questgroup_meta;
 using questInfo_meta;
 using result_code;
 using rewardstep_meta;
+using spawner_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -300,11 +301,14 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Who_is_led_somewhere_walks_along_and_has_to_arrive_too()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
         using (anna)
         {
             Accept(anna, Stroll);
             m_worldHost.Pass(1);
+            // The town has such a unit, too; this one is marked as the player's companion.
+            while (WorldHost.See(anna, 200).With_unit_id != WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID])
+                continue;
             anna.Tell(new cn_zone_move_unit { Dest_x = -25 });
             m_worldHost.Pass(5);
             Assert.False(anna.Has(Id_e.sn_quest_rewardable));
@@ -525,6 +529,7 @@ public sealed class QuestTypeTests : IDisposable
         }
     }
 
+    /// <summary>The tutorial about getting up keeps the character on the ground, so it doesn't start while a boss attacks.</summary>
     [Fact]
     public void A_fall_teaches_how_one_gets_up_step_by_step_and_once()
     {
@@ -542,6 +547,17 @@ public sealed class QuestTypeTests : IDisposable
                 });
                 m_worldHost.Pass(2);
             }
+            Realm.World.Creature boss = null!;
+            game.Do(() =>
+            {
+                Realm.World.Avatar avatar = game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single();
+                boss = avatar.Zone.SpawnNear(300, avatar.Position, 2);
+                boss.Row.UnitType = unit_meta.UnitType_e.Boss;
+                avatar.Zone.MonsterAI.Provoke(boss, avatar, game.Now);
+            });
+            Fall();
+            Assert.False(anna.Has(Id_e.sn_guide));
+            game.Do(() => game.Players.Single().Avatar!.Zone.Remove(boss, RemoveType_e.Fade));
             Fall();
             foreach (string step in (string[])["wakeup_guide01", "wakeup_guide02"])
             {

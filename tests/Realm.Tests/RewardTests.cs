@@ -55,6 +55,22 @@ public sealed class RewardTests
         return data;
     }
 
+    /// <summary>Amounts of one type are added up; costumes and titles are IDs, and each of them stays.</summary>
+    [Fact]
+    public void Combined_rewards_add_up_amounts_but_no_ids()
+    {
+        var reward = RolledReward.Of(
+        [
+            new() { Type = RewardType_e.costume_meta_id, Value = 11 }, new() { Type = RewardType_e.gold, Value = 5 },
+            new() { Type = RewardType_e.item_meta_id, Value = 7 }, new() { Type = RewardType_e.costume_meta_id, Value = 12 },
+            new() { Type = RewardType_e.gold, Value = 6 }, new() { Type = RewardType_e.title, Value = 4 },
+            new() { Type = RewardType_e.item_meta_id, Value = 7, Count = 3 },
+        ]);
+        Assert.Equal([(RewardType_e.gold, 11), (RewardType_e.costume_meta_id, 11), (RewardType_e.costume_meta_id, 12), (RewardType_e.title, 4)],
+            reward.Assets.Select(asset => (asset.Type, asset.Value)));
+        Assert.Equal([(7, 4)], reward.Items);
+    }
+
     /// <summary>Fractions count on average: a gain of 2.02 is sometimes rounded up to 3.</summary>
     [Fact]
     public void What_is_less_than_one_counts()

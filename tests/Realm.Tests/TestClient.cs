@@ -177,13 +177,25 @@ sealed class TestClient : IDisposable
         }
     }
 
-    public bool Has(Id_e id) => m_arrived.Exists(p => p.p_PacketID == (ushort)id);
+    /// <summary>Whether the server has sent such a message that hasn't been read.</summary>
+    public bool Has(Id_e id) => Arrived.Contains(id);
 
-    /// <summary>The ids of all messages that have arrived and haven't been read, in their order.</summary>
-    public IEnumerable<Id_e> Arrived => m_arrived.Select(p => (Id_e)p.p_PacketID);
+    /// <summary>The ids of all messages that the server has sent and that haven't been read, in their order.</summary>
+    public IEnumerable<Id_e> Arrived
+    {
+        get
+        {
+            CatchUp();
+            return m_arrived.Select(p => (Id_e)p.p_PacketID);
+        }
+    }
 
-    /// <summary>Drops all messages that have arrived and haven't been read.</summary>
-    public void Forget() => m_arrived.Clear();
+    /// <summary>Drops all messages that the server has sent and that haven't been read.</summary>
+    public void Forget()
+    {
+        CatchUp();
+        m_arrived.Clear();
+    }
 
     /// <summary>Answers the server's time requests as a real client does. Without answers the server would close the connection.</summary>
     public void Live(DateTime now)
@@ -191,10 +203,18 @@ sealed class TestClient : IDisposable
         if (m_login is null || m_isOver || now < m_lived + s_clocks)
             return;
         m_lived = now;
+        // The clock goes on when the server has handled the answer.
+        CatchUp(() => SendNow(Id_e.ca_server_time_sync, new ca_server_time_sync()));
+    }
+
+    /// <summary>Sends a request and waits for the answer, so that everything that the server sent before has arrived.</summary>
+    void CatchUp(Action? first = null)
+    {
+        if (m_login is null || m_isOver)
+            return;
         try
         {
-            SendNow(Id_e.ca_server_time_sync, new ca_server_time_sync());
-            // Waits until the server has handled the answer, before the clock goes on.
+            first?.Invoke();
             SendNow(Id_e.cq_platform_info, new cq_platform_info());
             while (!m_isOver && m_arrived.RemoveAll(packet => packet.p_PacketID == (ushort)Id_e.sa_platform_info) == 0)
                 m_isOver = !Receive();

@@ -26,7 +26,7 @@ namespace Ardo.Tests;
 public sealed class TransformationGameTests : IDisposable
 {
     const int Pond = 31, Quarry = 32, CrowdedPond = 33, CrowdedQuarry = 34, Duck = 701, Kettle = 702, Goose = 703, Crumb = 30911,
-        GoldenCrumb = 30912, Peck = 970;
+        GoldenCrumb = 30912, Peck = 970, LunchBox = 704;
 
     readonly WorldHost m_worldHost = new(new(settings => settings with { Data = Grounds(settings.Data!) }));
 
@@ -60,6 +60,9 @@ public sealed class TransformationGameTests : IDisposable
             .Select(id => new zone_data { Meta_id = id, Type = AreaType_e.MiniGame, Zone_ex_meta_id = id, StartPosition = new() }));
         data.With(
             new reward_data { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 1000 }] },
+            new reward_data { Meta_id = 60840, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 15 }] },
+            new unit_data { Meta_id = LunchBox, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 70 },
+            new gimmick_meta.gimmick_data { Meta_id = 70, Default_state = ObjectStateType_e.Close, Casting_time = 3000, Casting_range = 2, Cooltime = 100 },
             new unit_data { Meta_id = Duck, UnitType = UnitType_e.Npc, Mobileunit_meta_id = 70 },
             new unit_data { Meta_id = Goose, UnitType = UnitType_e.Npc, Mobileunit_meta_id = 70 },
             new unit_data { Meta_id = Kettle, UnitType = UnitType_e.Npc },
@@ -183,6 +186,28 @@ public sealed class TransformationGameTests : IDisposable
         m_worldHost.Pass(5);
         Assert.Equal((Event_Zone_Step_e.Ended, 1, 1), (game.Step, hider.Rank, goose.Rank));
         Assert.Equal(gold + 1000, goose.Character.Gold);
+        foreach (TestClient client in clients)
+            client.Dispose();
+    }
+
+    [Fact]
+    public void Only_hiders_profit_from_a_lunch_box_and_the_seekers_hear_it()
+    {
+        TestClient[] clients = [.. s_names.Select(name => m_worldHost.Play(name).Client)];
+        HideAndSeek game = Play((server, zone, people, neighbours) => new HideAndSeek(server, zone, people, neighbours), Quarry, clients);
+        (MiniGamePlayer goose, MiniGamePlayer hider) = (game.Seekers.First(), game.Hidden.Single());
+        Creature box = null!;
+        Game.Do(() => box = hider.Avatar!.Zone.SpawnNear(LunchBox, new(0, 0, 0, 0), 0));
+        foreach ((MiniGamePlayer user, int gold) in ((MiniGamePlayer, int)[])[(goose, 0), (hider, 15)])
+        {
+            Stand(user, 0, 1);
+            long before = user.Character.Gold;
+            clients[goose.Number].Forget();
+            clients[user.Number].Tell(new ardo_msg_event.cn_casting_gimmick_start { Gimmick_instant_id = box.Id });
+            m_worldHost.Pass(4);
+            Assert.Equal(before + gold, user.Character.Gold);
+        }
+        Assert.Equal(hider.UnitId, clients[goose.Number].Expect<sn_minigame_hidenseek_pos>().Player_instant_id);
         foreach (TestClient client in clients)
             client.Dispose();
     }

@@ -322,9 +322,9 @@ public sealed class UntrustedClientTests : IDisposable
                 one.Send(TestClient.Request("Crowd", "secret"));
             Thread.Sleep(500);
         });
-        Stopwatch time = Stopwatch.StartNew();
         anna.Ask<sa_zone_character_info2>(new cq_zone_character_info());
-        Assert.InRange(time.Elapsed.TotalSeconds, 0, 3);
+        // She has her answer while passwords of the crowd are still being checked.
+        m_worldHost.Host.Realm.Game!.Do(() => Assert.Contains(m_worldHost.Host.Realm.Game.Players, player => player.IsLoggingIn));
         Assert.All(crowd, one => one.Expect<ardo_msg_auth.sa_auth_login>());
         Array.ForEach(crowd, one => one.Dispose());
     }

@@ -55,6 +55,8 @@ public class WebTests
         Assert.Equal(0, Take(visitors[0], 1));
         Assert.InRange(server.Visitors, 1, 64);
         Assert.Contains("server_list", await game.GetStringAsync("portal"), StringComparison.Ordinal);
+        // Its connection would stay open for a minute.
+        game.Dispose();
         visitors.ForEach(visitor => visitor.Dispose());
 
         // A client that doesn't read its download for a long time is disconnected, too.

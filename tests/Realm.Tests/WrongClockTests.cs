@@ -6,7 +6,9 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rankings;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
+using Ardo.Realm.World;
 using ardo_define;
+using ardo_msg_lobby;
 using ardo_msg_mail;
 using rank_meta;
 using reward_meta;
@@ -17,6 +19,8 @@ namespace Ardo.Tests;
 /// <summary>The machine's clock is wrong for one evening, and right again on the next.</summary>
 public sealed class WrongClockTests : IDisposable
 {
+    const int Drink = 8;
+
     static readonly DateTime s_today = new(2026, 6, 10, 18, 0, 0, DateTimeKind.Utc);
 
     readonly WorldHost m_worldHost = new();
@@ -34,14 +38,21 @@ public sealed class WrongClockTests : IDisposable
     {
         for (int day = -3; day <= 0; day++)
             Begin(s_today.AddDays(day));
-        long anna = Play(0), guild = 0;
+        long anna = Play(0), gone = 0, guild = 0;
         Game.Do(() =>
         {
             Character self = Game.Accounts.FindCharacter(anna)!;
             Game.Get<MonthlyPass>().Begin(self);
             PremiumTicket ticket = self.Get<PremiumTicket>();
             (ticket.Kind, ticket.Ends) = (1, Game.Now.AddDays(7));
-            guild = Game.Get<GuildRegistry>().Add("Moths").Id;
+            self.Get<PersistentBuffs.PersistentBuffState>().All[Drink] = (1, Game.Now.AddDays(7));
+            Guild moths = Game.Get<GuildRegistry>().Add("Moths");
+            guild = moths.Id;
+            Game.Get<GuildRegistry>().Get<GuildBuffState>(moths).Skills[Drink] = new(1, Game.Now.AddDays(7));
+            // This character will be deleted in three days.
+            Character marked = new() { Name = "Gone", MetaId = RealmHost.Warrior, DeleteRequestDate = Game.Now.AddDays(3).Ticks };
+            Game.Accounts.Add(self.Account!, marked);
+            gone = marked.Id;
         });
         Begin(s_today.AddDays(days).AddHours(1));
         Play(anna);
@@ -55,6 +66,9 @@ public sealed class WrongClockTests : IDisposable
             Assert.Equal((3, 1), (self.Get<Inbox>().Letters.Count, self.Get<PremiumTicket>().At(Game.Now)));
             Assert.Equal(500, Game.Get<GuildRegistry>().Find(guild)!.SeasonPoints);
             Assert.True(Game.Get<MonthlyPass>().Runs(self));
+            Assert.NotNull(Game.Accounts.FindCharacter(gone));
+            Assert.Contains(Drink, self.Get<PersistentBuffs.PersistentBuffState>().All.Keys);
+            Assert.True(Game.Get<GuildRegistry>().Get<GuildBuffState>(Game.Get<GuildRegistry>().Find(guild)!).Skills[Drink].Ends > Game.Now);
         });
         Assert.Equal(s_today.AddDays(1), Game.Now, TimeSpan.FromHours(1));
     }
@@ -111,6 +125,7 @@ public sealed class WrongClockTests : IDisposable
         anna = m_worldHost.Find("Anna").Id;
         Game.Do(() => Game.Mail.Send(Game.Accounts.FindCharacter(anna)!,
             new Letter { Items = [new() { Id = Game.Accounts.NextId(), MetaId = RealmHost.Potion, Count = 5 }] }));
+        client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist());
         client.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 300 });
         m_worldHost.Pass(31);
         m_worldHost.Close(client);

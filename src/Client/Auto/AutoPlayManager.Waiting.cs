@@ -126,6 +126,17 @@ public sealed partial class AutoPlayManager
     /// <summary>Whether the player watches on the world map how the character walks. The map is also where the player chooses the destination.</summary>
     bool IsWatchedOnMap => m_plan is { Doing: IWalkData } && UIManager.Instance?.IsUppermost(eUI_TYPE.WorldMap) == true;
 
+    /// <summary>
+    /// Called when the character has arrived while the player still looks at the map. The character defends itself only while a plan waits, so an empty plan
+    /// waits until the map is closed.
+    /// </summary>
+    void WaitForMap()
+    {
+        if (m_plan is not null) return;
+        m_plan = new(eAUTO_GOAL.Once);
+        Wait(eAUTO_WAIT.PlayerControl);
+    }
+
     /// <summary>Defends the character during a wait, and continues the plan when the reason for waiting is gone.</summary>
     void GoOnInTime(PCController pc)
     {

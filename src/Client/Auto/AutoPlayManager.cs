@@ -199,7 +199,12 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         if (Current is { } running && !IsPause)
         {
             running.Update(pc);
-            if (!running.IsAuto && m_currentController == running) EndRun();
+            if (!running.IsAuto && m_currentController == running)
+            {
+                bool watched = IsWatchedOnMap;
+                EndRun();
+                if (watched) WaitForMap();
+            }
         }
         WatchHands();
         HelpOut(pc);

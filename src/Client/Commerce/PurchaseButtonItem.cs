@@ -7,7 +7,7 @@ namespace Ardo.Commerce;
 /// <summary>A button that shows the price of a product. A click buys the product, or calls the window's own handler.</summary>
 public class PurchaseButtonItem : Component
 {
-    const int TOO_DEAR = 21514, SOLD_OUT = 54083, NOT_SOLD = 54084, ALL_SOLD = 900980576, NOT_HERE = 57218;
+    const int SOLD_OUT = 54083, NOT_SOLD = 54084, ALL_SOLD = 900980576, NOT_HERE = 57218;
 
     public UIButtonMultiWidget m_btnBuy = null!;
     public Sprite m_sprPrice = null!;
@@ -50,7 +50,7 @@ public class PurchaseButtonItem : Component
         m_btnBuy.isEnabled = bCheckCost;
         m_objPrice.Active = !bCheckCost;
         m_lbDisableText.Active = false;
-        if (!bCheckCost) m_btnBuy.SetLocalKey(TOO_DEAR);
+        if (!bCheckCost) m_btnBuy.SetLocalString(GameDataFunc.GetShortagePriceMsg(row.Price1_type, row.Price1_value));
     }
 
     /// <summary>Shows the price, or why the product isn't for sale. An id of -1 stands for no product.</summary>

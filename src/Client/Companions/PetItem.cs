@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>A pet in the list, with its state: equipped, investigating or back with rewards.</summary>
+/// <summary>A pet in the list, with its state: equipped, ready to investigate, investigating or back with rewards.</summary>
 public sealed class PetItem : Row<PetPage.ItemInfo>
 {
     const int NO_NAME = 54034;
@@ -14,6 +14,10 @@ public sealed class PetItem : Row<PetPage.ItemInfo>
     public ItemSlotUI m_slot = null!;
     public Label m_lbName = null!, m_lbLevel = null!, m_lbInvestingate = null!;
     public Sprite m_sprType = null!;
+
+    /// <summary>Marks a pet that the player could send on an investigation.</summary>
+    public Sprite m_sprInvestigate = null!;
+
     public Node m_objSelect = null!, m_objEquip = null!, m_objInvestigating = null!, m_objInvestigated = null!;
     public BadgeComponent m_cpBadge = null!;
 
@@ -28,7 +32,10 @@ public sealed class PetItem : Row<PetPage.ItemInfo>
         m_lbName.Text = named ? Label.Escape(pet.ItemSubName) : LocalizeText.Translation(NO_NAME);
         m_lbName.Color = named ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL : ConfigData.UIColor.PET_NO_NAME;
         m_lbLevel.Text = $"{pet.Level}";
-        m_sprType.SpriteName = pet.Meta.Item_type == ItemType_e.PetDog ? "icon_pet1" : "icon_pet2";
+        bool digs = pet.Meta.Item_type == ItemType_e.PetDog;
+        m_sprType.SpriteName = digs ? "icon_pet1" : "icon_pet2";
+        m_sprInvestigate.SpriteName = digs ? "icon_mining" : "icon_collect";
+        m_sprInvestigate.Active = PetPage.CanExplore(pet);
         m_objEquip.Active = info.IsEquip;
         m_cpBadge.Set(pet.DbId, eBadgeType.MenuPetManagePetItem);
         m_InvestigateData = PetManager.GetPetInvestigate(pet.DbId);

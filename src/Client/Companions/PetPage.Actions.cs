@@ -165,6 +165,9 @@ public sealed partial class PetPage
         : string.IsNullOrEmpty(pet.ItemSubName) ? NAMELESS
         : !Places.IsDisplayWorldMap(Places.ZoneMetaID) ? NO_MAP : 0;
 
+    /// <summary>Whether the pet can investigate, here or in a zone with a map.</summary>
+    internal static bool CanExplore(Item.Element pet) => ExploreProblem(pet) is 0 or NO_MAP;
+
     [Bound]
     void OnClickInvestigate()
     {

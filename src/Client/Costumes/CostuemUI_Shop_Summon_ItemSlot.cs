@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
 
 namespace Ardo.Costumes;
@@ -8,7 +9,10 @@ public sealed class CostuemUI_Shop_Summon_ItemSlot : Row<CostumeGachaData>
 {
     const int DAYS = 20101;
 
+    public TextureWidget m_textureCostume = null!;
     public Label m_labelCostumeName = null!, m_labelCostumeTime = null!;
+
+    /// <summary>The pieces of an outfit; empty if it has only one.</summary>
     public RowPool<CostumeData> m_pieces = null!;
 
     protected override void Show(CostumeGachaData entry)
@@ -16,6 +20,8 @@ public sealed class CostuemUI_Shop_Summon_ItemSlot : Row<CostumeGachaData>
         m_labelCostumeName.Text = entry.CostumeGachaPreview.Previews_name;
         long left = entry.ProductInfo.End_date - TimeManager.ServerTicks;
         m_labelCostumeTime.Text = entry.ProductInfo.End_date == 0 ? "" : LocalizeText.Translation(DAYS, (int)TimeSpan.FromTicks(Math.Max(0, left)).TotalDays);
-        m_pieces.Fill(entry.CosutmeMetas.Select(piece => new CostumeData([piece])));
+        CostumeData[] pieces = [.. entry.CosutmeMetas.Select(piece => new CostumeData([piece]))];
+        m_textureCostume.mainTexture = ItemManager.GetIconTexture(entry.CostumeGachaPreview.Previews_image + ItemManager.GetIconEnding(pieces.FirstOrDefault()?.Item));
+        m_pieces.Fill(pieces.Length > 1 ? pieces : []);
     }
 }

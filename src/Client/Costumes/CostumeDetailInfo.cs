@@ -42,7 +42,10 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
             UIManager.Instance?.Open<ItemDetailInfoUI_Renewal, ItemDetailInfoParam_Costume>(eUI_TYPE.ItemDetail_Renewal, new(costume, way));
     }
 
-    /// <summary>Shows the details of a costume in the shop, with a button to try it on.</summary>
+    /// <summary>
+    /// Shows the details of a costume in the shop, with a button to try it on. Its values are compared with those of the costumes that it would replace in the
+    /// basket, or else with the equipped costume.
+    /// </summary>
     /// <param name="data">The costume.</param>
     /// <param name="replaced">The costumes that would leave the basket.</param>
     /// <param name="tryOn">Puts the costume into the basket.</param>
@@ -52,8 +55,10 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
         if (UIManager.Instance?.Get<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)?.m_costume is not CostumeDetailInfo page) return;
         page.m_btnEquip.Active = page.m_btnDismantle.Active = false;
         page.m_labelWay.Text = LocalizeText.Translation(TRY_ON);
-        string names = string.Join(", ", replaced.Select(other => other.Name));
-        page.m_labelInstead.Text = names.Length == 0 ? "" : LocalizeText.Translation(INSTEAD, names);
+        CostumeData[] others = [.. replaced];
+        if (others.Length == 0) return;
+        page.m_labelInstead.Text = LocalizeText.Translation(INSTEAD, string.Join(", ", others.Select(other => other.Name)));
+        page.ShowValues(data.First, [.. others.SelectMany(other => other.Costumes)]);
     }
 
     static Equip Worn => DataManager.Instance.Access<Equip>();
@@ -64,16 +69,21 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
     {
         (m_costumeMeta, m_way, m_btnWay.Active) = (costume, way, way is not null);
         (m_labelWay.Text, m_labelInstead.Text) = (LocalizeText.Translation(WHERE_FROM), "");
-        CostumeData data = new([costume]);
-        CostumeUI_ItemSlot.Draw(data, m_spFrame, m_texture);
-        m_info.Set(data);
+        CostumeUI_ItemSlot.Draw(new([costume]), m_spFrame, m_texture);
         m_descriptionLabel.Text = costume.Description;
-        m_CostumeStatList.Fill(CostumeStats.LinesOf([costume.Ability_meta_id], [CostumeStats.ReplacedCostume(costume)?.Ability_meta_id ?? 0]));
+        ShowValues(costume, CostumeStats.ReplacedCostume(costume) is { } equipped ? [equipped] : []);
         ShowSet(costume);
         bool worn = Worn.ContainCotume(costume.Meta_id);
         m_btnEquip.Active = IsOwned(costume);
         m_labelEquip.Text = LocalizeText.Translation(worn ? TAKE_OFF : WEAR);
         m_btnDismantle.Active = IsOwned(costume) && !worn && InventoryManager.Instance.CostumeGachaFlag;
+    }
+
+    /// <summary>Shows power and stats of the costume, and how they differ from those of other costumes.</summary>
+    void ShowValues(costume_data costume, IReadOnlyCollection<costume_data> others)
+    {
+        m_info.Set(new([costume]), others: others);
+        m_CostumeStatList.Fill(CostumeStats.LinesOf([costume.Ability_meta_id], others.Select(other => other.Ability_meta_id)));
     }
 
     /// <summary>Shows the stats of the costume's set. The level that this costume would complete is highlighted.</summary>

@@ -39,7 +39,10 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     /// <summary>Id of the selected costume; 0 for none.</summary>
     int m_nChosen;
 
-    PressDebounce m_press;
+    PressDebounce m_press, m_choice;
+
+    /// <summary>Id of the costume that was clicked last.</summary>
+    int m_nClicked;
 
     public override IEnumerable<money_type_e> Money => InventoryManager.Instance.CostumeGachaFlag ? [money_type_e.powder] : [];
 
@@ -79,7 +82,13 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     [
         MakeTitle(WORN, CostumeStats.Pieces()),
         .. Worn.CloneCostumes().OrderBy(worn => worn.Key).Select(worn => MetaTable.Instance.Get<costume_data>(worn.Value)).OfType<costume_data>()
-            .Select(piece => new CostumeUI_AbilityItem.Param(piece.Meta_name, UiFormat.Number(CostumeStats.PowerOf(piece.Ability_meta_id)))),
+            .SelectMany(MakePiece),
+    ];
+
+    static IEnumerable<CostumeUI_AbilityItem.Param> MakePiece(costume_data piece) =>
+    [
+        new(piece.Meta_name, UiFormat.Number(CostumeStats.PowerOf(piece.Ability_meta_id))),
+        .. CostumeStats.LinesOf([piece.Ability_meta_id]).Select(line => new CostumeUI_AbilityItem.Param(line.Title, line.Text, IsStat: true)),
     ];
 
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeSets()
@@ -92,7 +101,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
             yield return new($"{set.Meta_name} ({pieces}/{last.Set_level})", UiFormat.Number(CostumeStats.PowerOf(step)), Counts: step != 0);
             foreach (set_level_info level in set.Ability_list)
                 foreach (StatLine line in CostumeStats.LinesOf([level.Ability_meta_id]).Take(1))
-                    yield return new(LocalizeText.Translation(SET_STEP, level.Set_level, line.Title), line.Text, Counts: level.Set_level <= pieces);
+                    yield return new(LocalizeText.Translation(SET_STEP, level.Set_level, line.Title), line.Text, Counts: level.Set_level <= pieces, IsStat: true);
         }
     }
 
@@ -135,9 +144,12 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         m_objWorn.Active = m_objDetail.Active = false;
     }
 
-    /// <summary>Selects a costume, or deselects it if it is selected already.</summary>
+    /// <summary>Selects a costume, or deselects it if it is selected already. The second click of a double click doesn't count.</summary>
     void Choose(costume_data costume)
     {
+        if (m_nClicked != costume.Meta_id) m_choice = default;
+        m_nClicked = costume.Meta_id;
+        if (!m_choice.Take()) return;
         m_nChosen = m_nChosen == costume.Meta_id ? 0 : costume.Meta_id;
         ShowChosen();
     }

@@ -18,6 +18,12 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
     /// </summary>
     const float DEAL = 0.2f, TURN = 0.1f, REST = 2;
 
+    /// <summary>Length of the introduction in seconds.</summary>
+    const float fWiatTime = 0.8f;
+
+    /// <summary>The introduction, which is shown before the cards.</summary>
+    public Node m_goPrograss = null!;
+
     public CostumeUI_Gacha_CardItem OneCardItem = null!;
     public List<CostumeUI_Gacha_CardItem> costumeUI_Gacha_CardItems = [];
     public Label m_title = null!, m_hint = null!, m_lbTickets = null!;
@@ -27,6 +33,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
 
     costumegacha_data? m_costumegachaData;
     List<CostumeUI_Gacha_CardItem> m_dealt = [];
+    costume_data[] m_CostumeList = [];
     Routine? m_coroutine;
 
     costumegacha_summon_type_e Type => m_dealt.Count > 1 ? costumegacha_summon_type_e.summon_10 : costumegacha_summon_type_e.summon_1;
@@ -39,16 +46,17 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
     {
         m_coroutine?.Stop();
         m_costumegachaData = MetaTable.Instance.Get<costumegacha_data>(param.nGachaMetaId);
-        costume_data[] costumes = [.. param.listCostume.Select(MetaTable.Instance.Get<costume_data>).OfType<costume_data>()
+        m_CostumeList = [.. param.listCostume.Select(MetaTable.Instance.Get<costume_data>).OfType<costume_data>()
             .Take(costumeUI_Gacha_CardItems.Count)];
         OneCardItem.Node.Active = false;
         costumeUI_Gacha_CardItems.ForEach(card => card.Node.Active = false);
         m_btnClose.Active = m_btnOnemore.Active = m_btnOPenall.Active = false;
-        m_dealt = costumes.Length == 1 ? [OneCardItem] : costumeUI_Gacha_CardItems[..costumes.Length];
-        m_title.Text = LocalizeText.Translation(TITLE, costumes.Length, m_costumegachaData?.Meta_name ?? "");
-        m_hint.Text = LocalizeText.Translation(TURN_THEM);
+        m_dealt = m_CostumeList.Length == 1 ? [OneCardItem] : costumeUI_Gacha_CardItems[..m_CostumeList.Length];
+        m_title.Text = LocalizeText.Translation(TITLE, m_CostumeList.Length, m_costumegachaData?.Meta_name ?? "");
+        m_hint.Text = "";
         ShowTickets();
-        m_coroutine = StartRoutine(OpenCardList(costumes));
+        m_goPrograss.Active = true;
+        m_coroutine = After(fWiatTime, OnSkipAni);
     }
 
     /// <summary>The back key first turns all cards over, and closes the window only then.</summary>
@@ -108,6 +116,16 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
             card.Open();
             yield return Wait.Seconds(TURN);
         }
+    }
+
+    /// <summary>Ends the introduction and deals the cards.</summary>
+    [Bound]
+    void OnSkipAni()
+    {
+        m_goPrograss.Active = false;
+        m_hint.Text = LocalizeText.Translation(TURN_THEM);
+        m_coroutine?.Stop();
+        m_coroutine = StartRoutine(OpenCardList(m_CostumeList));
     }
 
     [Bound]

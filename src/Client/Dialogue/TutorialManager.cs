@@ -56,6 +56,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// </summary>
     public void CheckAndStartGuideQuest(eUI_TYPE uiType)
     {
+        // A player who has opened the window himself, even during combat, doesn't need it to open by itself afterwards.
+        if (uiType == eUI_TYPE.GuideLevelUp) checkLevelupCotask?.Stop();
         if (World.UnitManager.Instance?.PC is { IsBattle: true }) return;
         if (IsGuide || uiType == eUI_TYPE.TutorialGuide || DataManager.Instance.Player is not { } player) return;
         foreach ((int quest, guide_data row) in Guides)

@@ -79,6 +79,16 @@ public sealed class CharacterInfo : IData
     /// <summary>Whether the player is viewing their own character.</summary>
     public bool IsMine => DataManager.Instance.Access<Data.Account>().CharacterDbID == GetOtherDbId();
 
+    /// <summary>The sex of the viewed character, which decides about the pictures of its clothes; 0 if no character is viewed.</summary>
+    public sex_e Sex
+    {
+        get
+        {
+            MetaFunc.GetClass(GetStat(SyncVar.UNIT_META_ID), out _, out sex_e sex);
+            return sex;
+        }
+    }
+
     public int GetCharUnitLevel() => GetStat(SyncVar.UNIT_LEVEL);
 
     public string GetCharUnitName() => m_OtherInfo?.Name ?? "";

@@ -30,11 +30,15 @@ public sealed partial class ItemManager
     public static Texture? GetIconTexture(item_data? itemMeta, sex_e eSex = 0) => GetIconTexture(GetIconPath(itemMeta, eSex));
 
     /// <summary>Returns the name of the item's icon. Clothes have one for each sex.</summary>
-    public static string GetIconPath(item_data? itemMeta, sex_e eSex)
+    public static string GetIconPath(item_data? itemMeta, sex_e eSex) =>
+        GetIconPath(itemMeta) is { Length: > 0 } path ? path + GetIconEnding(itemMeta, eSex) : "";
+
+    /// <summary>Returns the ending of the names of pictures that show women in these clothes; empty for men and for other items.</summary>
+    public static string GetIconEnding(item_data? itemMeta, sex_e eSex = 0)
     {
-        if (itemMeta is null || GetIconPath(itemMeta) is not { Length: > 0 } path) return "";
+        if (itemMeta is null || !CheckResSex(itemMeta)) return "";
         if (eSex == 0 && DataManager.Instance.Player is { } player) MetaFunc.GetClass(player.UnitMetaData.Meta_id, out _, out eSex);
-        return eSex == sex_e.female && CheckResSex(itemMeta) ? path + FEMALE : path;
+        return eSex == sex_e.female ? FEMALE : "";
     }
 
     public static Texture? GetIconTexture(string strPath)

@@ -48,7 +48,6 @@ public sealed class InGameInfoQuestWith : Component
             QuestManager.Instance.SetNpcPosition(default);
         }
         if (row is null) return;
-        // The player's own companion is the nearest one. Another player's may have been seen first.
         m_friend = Find(row.Objective_meta_id1) ?? m_friend.Live();
         if (m_friend is { } friend) Show(friend, row);
         if (m_objRoot.Active) Point();
@@ -81,10 +80,12 @@ public sealed class InGameInfoQuestWith : Component
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(FALLEN) });
     }
 
-    /// <summary>Returns the nearest living unit of this type, since other players may escort an NPC of the same type.</summary>
+    /// <summary>
+    /// Returns a living unit of this type: the player's companion, since other players may escort an NPC of the same type, or else the nearest one.
+    /// </summary>
     static UnitController? Find(int unit) => UnitManager.Instance is not { PC: { } pc } living ? null : living.Units
         .Where(other => other.p_UnitData.UnitMetaData.Meta_id == unit && !IsDown(other))
-        .MinBy(other => Vector3.DistanceSquared(other.p_Transform.Position, pc.p_Transform.Position));
+        .MinBy(other => other == pc.WithNpcController ? -1 : Vector3.DistanceSquared(other.p_Transform.Position, pc.p_Transform.Position));
 
     static bool IsDown(UnitController unit) => unit.p_UnitState.IsDead() || unit.p_UnitData.HealthPercent <= 0;
 

@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 // The title cards between the episodes of the main story, and the summary of the story so far.
 public sealed partial class QuestManager
 {
-    const int PICTURES = 1000, THE_END = 77221;
+    const int PICTURES = 1000, THE_END = 77221, FIRST = 52571;
 
     /// <summary>Shows a title card if this quest begins a chapter of the main story.</summary>
     public static void CheckOpenEpisode(quest_data row)
@@ -32,16 +32,24 @@ public sealed partial class QuestManager
         if (ChapterOf(nQuestMetaId) is { } chapter) DataManager.Instance.Access<Data.Account>().SetLastEpisode(chapter.Group_num % PICTURES);
     }
 
-    /// <summary>Shows a summary of the story up to this quest.</summary>
+    /// <summary>Shows a summary of the finished chapters of this quest's episode. If there are none, tells the player which chapter to finish first.</summary>
     public static void ShowStory(int nQuestMetaId)
     {
         if (ChapterOf(nQuestMetaId) is not { } last) return;
-        IEnumerable<string> told = MetaTable.Instance.All<questInfo_data>()
-            .Where(row => row.Zone_type == last.Zone_type && row.Group_num == last.Group_num && row.Chapter_num <= last.Chapter_num)
-            .OrderBy(row => row.Chapter_num).Select(row => row.Chapter_story ?? "").Where(story => story.Length > 0);
+        questInfo_data[] chapters = [.. MetaTable.Instance.All<questInfo_data>()
+            .Where(row => row.Zone_type == last.Zone_type && row.Group_num == last.Group_num).OrderBy(row => row.Chapter_num)];
+        string[] told = [.. chapters.Where(IsFinished).Select(row => row.Chapter_story ?? "").Where(story => story.Length > 0)];
+        if (told.Length == 0)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FIRST, QuestRewardBaseView.ChapterTitle(chapters[0].Chapter_name)));
+            return;
+        }
         UIManager.Instance?.Open<IWindow, QuestStoryViewPopup.QuestStoryParam>(eUI_TYPE.QuestEpisodeStory,
             new(last.Group_name ?? "", string.Join("\n\n", told)));
     }
+
+    static bool IsFinished(questInfo_data chapter) => chapter.Quest_lists?.TrueForAll(entry =>
+        MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id) is not { } row || JournalList.StateOf(row) == QuestJournalUI.eQuestState.Complete) == true;
 
     static void ShowCard(eUI_TYPE card, string title, questInfo_data chapter) =>
         UIManager.Instance?.Open<IWindow, QuestOpenEpisodeUI.QuestOpenEpisodeParam>(card, new(title, chapter.Group_num % PICTURES, chapter.Group_name ?? ""));

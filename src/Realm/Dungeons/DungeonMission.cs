@@ -21,7 +21,7 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
 
     Zone Zone => run.Zone;
 
-    DateTime Now => run.Server.Now;
+    DateTime Now => run.Now;
 
     Creature[] Things => [.. Zone.Creatures.Where(creature => creature.Row.UnitType == UnitType_e.Gimmick)];
 

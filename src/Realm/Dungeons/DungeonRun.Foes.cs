@@ -46,10 +46,10 @@ public partial class DungeonRun
     void SendMonsterToPlayer()
     {
         if (m_foes.Count == 0 || m_foes.Any(foe => foe.Enemy is not null))
-            m_lastFight = Server.Now;
-        if (Server.Now - m_lastFight < s_boredom || Present.FirstOrDefault(avatar => !avatar.IsDead) is not { } found)
+            m_lastFight = Now;
+        if (Now - m_lastFight < s_boredom || Present.FirstOrDefault(avatar => !avatar.IsDead) is not { } found)
             return;
-        m_lastFight = Server.Now;
+        m_lastFight = Now;
         Creature seeker = m_foes.MinBy(foe => foe.Position.DistanceTo(found.Position))!;
         for (int turn = 0; turn < 360; turn += 45)
         {
@@ -94,7 +94,7 @@ public partial class DungeonRun
     {
         if (unit is not Creature creature)
             return;
-        m_nextWave = Server.Now + Pause;
+        m_nextWave = Now + Pause;
         if (by is Avatar victor)
             victor.Totals.Kills++;
         if (creature == m_great && Step == Event_Zone_Step_e.Started)
@@ -108,9 +108,9 @@ public partial class DungeonRun
 
     protected internal override Creature? NextGimmick => m_foes.Count == 0 ? m_dungeonMission?.NextGimmick : null;
 
-    protected internal override bool IsPaused => base.IsPaused || Server.Now < m_greatFights;
+    protected internal override bool IsPaused => base.IsPaused || Now < m_greatFights;
 
-    protected internal override bool AllowsHit(Avatar by, Unit unit) => unit != m_great || Server.Now >= m_greatFights;
+    protected internal override bool AllowsHit(Avatar by, Unit unit) => unit != m_great || Now >= m_greatFights;
 
     /// <summary>Removes a monster that wasn't killed.</summary>
     protected void RemoveMonster(Creature foe)
@@ -124,7 +124,7 @@ public partial class DungeonRun
     {
         m_great = great;
         m_dungeonMission?.Rest();
-        great.NextThought = m_greatFights = Server.Now + s_seen + s_entrance;
+        (great.NextThought, m_greatFights) = (Server.Now + s_seen + s_entrance, Now + s_seen + s_entrance);
         if (m_event != DungeonEventState_e.Fever)
             Zone.After(s_seen, () => Go(DungeonEventState_e.BossEvent));
         Zone.After(s_seen + s_entrance, () =>

@@ -158,8 +158,8 @@ public partial class DungeonRun
             m_allDown = null;
             return;
         }
-        m_allDown ??= Server.Now;
-        if (Server.Now - m_allDown > (people.Any(avatar => RevivalsLeft(avatar) > 0) ? s_hope * 4 : s_breath))
+        m_allDown ??= Now;
+        if (Now - m_allDown > (people.Any(avatar => RevivalsLeft(avatar) > 0) ? s_hope * 4 : s_breath))
             OnTeamWiped();
     }
 

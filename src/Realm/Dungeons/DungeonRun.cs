@@ -43,7 +43,7 @@ public partial class DungeonRun : Run
     public bool IsWon { get; private set; }
 
     /// <summary>How long the run has lasted. The time stops when the run ends.</summary>
-    public TimeSpan Played => m_began == default ? TimeSpan.Zero : (m_ended ?? Server.Now) - m_began;
+    public TimeSpan Played => m_began == default ? TimeSpan.Zero : (m_ended ?? Now) - m_began;
 
     protected TimeSpan Left => TimeOf(Event_Zone_Step_e.Started) - Played;
 
@@ -61,7 +61,7 @@ public partial class DungeonRun : Run
     protected override void Tell(IEnumerable<Avatar> whom)
     {
         if (Step == Event_Zone_Step_e.Ended)
-            m_ended ??= Server.Now;
+            m_ended ??= Now;
         sn_dungeon_state state = new()
         {
             State = Step,
@@ -69,9 +69,9 @@ public partial class DungeonRun : Run
             Remainder_time_ms = (int)Math.Max(0, Left.TotalMilliseconds),
             Bos_instant_id = m_great?.Id ?? 0,
             Event_state = m_event,
-            Event_play_time_ms = m_event == 0 ? 0 : (int)(Server.Now - m_eventBegan).TotalMilliseconds,
+            Event_play_time_ms = m_event == 0 ? 0 : (int)(Now - m_eventBegan).TotalMilliseconds,
             Event_remainder_time_ms = m_event == DungeonEventState_e.Fever
-                ? (int)Math.Max(0, (m_eventLasts - (Server.Now - m_eventBegan)).TotalMilliseconds) : 0,
+                ? (int)Math.Max(0, (m_eventLasts - (Now - m_eventBegan)).TotalMilliseconds) : 0,
             Success = IsWon,
         };
         foreach (Avatar avatar in whom)
@@ -80,7 +80,7 @@ public partial class DungeonRun : Run
 
     protected override void Begin()
     {
-        m_began = Server.Now;
+        m_began = Now;
         m_dungeonMission?.Begin();
         foreach (DungeonMember member in m_members.Values.Where(member => Present.Any(avatar => avatar.Character == member.Character)).ToArray())
             Charge(member);
@@ -93,7 +93,7 @@ public partial class DungeonRun : Run
         LimitAttackers();
         m_dungeonMission?.Pass();
         SendMonsterToPlayer();
-        if (m_foes.Count == 0 && m_great is null && Server.Now >= m_nextWave)
+        if (m_foes.Count == 0 && m_great is null && Now >= m_nextWave)
             SpawnNextWave();
         EndIfAllAreDead();
     }
@@ -167,7 +167,7 @@ public partial class DungeonRun : Run
     /// <summary>Starts a fever phase with increased rewards.</summary>
     protected void StartFever(TimeSpan time)
     {
-        (m_event, m_eventBegan, m_eventLasts) = (DungeonEventState_e.Fever, Server.Now, time);
+        (m_event, m_eventBegan, m_eventLasts) = (DungeonEventState_e.Fever, Now, time);
         Tell(Present);
         Zone.After(time, () =>
         {
@@ -180,7 +180,7 @@ public partial class DungeonRun : Run
     {
         if (Step != Event_Zone_Step_e.Started)
             return;
-        (m_event, m_eventBegan) = (state, Server.Now);
+        (m_event, m_eventBegan) = (state, Now);
         Tell(Present);
     }
 }

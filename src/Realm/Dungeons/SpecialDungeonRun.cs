@@ -101,7 +101,7 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
         bool isStrong = creature.Row.Meta_id == DungeonStep.Step.Spawner_table![1].Unit_meta_id;
         if (isStrong)
             AddTime(s_more);
-        Count((isStrong ? Strong : Usual) * Worth(creature, by, isStrong) * (Server.Now < m_rainEnds ? 2 : 1));
+        Count((isStrong ? Strong : Usual) * Worth(creature, by, isStrong) * (Now < m_rainEnds ? 2 : 1));
     }
 
     protected internal override void OnDamaged(Unit unit, Unit by, int harm)
@@ -168,7 +168,7 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
         if (m_isFull || m_points < DungeonStep.Dungeon.Start_fever_gauge)
             return;
         m_isFull = true;
-        m_rainEnds = Server.Now + s_rain;
+        m_rainEnds = Now + s_rain;
         StartFever(s_rain);
         // On the last step there are two bosses.
         for (int book = 0; !IsForGold && book < (Order == 3 ? 2 : 1); book++)

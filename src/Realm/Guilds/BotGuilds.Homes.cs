@@ -7,7 +7,7 @@ public sealed partial class BotGuilds
     [
         new("Nightcaps", 6, 16, "Earlyrisers", "Asleep by nine. Unbeaten by ten.", "Saffron", "Wilmot", "Juno"),
         new("Leftboots", 5, 11, "Latecomers", "Each of us has lost something.", "Bodkin", "Rowan", "Clover"),
-        new("Soupspoons", 4, 9, "Latecomers", "We come for the fight and stay for the soup.", "Ottilie", "Greta", "Pasco"),
+        new("Soupspoons", 4, 9, "Latecomers", "We come to fight and stay for the soup.", "Ottilie", "Greta", "Pasco"),
         new("Ferrymice", 3, 14, "Earlyrisers", "On time, within reason.", "Merle", "Nettle"),
     ];
 

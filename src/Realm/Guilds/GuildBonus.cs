@@ -11,7 +11,7 @@ sealed class GuildBonus : IStatBonus
             return;
         foreach ((int id, GuildBuffLevel skill) in store.Entity(guild).Get<GuildBuffState>().Skills)
         {
-            if (skill.Ends is not null)
+            if (skill.Ends > store.Clock?.Now)
                 statBonuses.Add(data.Find<buff_data>(id)?.Level_data_list?.ElementAtOrDefault(skill.Step)?.Ability_meta_id ?? 0);
         }
     }

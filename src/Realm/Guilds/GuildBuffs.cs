@@ -14,6 +14,9 @@ public sealed class GuildBuffs(GameServer server) : IFeature
     // Guilds that may have active buffs, so that each tick only checks these.
     readonly RollbackSet<long> m_busy = [.. server.Accounts.OwnersOf<GuildBuffState>()];
 
+    /// <summary>When the end of buffs was checked last.</summary>
+    DateTime m_lastLook;
+
     GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     public void Register(RequestHandlers handlers)
@@ -107,7 +110,9 @@ public sealed class GuildBuffs(GameServer server) : IFeature
         return problem is null ? guild : null;
     }
 
-    GuildBuffLevel Of(Guild guild, int skill) => Guilds.Get<GuildBuffState>(guild).Skills.GetValueOrDefault(skill) ?? new(0, null);
+    /// <summary>Returns the level of a buff, and its end if it is active.</summary>
+    GuildBuffLevel Of(Guild guild, int skill) => Guilds.Get<GuildBuffState>(guild).Skills.GetValueOrDefault(skill) is not { } saved ? new(0, null)
+        : saved.Ends > server.Now ? saved : saved with { Ends = null };
 
     void Set(Guild guild, int id, GuildBuffLevel skill)
     {
@@ -138,8 +143,10 @@ public sealed class GuildBuffs(GameServer server) : IFeature
         }
     }
 
+    /// <summary>Tells the members when a buff ends. Its date stays saved, since the computer's clock may be ahead.</summary>
     void Tick()
     {
+        DateTime before = m_lastLook, now = m_lastLook = server.Now;
         foreach (long id in m_busy.ToList())
         {
             if (Guilds.Find(id) is not { } guild)
@@ -148,16 +155,15 @@ public sealed class GuildBuffs(GameServer server) : IFeature
                 continue;
             }
             Dictionary<int, GuildBuffLevel> skills = Guilds.Get<GuildBuffState>(guild).Skills;
-            List<int> ended = [.. skills.Where(skill => skill.Value.Ends <= server.Now).Select(skill => skill.Key)];
+            List<int> ended = [.. skills.Where(skill => skill.Value.Ends > before && skill.Value.Ends <= now).Select(skill => skill.Key)];
             foreach (int skill in ended)
             {
-                skills[skill] = skills[skill] with { Ends = null };
                 foreach (Avatar avatar in Guilds.Listeners(guild).Select(player => player.Avatar).OfType<Avatar>())
                     avatar.Player.Send(new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = skill });
             }
             if (ended.Count > 0)
                 Renew(guild);
-            if (skills.Values.All(skill => skill.Ends is null))
+            if (!skills.Values.Any(skill => skill.Ends > now))
                 m_busy.Remove(id);
         }
     }

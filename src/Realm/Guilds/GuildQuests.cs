@@ -150,15 +150,12 @@ public sealed class GuildQuests(GameServer server) : IFeature
             share => share.Type != RewardType_e.guild_contribution);
     }
 
-    void Send(GuildMember member, List<(guildQuest_data Row, GuildQuestProgress Task)> from, int form, string about, Func<AssetReward, bool> isFor)
+    void Send(GuildMember member, List<(guildQuest_data Row, GuildQuestProgress Task)> from, int form, string about, Func<reward_type_value, bool> isFor)
     {
         if (server.Get<GuildMembers>().IsBot(member) || server.Accounts.FindCharacter(member.Id) is not { } character)
             return;
-        List<AssetReward> due =
-            [.. from.SelectMany(one => Enumerable.Range(0, one.Task.Done.Count).Skip(StepOf(one.Task, member)).SelectMany(step => SharesOf(one.Row, step)))
-                .Where(isFor).GroupBy(share => share.Type).Select(kind => new AssetReward(kind.Key, kind.Sum(share => share.Value)))];
-        if (due.Count > 0)
-            server.Mail.Send(character, new() { FormId = form, Content = about, Rewards = due });
+        RolledReward.Of(from.SelectMany(one => Enumerable.Range(0, one.Task.Done.Count).Skip(StepOf(one.Task, member)).SelectMany(step => SharesOf(one.Row, step)))
+            .Where(isFor)).Send(character, server, form, about);
     }
 
     DateTime PeriodOf(guildQuest_data row)
@@ -216,7 +213,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
         if (step >= task.Done.Count)
             return null;
         task.Taken[self.Id] = step + 1;
-        Rewards.Give(avatar, SharesOf(row, step), server);
+        RolledReward.Of(SharesOf(row, step)).Give(avatar, server);
         return Info(row, task, self);
     }
 
@@ -224,8 +221,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
         server.Data.Find<reward_data>(row.Steps[step].Reward_meta_id)?.Reward_type_value_list ?? [];
 
     /// <summary>Returns the rewards that each member gets for a step.</summary>
-    IEnumerable<AssetReward> SharesOf(guildQuest_data row, int step) =>
-        GiftsOf(row, step).Where(gift => !IsForGuild(row, gift)).Select(gift => new AssetReward(gift.Type, gift.Value));
+    IEnumerable<reward_type_value> SharesOf(guildQuest_data row, int step) => GiftsOf(row, step).Where(gift => !IsForGuild(row, gift));
 
     /// <summary>Whether a reward goes to the guild instead of its members. Items go to the guild only in weekly quests.</summary>
     static bool IsForGuild(guildQuest_data row, reward_type_value gift) =>

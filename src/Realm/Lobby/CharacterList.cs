@@ -3,6 +3,7 @@ using ardo_msg_lobby;
 using character_meta;
 using item_meta;
 using characterlevel_meta;
+using unionskill_meta;
 
 namespace Ardo.Realm.Lobby;
 
@@ -31,26 +32,30 @@ public sealed class CharacterList(GameServer server) : IFeature
         DeleteDueCharacters(account);
         player.Send(new sa_lobby_characterlist
         {
-            LobbycharacterInfoList = [.. account.Characters.Select(Info)],
+            LobbycharacterInfoList = [.. m_places.Shown(account).Select(Info)],
             Character_slot_count = m_places.LockedFor(account),
             Character_slot_storeproduct_meta_id = m_places.Product,
             Is_return_event = server.Get<Commerce.ReturningPlayers>().IsUnclaimed(account),
         });
     }
 
-    /// <summary>Deletes the characters whose waiting time before deletion has passed.</summary>
-    void DeleteDueCharacters(Account account)
+    /// <summary>
+    /// Deletes the characters whose waiting time before deletion has certainly passed. If the computer's clock may be ahead, they are only hidden, until a new
+    /// character gets the name.
+    /// </summary>
+    void DeleteDueCharacters(Account account, string? newName = null)
     {
-        foreach (Character gone in account.Characters.Where(c => c.DeleteRequestDate > 0 && DeletionDue(c) <= server.Now.Ticks).ToList())
+        foreach (Character gone in account.Characters.Where(c => m_places.IsDeleted(c, server.Now)).ToList())
         {
             server.Logins.LogOut(gone);
-            server.Accounts.Remove(account, gone);
+            if (m_places.IsDeleted(gone, server.Clock.Reached) || string.Equals(gone.Name, newName, StringComparison.OrdinalIgnoreCase))
+                server.Accounts.Remove(account, gone);
         }
     }
 
     void Add(Player player, cq_lobby_add_character request)
     {
-        DeleteDueCharacters(player.Account!);
+        DeleteDueCharacters(player.Account!, request.AddCharacterInfo?.Name?.Trim());
         if (request.AddCharacterInfo is not { } wish)
         {
             player.Refuse<sa_lobby_add_character>(ResultCode_e.INVALID_PARAMETER);
@@ -60,7 +65,7 @@ public sealed class CharacterList(GameServer server) : IFeature
         character_data? kind = server.Data.Find<character_data>(wish.Meta_id);
         ResultCode_e? problem =
             kind is null || !kind.Open || kind.JobType != wish.JobType ? ResultCode_e.ADD_CHARACTER
-            : player.Account!.Characters.Count >= m_places.OpenFor(player.Account) ? ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER
+            : m_places.Shown(player.Account!).Count() >= m_places.OpenFor(player.Account!) ? ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER
             : !OwnsLooks(kind, wish.Default_equip_items ?? []) ? ResultCode_e.ADD_CHARACTER
             : NameRules.Check(name, server);
         if (player.Refuse<sa_lobby_add_character>(problem))
@@ -98,7 +103,7 @@ public sealed class CharacterList(GameServer server) : IFeature
 
     void Delete(Player player, cq_lobby_delete_character request)
     {
-        Character? character = player.Account!.Characters.Find(c => c.Id == request.Character_db_id);
+        Character? character = m_places.Shown(player.Account!).FirstOrDefault(c => c.Id == request.Character_db_id);
         ResultCode_e? problem =
             character is null ? ResultCode_e.FRONT_DELETE_INVALID_DBID
             : character == player.Session!.Character ? ResultCode_e.FRONT_DELETE_INVALID_TYPE
@@ -116,8 +121,6 @@ public sealed class CharacterList(GameServer server) : IFeature
             Delete_request_date = character.DeleteRequestDate,
         });
     }
-
-    long DeletionDue(Character character) => character.DeleteRequestDate + server.Data.Config.character_delete_interval * TimeSpan.TicksPerHour;
 
     LobbyCharacterInfo Info(Character character)
     {
@@ -145,7 +148,9 @@ public sealed class CharacterList(GameServer server) : IFeature
                 .Select(e => (Slot: e.Key, Item: character.Items.Find(i => i.Id == e.Value)))
                 .Where(e => e.Item is not null && !Plates.PlateSlots.Is(e.Slot))
                 .Select(e => new Equip_Item_Info2(e.Item!.MetaId, e.Slot))],
-            Equip_unionskill_infos = [.. character.Get<Skills.EquippedUnionSkills>().Slots.Values],
+            // One entry for each slot; 0 stands for an empty one.
+            Equip_unionskill_infos = [.. Enum.GetValues<EquipSlotType_e>()
+                .Select(slot => character.Get<Skills.EquippedUnionSkills>().Slots.GetValueOrDefault(slot))],
             Equip_pet_item_meta_id = character.Items.Find(character.PetId)?.MetaId ?? 0,
             Is_guild_member = character.Get<Guilds.GuildMembership>().Guild != 0,
             Is_return_character = server.Get<Commerce.ReturningPlayers>().RoundOf(character) != 0,

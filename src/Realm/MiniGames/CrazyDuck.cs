@@ -41,7 +41,7 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
     /// <summary>Whether <paramref name="duck"/> drops crumbs if <paramref name="by"/> pecks it now.</summary>
     public bool IsWorthAPeck(MiniGamePlayer duck, MiniGamePlayer by) => duck != by && duck.IsHere && duck.Points > by.Points && Since(duck) > s_shaken;
 
-    TimeSpan Since(MiniGamePlayer duck) => Server.Now - m_pecked.GetValueOrDefault(duck);
+    TimeSpan Since(MiniGamePlayer duck) => Now - m_pecked.GetValueOrDefault(duck);
 
     protected override IBotAI CreateAI(MiniGamePlayer neighbour) => new CrazyDuckAI(this, neighbour, Server);
 
@@ -58,7 +58,7 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
         foreach (MiniGamePlayer miniGamePlayer in Entrants.Where(_ => ducks.Count > 0))
             Transform(miniGamePlayer, ducks[miniGamePlayer.Number % ducks.Count].Transformation_unit_meta_id);
         Throw(Crumb, s_middle, Wide, AtFirst);
-        m_nextHandful = Server.Now + s_handful;
+        m_nextHandful = Now + s_handful;
     }
 
     protected override sn_minigame_state State()
@@ -71,7 +71,7 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
     protected override void OnTick()
     {
         base.OnTick();
-        DateTime now = Server.Now;
+        DateTime now = Now;
         if (now >= m_nextHandful)
         {
             m_nextHandful = now + s_handful;
@@ -96,7 +96,7 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
         Push(by, skillCast, blow, met);
         foreach (MiniGamePlayer victim in met.Where(duck => IsWorthAPeck(duck, by)))
         {
-            m_pecked[victim] = Server.Now;
+            m_pecked[victim] = Now;
             victim.Points = Math.Max(0, victim.Points - PointsOf(MiniPointType_e.loser));
             Score(by, PointsOf(MiniPointType_e.kill));
         }

@@ -99,8 +99,8 @@ sealed class DeliveryKing : MiniGame
         base.OnTick();
         foreach ((Creature bird, Position nest) in m_geese)
         {
-            if (m_busy.GetValueOrDefault(bird) <= Server.Now)
-                m_busy[bird] = Server.Now + Hunt(bird, nest);
+            if (m_busy.GetValueOrDefault(bird) <= Now)
+                m_busy[bird] = Now + Hunt(bird, nest);
         }
     }
 

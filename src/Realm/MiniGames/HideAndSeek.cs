@@ -13,7 +13,7 @@ namespace Ardo.Realm.MiniGames;
 public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
     : TransformationGame(server, zone, people, neighbours)
 {
-    const int Geese = 2, MostPoints = 10, Counting = 9482;
+    const int Geese = 2, MostPoints = 10, Counting = 9482, Lunch = 60840;
 
     static readonly TimeSpan s_unseen = TimeSpan.FromSeconds(30), s_afterLast = TimeSpan.FromSeconds(2), s_early = TimeSpan.FromSeconds(0.5);
 
@@ -44,7 +44,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     /// </summary>
     public bool Disguise(MiniGamePlayer miniGamePlayer, int thing)
     {
-        DateTime now = Server.Now;
+        DateTime now = Now;
         if (Step != Event_Zone_Step_e.Started || !m_hiders.TryGetValue(miniGamePlayer, out Hider? hider) || (thing == 0) != IsDisguised(miniGamePlayer)
             || (thing != 0 && (thing != hider.Thing || now + s_early < hider.Ready)))
             return false;
@@ -73,7 +73,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         int geese = Math.Min(Geese, there.Length - 1);
         Array.ForEach(there[..geese], Seek);
         Array.ForEach(there[geese..], Hide);
-        m_nextAlarm = Server.Now.AddMilliseconds(Rules.hide_seek_start_wait_time + Rules.hide_seek_runner_alarm_time);
+        m_nextAlarm = Now.AddMilliseconds(Rules.hide_seek_start_wait_time + Rules.hide_seek_runner_alarm_time);
         foreach (Avatar avatar in Present.ToArray())
             Brief(avatar);
         EndWhenAllAreFound();
@@ -124,7 +124,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     protected override void OnTick()
     {
         base.OnTick();
-        DateTime now = Server.Now;
+        DateTime now = Now;
         bool scored = false;
         foreach ((MiniGamePlayer miniGamePlayer, Hider hider) in m_hiders.ToArray())
         {
@@ -165,6 +165,15 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
             TellScore(miniGamePlayer);
         }
         EndWhenAllAreFound();
+    }
+
+    /// <summary>Gives a hider the reward for opening an object. Its noise tells the seekers where the hider is.</summary>
+    protected internal override void OnUsed(Creature thing, Avatar by)
+    {
+        if (Step != Event_Zone_Step_e.Started || Of(by) is not { } miniGamePlayer || !m_hiders.ContainsKey(miniGamePlayer))
+            return;
+        Rewards.Give(by, Lunch, Server);
+        Betray(miniGamePlayer);
     }
 
     /// <summary>

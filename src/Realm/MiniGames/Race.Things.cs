@@ -81,13 +81,13 @@ sealed partial class Race
                 racer.Gauge += item.Extra_value;
                 break;
             case Extra_Type_e.Race_shield:
-                racer.ShieldEnds = Server.Now + s_shield;
+                racer.ShieldEnds = Now + s_shield;
                 Server.Get<SkillBuffs>().Attach(avatar, avatar, item.Extra_value);
                 break;
             case Extra_Type_e.Race_Trap:
                 (double sin, double cos) = Math.SinCos(avatar.Position.Angle * Math.PI / 180);
                 Position position = avatar.Position with { X = avatar.Position.X - (sin * Behind), Z = avatar.Position.Z - (cos * Behind) };
-                m_geese.Add((Zone.SpawnNear(Goose, Zone.Ground?.Snap(position) ?? avatar.Position, 0), Server.Now + s_gooseWakes));
+                m_geese.Add((Zone.SpawnNear(Goose, Zone.Ground?.Snap(position) ?? avatar.Position, 0), Now + s_gooseWakes));
                 break;
             case Extra_Type_e.Race_missile when ahead is not null:
                 Zone.After(TimeSpan.FromMilliseconds(m_rules.attackitem_apply_delay), () => Hit(avatar, item, ahead.Entrant.UnitId, [ahead]));
@@ -101,7 +101,7 @@ sealed partial class Race
 
     void Hit(Avatar by, item_data item, int target, Racer[] whom)
     {
-        Racer[] struck = [.. whom.Where(racer => racer is { Time: null, Entrant.IsHere: true } && Server.Now >= racer.ShieldEnds)];
+        Racer[] struck = [.. whom.Where(racer => racer is { Time: null, Entrant.IsHere: true } && Now >= racer.ShieldEnds)];
         foreach (Racer racer in struck)
             Server.Get<SkillBuffs>().Attach(racer.Entrant.Avatar!, by, item.Extra_value > 0 ? item.Extra_value : m_rules.hit_debuff_meta_id);
         Broadcast(new sn_minigame_racing_use_item_result
@@ -115,13 +115,13 @@ sealed partial class Race
         for (int i = m_geese.Count - 1; i >= 0; i--)
         {
             (Creature bird, DateTime wakes) = m_geese[i];
-            if (Server.Now < wakes
+            if (Now < wakes
                 || Racers.FirstOrDefault(racer => racer is { Time: null, Entrant.IsHere: true }
                     && racer.Entrant.Avatar!.Position.DistanceTo(bird.Position) < GooseWidth) is not { } racer)
                 continue;
             m_geese.RemoveAt(i);
             Zone.Remove(bird, RemoveType_e.Fade);
-            if (Server.Now >= racer.ShieldEnds)
+            if (Now >= racer.ShieldEnds)
                 Server.Get<SkillBuffs>().Attach(racer.Entrant.Avatar!, racer.Entrant.Avatar!, m_rules.hit_debuff_meta_id);
         }
     }

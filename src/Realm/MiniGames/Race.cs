@@ -98,19 +98,19 @@ sealed partial class Race : MiniGame
         if (Step != Event_Zone_Step_e.Started || m_ends == DateTime.MaxValue)
             return;
         foreach (Avatar avatar in all)
-            avatar.Player.Send(new sn_minigame_racing_count_down { Countdown = (int)(m_ends - Server.Now).TotalMilliseconds });
+            avatar.Player.Send(new sn_minigame_racing_count_down { Countdown = (int)(m_ends - Now).TotalMilliseconds });
     }
 
     /// <summary>Bots start in front, so that players have a free view.</summary>
     protected override Position StartOf(int number) => base.StartOf(Row.Match_player_count - 1 - number);
 
-    protected override void Begin() => m_last = Server.Now;
+    protected override void Begin() => m_last = Now;
 
     protected override void OnTick()
     {
         base.OnTick();
-        double seconds = (Server.Now - m_last).TotalSeconds;
-        m_last = Server.Now;
+        double seconds = (Now - m_last).TotalSeconds;
+        m_last = Now;
         foreach (Racer racer in Racers.Where(racer => racer.Entrant.IsHere).ToArray())
         {
             if (racer.Entrant.Bot is null)
@@ -120,12 +120,12 @@ sealed partial class Race : MiniGame
             Fill(racer, seconds);
         }
         TripOverGeese();
-        if (Server.Now >= m_nextLook)
+        if (Now >= m_nextLook)
         {
-            m_nextLook = Server.Now + s_look;
+            m_nextLook = Now + s_look;
             Broadcast(new sn_minigame_racing_pos { Infos = [.. Racers.Where(racer => racer.Entrant.IsKnown).Select(About)] });
         }
-        if (Server.Now >= m_ends)
+        if (Now >= m_ends)
             End();
     }
 
@@ -165,9 +165,9 @@ sealed partial class Race : MiniGame
             return null;
         if (spot.Kind == ActiveType_e.race_complete)
             return racer.Distance >= m_track.Length - reach ? Arrive(racer) : null;
-        if (Server.Now < spot.BackAt || (spot.Kind == ActiveType_e.race_item && racer.Item != 0))
+        if (Now < spot.BackAt || (spot.Kind == ActiveType_e.race_item && racer.Item != 0))
             return null;
-        spot.BackAt = Server.Now + s_back;
+        spot.BackAt = Now + s_back;
         // Sent after the answer, since the client waits for the answer first.
         Zone.After(TimeSpan.Zero,
             () => Broadcast(new sn_minigame_racing_trigger_cooltime { Trigger_meta_id = id, Cooltime = (int)s_back.TotalMilliseconds, Usable = true }));
@@ -202,7 +202,7 @@ sealed partial class Race : MiniGame
         TellRanks();
         if (m_ends == DateTime.MaxValue)
         {
-            m_ends = Server.Now.AddMilliseconds(m_rules.complete_count_down);
+            m_ends = Now.AddMilliseconds(m_rules.complete_count_down);
             Broadcast(new sn_minigame_racing_count_down { Countdown = m_rules.complete_count_down });
         }
         EndWhenAllAreIn();
@@ -223,7 +223,7 @@ sealed partial class Race : MiniGame
     void EndWhenAllAreIn()
     {
         if (Racers.All(racer => racer.Time is not null || racer.Entrant.Bot is not null))
-            m_ends = Server.Now + s_breath;
+            m_ends = Now + s_breath;
     }
 
     /// <summary>Estimates the finishing times of the bots that are still racing.</summary>

@@ -11,7 +11,8 @@ namespace Ardo.Realm.Net;
 /// <summary>The game server: accepts players, synchronises their clocks and passes their requests to the features.</summary>
 public sealed class GameServer : IDisposable
 {
-    static readonly TimeSpan s_clockInterval = TimeSpan.FromSeconds(10), s_step = TimeSpan.FromMilliseconds(50), s_copyInterval = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan s_clockInterval = TimeSpan.FromSeconds(10), s_step = TimeSpan.FromMilliseconds(50), s_copyInterval = TimeSpan.FromMinutes(10),
+        s_longestTick = TimeSpan.FromSeconds(10);
 
     // Number of unanswered time messages after which a connection is closed, about a minute. Messages are counted instead of seconds, so that players stay
     // connected after the computer was asleep.
@@ -27,7 +28,8 @@ public sealed class GameServer : IDisposable
     readonly Dictionary<Type, IFeature> m_features = [];
     readonly Outbox m_outbox = new();
     readonly List<Player> m_players = [];
-    DateTime m_nextCopy;
+    DateTime m_nextCopy, m_lastTick;
+    TimeSpan m_slept;
     int m_clockNumber;
     volatile bool m_isClosed;
 
@@ -115,6 +117,14 @@ public sealed class GameServer : IDisposable
     public DateTime Now => Clock.Now;
 
     internal MonotonicClock Clock { get; }
+
+    /// <summary>
+    /// A time that stands still while the computer is asleep, and when its clock is set ahead. Runs and duels use it, because nobody can play meanwhile.
+    /// </summary>
+    internal DateTime AwakeTime => Now - m_slept;
+
+    /// <summary>Whether the computer was asleep, or its clock was set ahead, before the present tick.</summary>
+    internal bool HasJustWoken { get; private set; }
 
     /// <summary>The source of all random numbers in the realm. Only the game loop may use it, since it isn't thread-safe.</summary>
     internal Random Random { get; }
@@ -362,6 +372,10 @@ public sealed class GameServer : IDisposable
 
     void Tick()
     {
+        TimeSpan passed = Now - m_lastTick;
+        HasJustWoken = m_lastTick != default && passed > s_longestTick;
+        m_slept += HasJustWoken ? passed : TimeSpan.Zero;
+        m_lastTick += passed;
         if (Now >= m_nextCopy)
         {
             m_nextCopy = Now + s_copyInterval;

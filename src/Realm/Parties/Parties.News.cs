@@ -123,6 +123,7 @@ public sealed partial class Parties
             Instant_id = avatar?.Id ?? 0, Zone_meta_id = avatar?.Zone.Row.Meta_id ?? (BotCharacters.IsBot(who) ? 0 : who.ZoneId),
             Zone_channel_id = avatar?.Zone.Channel ?? 0, Level = who.Level, Matching = IsMatching(who),
             Position = new() { X = who.X, Y = who.Y, Z = who.Z }, Buff_infos = [], Hp = who.Hp, Max_hp = avatar?.MaxHp ?? Stats.MaxHp(who, server.Data),
+            Role = (sbyte)Skills.SkillState.RoleOf(who, server.Data),
         };
         if (avatar is not null)
             Look(avatar, info);
@@ -133,7 +134,6 @@ public sealed partial class Parties
     void Look(Avatar avatar, party_member_info info)
     {
         (info.Hp, info.Position) = (avatar.Hp, new() { X = avatar.Position.X, Y = avatar.Position.Y, Z = avatar.Position.Z });
-        info.Role = (sbyte)avatar.Variables.GetValueOrDefault(SyncVar.PC_ROLE);
         info.Spirit_status = (sbyte)avatar.Variables.GetValueOrDefault(SyncVar.PC_FIGHTING_SPIRIT_STATUS);
         info.Buff_infos = [.. avatar.Buffs.Where(buff => buff.Row.Notify_scope == NotifyScope_e.Broadcast && buff.Level.Duration_time > 0)
             .Select(buff => buff.Info(server.Now))];

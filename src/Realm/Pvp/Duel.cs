@@ -16,7 +16,7 @@ sealed class Duel(Avatar challenger, Avatar defender)
 
     public Position Centre { get; set; }
 
-    /// <summary>When the time is up; null before the fight starts.</summary>
+    /// <summary>When the time is up, in <see cref="GameServer.AwakeTime"/>; null before the fight starts.</summary>
     public DateTime? Ends { get; set; }
 
     /// <summary>Whether the duel was accepted: the countdown or the fight is running.</summary>

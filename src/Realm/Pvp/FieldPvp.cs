@@ -118,7 +118,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
             return;
         long side = TeamId.Duel(1 + (++m_lastSide % ((1 << 28) - 1)));
         duel.Health = (duel.Challenger.Hp, duel.Defender.Hp);
-        duel.Ends = server.Now + TimeSpan.FromSeconds(Rules.match_time);
+        duel.Ends = server.AwakeTime + TimeSpan.FromSeconds(Rules.match_time);
         foreach (Avatar one in (Avatar[])[duel.Challenger, duel.Defender])
         {
             (one.OnDefeat, one.DefeatedOnlyBy, one.DamageByOthers) = (() => End(duel, duel.OtherOf(one)), duel.OtherOf(one), 0);
@@ -139,7 +139,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
                 duel.Question!.Close();
             if (!duel.IsOn)
                 continue;
-            if (challenger && defender && !(server.Now >= duel.Ends))
+            if (challenger && defender && !(server.AwakeTime >= duel.Ends))
                 continue;
             // If one fighter has left the area, the other wins. When the time is up, the fighter with the larger share of health left wins. Nobody wins if
             // something other than the opponent has killed a fighter.

@@ -90,6 +90,7 @@ public sealed class Escorts(GameServer server) : IFeature
         Position position = row.Objective_type1 == QuestCategory_e.With ? avatar.Position : GoalOf(row);
         Creature friend = avatar.Zone.SpawnNear(row.Objective_meta_id1, position, Beside);
         friend.Position = friend.Position with { Angle = friend.Position.AngleTo(avatar.Position) };
+        friend.Accompanies = avatar.Id;
         return new(avatar, row, friend, new(server)) { Since = server.Now };
     }
 

@@ -4,6 +4,7 @@ using ardo_msg_inventory;
 using ardo_msg_quest;
 using item_meta;
 using skill_meta;
+using unit_meta;
 
 namespace Ardo.Realm.Quests;
 
@@ -16,7 +17,7 @@ public sealed class Guides(GameServer server) : IFeature
     internal static readonly string[] PrologueGuides = [Run, Strike, Blow, Step];
 
     const int Stableman = 20114, Meadow = 1001, Lamps = 1002, Reeds = 1003, Keeper = 1004;
-    const double Ahead = 14, Close = 8;
+    const double Ahead = 14, Close = 8, BossSight = 40;
 
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
@@ -93,6 +94,10 @@ public sealed class Guides(GameServer server) : IFeature
     static bool HasMonster(Avatar avatar, double within) =>
         avatar.Zone.Creatures.Any(creature => creature is { IsMonster: true, IsDead: false } && creature.Position.DistanceTo(avatar.Position) < within);
 
+    /// <summary>Whether a boss fights near the character. Tutorials that stop the character to explain something then wait for a hit by another monster.</summary>
+    static bool IsNearBossFight(Avatar avatar) => avatar.Zone.Creatures.Any(creature =>
+        creature is { Row.UnitType: UnitType_e.Boss, IsDead: false, Enemy: not null } && creature.Position.DistanceTo(avatar.Position) < BossSight);
+
     /// <summary>Whether the client shows the skill buttons, which are hidden in towns.</summary>
     static bool HasSkillsAtHand(Avatar avatar) => avatar.Zone.Row.Type != AreaType_e.Town;
 
@@ -134,7 +139,7 @@ public sealed class Guides(GameServer server) : IFeature
             bool hurries = guideState.Now is Fish or Potion || s_blows.Any(lesson => lesson.Steps.Contains(guideState.Now));
             string[]? steps = blow == default || hurries ? null
                 : s_blows.FirstOrDefault(lesson => lesson.Blows.Contains(blow) && !guideState.Steps.Contains(lesson.Steps[0])
-                    && log.Done.ContainsKey(lesson.After)).Steps;
+                    && log.Done.ContainsKey(lesson.After) && (lesson.Steps is [Step] || !IsNearBossFight(avatar))).Steps;
             // The tutorials for potions and for fishing also replace ordinary tutorials.
             if (all)
                 steps ??= m_all.FirstOrDefault(lesson =>

@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
 using activate_meta;
+using item_meta;
 using trigger_meta;
 using unit_meta;
 
@@ -48,6 +49,8 @@ public sealed class GameData
             }
         }
         tables.NpcNames.UnionWith(Wire.NpcNames.NamesOf(tables.Rows<unit_data>().Values, unit => texts.GetValueOrDefault(unit.Meta_name_localkey)));
+        foreach (item_data item in tables.Rows<item_data>().Values)
+            tables.ItemNames[item.Meta_id] = texts.GetValueOrDefault(item.ItemName_localkey, "");
         return realmConfig is null ? tables : new(tables) { Config = realmConfig };
     }
 
@@ -59,10 +62,14 @@ public sealed class GameData
         m_grounds = tables.m_grounds;
         Templates = tables.Templates;
         NpcNames = tables.NpcNames;
+        ItemNames = tables.ItemNames;
     }
 
     /// <summary>Names of the NPCs.</summary>
     public HashSet<string> NpcNames { get; } = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>The items' names by ID, for sorting.</summary>
+    public Dictionary<int, string> ItemNames { get; } = [];
 
     /// <summary>Keys of the effects and projectiles that clients can show, without the leading "bundle/".</summary>
     public HashSet<string> Templates { get; } = new(StringComparer.OrdinalIgnoreCase);

@@ -8,12 +8,17 @@ namespace Ardo.Realm.Rules;
 public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int Count)> Items)
 {
     /// <summary>Rolls the rewards with these row IDs for a character.</summary>
-    public static RolledReward Roll(Character character, GameServer server, params IEnumerable<int> rewards)
+    public static RolledReward Roll(Character character, GameServer server, params IEnumerable<int> rewards) =>
+        Of(rewards.SelectMany(reward => RewardRolls.Roll(reward, character, server.Data, server.Random)));
+
+    /// <summary>Combines entries that are not random. Amounts and equal items are added up.</summary>
+    public static RolledReward Of(IEnumerable<reward_type_value> entries)
     {
-        List<reward_type_value> all = [.. rewards.SelectMany(reward => RewardRolls.Roll(reward, character, server.Data, server.Random))];
+        List<reward_type_value> all = [.. entries];
         return new(
-            [.. all.Where(one => one.Type != RewardType_e.item_meta_id).GroupBy(one => one.Type)
-                .Select(kind => new AssetReward(kind.Key, kind.Sum(one => one.Value)))],
+            [.. all.Where(one => one.Type != RewardType_e.item_meta_id && !HoldsId(one.Type)).GroupBy(one => one.Type)
+                .Select(kind => new AssetReward(kind.Key, kind.Sum(one => one.Value))),
+                .. all.Where(one => HoldsId(one.Type)).Select(one => new AssetReward(one.Type, one.Value))],
             [.. all.Where(one => one.Type == RewardType_e.item_meta_id).GroupBy(one => one.Value)
                 .Select(kind => (kind.Key, kind.Sum(one => Math.Max(1, one.Count))))]);
     }
@@ -30,11 +35,12 @@ public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int 
     }
 
     /// <summary>
-    /// Mails the reward to a character, whether online or not. <paramref name="form"/> is the ID of the mail form. An empty reward sends no mail.
+    /// Mails the reward to a character, whether online or not. <paramref name="form"/> is the ID of the mail form, and <paramref name="content"/> the value
+    /// that its text contains. An empty reward sends no mail.
     /// </summary>
-    public void Send(Character to, GameServer server, int form)
+    public void Send(Character to, GameServer server, int form, string content = "")
     {
-        foreach (Letter letter in Letters(server, form))
+        foreach (Letter letter in Letters(server, form, content))
             server.Mail.Send(to, letter);
     }
 
@@ -45,16 +51,20 @@ public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int 
             server.Mail.Send(to, letter);
     }
 
+    /// <summary>Whether the value of such a reward is the ID of a row. Other values are amounts and can be added up.</summary>
+    static bool HoldsId(RewardType_e type) => type is RewardType_e.costume_meta_id or RewardType_e.title or RewardType_e.emoticon
+        or RewardType_e.reward_meta_id;
+
     /// <summary>Returns the mails that deliver the reward; several if it has more items than fit into one.</summary>
-    internal IEnumerable<Letter> Letters(GameServer server, int form)
+    internal IEnumerable<Letter> Letters(GameServer server, int form, string content = "")
     {
         if (Items.Count == 0 && Assets.Count > 0)
-            yield return new() { FormId = form, Rewards = Assets };
+            yield return new() { FormId = form, Content = content, Rewards = Assets };
         foreach ((int i, (int Item, int Count)[] some) in Items.Chunk(Letter.MaxItems).Index())
         {
             yield return new()
             {
-                FormId = form, Rewards = i == 0 ? Assets : [],
+                FormId = form, Content = content, Rewards = i == 0 ? Assets : [],
                 Items = [.. some.Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Item, Count = thing.Count })],
             };
         }

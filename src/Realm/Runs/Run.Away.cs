@@ -34,7 +34,7 @@ public abstract partial class Run
     /// <summary>Removes the member who has been away longest, so that another character can join. Returns false if nobody has been away for too long.</summary>
     protected bool MakeRoom(Func<Character, bool> isAmong)
     {
-        Character? gone = m_people.Where(character => isAmong(character) && IsAwayTooLong(character, Server.Now - m_attendance[character.Id].Since))
+        Character? gone = m_people.Where(character => isAmong(character) && IsAwayTooLong(character, Now - m_attendance[character.Id].Since))
             .MinBy(character => m_attendance[character.Id].Since);
         if (gone is not null)
             RemoveAbsent(gone);
@@ -60,7 +60,7 @@ public abstract partial class Run
             return;
         // A client that was closed while it was loading the zone hasn't been present, so the earlier absence goes on.
         if (known.IsPresent)
-            known = new(false, Server.Now, FoughtBy(avatar.Character));
+            known = new(false, Now, FoughtBy(avatar.Character));
         m_attendance[avatar.Character.Id] = known with { Place = avatar.Position, Hp = avatar.Hp };
     }
 
@@ -99,7 +99,7 @@ public abstract partial class Run
     {
         if (m_fightBegan is not { } began)
             return TimeSpan.Zero;
-        TimeSpan fought = (m_fightEnded ?? Server.Now) - (time > began ? time : began);
+        TimeSpan fought = (m_fightEnded ?? Now) - (time > began ? time : began);
         return fought > TimeSpan.Zero ? fought : TimeSpan.Zero;
     }
 

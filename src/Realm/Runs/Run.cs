@@ -27,7 +27,7 @@ public abstract partial class Run
     {
         Server = server;
         Zone = server.Zones.Open(row, this);
-        m_since = server.Now;
+        m_since = Now;
         foreach (Character character in people)
             Admit(character);
         server.Ticked += Tick;
@@ -43,8 +43,14 @@ public abstract partial class Run
     /// <summary>Whether the run has failed and was closed, so that the members get their entry price back.</summary>
     internal bool IsLost { get; private set; }
 
+    /// <summary>The run's time. It stands still while the computer is asleep.</summary>
+    protected internal DateTime Now => FollowsClock ? Server.Now : Server.AwakeTime;
+
+    /// <summary>Whether the run ends at a fixed date, even if the computer was asleep meanwhile.</summary>
+    protected virtual bool FollowsClock => false;
+
     /// <summary>Time since the current step began.</summary>
-    public TimeSpan Passed => Server.Now - m_since;
+    public TimeSpan Passed => Now - m_since;
 
     /// <summary>The members, whether present or not. Bots aren't members, but <see cref="Present"/> contains them.</summary>
     public IReadOnlyList<Character> People => m_people;
@@ -133,7 +139,7 @@ public abstract partial class Run
     {
         Server.Get<RunRegistry>().Enter(character, this);
         m_people.Add(character);
-        m_attendance[character.Id] = new(false, Server.Now, TimeSpan.Zero);
+        m_attendance[character.Id] = new(false, Now, TimeSpan.Zero);
     }
 
     /// <summary>
@@ -165,16 +171,16 @@ public abstract partial class Run
     /// <summary>Starts a step, and notifies the players.</summary>
     protected void Go(Event_Zone_Step_e step)
     {
-        (Step, m_since) = (step, Server.Now);
+        (Step, m_since) = (step, Now);
         if (step == Event_Zone_Step_e.Started)
         {
-            m_fightBegan = Server.Now;
+            m_fightBegan = Now;
             Begin();
         }
         Tell(Present);
         if (step != Event_Zone_Step_e.Ended)
             return;
-        m_fightEnded ??= Server.Now;
+        m_fightEnded ??= Now;
         Server.OnUndo(() => (m_endsAgain, m_rests) = (true, Server.Now + s_rest));
         m_people.ForEach(RunRegistry.ClearPayment);
         Finish();
@@ -195,7 +201,7 @@ public abstract partial class Run
     /// </summary>
     protected void ReviveAfter(TimeSpan wait, Character character, Action<Avatar> rise)
     {
-        DateTime at = Server.Now + wait;
+        DateTime at = Now + wait;
         Server.Post(() => m_rises[character.Id] = (at, rise));
     }
 
@@ -211,7 +217,7 @@ public abstract partial class Run
     internal void Welcome(Avatar avatar)
     {
         if (m_attendance.TryGetValue(avatar.Character.Id, out Attendance? known) && !known.IsPresent)
-            m_attendance[avatar.Character.Id] = known with { IsPresent = true, Since = Server.Now };
+            m_attendance[avatar.Character.Id] = known with { IsPresent = true, Since = Now };
         OnArrived(avatar);
         Tell([avatar]);
     }
@@ -239,7 +245,7 @@ public abstract partial class Run
         // never arrived.
         bool isDeserted = !m_people.Exists(IsPresent);
         foreach (Character character in m_people.Where(c => IsOut(c)
-            || (m_attendance[c.Id] is { IsPresent: false } away && (isDeserted || away.Place is null) && Server.Now - away.Since > s_absence)).ToArray())
+            || (m_attendance[c.Id] is { IsPresent: false } away && (isDeserted || away.Place is null) && Now - away.Since > s_absence)).ToArray())
             RemoveAbsent(character);
         ReviveDue();
         if (!m_isClosed)
@@ -251,7 +257,7 @@ public abstract partial class Run
     {
         if (m_rises.Count == 0)
             return;
-        foreach (Avatar avatar in Present.Where(avatar => m_rises.GetValueOrDefault(avatar.Character.Id) is { Rise: not null } rise && Server.Now >= rise.At)
+        foreach (Avatar avatar in Present.Where(avatar => m_rises.GetValueOrDefault(avatar.Character.Id) is { Rise: not null } rise && Now >= rise.At)
             .ToArray())
         {
             if (m_rises.Remove(avatar.Character.Id, out (DateTime, Action<Avatar> Rise) due) && avatar.IsDead)
@@ -262,6 +268,9 @@ public abstract partial class Run
     void GoOn()
     {
         PayOwed();
+        // The clients' timers may have gone on while the computer was asleep.
+        if (Server.HasJustWoken && Step < Event_Zone_Step_e.Ended)
+            Tell(Present);
         if (Step is > Event_Zone_Step_e.CountDown and < Event_Zone_Step_e.Ended)
             OnTick();
         if (m_isClosed)

@@ -24,6 +24,10 @@ public sealed class SkillState
     /// <summary>The level up to which the character has received its skill points.</summary>
     public int PaidLevel { get; set; } = 1;
 
+    /// <summary>Returns the combat role that the player has chosen, or else the first role of the character's class.</summary>
+    internal static Role_e RoleOf(Character character, GameData data) =>
+        character.Get<SkillState>().Role is not 0 and var role ? role : data.Find<character_data>(character.MetaId)?.Role1 ?? 0;
+
     /// <summary>Writes the settings into the variables that the client gets when it loads the character.</summary>
     internal static void Show(Character character, character_data kind, IDictionary<SyncVar, int> variables)
     {

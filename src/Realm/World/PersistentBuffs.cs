@@ -60,7 +60,7 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
             .DefaultIfEmpty().Max();
 
     /// <summary>Ends a buff early.</summary>
-    public void Remove(Avatar avatar, int id) => m_held.FindAll(held => held.Character == avatar.Character && held.Id == id).ForEach(End);
+    public void Remove(Avatar avatar, int id) => m_held.FindAll(held => held.Character == avatar.Character && held.Id == id).ForEach(held => End(held));
 
     /// <summary>
     /// Extends a character's buffs of one pause type by the time that has passed during the pause. <paramref name="isLast"/> says that the pause is over; then
@@ -80,7 +80,7 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
     void Give(Avatar avatar, buff_data buff, BuffLevelData level)
     {
         // Only the strongest buff of a group has an effect.
-        m_held.FindAll(held => held.Character == avatar.Character && held.Id != buff.Meta_id && IsKin(held, buff)).ForEach(End);
+        m_held.FindAll(held => held.Character == avatar.Character && held.Id != buff.Meta_id && IsKin(held, buff)).ForEach(held => End(held));
         m_held.RemoveAll(held => held.Character == avatar.Character && held.Id == buff.Meta_id);
         Keep(avatar.Character, buff.Meta_id, level, server.Now.AddMilliseconds(level.Duration_time));
         Show(avatar, m_held[^1]);
@@ -92,7 +92,10 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
         character.Get<PersistentBuffState>().All[id] = (level.Level, end);
     }
 
-    /// <summary>Restores the saved buffs that still have time left.</summary>
+    /// <summary>
+    /// Restores the saved buffs that still have time left. The others are deleted only when their date has certainly passed, since the computer's clock may be
+    /// ahead.
+    /// </summary>
     void Remember(Character character)
     {
         foreach ((int id, (int rank, DateTime end)) in character.Get<PersistentBuffState>().All
@@ -100,7 +103,7 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
         {
             if (end > server.Now && server.Data.Find<buff_data>(id)?.Level_data_list?.Find(level => level.Level == rank) is { } level)
                 Keep(character, id, level, end);
-            else
+            else if (end <= server.Clock.Reached)
                 character.Get<PersistentBuffState>().All.Remove(id);
         }
     }
@@ -143,8 +146,10 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
         for (int i = m_held.Count - 1; i >= 0; i--)
         {
             Held held = m_held[i];
-            if (server.Now >= held.End || held.Present is { IsDead: true })
+            if (held.Present is { IsDead: true })
                 End(held);
+            else if (server.Now >= held.End)
+                End(held, isOver: true);
             else if (server.Now >= held.NextSip && held.Present is { } avatar && avatar.Hp < avatar.MaxHp)
             {
                 held.NextSip = server.Now + s_sip;
@@ -153,10 +158,12 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
         }
     }
 
-    void End(Held held)
+    /// <summary>Ends a buff. If its time is over, it stays saved until <see cref="Remember"/> deletes it.</summary>
+    void End(Held held, bool isOver = false)
     {
         m_held.Remove(held);
-        held.Character.Get<PersistentBuffState>().All.Remove(held.Id);
+        if (!isOver)
+            held.Character.Get<PersistentBuffState>().All.Remove(held.Id);
         if (held.Present is { } avatar)
             avatar.Player.Send(new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = held.Id });
     }

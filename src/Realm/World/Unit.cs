@@ -57,6 +57,9 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
     /// </summary>
     public bool Sees(Unit other) => Phase == other.Phase || (other.Phase == 0 && other is Creature { IsMonster: false });
 
+    /// <summary>ID of the character whom this unit accompanies for a quest; 0 for none.</summary>
+    public int Accompanies { get; set; }
+
     /// <summary>If set, this is called instead of killing the unit when a hit would kill it.</summary>
     public Action? OnDefeat { get; set; }
 
@@ -110,7 +113,7 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
             Alliance_name = AllianceName,
             Buff_infos = [.. Buffs.Select(buff => buff.Info(now))],
             Team_id = TeamId,
-            With_unit_id = 0,
+            With_unit_id = Accompanies,
             Dest_x = goal.X, Dest_y = goal.Y, Dest_z = goal.Z,
             Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
         };

@@ -1,6 +1,8 @@
+using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
 using spawner_meta;
+using unit_meta;
 
 namespace Ardo.Auto;
 
@@ -13,7 +15,7 @@ public class AutoPlanTests : PlayerHost
     [Fact]
     public void TheMapShowsAWalkThatWaitsForItsPlayerAndEndsIt()
     {
-        LayGround();
+        LoadGround();
         spawner_data place = new() { Meta_id = 7, X = 15, Z = 15 };
         IconInfo row = new("Boar", "", 7, new(15, 0, 15)) { Spawner = place };
         Assert.True(Auto.PlayAuto(new SpawnerMoveControllerData(place, FIELD)));
@@ -25,10 +27,31 @@ public class AutoPlanTests : PlayerHost
         Assert.Equal((false, eAUTO_WAIT.None, false), (Auto.IsAuto, Auto.WaitReason, ZoneActionItem.IsGoal(row)));
     }
 
+    /// <summary>A walk that was started on the map ends only when the map is closed, because the character defends itself until then.</summary>
+    [Fact]
+    public void WhoArrivesWhileTheMapIsOpenStillDefendsHerself()
+    {
+        const int BOAR = 200;
+        MetaTable.Instance.With(new unit_data { Meta_id = BOAR, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5 });
+        LoadGround();
+        UIManager.Instance!.Open(eUI_TYPE.WorldMap, default(UIEmptyParam));
+        Assert.True(Auto.PlayAuto(new MoveControllerData(new(6, 0, 6), FIELD)));
+        Until(() => !Auto.IsAuto);
+        Assert.True(Vector3.Distance(Pc.p_Transform.Position, new(6, 0, 6)) < 1);
+        Pass(3);
+        Assert.Equal(eAUTO_WAIT.PlayerControl, Auto.WaitReason);
+        UnitController boar = Come(1, BOAR, new Vector3(7, 0, 7));
+        Pc.p_TargetProcessor.SetAttackMonsterID(1);
+        Until(() => Pc.p_TargetProcessor.p_Target == boar);
+        Units.FadeOut([new() { Fade_out_instant_id = 1 }]);
+        UIManager.Instance.Close(eUI_TYPE.WorldMap);
+        Until(() => Auto.WaitReason == eAUTO_WAIT.None && !Auto.IsAuto);
+    }
+
     [Fact]
     public void WhereNobodyCanGoKeepsNobodyFromWhatHeIsUpTo()
     {
-        LayGround();
+        LoadGround();
         spawner_data place = new() { Meta_id = 7, X = 15, Z = 15 };
         Assert.True(Auto.PlayAuto(new SpawnerMoveControllerData(place, FIELD)));
         Assert.False(Auto.PlayAuto(new MoveControllerData(default, FIELD)));
@@ -92,12 +115,5 @@ public class AutoPlanTests : PlayerHost
         Assert.Equal(14, delay.MaxMonsterLevel);
         UnitManager.Instance.PC.p_UnitData[Wire.SyncVar.UNIT_LEVEL] = 25;
         Assert.Equal(18, delay.MaxMonsterLevel);
-    }
-
-    static void LayGround()
-    {
-        float[] field = [-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20];
-        SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/field.bytes", SmallWorld.Surface(field, [0, 1, 2, 0, 2, 3])));
-        Assert.True(NavMeshManager.LoadNavMesh("field"));
     }
 }

@@ -1,6 +1,8 @@
+using Ardo.Badges;
 using Ardo.Commerce;
 using Ardo.Companions;
 using Ardo.Content;
+using Ardo.Costumes;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Items;
@@ -50,6 +52,14 @@ public class MenuTests : GameHost
         Opens(Menu.MaribelQuest, eUI_TYPE.QuestEventPopup, EventQuestUI.eUIType.Popup);
         Opens(Menu.Specialization_Renewal, eUI_TYPE.Specialization, new SpecializationUI.Param(Menu.Specialization_Enhance));
         Opens(Menu.Specialization_Slot, eUI_TYPE.Specialization, new SpecializationUI.Param(Menu.Specialization_Slot));
+    }
+
+    [Fact]
+    public void TheWardrobeOpensOnNewClothesOrWhereThereAreSome()
+    {
+        Opens(Menu.Costume, eUI_TYPE.Costume, new CostumeUI.CostumeParam(CostumeUI.ePHASE.Shop_Package));
+        BadgeManager.Instance.AddBadgeData(eBadgeType.CostumeClosetArmor, 1);
+        Opens(Menu.Costume, eUI_TYPE.Costume, new CostumeUI.CostumeParam(CostumeUI.ePHASE.Closet));
     }
 
     [Fact]

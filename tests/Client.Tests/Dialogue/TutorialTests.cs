@@ -41,4 +41,27 @@ public sealed class TutorialTests : GameHost
         Pass(0.5f);
         Assert.Equal(0, TutorialManager.Instance.p_progressQuestId);
     }
+
+    /// <summary>The window with ways to gain levels opens by itself once, but not for a player who has opened it already.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHasAskedWhatHelpsIsNotToldAgain(bool asked)
+    {
+        const int STORY = 988;
+        DataManager.Instance.Player = new Data.FakePlayerUnit { [SyncVar.UNIT_LEVEL] = 3 };
+        MetaTable.Instance.With(
+            new quest_data { Meta_id = QUEST, Type = QuestType_e.Guide }, new quest_data { Meta_id = STORY, Type = QuestType_e.Main, Min_level = 9 },
+            new guide_data { Meta_id = 1, Condition = DisplayUIType_e.LevelUp, Quest_meta_id = QUEST });
+        TutorialManager.Instance.Destroy();
+        QuestManager.Instance.GetQuestHandler.SetQuestList([new QuestInfo { QuestId = QUEST, Type = QuestType_e.Guide, Objectives = [] }], [], [], []);
+        QuestManager.Instance.GetQuestHandler.SetNew(new() { QuestId = STORY, Type = QuestType_e.Main, Objectives = [] }, 0, bWaitLevelUp: true);
+        if (asked)
+        {
+            UIManager.Instance!.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(STORY));
+            UIManager.Instance.Close(eUI_TYPE.GuideLevelUp);
+        }
+        Pass(2);
+        Assert.Equal(!asked, UIManager.Instance!.IsOpenUI(eUI_TYPE.GuideLevelUp));
+    }
 }

@@ -1,8 +1,12 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_define;
+using character_meta;
 using item_meta;
+using itempath_meta;
+using unit_meta;
 
 namespace Ardo.Items;
 
@@ -44,6 +48,27 @@ public sealed class ItemSlotTests : GameHost
         slot.SetEquipped(false);
         slot.SetLock(true);
         Assert.True(slot.m_lockSprite.Active);
+    }
+
+    [Fact]
+    public void ClothesOfAnotherPlayerShowThatPlayersSex()
+    {
+        const int COAT = 5, WOMAN = 7;
+        MetaTable.Instance.With(new item_data { Meta_id = COAT, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Armour, Itempath_meta_id = COAT });
+        MetaTable.Instance.With(new itempath_data { Meta_id = COAT, Path_infos = [new() { Icon_path = "coat" }] });
+        MetaTable.Instance.With(new unit_data { Meta_id = WOMAN, Unit_ex_meta_id = WOMAN });
+        MetaTable.Instance.With(new character_data { Meta_id = WOMAN, Sex = sex_e.female });
+        ItemInfo coat = new() { Item_db_id = COAT, Item_meta_id = COAT, Item_count = 1 };
+        Assert.True(Item.Factory.Create(coat, out Item.Element worn));
+        ItemSlotUI slot = ItemSlotUI.MakeItemSlotUI(m_Window)!;
+        slot.Set(worn);
+        CharacterInfo viewed = DataManager.Instance.Access<CharacterInfo>();
+        viewed.Set(new() { Items = [coat] }, 0, null);
+        viewed.SetStat(SyncVar.UNIT_META_ID, WOMAN);
+        slot.Set(worn);
+        // The tests have no pictures, so the log names the two that are missing.
+        Assert.Equal(["coat", "coat_female"], Messages.Where(message => message.Text.Contains("/coat", StringComparison.Ordinal))
+            .Select(message => message.Text.Split('/')[^1].Split(' ')[0]));
     }
 
     [Fact]

@@ -100,6 +100,7 @@ public sealed class SmeltingTests : GameHost
         m_Window.ChangePhase(SmeltingUI.ePHASE.Successive);
         Dare(10, 11);
         Answer(Id_e.sa_item_relocate, new sa_item_relocate { ResultItems = [Thing(11, SWORD, 6), Thing(10, SWORD, 0)] });
+        Assert.Equal(10, UIManager.Instance!.Get<ItemUpgradeResultUI>(eUI_TYPE.ItemUpgradeSuccess)!.m_stage.m_material.DbID);
         Assert.Equal("+2", Seen(eUI_TYPE.ItemUpgradeSuccess).m_from.Text);
         Assert.False(m_Window.m_bench.m_thing.Node.Active);
     }

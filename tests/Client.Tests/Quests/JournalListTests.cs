@@ -6,6 +6,7 @@ using quest_meta;
 using questInfo_meta;
 using questextension_meta;
 using spawner_meta;
+using unit_meta;
 using Ardo.Schema;
 using State = Ardo.Quests.QuestJournalUI.eQuestState;
 
@@ -65,6 +66,58 @@ public class JournalListTests : PlayerHost
         Begin(DAILY);
         Step();
         Assert.Equal(State.InProgress, StateOf(journal, DAILY));
+    }
+
+    /// <summary>Maribel's quests are accepted in the journal, too. The character sets out at once, so the journal mustn't stay in front of the game.</summary>
+    [Fact]
+    public void AnEveningThatIsAcceptedInItBegins()
+    {
+        const int EVENING = 41, BOAR = 200;
+        MetaTable.Instance.With(new unit_data { Meta_id = BOAR, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5 });
+        MetaTable.Instance.With(new quest_data
+        {
+            Meta_id = EVENING, Type = QuestType_e.Maribel, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR,
+            Objective_count1 = 3,
+        });
+        LoadGround();
+        Come(1, BOAR);
+        // A full inventory would keep the character from setting out.
+        Items.InventoryManager.Instance.InvenCapacity.Value = 5;
+        Open(QuestType_e.Npc);
+        Begin(EVENING);
+        Until(() => !UIManager.Instance!.IsOpenUI(eUI_TYPE.QuestJournal));
+        Until(() => Auto.AutoPlayManager.Instance.IsAutoQuest(EVENING));
+    }
+
+    /// <summary>The story so far contains only chapters that the player has finished.</summary>
+    [Fact]
+    public void TheStorySoFarDoesNotTellWhatIsStillToCome()
+    {
+        questInfo_data Chapter(int number, int quest) => new()
+        {
+            Meta_id = 50 + number, Zone_type = zonetype_e.Main, Group_num = 9, Chapter_num = (short)number, Quest_lists = [new() { Quest_meta_id = quest }],
+            Chapter_name_localkey = 90 + number, Chapter_story_localkey = 95 + number,
+        };
+        MetaTable.Instance.With(new quest_data { Meta_id = 51, Type = QuestType_e.Main }, new quest_data { Meta_id = 52, Type = QuestType_e.Main },
+            Chapter(1, 51), Chapter(2, 52));
+        LocalText.Translate = static id => id switch { 91 => "Chapter 1. Lamps", 96 => "Eleven went out.", 97 => "The book was full.", _ => "" };
+        QuestManager.ShowStory(52);
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.QuestEpisodeStory));
+        DataManager.Instance.Access<Quest>().SetCompleteQuest(51, QuestType_e.Main, 1);
+        QuestManager.ShowStory(52);
+        Assert.Equal("Eleven went out.", UIManager.Instance.Get<QuestStoryViewPopup>(eUI_TYPE.QuestEpisodeStory)!.m_lbStory.Text);
+    }
+
+    /// <summary>The window about gaining levels counts the same quests as the journal's page, which its button opens.</summary>
+    [Fact]
+    public void TheHelpForALevelCountsWhatTheJournalLists()
+    {
+        MetaTable.Instance.With(new quest_data { Meta_id = 61, Type = QuestType_e.Main, Min_level = 9 },
+            new questInfo_data { Meta_id = 62, Zone_type = zonetype_e.Local, Quest_lists = [new() { Quest_meta_id = s_many[0] }] });
+        UIManager.Instance!.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(61));
+        Step();
+        Assert.Equal([QuestType_e.Npc, QuestType_e.DailyRandom, 0],
+            UIManager.Instance.Get<Progression.GuideLevelUpUI>(eUI_TYPE.GuideLevelUp)!.m_grid.Data.Select(way => way.Journal));
     }
 
     [Fact]

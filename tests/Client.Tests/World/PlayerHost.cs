@@ -77,6 +77,14 @@ public abstract class PlayerHost : GameHost
         return Units.GetUnit(id)!;
     }
 
+    /// <summary>Loads level ground on which units can walk: 40 m by 40 m around the origin.</summary>
+    protected static void LoadGround()
+    {
+        float[] field = [-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20];
+        SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/field.bytes", SmallWorld.Surface(field, [0, 1, 2, 0, 2, 3])));
+        Assert.True(NavMeshManager.LoadNavMesh("field"));
+    }
+
     /// <summary>Adds a wall that blocks the camera.</summary>
     protected static void Wall(Vector3 center, Vector3 size)
     {

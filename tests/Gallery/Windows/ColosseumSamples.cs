@@ -96,7 +96,7 @@ static class ColosseumSamples
         return [.. Enumerable.Range(from, count).Select(i => new match_member_info
         {
             Character_meta_id = kinds[(i * 3) % kinds.Length].Meta_id, Name = s_names[i], Level = 30, Win_rate = 40 + (i * 3),
-            Guild_name = i % 2 == 0 ? "Nightcaps" : "", Role = Role_e.Dealer,
+            Guild_name = i % 2 == 0 ? "Nightcaps" : "", Guild_db_id = i % 2 == 0 ? 1 : 0, Guild_emblem = 9, Role = Role_e.Dealer,
         })];
     }
 

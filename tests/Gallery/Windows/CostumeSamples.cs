@@ -28,6 +28,7 @@ static class CostumeSamples
         }),
         ("Wardrobe.Empty", (ui, _) => Show(ui, ePHASE.Closet, owned: [])),
         ("Wardrobe.Trunks", (ui, _) => Show(ui, ePHASE.Summon)),
+        ("Wardrobe.Trunks.Outfits", (ui, _) => Show(ui, ePHASE.Summon).m_summon.m_SummonToggle.Choose(type => type == costumegacha_type_e.dress)),
         ("Wardrobe.Outfits", (ui, _) =>
         {
             CostumeUI window = Show(ui, ePHASE.Shop_Package);
@@ -57,13 +58,20 @@ static class CostumeSamples
             Show(ui, ePHASE.Summon);
             CostumeUI_Popup_Probability.Show(MetaTable.Instance.Get<costumegacha_data>(4)!, CostumeStage.Own);
         }),
-        ("Wardrobe.Cards", (ui, _) => Deal(ui, open: false)),
-        ("Wardrobe.Cards.Open", (ui, _) => Deal(ui, open: true)),
+        ("Wardrobe.Cards.Soon", (ui, _) => Deal(ui)),
+        ("Wardrobe.Cards", (ui, _) => Skip(Deal(ui))),
+        ("Wardrobe.Cards.Open", (ui, _) =>
+        {
+            CostumeUI_Gacha_Result window = Deal(ui);
+            window.After(3, () => window.costumeUI_Gacha_CardItems.ForEach(card => card.Open()));
+        }),
         ("Wardrobe.Card", (ui, _) =>
         {
             Fill([LAMPLIGHTER]);
-            ui.Open<CostumeUI_Gacha_Result, CostumeUI_Gacha_Result.CostumeGachaResultParam>(eUI_TYPE.CostumeGachaReult,
-                new(2, [LAMPLIGHTER]))!.OneCardItem.Open();
+            CostumeUI_Gacha_Result window = ui.Open<CostumeUI_Gacha_Result, CostumeUI_Gacha_Result.CostumeGachaResultParam>(eUI_TYPE.CostumeGachaReult,
+                new(2, [LAMPLIGHTER]))!;
+            Skip(window);
+            window.OneCardItem.Open();
         }),
         ("Wardrobe.TakeApart", (ui, _) =>
         {
@@ -127,13 +135,14 @@ static class CostumeSamples
         page.After(.2f, () => page.m_itemIcons.Rows.Cast<CollectionEntryRow>().ElementAt(place).Node.Get<Button>()!.Clicked.Invoke());
     }
 
-    static void Deal(UIManager ui, bool open)
+    static CostumeUI_Gacha_Result Deal(UIManager ui)
     {
         Fill([TEAPOT, NIGHTCAP, NIGHTCAP, NIGHTCAP, COAT, BOOTS, LAMPLIGHTER, HERON, 22000103, 22000203, 22000302, 22000302]);
-        CostumeUI_Gacha_Result window = ui.Open<CostumeUI_Gacha_Result, CostumeUI_Gacha_Result.CostumeGachaResultParam>(
+        return ui.Open<CostumeUI_Gacha_Result, CostumeUI_Gacha_Result.CostumeGachaResultParam>(
             eUI_TYPE.CostumeGachaReult, new(4, [NIGHTCAP, 22000302, LAMPLIGHTER, NIGHTCAP, 22000203, 22000103, 22000302, HERON, COAT, NIGHTCAP]))!;
-        if (open) window.After(2.2f, () => window.costumeUI_Gacha_CardItems.ForEach(card => card.Open()));
     }
+
+    static void Skip(CostumeUI_Gacha_Result window) => window.m_goPrograss.Get<Button>()!.Clicked.Invoke();
 
     static void Fill(int[] owned)
     {

@@ -53,7 +53,11 @@ static class GrowthSamples
             ui.Open<GuideGrowUpUI, UIEmptyParam>(eUI_TYPE.GuideGrowUp, default);
             MessageSender.Instance.GuideGetGrowUpInfo();
         }),
-        ("GuideLevelUp", (ui, _) => ui.Open<GuideLevelUpUI, GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(1017))),
+        ("GuideLevelUp", (ui, _) =>
+        {
+            QuestSamples.Play(1017);
+            ui.Open<GuideLevelUpUI, GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(1017));
+        }),
         ("TitleAcheivement", (ui, _) => ui.Open<TitleAcheivementPopup, TitleAcheivementPopup.TitleAcheivementParam>(eUI_TYPE.TitleAcheivement, new(4, null))),
     ];
 

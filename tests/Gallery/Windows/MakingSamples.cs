@@ -90,6 +90,21 @@ static class MakingSamples
             ui.Open<LifeConditionUI, UIEmptyParam>(eUI_TYPE.LifeCondition, default);
             ui.Get<LifeConditionUI>(eUI_TYPE.LifeCondition)!.m_tabs.Check(1);
         }),
+        ("LifeCondition.Boat", (ui, _) =>
+        {
+            long now = Clock.UtcNow.Ticks;
+            DataManager.Instance.Access<ServerTime>().p_ServerTime = now;
+            ui.Open<LifeConditionUI, UIEmptyParam>(eUI_TYPE.LifeCondition, default);
+            ui.Get<LifeConditionUI>(eUI_TYPE.LifeCondition)!.m_tabs.Check(2);
+            making_item voyage = Order(1, MetaTable.Instance.All<seafishing_meta.seafishing_data>().First().Meta_id, now, -300, 1500);
+            voyage.Type = making_type_e.seafish;
+            ui.Get<LifeConditionUI>(eUI_TYPE.LifeCondition)!.After(0.1f, () => MessageSender.Instance.LifeConditionInfo([voyage], making_type_e.seafish, 1));
+        }),
+        ("LifeCondition.Pools", (ui, _) =>
+        {
+            ui.Open<LifeConditionUI, UIEmptyParam>(eUI_TYPE.LifeCondition, default);
+            ui.Get<LifeConditionUI>(eUI_TYPE.LifeCondition)!.m_tabs.Check(3);
+        }),
         ("MakingResult", (ui, _) =>
         {
             Fill();

@@ -75,7 +75,11 @@ static class QuestSamples
         ("ItemContribution.None", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(30000220, 3))),
         ("QuestEpisodeOpen", (_, _) => QuestManager.CheckOpenEpisode(MetaTable.Instance.Get<quest_data>(1011)!)),
         ("QuestEpisodeEnd", (_, _) => QuestManager.ShowEndEpisode(1018)),
-        ("QuestEpisodeStory", (_, _) => QuestManager.ShowStory(1018)),
+        ("QuestEpisodeStory", (_, _) =>
+        {
+            Play(1018);
+            QuestManager.ShowStory(1018);
+        }),
         ("PatchMinigame", (ui, _) =>
         {
             ui.Open(eUI_TYPE.PatchMinigame);
@@ -244,7 +248,8 @@ static class QuestSamples
     }
 
     /// <summary>Sets up the running quests. All main quests before the first of these count as completed.</summary>
-    static void Play(params int[] quests)
+    /// <summary>Sets the active quests. All main quests before an active one are complete.</summary>
+    public static void Play(params int[] quests)
     {
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(TOWN);
         QuestManager.Instance.GetQuestHandler.SetQuestList(

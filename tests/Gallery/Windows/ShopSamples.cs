@@ -48,8 +48,9 @@ static class ShopSamples
         ("StoreMsgBox", (ui, _) => Ask(ui, Draught, 12)),
         ("StoreMsgBox.One", (ui, _) => Ask(ui, Draw, 1)),
         ("StoreMsgBox.TooDear", (ui, _) => Ask(ui, Scroll, 1, price: 1_284_500)),
-        ("GachaResult", (_, _) => Draws(1)),
-        ("GachaResult.Ten", (_, _) => Draws(10)),
+        ("GachaResult.Soon", (_, _) => Draws(1)),
+        ("GachaResult", (_, _) => Skip(Draws(1))),
+        ("GachaResult.Ten", (_, _) => Skip(Draws(10))),
         ("GachaResult.Boxes",
             (ui, _) =>
                 ui.Open(eUI_TYPE.GachaResult, new BoxRewardsParam([new() { Reward_type = RewardType_e.gold, Value = 500 }], Things(14), 3, () => { }))),
@@ -116,11 +117,14 @@ static class ShopSamples
         ui.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!.SetAmount(amount);
     }
 
-    static void Draws(int count)
+    static GachaResultUI Draws(int count)
     {
         Sell(StoreManager.CategoryOf(Draw));
-        UIManager.Instance!.Open<GachaResultUI, GachaResultUI.Param>(eUI_TYPE.GachaResult, new(Draw, Things(count), false));
+        return UIManager.Instance!.Open<GachaResultUI, GachaResultUI.Param>(eUI_TYPE.GachaResult, new(Draw, Things(count), false))!;
     }
+
+    /// <summary>Skips the introduction as soon as that is possible.</summary>
+    static void Skip(GachaResultUI window) => window.After(0.35f, () => window.m_btnSkip.Clicked.Invoke());
 
     static List<ItemInfo> Things(int count)
     {

@@ -52,7 +52,7 @@ static class SmeltingSamples
     {
         SmeltingUI page = Open(ui, SmeltingUI.ePHASE.Upgrade, SWORD);
         EnhanceAttempt.Begin<Message.SmeltingShowEnhanceResult>(
-            page, Id_e.sa_item_enhance, Answer, SWORD, [], run => SmeltingUI_Upgrade.ShowResult(run, chance: 60), () => { });
+            page, Id_e.sa_item_enhance, Answer, SWORD, [STONE], run => SmeltingUI_Upgrade.ShowResult(run, chance: 60), () => { });
         if (skip) ui.Get<ItemUpgradeResultUI>(gained > 0 ? eUI_TYPE.ItemUpgradeSuccess : eUI_TYPE.ItemUpgradeFail)!.Back();
 
         void Answer()

@@ -8,7 +8,7 @@ public sealed class UnitIds
 {
     /// <summary>The table files in which units are searched.</summary>
     public static readonly string[] Tables = ["tables/townspeople@unit.txt", "tables/wild@unit.txt", "tables/crafts@unit.txt", "tables/fishing@unit.txt",
-        "tables/wars@unit.txt", "tables/cakes@unit.txt"];
+        "tables/wars@unit.txt", "tables/cakes@unit.txt", "tables/hide@unit.txt"];
 
     readonly Dictionary<string, int> ids = [];
 

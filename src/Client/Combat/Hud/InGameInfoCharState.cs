@@ -6,16 +6,15 @@ using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
-using characterlevel_meta;
 
 namespace Ardo.Combat;
 
 /// <summary>Shows the player's portrait, health, level and experience, and what he has just gained.</summary>
 public sealed class InGameInfoCharState : Component
 {
-    const float LOW_HEALTH = 0.2f, NOTICE_SHOW_TIME = 2, NOTICE_POSITION_GAP = 20;
+    const float LOW_HEALTH = 0.2f;
     const float WARNS_AGAIN = 5;
-    const int HURT = 71154, EXP_NAME = 52074, GOLD_NAME = 52075, SAFE_HERE = 20030, DUEL = 84936, FIGHT_OPEN = 20031, EXP_TITLE = 84910, EQUIP_TITLE = 84911,
+    const int HURT = 71154, SAFE_HERE = 20030, DUEL = 84936, FIGHT_OPEN = 20031, EXP_TITLE = 84910, EQUIP_TITLE = 84911,
         EVERYBODY_FIGHTS = 901022460;
     const string DAMAGE = "damage";
 
@@ -46,23 +45,13 @@ public sealed class InGameInfoCharState : Component
 
     public Sprite m_sprPk = null!;
     public InGameInfoBuff_My m_BuffInfo = null!;
-    public List<Notice> m_objNtice = [];
+    public GainNotices m_Gains = null!;
 
     readonly MessageSubscriptions m_messages = new();
 
-    long? m_lExp, m_lGold;
-    int m_nNoticeIndex;
     float m_fCurrentHp;
     bool m_bHpBarMotion;
     Routine? m_coWaringSound;
-
-    /// <summary>One line that shows a gain of experience or gold.</summary>
-    public sealed class Notice
-    {
-        public Label lbValue = null!, lbName = null!;
-
-        internal Routine? Hides;
-    }
 
     static UnitData? Mine => UnitManager.Instance?.PC?.p_UnitData;
 
@@ -83,7 +72,7 @@ public sealed class InGameInfoCharState : Component
         m_objLowHealth.Active = m_objRoot.Active = false;
         SetTarget(false);
         SetPKState();
-        m_objNtice.ForEach(notice => notice.lbValue.Active = false);
+        m_Gains.Initialize();
         OnUpdateCharInfo();
     }
 
@@ -180,40 +169,7 @@ public sealed class InGameInfoCharState : Component
 
     void OnChangeExpGold(Message.GameChangeExpGold message)
     {
-        if (Mine is not { } data) return;
-        if (message.bInit)
-        {
-            m_lExp ??= data.Experience;
-            m_lGold ??= data.GetData64(SyncVar.PC_GOLD1);
-        }
-        else if (message.bIsExp)
-        {
-            SetExp(data);
-            bool gear = MetaFunc.IsMaxLevel(data.Level) && m_lExp >= MetaTable.Instance.Get<characterlevel_data>(data.Level - 1)?.MaxExp;
-            ShowGain(ref m_lExp, message.lValue, gear ? EQUIP_TITLE : EXP_NAME, gear ? ConfigData.UIColor.EQUIP_ABLE : ConfigData.UIColor.EXP_ABLE);
-        }
-        else ShowGain(ref m_lGold, message.lValue, GOLD_NAME, ConfigData.UIColor.PRICE_ABLE);
-    }
-
-    /// <summary>
-    /// Shows by how much a total has grown since the last call. At the maximum level the server sends one gain in two variables; the second call finds no
-    /// increase.
-    /// </summary>
-    void ShowGain(ref long? lKnown, long lTotal, int nNameId, Color color)
-    {
-        long? gain = lTotal - lKnown;
-        lKnown = lTotal;
-        if (gain is not > 0 || m_objNtice.Count == 0) return;
-        Notice notice = m_objNtice[m_nNoticeIndex];
-        notice.lbName.Text = LocalizeText.Translation(nNameId);
-        notice.lbValue.Text = $"+{UiFormat.Number(gain.Value)}";
-        notice.lbName.Color = notice.lbValue.Color = color;
-        notice.Hides?.Stop();
-        notice.lbValue.Active = true;
-        notice.Hides = After(NOTICE_SHOW_TIME, () => notice.lbValue.Active = false);
-        // The newest line is the lowest.
-        for (int i = 0; i < m_objNtice.Count; i++)
-            m_objNtice[(m_nNoticeIndex + i) % m_objNtice.Count].lbValue.Node.LocalPosition = new(0, i * NOTICE_POSITION_GAP, 0);
-        m_nNoticeIndex = (m_nNoticeIndex + m_objNtice.Count - 1) % m_objNtice.Count;
+        m_Gains.OnChangeExpGold(message);
+        if (message is { bInit: false, bIsExp: true } && Mine is { } data) SetExp(data);
     }
 }

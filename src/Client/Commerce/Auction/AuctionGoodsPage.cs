@@ -61,8 +61,13 @@ public sealed class AuctionGoodsPage : Component
         ShowSort();
     }
 
-    /// <summary>Requests the item list again. The selection stays.</summary>
-    public void Request() => Ask(0, 0);
+    /// <summary>Clears the search and requests the item list again. The selection stays.</summary>
+    public void Request()
+    {
+        m_search.Value = "";
+        OfferHits([]);
+        Ask(0, 0);
+    }
 
     public void ShowList(Message.AuctionTransactionList message)
     {
@@ -154,8 +159,6 @@ public sealed class AuctionGoodsPage : Component
     {
         if (m_bShowing) return;
         m_nItem = 0;
-        m_search.Value = "";
-        OfferHits([]);
         Request();
     }
 
@@ -202,6 +205,12 @@ public sealed class AuctionGoodsPage : Component
         {
             if (m_nTotal == 0) m_groups.Fill([]);
             return;
+        }
+        if (m_nTotal == 0 && m_groups.Data is [var found])
+        {
+            // The row of a searched item was created before its offers were known.
+            (found.Item_count, found.Min_price) = (message.TotalCount, message.MinPrice);
+            m_groups.Refresh();
         }
         m_lbOnSale.Text = LocalizeText.Translation(ON_SALE, message.TotalCount);
         // The average comes from the server and isn't calculated here, because the server uses the same value to check the price of new offers.

@@ -13,7 +13,8 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
 {
     const int BAG_IS_FULL = 22548, NO_MORE = 900980576, TOO_DEAR = 1009;
 
-    const float SKIP_AFTER = 0.3f;
+    /// <summary>Seconds until the introduction can be skipped, and length of the introduction of products without one of their own.</summary>
+    const float SKIP_AFTER = 0.3f, INTRODUCTION = 0.8f;
 
     /// <summary>Shown during the introduction.</summary>
     public Node m_objProgress = null!;
@@ -117,12 +118,13 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
     {
         m_objProgress.Active = true;
         m_objEffect?.Active = true;
-        if (m_objEffect?.Get<UICutAni>() is { } scene)
+        UICutAni? scene = m_objEffect?.Get<UICutAni>();
+        if (m_objEffect is null || scene is not null)
         {
             m_btnSkip.isEnabled = false;
             yield return Wait.Seconds(SKIP_AFTER);
             m_btnSkip.isEnabled = true;
-            yield return Wait.Seconds(Math.Max(0, scene.GetLength() - SKIP_AFTER));
+            yield return Wait.Seconds(Math.Max(0, (scene?.GetLength() ?? INTRODUCTION) - SKIP_AFTER));
             m_objEffect?.Active = false;
         }
         m_objInfo.Active = true;
@@ -133,6 +135,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
     [Bound]
     void OnSkipProgress()
     {
+        if (!m_btnSkip.isEnabled) return;
         StopRoutines();
         m_objEffect?.Active = false;
         m_objInfo.Active = true;

@@ -98,7 +98,9 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
         }
     }
 
-    /// <summary>Handles the server's messages about the run's state. Each state and each event is handled only once.</summary>
+    /// <summary>
+    /// Handles the server's messages about the run's state. Each state and each event is handled only once, except that repeated messages correct the timer.
+    /// </summary>
     public void SetState(sn_dungeon_state notice)
     {
         if (Run.DungeonMeta is not { } dungeon || pDungeonProcessor is not { } processor) return;
@@ -113,6 +115,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
             Begin(step, notice, dungeon, processor);
             DungeonState = step;
         }
+        else if (step == Event_Zone_Step_e.Started) MessageSender.Instance.DungeonUpdateTime(notice.Play_time_ms, notice.Remainder_time_ms);
         DungeonEventState_e scene = notice.Event_state;
         if (scene == DungeonEventState) return;
         IsShowBossEvent = false;

@@ -10,6 +10,7 @@ public sealed class MiniGameInfoUI : UIBase2D
     public InGameInfoMinimap m_MiniMap = null!;
     public VirtualPad m_Pad = null!;
     public Bar m_PlayerExp = null!;
+    public GainNotices m_Gains = null!;
 
     UnitProgressBarUI? m_uiProgressBar;
 
@@ -32,7 +33,12 @@ public sealed class MiniGameInfoUI : UIBase2D
         On<Message.GameUpdateMinimapGimmick>(message => m_MiniMap.UpdateGimmick(message.nInstantId, message.objectState));
         On<Message.HideAndSeekScan>(message => m_MiniMap.UpdateHideAndSeekUnit(message.InstanceId, message.Type, message.Show));
         On<Message.GameUpdateFunkyFunky>(() => m_Pad.Node.Active = false);
-        On<Message.GameChangeExpGold>(ShowExp);
+        m_Gains.Initialize();
+        On<Message.GameChangeExpGold>(message =>
+        {
+            ShowExp();
+            m_Gains.OnChangeExpGold(message);
+        });
     }
 
     public override void Destroy()

@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 using ardo_msg_define;
 
 namespace Ardo.Content;
@@ -9,6 +10,12 @@ namespace Ardo.Content;
 public sealed class ColosseumBoardDualUI : ColosseumBoardUI
 {
     public ColosseumBoardDualUser m_PC = null!, m_OtherPC = null!;
+
+    const int LOST_LINE = 21140;
+    const float PATIENCE = 1;
+
+    /// <summary>Seconds until the player is told that the opponent is missing.</summary>
+    float m_fPatience = PATIENCE;
 
     /// <summary>Instance id of the opponent who is displayed. He may be replaced before the start if he doesn't appear.</summary>
     int m_nOther;
@@ -36,10 +43,26 @@ public sealed class ColosseumBoardDualUI : ColosseumBoardUI
 
     void UpdateHp()
     {
-        if (UnitManager.Instance?.PC is not { } player || Other is not { } other) return;
+        if (UnitManager.Instance?.PC is not { } player) return;
+        if (Other is not { } other)
+        {
+            WaitForOther();
+            return;
+        }
+        m_fPatience = PATIENCE;
         if (m_nOther != other.p_UnitData.InstantID) InitPlayerInfo(player.p_UnitData, other.p_UnitData);
         m_PC.UpdateHp((int)player.p_UnitData.Health, (int)player.p_UnitData.MaxHealth);
         m_OtherPC.UpdateHp((int)other.p_UnitData.Health, (int)other.p_UnitData.MaxHealth);
+    }
+
+    /// <summary>
+    /// Tells the player that the opponent has lost the connection. An opponent who leaves on purpose loses the match at once, so this waits for a moment.
+    /// </summary>
+    void WaitForOther()
+    {
+        if (m_nOther == 0 || m_fPatience <= 0 || Match is not { IsOver: false, ProcessStep: Event_Zone_Step_e.Started }) return;
+        m_fPatience -= Clock.RealDelta;
+        if (m_fPatience <= 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LOST_LINE, m_OtherPC.Name.Text));
     }
 
     void InitPlayerInfo(UnitData player, UnitData other)

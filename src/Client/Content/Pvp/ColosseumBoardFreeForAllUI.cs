@@ -15,13 +15,13 @@ public sealed class ColosseumBoardFreeForAllUI : ColosseumBoardUI
     public override void Initialize()
     {
         base.Initialize();
-        m_PlayerScore.Initialized();
         On<Message.ColosseumTeamScore>(message => m_listRanks.Fill(message.TeamScoreInfos));
     }
 
     public override void Set(ColosseumBoardParam param)
     {
         base.Set(param);
+        m_PlayerScore.Initialized();
         m_Killog.Initialized(param.WarType);
     }
 }

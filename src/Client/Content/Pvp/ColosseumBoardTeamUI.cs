@@ -14,13 +14,13 @@ public sealed class ColosseumBoardTeamUI : ColosseumBoardUI
     public override void Initialize()
     {
         base.Initialize();
-        m_PlayerScore.Initialized();
         On<Message.ColosseumUpdateScore>(message => SetScore(message.nBlueScore, message.nRedScore));
     }
 
     public override void Set(ColosseumBoardParam param)
     {
         base.Set(param);
+        m_PlayerScore.Initialized();
         m_Killog.Initialized(param.WarType);
         SetScore(0, 0);
     }

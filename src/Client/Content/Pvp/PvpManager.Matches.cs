@@ -29,9 +29,12 @@ public sealed partial class PvpManager
     public void SetPvpType(GuildWarType_e type)
     {
         if (Processor is { IsOver: true, IsExitPvpMode: false }) return;
+        // After a reconnect it is still the same match.
+        PvpProcessor.PlayerScore? score = Processor?.Channel == DataManager.Instance.Access<Data.World>().ZoneChannelID ? Processor.GetPlayerScore : null;
         Release();
         Processor = RunProcessor.Next<PvpProcessor>(null, ColosseumKind.Of(type));
         Processor?.Initialize();
+        if (score is not null) Processor?.Resume(score);
     }
 
     public void SetJoinTime() => JoinTime = TimeManager.ServerTicks;

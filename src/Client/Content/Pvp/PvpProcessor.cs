@@ -15,7 +15,7 @@ public abstract class PvpProcessor : RunProcessor
     List<ColosseumAttackerInfo>? m_attackerInfos;
     float m_fPlayTime, m_fCountTime;
     double m_fPlaySyncTime;
-    bool m_bHidesGame;
+    bool m_bHidesGame, m_bIsResumed;
 
     public Event_Zone_Step_e ProcessStep { get; private set; }
 
@@ -30,6 +30,9 @@ public abstract class PvpProcessor : RunProcessor
 
     /// <summary>The player's kills, deaths and assists; null before the match and after it.</summary>
     public PlayerScore? GetPlayerScore { get; private set; }
+
+    /// <summary>The channel of the match's zone. Each match has another one.</summary>
+    public long Channel { get; } = DataManager.Instance.Access<Data.World>().ZoneChannelID;
 
     /// <summary>The players who took part in killing this player the last time, with the highest damage first.</summary>
     public IReadOnlyList<ColosseumAttackerInfo>? getAttackerInfos => m_attackerInfos;
@@ -60,7 +63,10 @@ public abstract class PvpProcessor : RunProcessor
         base.Release();
     }
 
-    /// <summary>Starts the match. Special skills begin with their cool-down.</summary>
+    /// <summary>Continues the match after a reconnect: the player's score goes on, and the special skills keep the cool-down that they had.</summary>
+    public void Resume(PlayerScore score) => (GetPlayerScore, m_bIsResumed) = (score, true);
+
+    /// <summary>Starts the match, or continues it after a reconnect. Special skills begin the match with their cool-down.</summary>
     public void EnterToBattle(Event_Zone_Step_e step, int playTime)
     {
         if (IsOver) return;
@@ -68,7 +74,7 @@ public abstract class PvpProcessor : RunProcessor
             new NativeFirebase.Params(NativeFirebase.Key.zone_id, DataManager.Instance.Access<Data.World>().ZoneMetaID));
         (m_fCountTime, EndTime) = ((Row?.Time_countdown ?? 0) * 0.001f, (Row?.Time_play ?? 0) * 0.001f);
         InitUI();
-        foreach (skill_meta.skill_data skill in Combat.SkillManager.Instance.GetAllSpecialSkill())
+        foreach (skill_meta.skill_data skill in m_bIsResumed ? [] : Combat.SkillManager.Instance.GetAllSpecialSkill())
             DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, skill.Meta_id, skill.CoolTime);
         MessageSender.Instance.GameChangeSpecialSkill();
         UpdateBattle(step, playTime);

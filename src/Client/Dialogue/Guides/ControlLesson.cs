@@ -65,8 +65,8 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
         ["dash_guide04"] = new(77173, 0, "m_ChargeSlot", FreezeMoment.Dodging),
         ["wakeup_guide01"] = new(77174, READ, "", FreezeMoment.KnockedDown),
         ["wakeup_guide02"] = new(77175, 0, "m_ChargeSlot", FreezeMoment.KnockedDown),
-        ["counter_guide01"] = new(77176, READ, "", FreezeMoment.Thrown),
-        ["counter_guide02"] = new(77177, 0, "m_ChargeSlot", FreezeMoment.Thrown),
+        ["counter_guide01"] = new(77176, READ, "", FreezeMoment.Staggering),
+        ["counter_guide02"] = new(77177, 0, "m_ChargeSlot", FreezeMoment.Staggering),
     };
 
     /// <summary>The explanation with the name of the key or controller button.</summary>

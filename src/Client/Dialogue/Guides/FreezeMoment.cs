@@ -11,6 +11,6 @@ enum FreezeMoment
     /// <summary>The character is knocked down.</summary>
     KnockedDown,
 
-    /// <summary>A hit has launched the character into the air.</summary>
-    Thrown,
+    /// <summary>The character staggers after a hit.</summary>
+    Staggering,
 }

@@ -39,8 +39,12 @@ sealed class TutorialFreeze
         if (moment == FreezeMoment.KnockedDown) pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(MOST),
             bForce: true);
         else pc.p_UnitAnimation.ActionPause();
-        if (moment == FreezeMoment.Thrown && BattleSetting.Instance is { } setting)
+        if (moment == FreezeMoment.Staggering && BattleSetting.Instance is { } setting)
+        {
             (m_answerTime, setting.m_SpecialSkillActiveTime) = (setting.m_SpecialSkillActiveTime, MOST);
+            // The time for the counter has begun with the hit, so it is started again with the longer duration.
+            pc.OnState();
+        }
         return true;
     }
 
@@ -54,7 +58,7 @@ sealed class TutorialFreeze
     {
         FreezeMoment moment = m_moment;
         m_moment = FreezeMoment.None;
-        if (moment == FreezeMoment.Thrown && BattleSetting.Instance is { } setting) setting.m_SpecialSkillActiveTime = m_answerTime;
+        if (moment == FreezeMoment.Staggering && BattleSetting.Instance is { } setting) setting.m_SpecialSkillActiveTime = m_answerTime;
         if (Pc is not { } pc || moment == FreezeMoment.None) return;
         if (moment != FreezeMoment.KnockedDown) pc.p_UnitAnimation.ActionResume();
         else if (pc.p_UnitState.IsHitKnockdownLoop())
@@ -65,7 +69,7 @@ sealed class TutorialFreeze
     {
         FreezeMoment.Dodging => InputManager.Instance?.p_IsDashAttack == true && pc.p_UnitSkill.IsSkillLink(),
         FreezeMoment.KnockedDown => pc.p_UnitState.IsHitKnockdownLoop(),
-        FreezeMoment.Thrown => pc.p_UnitState.CurrentState == UnitState.eSTATE.HitUpPush,
+        FreezeMoment.Staggering => pc.p_UnitState.CurrentState == UnitState.eSTATE.HitUpPush,
         _ => true,
     };
 }

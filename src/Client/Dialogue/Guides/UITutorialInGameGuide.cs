@@ -1,4 +1,5 @@
 using Ardo.Auto;
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
@@ -50,9 +51,12 @@ public sealed class UITutorialInGameGuide : Component
     /// <summary>Whether the character has at least 70 % of its health. The lesson about healing potions is then hidden.</summary>
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
 
-    /// <summary>Whether the character can use the control: it is alive and, unless the lesson is about fishing, not fishing.</summary>
-    static bool IsFreeFor(ControlLesson step) =>
-        UnitManager.Instance?.PC?.p_UnitState is not { } state || !(state.IsDead() || (state.IsFishing() && step.Button != FISHING));
+    /// <summary>
+    /// Whether the character can use the control: it is alive and, unless the lesson is about fishing, not fishing. Lessons that freeze the character wait
+    /// until a boss fight is over, because the boss would go on attacking.
+    /// </summary>
+    static bool IsFreeFor(ControlLesson step) => !(step.Moment != FreezeMoment.None && BossHpTrigger.IsFighting)
+        && (UnitManager.Instance?.PC?.p_UnitState is not { } state || !(state.IsDead() || (state.IsFishing() && step.Button != FISHING)));
 
     /// <summary>Starts a lesson. An unknown name only hides the current lesson.</summary>
     public void ShowGuide(string guideName, Action callback)
@@ -92,7 +96,8 @@ public sealed class UITutorialInGameGuide : Component
         Point();
         if (!m_objBox.Active)
         {
-            m_holder.Expire();
+            if (IsFreeFor(m_step)) m_holder.Expire();
+            else m_holder.Release();
             // For the lesson about running, only the distance that the player runs counts, not the distance that auto play covers.
             m_from = Here;
             // Time counts only while the player could use the control.
@@ -111,10 +116,11 @@ public sealed class UITutorialInGameGuide : Component
     }
 
     /// <summary>
-    /// Whether the lesson can be shown now. It is hidden during cut-scenes, dialogues and open windows, and while auto play controls the character. Some
-    /// lessons need an enemy, others need the character to be out of combat; the fishing lesson needs water near the character.
+    /// Whether the lesson can be shown now. It is hidden during cut-scenes, dialogues and open windows, while the player chooses a potion, and while auto play
+    /// controls the character. Some lessons need an enemy, others need the character to be out of combat; the fishing lesson needs water near the character.
     /// </summary>
-    static bool IsOfUse(ControlLesson step) => Shortcut.IsProcess && IsFreeFor(step) && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
+    static bool IsOfUse(ControlLesson step) => Shortcut.IsProcess && IsFreeFor(step) && InGameInfoUI.Current?.m_bottomInfo.m_ItemSet.IsChoosing != true
+        && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
         && (step.Button == FISHING ? step.Find() is not null : !IsLed) && (!step.InFight || HasFoe)
         && (!step.IsOutOfCombat || UnitManager.Instance?.PC?.IsBattle != true) && !(step.WhenHurt && IsWell)
         && !(step.IsAboutAutoPlay && AutoRules.IsAutoPlayImpossible());

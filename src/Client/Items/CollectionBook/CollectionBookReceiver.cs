@@ -33,7 +33,8 @@ sealed class CollectionBookReceiver : FeatureReceiver
         Model<CollectionBook>().SetAddedItem(answer.Item_meta_id);
         MessageSender.Instance.CollectionBookItemAdd(answer.Item_meta_id);
         MessageSender.Instance.CollectionBookUpdateItem(answer.Item_meta_id);
-        UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Equip);
+        // The id is 0 if the item was registered automatically. The open details then belong to another item.
+        if (answer.Item_dbid != 0) UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Equip);
         if (!HasBook) return;
         InGameNoticeUI.ShowNotice(new()
         {

@@ -15,10 +15,10 @@ public static class UpgradeNpcs
     /// <summary>Returns the action that opens the NPC's service after a dialogue; null if there is none.</summary>
     public static Action? ActionAfterTalk(int unit)
     {
-        Action? make = CraftingNpcs.ActionAfterTalk(unit);
+        Action? make = ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu.Making) ? CraftingNpcs.ActionAfterTalk(unit) : null;
         if (MetaTable.Instance.Get<trade_data>(UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0)
             is not { Improve_menu: not 0 and var menu } trade || !ContentsOpenManager.Instance.IsOpenContentsFromUIType(menu)) return make;
-        if (make is null || !ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu.Making)) return Improve;
+        if (make is null) return Improve;
         return () => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.ThreeButton, Text(TITLE), Text(trade.Improve_question_localkey), Improve, null, make)
         {
             text1 = Text(trade.Improve_answer_localkey), text2 = Text(NOTHING), text3 = Text(NEW),

@@ -34,12 +34,14 @@ public abstract class CommonFilter : UIBase2D
     /// <summary>Returns a preference name for the current character.</summary>
     public static string GetPCDBIDName(string Name) => $"{Name}_{Data.DataManager.Instance.Access<Data.Account>().CharacterDbID}_";
 
-    /// <summary>Selecting a grade also selects all lower ones.</summary>
-    protected virtual void OnClickGrade(int nIndex)
+    /// <summary>If the grade at this index is selected, also selects all lower ones.</summary>
+    public static void SelectLower(IReadOnlyList<Toggle> grades, int nIndex)
     {
-        if (!m_checkBoxGrade[nIndex].Value) return;
-        for (int i = 0; i < nIndex; i++) m_checkBoxGrade[i].Set(true, notify: false);
+        if (!grades[nIndex].Value) return;
+        for (int i = 0; i < nIndex; i++) grades[i].Set(true, notify: false);
     }
+
+    protected virtual void OnClickGrade(int nIndex) => SelectLower(m_checkBoxGrade, nIndex);
 
     /// <summary>Returns the preference name of the selected grades.</summary>
     protected abstract string GetGradeName();

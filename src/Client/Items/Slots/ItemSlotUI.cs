@@ -141,6 +141,8 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
     void SetElement(Item.Element element, sex_e eSex)
     {
         SetVisible(false);
+        // Clothes of another character have the pictures for that character's sex.
+        if (eSex == 0 && DataManager.Instance.Access<CharacterInfo>() is var viewed && viewed.GetItem(element.DbId, out _)) eSex = viewed.Sex;
         SetMain(element.Meta, (ItemGrade_e)element.Grade, element.Transcend, element.Count, eSex);
         (DbID, LinkDbID) = (element.DbId, element.LinkDbId);
         SetLevel(GetLevel(element));

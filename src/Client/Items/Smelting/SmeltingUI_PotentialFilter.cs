@@ -15,11 +15,20 @@ public sealed class SmeltingUI_PotentialFilter : UIBase2D
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.PotentialFilter;
 
+    public override void Initialize()
+    {
+        for (int i = 0; i < m_grades.Count; i++)
+        {
+            int grade = i;
+            On(m_grades[i].Changed, () => CommonFilter.SelectLower(m_grades, grade));
+        }
+    }
+
     protected override void OnOpen()
     {
         base.OnOpen();
         for (int i = 0; i < m_types.Count; i++) m_types[i].Value = PotentialFilter.GetType(i);
-        for (int i = 0; i < m_grades.Count; i++) m_grades[i].Value = PotentialFilter.GetGrade((ItemGrade_e)(i + 1));
+        for (int i = 0; i < m_grades.Count; i++) m_grades[i].Set(PotentialFilter.GetGrade((ItemGrade_e)(i + 1)), notify: false);
         m_exchange.Value = PotentialFilter.Exchange;
     }
 

@@ -39,6 +39,10 @@ static class SocketItemUpgrade
         };
     }
 
+    /// <summary>Returns the IDs of the player's items that the step can consume.</summary>
+    public static List<long> MaterialsOf(itemgrowth_data? step) =>
+        step is null ? [] : DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(step.Need_material_item_meta_id);
+
     /// <summary>Returns the change in the number of random options; each higher grade allows one more.</summary>
     static IEnumerable<StatLine> Places(Item.Element now, Item.Element then)
     {

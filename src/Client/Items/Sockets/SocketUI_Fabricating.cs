@@ -23,8 +23,9 @@ public sealed class SocketUI_Fabricating(SocketUI window) : SocketUI_Form(window
     public override void Confirm()
     {
         long jewel = m_lSocket;
+        List<long> materials = SocketItemUpgrade.MaterialsOf(Held(ref m_lSocket).GetFabricatingGrowthData());
         Ask(Text(CONFIRM_FABRICATE), () => EnhanceAttempt.Begin<Message.SocketShowResult>(
-            Window, Id_e.sa_item_fabricating, () => NetworkManager.Instance?.cq_item_fabricating(jewel), jewel, [],
+            Window, Id_e.sa_item_fabricating, () => NetworkManager.Instance?.cq_item_fabricating(jewel), jewel, materials,
             run => SocketItemUpgrade.Show(run, Text(DONE)), Window.Show));
     }
 

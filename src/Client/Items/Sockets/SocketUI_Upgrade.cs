@@ -114,6 +114,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         {
             TargetItem = jewel,
             Title = SocketItems.NameOf(jewel),
+            Growth = jewel.CalculateExpRate(),
             Kind = Text(STEP, jewel.Meta.Level, jewel.Exp, jewel.GetGrowthData()?.Max_exp ?? 0),
             From = $"{jewel.Meta.Level}",
             To = $"{kind.Level}",
@@ -130,8 +131,9 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         Item.Element jewel = Held(ref m_lSocket);
         if (SocketItems.IsFull(jewel))
         {
+            List<long> used = SocketItemUpgrade.MaterialsOf(jewel.GetGrowthData());
             Ask(Text(CONFIRM_EVOLVE), () => EnhanceAttempt.Begin<Message.SocketShowResult>(
-                Window, Id_e.sa_item_growth, () => NetworkManager.Instance?.cq_item_growth(jewel.DbId), jewel.DbId, [],
+                Window, Id_e.sa_item_growth, () => NetworkManager.Instance?.cq_item_growth(jewel.DbId), jewel.DbId, used,
                 run => SocketItemUpgrade.Show(run, Text(EVOLVED)), Window.Show));
             return;
         }

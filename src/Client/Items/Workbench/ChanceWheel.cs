@@ -7,18 +7,18 @@ namespace Ardo.Items;
 
 /// <summary>
 /// The animation that reveals the result of an enhancement. A spark runs round a ring, slows down and stops in the part for success or for failure. The sizes
-/// of both parts correspond to the chance.
+/// of both parts correspond to the chance. Meanwhile the first material flies into the ring.
 /// </summary>
 public sealed class ChanceWheel : Component
 {
-    const float COMES = 0.25f, RUNS = 1.1f;
+    const float COMES = 0.25f, RUNS = 1.1f, GOES_IN = 0.8f;
     const int TURNS = 3, CIRCLE = 360;
 
     static readonly Color s_cold = new(0.48f, 0.37f, 0.32f);
 
-    public ItemSlotUI m_thing = null!;
+    public ItemSlotUI m_thing = null!, m_material = null!;
     public Sprite m_sign = null!, m_embers = null!;
-    public Node m_spark = null!, m_good = null!, m_great = null!, m_after = null!, m_way = null!;
+    public Node m_spark = null!, m_good = null!, m_great = null!, m_after = null!, m_way = null!, m_objMaterial = null!;
     public Label m_lbTitle = null!, m_labelItemName = null!, m_from = null!, m_to = null!, m_still = null!, m_comfort = null!, m_on = null!;
     public RowPool<StatLine> m_gains = null!;
 
@@ -44,12 +44,15 @@ public sealed class ChanceWheel : Component
         m_embers.FillAmount = (outcome.Chance ?? 0) / 100f;
         m_bRuns = m_spark.Active = outcome.Chance is not null;
         (m_fTime, m_fStop) = (0, StopOf(outcome));
-        return m_bRuns ? COMES + RUNS : COMES;
+        Item.Element material = outcome.Run.Materials.FirstOrDefault();
+        m_objMaterial.Active = material.IsValid;
+        if (material.IsValid) ShowMaterial(material);
+        return m_bRuns ? COMES + RUNS : material.IsValid ? GOES_IN : COMES;
     }
 
     public void ShowEnd(EnhanceOutcome outcome, Item.Element now)
     {
-        m_bRuns = false;
+        m_bRuns = m_objMaterial.Active = false;
         ShowThing(outcome, now);
         m_good.Active = outcome.Succeeded;
         m_great.Active = outcome.IsCritical;
@@ -73,6 +76,7 @@ public sealed class ChanceWheel : Component
     {
         // A click on the item must skip the animation like any other click, so there is no tooltip.
         m_thing.m_tooltip?.Enabled = false;
+        m_material.m_tooltip?.Enabled = false;
         SmeltingUI_Beyond.SetTranscendAddRate(m_listStep.Select(step => new SmeltingUI_Beyond.AddTranscendRateData(step.Node, step)), m_pbPatience.Width);
     }
 
@@ -104,6 +108,13 @@ public sealed class ChanceWheel : Component
         m_sign.Active = outcome.Sign != "";
         m_labelItemName.Text = outcome.Name == "" && shown ? thing.Name : outcome.Name;
         m_labelItemName.Color = shown ? GameDataFunc.GetItemGradeColor((ItemGrade_e)thing.Grade) : ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL;
+    }
+
+    void ShowMaterial(Item.Element material)
+    {
+        m_material.Set(material);
+        m_material.SetCount(1);
+        m_material.SetLock(false);
     }
 
     void TurnSpark(float degrees) => m_spark.LocalAngles = new(0, 0, -degrees);

@@ -19,6 +19,9 @@ public sealed record EnhancePreview
     /// <summary>The chance of success in percent; null if the enhancement can't fail.</summary>
     public int? Chance { get; init; }
 
+    /// <summary>For items that grow by experience: the part of the current level's experience that the item has, up to 1. Null for others.</summary>
+    public float? Growth { get; init; }
+
     /// <summary>Text about a bonus, shown behind the chance and not included in it.</summary>
     public string Bonus { get; init; } = "";
 

@@ -26,7 +26,8 @@ public sealed class Workbench : Component
     /// <summary>Raised when the player clicks the selected item.</summary>
     public Signal ItemPressed { get; } = new();
 
-    float Lit => !m_offer.TargetItem.IsValid && m_offer.Sign == "" ? 0 : m_offer.Chance is { } chance ? Math.Clamp(chance, 0, 100) / 100f : 1;
+    float Lit => !m_offer.TargetItem.IsValid && m_offer.Sign == "" ? 0
+        : m_offer.Chance is { } chance ? Math.Clamp(chance, 0, 100) / 100f : m_offer.Growth ?? 1;
 
     public void Set(EnhancePreview offer)
     {

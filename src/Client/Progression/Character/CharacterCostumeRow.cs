@@ -15,6 +15,7 @@ public sealed class CharacterCostumeRow : Row<int>
     {
         item_data? item = MetaTable.Instance.Get<item_data>(CostumeLookups.GetCostumeItemMetaId(costume));
         m_icon.Set(item);
+        m_icon.SetTexture(ItemManager.GetIconTexture(item, DataManager.Instance.Access<CharacterInfo>().Sex));
         m_lbName.Text = item?.ItemName ?? "";
     }
 }

@@ -40,8 +40,12 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
         m_customIntroduce.CharacterLimit = ardo_defineConstants.PROFILE_INTRODUCE_MAX;
         On(m_customIntroduce.Left, OnSubmitIntroduce);
         m_btnToLobby.DisabledReason = DataManager.Instance.Access<Data.World>().LeaveRunMessage;
-        // The union skill window opens over this page, which stays visible.
-        On<Message.UnionSkillEquip>(_ => m_characterUnionSkillSetting.Initialize());
+        // The union skill window opens over this page, which stays visible. The skill also changes the combat power.
+        On<Message.UnionSkillEquip>(_ =>
+        {
+            m_characterUnionSkillSetting.Initialize();
+            if (!IsHide) StartRoutine(coRefresh());
+        });
         On<Message.UnionSkillInfo>(_ => m_characterUnionSkillSetting.Initialize());
     }
 

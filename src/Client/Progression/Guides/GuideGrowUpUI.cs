@@ -3,6 +3,7 @@ using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_msg;
 
 namespace Ardo.Progression;
 
@@ -28,9 +29,14 @@ public sealed class GuideGrowUpUI : UIBase2D, IUIParam<UIEmptyParam>
         After(0, Ask);
     }
 
+    /// <summary>
+    /// Requests the character's data, unless a request is pending: if the player closed this window between two responses, the second one would open the
+    /// character page.
+    /// </summary>
     static void Ask()
     {
-        if (UnitManager.Instance?.PC?.p_UnitData is { } player) NetworkManager.Instance?.cq_zone_other_character_info(player.InstantID, 0);
+        if (UnitManager.Instance?.PC?.p_UnitData is { } player && NetworkManager.Instance is { } network
+            && !network.IsWaitingFor(Id_e.sa_zone_other_character_info2)) network.cq_zone_other_character_info(player.InstantID, 0);
     }
 
     /// <summary>Lists the areas when the character's data has arrived.</summary>

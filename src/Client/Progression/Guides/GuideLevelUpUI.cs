@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
-using questInfo_meta;
 using quest_meta;
 
 namespace Ardo.Progression;
@@ -35,16 +34,16 @@ public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpParam>
         UIManager.Instance?.Refresh(eUI_TYPE.QuestMainAsk);
     }
 
-    /// <summary>Returns the remaining side quests, the daily quests and hunting.</summary>
+    /// <summary>Returns the quests of townspeople, the daily quests and hunting.</summary>
     static IEnumerable<ExperienceSource> Ways()
     {
-        int errands = Left(zonetype_e.Local) + Left(zonetype_e.NPC), daily = Left(zonetype_e.DailyRandom);
+        int errands = Left(QuestJournalUI.eTAB.NPC), daily = Left(QuestJournalUI.eTAB.Daily);
         if (errands > 0) yield return new("sign_book", LocalizeText.Translation(ERRANDS), LocalizeText.Translation(LEFT, errands), QuestType_e.Npc);
         if (daily > 0) yield return new("mark_time", LocalizeText.Translation(DAILY), LocalizeText.Translation(LEFT, daily), QuestType_e.DailyRandom);
         yield return new("sign_sword", LocalizeText.Translation(HUNT), LocalizeText.Translation(ALWAYS), 0);
     }
 
-    static int Left(zonetype_e kind) => MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == kind && row.Milestone.IsReached())
-        .SelectMany(row => row.Quest_lists ?? [])
-        .Count(quest => QuestHandler.IsPlayableLevel(quest.Quest_meta_id) && !DataManager.Instance.Access<Quest>().IsComplete(quest.Quest_meta_id));
+    /// <summary>Returns how many quests the journal's tab lists that can be done now.</summary>
+    static int Left(QuestJournalUI.eTAB tab) =>
+        JournalList.Of(tab).Count(entry => entry is { IsQuest: true, State: QuestJournalUI.eQuestState.InProgress or QuestJournalUI.eQuestState.Acceptable });
 }

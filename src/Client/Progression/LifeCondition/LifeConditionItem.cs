@@ -1,9 +1,11 @@
+using Ardo.Content;
 using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using ardo_msg_inventory;
 using recipe_meta;
+using seafishing_meta;
 
 namespace Ardo.Progression;
 
@@ -18,7 +20,14 @@ public sealed class LifeConditionItem : Row<making_item>
 
     protected override void Show(making_item work)
     {
-        if (MetaTable.Instance.Get<recipe_data>(work.Recipe_meta_id) is { } recipe)
+        if (work.Type == making_type_e.seafish)
+        {
+            // The boat is recognised by its destination, and by the fish that lives only there.
+            seafishing_data? point = MetaTable.Instance.Get<seafishing_data>(work.Recipe_meta_id);
+            m_lbName.Text = point?.Name ?? "";
+            m_ItemIcon.Set(point is null ? null : SeaFishingPoint.SpecialtyOf(point));
+        }
+        else if (MetaTable.Instance.Get<recipe_data>(work.Recipe_meta_id) is { } recipe)
         {
             MakingUI.RecipeData made = MakingUI.GetRecipeData(recipe, bNameWithCount: true);
             m_ItemIcon.SetTexture(made.Picture);

@@ -1,37 +1,48 @@
 using Ardo.Auto;
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_inventory;
+using buff_meta;
+using hotspot_meta;
 using spawner_meta;
 using unit_meta;
 using world_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>Lists everything that takes time to finish: items in the workshop, crops on the farm, and the buffs of the hot spots.</summary>
+/// <summary>
+/// Lists everything that takes time to finish: items in the workshop, crops on the farm, the fishing boat's voyage, and the buffs of the hot spots.
+/// </summary>
 public sealed class LifeConditionUI : UIBase2D
 {
-    const int BENCHES = 85075, BEDS = 85076, TO_WORKSHOP = 85069, TO_BEDS = 73904;
+    const int TODAY = 61002;
 
-    static readonly making_type_e[] s_Pages = [making_type_e.making, making_type_e.farm];
+    /// <summary>The pages before the one with the hot spots, with the texts for the number of items and for the button.</summary>
+    static readonly (making_type_e Type, int Count, int Go)[] s_Pages =
+        [(making_type_e.making, 85075, 85069), (making_type_e.farm, 85076, 73904), (making_type_e.seafish, 61000, 61001)];
 
     public UIToggleGroup m_tabs = null!;
     public RowPool<making_item> m_list = null!;
     public RowPool<spa_trigger> m_pools = null!;
     public Label m_lbCount = null!;
 
-    /// <summary>Opens the workshop, or leads the player to the farm, since crops can be harvested only there.</summary>
+    /// <summary>The buff that the hot spots give today.</summary>
+    public Label m_lbToday = null!;
+
+    /// <summary>Opens the workshop or the sea map, or leads the player to the farm, since crops can be harvested only there.</summary>
     public UIButtonMultiWidget m_btnGo = null!;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
     /// <summary>The type of production to list. Ignored while the hot spots are shown.</summary>
-    making_type_e Page => s_Pages.ElementAtOrDefault(Math.Max(0, m_tabs.SelectedIndex));
+    (making_type_e Type, int Count, int Go) Page => s_Pages.ElementAtOrDefault(Math.Max(0, m_tabs.SelectedIndex));
 
     bool ShowsPools => m_tabs.SelectedIndex == s_Pages.Length;
 
@@ -45,8 +56,8 @@ public sealed class LifeConditionUI : UIBase2D
         });
         m_btnGo.Clicked.Add(() =>
         {
-            if (Page == making_type_e.making) MenuManager.MenuOpen(DisplayUIType_e.Making_complete);
-            else WalkToBeds();
+            if (Page.Type == making_type_e.farm) WalkToBeds();
+            else MenuManager.MenuOpen(Page.Type == making_type_e.making ? DisplayUIType_e.Making_complete : DisplayUIType_e.SeaFishing);
         });
         On<Message.LifeConditionInfo>(Show);
         On<Message.LifeConditionSpaInfo>(info => m_pools.Fill(info.SpaInfoList));
@@ -69,11 +80,25 @@ public sealed class LifeConditionUI : UIBase2D
     void Ask()
     {
         m_btnGo.Active = !ShowsPools;
-        m_btnGo.Text = LocalizeText.Translation(Page == making_type_e.making ? TO_WORKSHOP : TO_BEDS);
-        m_btnGo.DisabledReason = Page == making_type_e.making ? "" : World.LeaveRunMessage;
-        (m_list.Node.Active, m_pools.Node.Active, m_lbCount.Active) = (!ShowsPools, ShowsPools, !ShowsPools);
-        if (ShowsPools) NetworkManager.Instance?.cq_spa_list();
-        else NetworkManager.Instance?.cq_making_list(Page);
+        (m_list.Node.Active, m_pools.Node.Active, m_lbCount.Active, m_lbToday.Active) = (!ShowsPools, ShowsPools, !ShowsPools, ShowsPools);
+        if (ShowsPools)
+        {
+            m_lbToday.Text = Today();
+            NetworkManager.Instance?.cq_spa_list();
+            return;
+        }
+        m_btnGo.Text = LocalizeText.Translation(Page.Go);
+        m_btnGo.DisabledReason = Page.Type == making_type_e.farm ? World.LeaveRunMessage : "";
+        NetworkManager.Instance?.cq_making_list(Page.Type);
+    }
+
+    /// <summary>Describes today's buff of the hot spots for the player's class.</summary>
+    static string Today()
+    {
+        hotspot_data? spot = MetaTable.Instance.Get<hotspot_data>(ConfigManager.Instance.config.hotspot.hotspot_meta_id);
+        int id = HotSpotBuffs.BuffOf(spot, TimeManager.Today.DayOfWeek, DataManager.Instance.Player?.JobType ?? 0);
+        return MetaTable.Instance.Get<buff_data>(id) is { } buff
+            ? LocalizeText.Translation(TODAY, buff.BuffName ?? "", BuffManager.GetBuffDescription(buff, nLevel: 1)) : "";
     }
 
     void WalkToBeds()
@@ -92,8 +117,8 @@ public sealed class LifeConditionUI : UIBase2D
 
     void Show(Message.LifeConditionInfo info)
     {
-        if (ShowsPools || info.eType != Page) return;
+        if (ShowsPools || info.eType != Page.Type) return;
         m_list.Fill([.. info.makingItems.OrderBy(work => work.Complete_time)]);
-        m_lbCount.Text = LocalizeText.Translation(info.eType == making_type_e.making ? BENCHES : BEDS, info.makingItems.Count, info.nRoomCount);
+        m_lbCount.Text = LocalizeText.Translation(Page.Count, info.makingItems.Count, info.nRoomCount);
     }
 }

@@ -28,6 +28,9 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
     public TitleAcheivement m_achievement = new();
     public Button m_btnNavigate = null!, m_btnApply = null!, m_btnRelease = null!, m_btnReceive = null!;
 
+    /// <summary>Both buttons undo their own effect at the next click, so the second click of a double click is ignored.</summary>
+    PressDebounce m_pressEquip, m_pressActivate;
+
     /// <summary>State of the quest that earns the title.</summary>
     enum eTYPE
     {
@@ -121,12 +124,16 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
     static void Show(Button button, bool shown) => button.Active = button.isEnabled = shown;
 
     [Bound]
-    void OnClickEquipTitle() => NetworkManager.Instance?.cq_title_equip(Data.nMetaId, DataManager.Instance.Player?.Title != Data.nMetaId);
+    void OnClickEquipTitle()
+    {
+        if (m_pressEquip.Take()) NetworkManager.Instance?.cq_title_equip(Data.nMetaId, DataManager.Instance.Player?.Title != Data.nMetaId);
+    }
 
     [Bound]
     void OnClickActivateTitle()
     {
-        if (Meta is { } row) NetworkManager.Instance?.cq_title_activate(row.Meta_id, row.Type, Titles.GetActiveTitleByType(row.Type) != row.Meta_id);
+        if (Meta is { } row && m_pressActivate.Take())
+            NetworkManager.Instance?.cq_title_activate(row.Meta_id, row.Type, Titles.GetActiveTitleByType(row.Type) != row.Meta_id);
     }
 
     [Bound]

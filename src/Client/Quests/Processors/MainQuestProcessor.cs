@@ -62,6 +62,9 @@ public sealed class MainQuestProcessor : QuestProcessor
         bool wanted = m_bPreAutoQuest && (!m_bFollows || AutoPlayManager.Instance.IsAutoQuest());
         if (wanted && !row.Accept_warp && !QuestHandler.IsEnd(row)) AutoPlayManager.Instance.ContinueQuests(row.Meta_id);
         m_bPreAutoQuest = false;
+        if (!row.Accept_warp
+            && MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior) is { Reward_warp: false, Objective_type1: QuestCategory_e.Meeting } prior)
+            StartRoutine(coTalkOn(prior));
         MessageSender.Instance.QuestGameBoardShow(row.Meta_id);
     }
 

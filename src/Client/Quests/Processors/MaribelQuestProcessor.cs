@@ -15,6 +15,27 @@ public sealed class MaribelQuestProcessor : QuestProcessor
 
     readonly HashSet<int> m_listRewardNotified = [];
 
+    /// <summary>
+    /// The quest that the player has accepted in the journal; 0 for none. The character sets out for that quest after the opening dialogue.
+    /// </summary>
+    int m_nSetsOutFor;
+
+    protected override void OnComing(QuestEvent happened)
+    {
+        if (happened is not { State: eEVENT.New, Row.Objective_type1: not QuestCategory_e.MaribelPoint }
+            || UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestJournal) != true) return;
+        m_nSetsOutFor = happened.Row.Meta_id;
+        UIManager.Instance.Close(eUI_TYPE.QuestJournal);
+    }
+
+    protected override IEnumerator coUpdateNew(QuestEvent happened)
+    {
+        yield return base.coUpdateNew(happened);
+        if (m_nSetsOutFor != happened.Row.Meta_id) yield break;
+        m_nSetsOutFor = 0;
+        if (QuestData.GetQuestInfo(happened.Row.Meta_id) is { } quest) GameBoardQuest.OnSelectQuest(quest);
+    }
+
     protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
     {
         bool last = MetaTable.Instance.Get<quest_data>(row.Quest_meta_next) is null;

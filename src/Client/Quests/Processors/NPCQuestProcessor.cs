@@ -1,7 +1,6 @@
 using Ardo.Auto;
 using Ardo.Options;
 using Ardo.Ui;
-using Ardo.World;
 using ardo_define;
 using quest_meta;
 
@@ -13,9 +12,6 @@ public sealed class NPCQuestProcessor : QuestProcessor
     const int ACCEPTED = 52593;
     const string ACCEPT = "bundle/sound/ui/ui_ai_mode_new_challenger";
     const float VOLUME = 0.6f;
-
-    /// <summary>Distance in metres beyond which the player counts as having left the NPC.</summary>
-    const float EAR_SHOT = 5;
 
     protected override void OnComing(QuestEvent happened)
     {
@@ -43,16 +39,6 @@ public sealed class NPCQuestProcessor : QuestProcessor
         yield return base.coUpdateReward(reward, row);
         // Runs as a separate routine, so that the next event doesn't wait until the player has closed the reward window.
         if (row is { Reward_warp: false, Objective_type1: QuestCategory_e.Meeting }) StartRoutine(coTalkOn(row));
-    }
-
-    /// <summary>After a quest that ended with a dialogue, opens the NPC's normal conversation, unless the player has turned to something else.</summary>
-    static IEnumerator coTalkOn(quest_data row)
-    {
-        while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestReward) == true) yield return null;
-        if (AutoPlayManager.Instance.IsAutoQuest() || IsBusy() || Quests.HasPendingDialog()
-            || UnitManager.Instance is not { PC: { } pc } units || units.GetUnitByUnitMetaID(row.Objective_meta_id1) is not { } person
-            || WalkPath.Distance(pc.p_Transform.Position, person.p_Transform.Position) > EAR_SHOT) yield break;
-        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(person));
     }
 
     /// <summary>Adds the quest to the NPC's offers again, unless it is complete.</summary>

@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Dialogue;
@@ -25,6 +26,10 @@ public class QuestProcessor : Component
 
     const int THANKS_WAIT = 71155;
     const string FILM = ".mp4";
+
+    /// <summary>Distance in metres beyond which the player counts as having left the NPC.</summary>
+    const float EAR_SHOT = 5;
+
     const float HINT_AFTER = 4, HINT_AGAIN = 40, LOOK = 0.3f, WARP_NOTICE = 2, TALK_OPENS = 2;
 
     /// <summary>While one of these windows is open, no quest event is presented.</summary>
@@ -145,6 +150,16 @@ public class QuestProcessor : Component
         if (UIManager.Instance?.HasWindow(eUI_TYPE.QuestReward) == true)
             QuestRewardUI.ShowWhenFree(new(reward.MetaId, reward.RewardGroup, reward.bSuccess));
         else if (reward.bSuccess) NetworkManager.Instance?.cq_quest_reward(reward.MetaId);
+    }
+
+    /// <summary>After a quest that ended with a dialogue, opens the NPC's normal conversation, unless the player has turned to something else.</summary>
+    protected static IEnumerator coTalkOn(quest_data row)
+    {
+        while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestReward) == true) yield return null;
+        if (AutoPlayManager.Instance.IsAutoQuest() || IsBusy() || Quests.HasPendingDialog()
+            || UnitManager.Instance is not { PC: { } pc } units || units.GetUnitByUnitMetaID(row.Objective_meta_id1) is not { } person
+            || WalkPath.Distance(pc.p_Transform.Position, person.p_Transform.Position) > EAR_SHOT) yield break;
+        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(person));
     }
 
     protected static void Notice(int text, params object[] values) =>

@@ -17,8 +17,11 @@ public sealed partial class LoadingManager
 {
     const string VEHICLE_DUMMY_SEAT = "dummy_seat", ON_FOOT = "run_normal";
 
-    /// <summary>Meta ids of the two zones between which two NPCs run beside the character, and of these NPCs.</summary>
-    const int CATARACT_GATEWAY_META_ID = 21101011, SHADOW_FOREST_META_ID = 21101001, ROSE_OLD_META_ID = 100000, LILY_META_ID = 100001;
+    /// <summary>
+    /// Meta ids of the two zones between which two NPCs run beside the character, and of these NPCs: on the way from the prologue to the town, Lisbet and
+    /// Orrin, who tell the prologue.
+    /// </summary>
+    const int CATARACT_GATEWAY_META_ID = 21401009, SHADOW_FOREST_META_ID = 21401001, ROSE_OLD_META_ID = 20106, LILY_META_ID = 20105;
 
     /// <summary>The depth of the scene in front of the windows, so that these don't cut off any part of the models.</summary>
     const float fRootZ = -1.1f;

@@ -63,7 +63,9 @@ public sealed partial class LoadingManager : AutoSingletonMB<LoadingManager>, IL
         root.SetParent(place ?? UIManager.Instance?.Node, keepWorld: false);
         // The scene's unit of length is half the screen's height.
         float half = Canvas.Height / 2;
-        (root.LocalPosition, root.LocalRotation, root.LocalScale) = (new(0, 0, fRootZ * half), Quaternion.Identity, new(half));
+        // Without a window the scene is off screen. Otherwise it would cover the old zone until the loading window opens.
+        Vector3 offset = place is null ? UIManager.HIDE_POS : UIManager.DEFAULT_POS;
+        (root.LocalPosition, root.LocalRotation, root.LocalScale) = (offset + new Vector3(0, 0, fRootZ * half), Quaternion.Identity, new(half));
     }
 
     /// <summary>Saves the character's current main quest, on which the tips depend.</summary>

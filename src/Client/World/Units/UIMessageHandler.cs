@@ -70,11 +70,13 @@ public sealed class UIMessageHandler : Component
     }
 
     /// <summary>
-    /// Whether the character is dead, but the player isn't being asked and no answer is pending. Mini-games and battles revive players in their own ways.
+    /// Whether the character is dead, but the player isn't being asked and no answer is pending. The question waits until the player has seen the result of an
+    /// upgrade. Mini-games and battles revive players in their own ways.
     /// </summary>
     bool IsForgotten =>
         IsDown && UnitManager.Instance!.PC!.p_UnitState.CurrentState != UnitState.eSTATE.DeadPvp
         && DataManager.Instance.Access<Data.World>() is { IsFieldOrTown: true } or { IsDungeon: true }
+        && WaitManager.WaitRevivalPopup()
         && UIManager.Instance is { } ui && !Array.Exists(s_asides, ui.IsOpenUI) && !(m_bReads && ui.IsOpenUI(eUI_TYPE.MsgBox))
         && NetworkManager.Instance is { } network && !Array.Exists(s_answers, network.IsWaitingFor);
 

@@ -1,6 +1,7 @@
-using Ardo.Platform;
-using Ardo.Data;
 using System.Globalization;
+using Ardo.Data;
+using Ardo.Platform;
+using Ardo.Ui;
 
 namespace Ardo.Assets;
 
@@ -152,8 +153,15 @@ public sealed class ABPatchView : Component
         m_PopupMini?.Active = false;
         if (LaunchSettings.IsServerHere) OnStartDownload(); // Downloading from a local server costs nothing, so the player isn't asked.
         else
-            PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(4), $"{GetDownloadMegaString(m_PatchManager.TotalDownLoadSize)} MB", OnStartDownload, OnEnd,
+            PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(4), $"{GetDownloadMegaString(m_PatchManager.TotalDownLoadSize)} MB", OnAcceptDownload, OnEnd,
                 isDownload: true, cancelEnds: true);
+    }
+
+    /// <summary>Starts the download, and opens a mini game for the time until it is complete.</summary>
+    void OnAcceptDownload()
+    {
+        UIManager.Instance?.Open(eUI_TYPE.PatchMinigame);
+        OnStartDownload();
     }
 
     public void OnStartDownload()

@@ -61,15 +61,12 @@ public sealed class AuctionListings(GameServer server) : IFeature
         }
     }
 
-    /// <summary>
-    /// Sorts the entries. Sorting by name uses the required level instead, because the server doesn't know the names in the player's language.
-    /// </summary>
     IEnumerable<AuctionGroup> Sort(IEnumerable<AuctionGroup> groups, cq_auction_list request) => request.Sort_type switch
     {
         SortType_e.Grade => Order(groups, group => (int)group.Grade, request.Sort_grade),
         SortType_e.Price => Order(groups, group => group.Min_price, request.Sort_price),
         SortType_e.Count => Order(groups, group => group.Item_count, request.Sort_count),
-        _ => Order(groups, group => server.Data.Find<item_data>(group.Item_meta_id)!.Use_limit_level, request.Sort_name),
+        _ => Order(groups, group => server.Data.ItemNames.GetValueOrDefault(group.Item_meta_id), request.Sort_name),
     };
 
     static IEnumerable<AuctionOffer> Sort(IEnumerable<AuctionOffer> auctionOffers, cq_auction_list request) => request.Sort_type == SortType_e.Count

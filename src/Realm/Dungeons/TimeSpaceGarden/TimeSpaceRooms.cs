@@ -135,9 +135,6 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         return null;
     }
 
-    Role_e RoleOf(Character character) =>
-        character.Get<Skills.SkillState>().Role is not 0 and var role ? role : server.Data.Find<character_data>(character.MetaId)?.Role1 ?? 0;
-
     /// <summary>Sets whether a player is ready. A player who is ready also takes on the combat role that was chosen in the room.</summary>
     void SetReady(Player player, TimeSpaceRoomMember timeSpaceRoomMember, bool isReady)
     {
@@ -147,7 +144,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
     }
 
     TimeSpaceRoomMember NewGuest(Character character, bool isNeighbour) =>
-        new(character, RoleOf(character), isNeighbour)
+        new(character, Skills.SkillState.RoleOf(character, server.Data), isNeighbour)
         {
             Rating = server.Get<Rankings.Rankings>().GradeOf(character, rank_meta.rank_type_e.wyrmhold, rank_meta.rank_second_type_e.RANK_POINT),
         };

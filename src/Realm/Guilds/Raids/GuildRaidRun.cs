@@ -22,6 +22,8 @@ sealed class GuildRaidRun(GameServer server, DungeonStep place, long guild, Open
         _ => base.TimeOf(step),
     };
 
+    protected override bool FollowsClock => true;
+
     /// <summary>Members come and go during a raid, so a single contribution is enough for a share of the reward.</summary>
     protected override bool IsOneDeedEnough => true;
 

@@ -38,6 +38,8 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
     // Changes of the score that couldn't be saved yet.
     Action? m_owed;
 
+    protected override bool FollowsClock => true;
+
     protected guildwar_data Row { get; } = row;
 
     protected RollbackList<long> Guilds { get; } = [.. guilds];

@@ -15,6 +15,9 @@ public sealed class HUDItemSet : Component
     public List<HUDItemSlot> m_listSlot = [];
     public List<HUDItemEquip> m_listHudItemEquip = [];
 
+    /// <summary>Whether the panel of a slot is open.</summary>
+    public bool IsChoosing => m_listHudItemEquip.Exists(panel => panel.Node.Active);
+
     public void Initialize()
     {
         m_listSlot.ForEach(slot => slot.Initialize());
@@ -75,7 +78,7 @@ public sealed class HUDItemSet : Component
     /// <summary>Closes the open panel. Returns false when none was open.</summary>
     public bool Close()
     {
-        bool open = m_listHudItemEquip.Exists(panel => panel.Node.Active);
+        bool open = IsChoosing;
         if (open) OnCloseView();
         return open;
     }

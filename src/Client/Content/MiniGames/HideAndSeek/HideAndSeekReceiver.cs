@@ -1,4 +1,6 @@
+using Ardo.Data;
 using Ardo.Net;
+using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_event;
 using ardo_msg_minigame;
@@ -8,6 +10,8 @@ namespace Ardo.Content;
 /// <summary>Handles the server's messages about hide-and-seek.</summary>
 sealed class HideAndSeekReceiver : FeatureReceiver
 {
+    const int USED = 901009681;
+
     static HideAndSeekGameProcessor? HideAndSeek => MiniGameManager.Playing<HideAndSeekGameProcessor>();
 
     void sn_minigame_hidenseek_runner(sn_minigame_hidenseek_runner notice) => HideAndSeek?.SetRunner(notice.Transform_meta_id);
@@ -26,7 +30,9 @@ sealed class HideAndSeekReceiver : FeatureReceiver
     void sn_casting_gimmick_complete(sn_casting_gimmick_complete notice)
     {
         Interact(notice.Caster_instant_id, interacts: false);
-        HideAndSeek?.RemoveGimmick(notice.Gimmick_instant_id);
+        if (HideAndSeek is not { } game) return;
+        game.RemoveGimmick(notice.Gimmick_instant_id);
+        if (UnitManager.Instance?.IsPc(notice.Caster_instant_id) == true) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(USED));
     }
 
     static void Interact(int caster, bool interacts)

@@ -30,7 +30,8 @@ public sealed class MiniGameUI_List : Component
                     && MiniGameManager.Instance.GetActiveInfo(MiniGameUI_ListItem.StepOf(row)?.Zone_meta_id ?? 0) is not null)
                 .Select(row => new MiniGameUI_ListItem.CellData(MiniGameManager.eUIType.Dungeon, row.Meta_id)),
         ]);
-        SelectMiniGame(MiniGameManager.eUIType.MiniGame, MiniGameManager.Instance.GetFirstActiveMinigame()?.Meta_id ?? 0);
+        if (MiniGameManager.Instance.GetFirstActiveMinigame() is { } game) SelectMiniGame(MiniGameManager.eUIType.MiniGame, game.Meta_id);
+        else SelectMiniGame(MiniGameManager.eUIType.Dungeon, MiniGameManager.Instance.GetFirstActiveDungeon()?.Meta_id ?? 0);
     }
 
     public void Refresh() => SetInfo();

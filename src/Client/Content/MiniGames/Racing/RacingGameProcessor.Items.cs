@@ -117,11 +117,11 @@ public sealed partial class RacingGameProcessor
         switch (item.Extra_type)
         {
             case Extra_Type_e.Race_missile:
-                user.Throw();
+                user.Throw(isFlour: false);
                 Find(notice.Target_instant_id)?.IsTarget = true;
                 break;
             case Extra_Type_e.Race_blind:
-                user.Throw();
+                user.Throw(isFlour: true);
                 break;
             case Extra_Type_e.Race_shield:
                 user.UseShieldItem(item.Extra_value);
@@ -138,7 +138,7 @@ public sealed partial class RacingGameProcessor
         bool isFlour = MetaTable.Instance.Get<item_data>(notice.Item_meta_id)?.Extra_type == Extra_Type_e.Race_blind;
         foreach (RacingUserData user in m_listUserData.Where(user =>
             isFlour ? user.GetInstancID != notice.Attack_instant_id : user.GetInstancID == notice.Target_instant_id))
-            user.MissionResult(notice.Is_success, () => { if (user == m_pMyUserData) Play(Config.missile_hit); });
+            user.MissionResult(notice.Is_success, isFlour, () => { if (user == m_pMyUserData) Play(Config.missile_hit); });
         if (isFlour || Find(notice.Target_instant_id) is not { } target || UnitManager.Instance?.IsPc(notice.Attack_instant_id) != true) return;
         NetworkManager.Instance?.cq_emoticon(notice.Is_success ? GLAD : SORRY);
         Tell(notice.Is_success ? InGameNoticeUI.eNOTICE_TYPE.Racing_Default : InGameNoticeUI.eNOTICE_TYPE.Racing_Fail,

@@ -13,7 +13,8 @@ public sealed class RacingUserData(int instanceId)
     public const int NO_RANK = 9;
 
     const string UP = ConfigData.RACING_MINIGAME_MISSILE_UP_PATH, DOWN = ConfigData.RACING_MINIGAME_MISSILE_DOWN_PATH,
-        HIT = ConfigData.RACING_MINIGAME_MISSILE_HIT_PATH;
+        HIT = ConfigData.RACING_MINIGAME_MISSILE_HIT_PATH, FLOUR_UP = ConfigData.RACING_MINIGAME_BLIND_UP_PATH,
+        FLOUR_HIT = ConfigData.RACING_MINIGAME_BLIND_HIT_PATH;
     const float SHIELD = 5, WARNING = 3, FALL = 0.4f;
 
     double m_shieldEnd, m_warningEnd;
@@ -81,24 +82,24 @@ public sealed class RacingUserData(int instanceId)
         MessageSender.Instance.RacingAttackWarning(true);
     }
 
-    public void Throw() => Attach(UP);
+    public void Throw(bool isFlour) => Attach(isFlour ? FLOUR_UP : UP);
 
     public void UseBoostItem() => Attach(ConfigData.RACING_MINIGAME_SPEEDGAGE_UP_PATH);
 
     public void PlayShieldDown() => Attach(ConfigData.RACING_MINIGAME_SHIELD_DOWN_PATH);
 
     /// <summary>Shows that a thrown item has hit the racer, or that it was fended off. <paramref name="hit"/> is called only after a hit.</summary>
-    public void MissionResult(bool success, Action hit)
+    public void MissionResult(bool success, bool isFlour, Action hit)
     {
         IsTarget = false;
         if (GetUnit is not { } unit) return;
-        Attach(DOWN);
+        Attach(isFlour ? FLOUR_UP : DOWN);
         unit.After(FALL, () =>
         {
             if (!success || IsShield) PlayShieldDown();
             else
             {
-                Attach(HIT);
+                Attach(isFlour ? FLOUR_HIT : HIT);
                 hit();
             }
         });

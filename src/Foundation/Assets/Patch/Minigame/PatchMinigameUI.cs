@@ -153,5 +153,7 @@ public sealed class PatchMinigameUI : UIBase2D
     {
         m_lblTime.Text = $"{Math.Max(0, seconds):F2}";
         m_lblTime.Color = seconds <= WARNING_TIME ? s_Late : Color.White;
+        // The last seconds blink, twice a second.
+        m_lblTime.Alpha = seconds is > 0 and <= WARNING_TIME ? 0.65f + (0.35f * MathF.Cos(seconds * MathF.Tau * 2)) : 1;
     }
 }
