@@ -143,7 +143,8 @@ public sealed class AttendanceFlowTests : GamePlayer
         Ui.Node.GetAll<HottimeListItem>(below: true).Find(row => row.Node.ActiveInTree && row.m_lblSpot.Text == name && IsInReach(row.m_btnLink));
 
     /// <summary>
-    /// Enters the town on a Sunday during Soup Week, ten minutes before eight in the evening. At eight a good hour begins, and the bowl of the hour before is gone.
+    /// Enters the town on a Sunday during Soup Week, ten minutes before eight in the evening. At eight a good hour begins, and the bowl of the hour before is
+    /// gone.
     /// </summary>
     void Come(int level, int before, TimeSpan played = default, int rest = 0)
     {

@@ -139,7 +139,8 @@ public sealed class AuctionFlowTests : GamePlayer
             && Names().ToList() is { Count: > 1 } names && names.Order().SequenceEqual(names));
 
         // A search finds an item of another category, with its number and its lowest price.
-        item_data wish = game.Data.Rows<item_data>().Values.First(row => row.Auction_category == MATERIALS && game.Get<AuctionHouse>().Offers.Kinds.Contains(row.Meta_id));
+        item_data wish = game.Data.Rows<item_data>().Values.First(row =>
+            row.Auction_category == MATERIALS && game.Get<AuctionHouse>().Offers.Kinds.Contains(row.Meta_id));
         Write("a name", () => House.m_goods.m_search, game.Data.ItemNames[wish.Meta_id][..^1]);
         Press("the item", () => House.m_goods.m_hits.Rows.FirstOrDefault(row => row.Data.Meta_id == wish.Meta_id)?.Node.Get<Button>());
         Await("its row", () => House.m_goods.m_groups.Data is [{ Item_count: > 0, Min_price: > 0 } found] && found.Item_meta_id == wish.Meta_id
@@ -194,7 +195,8 @@ public sealed class AuctionFlowTests : GamePlayer
         Await("a part is bought", () => Brenna.Gold < gold && Brenna.Get<AuctionState>().Purchases is [{ }]);
     }
 
-    static IEnumerable<string> Names() => House.m_goods.m_groups.Data.Select(group => AuctionRules.NameOf(MetaTable.Instance.Get<item_data>(group.Item_meta_id)!));
+    static IEnumerable<string> Names() =>
+        House.m_goods.m_groups.Data.Select(group => AuctionRules.NameOf(MetaTable.Instance.Get<item_data>(group.Item_meta_id)!));
 
     void Visit(int level)
     {

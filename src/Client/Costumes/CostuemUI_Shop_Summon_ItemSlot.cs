@@ -21,7 +21,8 @@ public sealed class CostuemUI_Shop_Summon_ItemSlot : Row<CostumeGachaData>
         long left = entry.ProductInfo.End_date - TimeManager.ServerTicks;
         m_labelCostumeTime.Text = entry.ProductInfo.End_date == 0 ? "" : LocalizeText.Translation(DAYS, (int)TimeSpan.FromTicks(Math.Max(0, left)).TotalDays);
         CostumeData[] pieces = [.. entry.CosutmeMetas.Select(piece => new CostumeData([piece]))];
-        m_textureCostume.mainTexture = ItemManager.GetIconTexture(entry.CostumeGachaPreview.Previews_image + ItemManager.GetIconEnding(pieces.FirstOrDefault()?.Item));
+        m_textureCostume.mainTexture = ItemManager.GetIconTexture(
+            entry.CostumeGachaPreview.Previews_image + ItemManager.GetIconEnding(pieces.FirstOrDefault()?.Item));
         m_pieces.Fill(pieces.Length > 1 ? pieces : []);
     }
 }

@@ -101,7 +101,8 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
             yield return new($"{set.Meta_name} ({pieces}/{last.Set_level})", UiFormat.Number(CostumeStats.PowerOf(step)), Counts: step != 0);
             foreach (set_level_info level in set.Ability_list)
                 foreach (StatLine line in CostumeStats.LinesOf([level.Ability_meta_id]).Take(1))
-                    yield return new(LocalizeText.Translation(SET_STEP, level.Set_level, line.Title), line.Text, Counts: level.Set_level <= pieces, IsStat: true);
+                    yield return new(LocalizeText.Translation(SET_STEP, level.Set_level, line.Title), line.Text,
+                        Counts: level.Set_level <= pieces, IsStat: true);
         }
     }
 

@@ -1,5 +1,4 @@
 using Ardo.Realm.Quests;
-using Ardo.Realm.Social;
 using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_guild;
@@ -154,8 +153,8 @@ public sealed class GuildQuests(GameServer server) : IFeature
     {
         if (server.Get<GuildMembers>().IsBot(member) || server.Accounts.FindCharacter(member.Id) is not { } character)
             return;
-        RolledReward.Of(from.SelectMany(one => Enumerable.Range(0, one.Task.Done.Count).Skip(StepOf(one.Task, member)).SelectMany(step => SharesOf(one.Row, step)))
-            .Where(isFor)).Send(character, server, form, about);
+        RolledReward.Of(from.SelectMany(one => Enumerable.Range(0, one.Task.Done.Count).Skip(StepOf(one.Task, member))
+            .SelectMany(step => SharesOf(one.Row, step))).Where(isFor)).Send(character, server, form, about);
     }
 
     DateTime PeriodOf(guildQuest_data row)

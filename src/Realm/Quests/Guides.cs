@@ -94,7 +94,9 @@ public sealed class Guides(GameServer server) : IFeature
     static bool HasMonster(Avatar avatar, double within) =>
         avatar.Zone.Creatures.Any(creature => creature is { IsMonster: true, IsDead: false } && creature.Position.DistanceTo(avatar.Position) < within);
 
-    /// <summary>Whether a boss fights near the character. Tutorials that stop the character to explain something then wait for a hit by another monster.</summary>
+    /// <summary>
+    /// Whether a boss fights near the character. Tutorials that stop the character to explain something then wait for a hit by another monster.
+    /// </summary>
     static bool IsNearBossFight(Avatar avatar) => avatar.Zone.Creatures.Any(creature =>
         creature is { Row.UnitType: UnitType_e.Boss, IsDead: false, Enemy: not null } && creature.Position.DistanceTo(avatar.Position) < BossSight);
 

@@ -80,8 +80,9 @@ static class GuildSamples
         ("Guild.Store.Alliance", (ui, _) =>
         {
             Store(ui);
-            ((GuildStorage)House(ui, GuildUI.ePAGE.Storage)).m_tab.Check((int)GuildStorage.eMenu.Alliance);
-            Fill(isAlliance: true);
+            GuildStorage page = (GuildStorage)House(ui, GuildUI.ePAGE.Storage);
+            page.m_tab.Check((int)GuildStorage.eMenu.Alliance);
+            page.After(.1f, () => Fill(isAlliance: true));
         }),
         ("Guild.Store.Sort", (ui, _) =>
         {
