@@ -89,6 +89,9 @@ public sealed class AttendanceFlowTests : GamePlayer
     public void Whoever_takes_the_ferry_wakes_up_in_another_chapter()
     {
         Come(level: 10, before: 1008, played: TimeSpan.FromMinutes(45), rest: 300);
+        // The server looks every 20 s who is online at the hour of a bowl.
+        Await("this hour’s bowl", () => MetaTable.Instance.All<quest_data>()
+            .Any(row => row.Ex_type == ExType_e.Ontime && DataManager.Instance.Access<Data.Quest>().IsReward(row.Meta_id)));
 
         // One press collects what the character has learned while away, and goes on to the other rewards.
         PressMenu("the gifts", DisplayUIType_e.AccessReward);

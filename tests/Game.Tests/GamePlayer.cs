@@ -48,7 +48,7 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (s_pictures is not null) OpenWindow();
     }
 
-    /// <summary>Whether frames run as fast as possible, without time for the server in between.</summary>
+    /// <summary>Whether frames run as fast as possible. The server then gets its time only while the test waits for something.</summary>
     protected virtual bool Hurries => false;
 
     protected LocalRealm Realm { get; private set; } = null!;
@@ -146,7 +146,7 @@ public abstract class GamePlayer : TestHost, IDisposable
             if (passed > atMost && Stopwatch.GetElapsedTime(start).TotalSeconds > atMost)
                 Assert.Fail(
                     $"Not within {atMost} s: {what}\nScene: {SceneNow}\nTexts: {string.Join(" | ", Texts)}\nIn reach: {m_over}\n{string.Join('\n', Messages)}");
-            Thread.Sleep(BREATH); // time for the server
+            if (Hurries) Thread.Sleep(BREATH); // otherwise each frame has this time
             Step();
         }
     }
