@@ -29,6 +29,7 @@ public static class BuildSteps
         new TextStep(),
         new PlaceCheck(),
         new UnusedSettingCheck(),
+        new UnreadFieldCheck(),
         new ReferenceCheck(),
         new LookupCheck(),
         new CodeTextCheck(),
