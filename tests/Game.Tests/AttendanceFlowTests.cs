@@ -1,6 +1,5 @@
 using Ardo.Commerce;
 using Ardo.Data;
-using Ardo.Dialogue;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce;
@@ -57,9 +56,9 @@ public sealed class AttendanceFlowTests : GamePlayer
 
         Press("the bowl", () => Gifts.m_eventCbtLayer.m_tabList.Rows.FirstOrDefault(row => row.Data.Event_type == (int)eventType_e.LOMARA_Event2));
         Press("the way there", () => ((AccessEventLomaraList)Gifts.m_eventCbtLayer.m_pages[1]).m_btnLink);
-        Await("Lisbet", () => Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog));
+        Await("Lisbet", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
         Await("two bowls", () => Inventory.CountOf(Brenna, 30000410) == 2);
-        Press("goodbye", () => Shown<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.m_btnClose);
+        HearOut();
         AwaitText("You received today’s gift.");
     }
 

@@ -145,7 +145,7 @@ public abstract class GamePlayer : TestHost, IDisposable
         {
             if (passed > atMost && Stopwatch.GetElapsedTime(start).TotalSeconds > atMost)
                 Assert.Fail(
-                    $"Not within {atMost} s: {what}\nScene: {SceneNow}\nTexts: {string.Join(" | ", Texts)}\nIn reach: {m_over}\n{string.Join('\n', Messages)}");
+                    $"Not within {atMost} s: {what}\nScene: {SceneNow}\nTexts: {string.Join(" | ", Texts)}\nIn reach: {m_over}; waits for an answer: {!IsScreenFree()}\n{string.Join('\n', Messages)}");
             if (Hurries) Thread.Sleep(BREATH); // otherwise each frame has this time
             Step();
         }

@@ -10,6 +10,7 @@ public sealed class UserChoiceMultiUI : UIBase2D, IUIParam<UserChoiceMultiParam>
 {
     public List<UserChoiceMultiButton> m_arrChoiceItem = [];
     public Button m_objBack = null!;
+    public Grid m_grid = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.UserChoiceMulti;
 
@@ -30,5 +31,6 @@ public sealed class UserChoiceMultiUI : UIBase2D, IUIParam<UserChoiceMultiParam>
         int[] players = [.. DataManager.Instance.Access<CharacterInfo>().GetSimplePCInfoIter().Select(info => info.Unit_instant_id)];
         if (players.Length == 0) SelfClose();
         for (int i = 0; i < m_arrChoiceItem.Count; i++) m_arrChoiceItem[i].Set(i < players.Length ? players[i] : 0);
+        m_grid.Reposition();
     }
 }
