@@ -144,8 +144,8 @@ public abstract class GamePlayer : TestHost, IDisposable
         for (float passed = 0; !isSo(); passed += Frame)
         {
             if (passed > atMost && Stopwatch.GetElapsedTime(start).TotalSeconds > atMost)
-                Assert.Fail(
-                    $"Not within {atMost} s: {what}\nScene: {SceneNow}\nTexts: {string.Join(" | ", Texts)}\nIn reach: {m_over}; waits for an answer: {!IsScreenFree()}\n{string.Join('\n', Messages)}");
+                Assert.Fail($"Not within {atMost} s: {what}\nScene: {SceneNow}\nTexts: {string.Join(" | ", Texts)}\nIn reach: {m_over}\n"
+                    + $"Waits for an answer: {!IsScreenFree()}\n{string.Join('\n', Messages)}");
             if (Hurries) Thread.Sleep(BREATH); // otherwise each frame has this time
             Step();
         }
