@@ -11,7 +11,7 @@ public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int 
     public static RolledReward Roll(Character character, GameServer server, params IEnumerable<int> rewards) =>
         Of(rewards.SelectMany(reward => RewardRolls.Roll(reward, character, server.Data, server.Random)));
 
-    /// <summary>Combines entries that are not random. Amounts and equal items are added up.</summary>
+    /// <summary>Combines entries that no longer depend on chance. Amounts and equal items are added up.</summary>
     public static RolledReward Of(IEnumerable<reward_type_value> entries)
     {
         List<reward_type_value> all = [.. entries];
