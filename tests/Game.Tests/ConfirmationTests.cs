@@ -16,7 +16,7 @@ namespace Ardo;
 /// <summary>Actions that can't be undone need a deliberate confirmation.</summary>
 public sealed class ConfirmationTests : FighterPlayer
 {
-    const int CRYSTAL = 30000036, PATIENCE = 300901, BLADE = 21010402, CALLINGS_OPEN = 1003;
+    const int CRYSTAL = 30000036, PATIENCE = 300901, BLADE = 21010402, WHETSTONE = 30000701, CALLINGS_OPEN = 1003;
 
     static SkillUI Skills => Shown<SkillUI>(eUI_TYPE.Skill)!;
 
@@ -96,6 +96,7 @@ public sealed class ConfirmationTests : FighterPlayer
             // The better item is listed first, as if the player had owned it for longer.
             game.Inventory.Give(fighter, good = new Thing { Id = game.Accounts.NextId(), MetaId = BLADE, Transcend = 2 });
             game.Inventory.Give(fighter, plain = new Thing { Id = game.Accounts.NextId(), MetaId = BLADE });
+            game.Inventory.Give(fighter, WHETSTONE, 20);
             game.Wallet.Earn(fighter, money_type_e.gold, 50_000);
         });
         Await("both are there", () => ItemManager.GetElement(good.Id, out _) && ItemManager.GetElement(plain.Id, out _));
@@ -117,6 +118,7 @@ public sealed class ConfirmationTests : FighterPlayer
         Press("these", () => Named(Shown<InventoryUI_Sell_Filter>(eUI_TYPE.ItemSellFilter)!, "ok"));
         Await("the plain one is chosen", () => Sale.IsContainDbID(plain.Id));
         Assert.False(Sale.IsContainDbID(good.Id));
+        Assert.False(Sale.IsContainDbID(ItemManager.GetItemDbID(WHETSTONE)), "materials for gear aren't gear");
 
         // The better item can be added by hand. The confirmation then names it with its upgrades.
         Press("the good one", () => Shown<InventoryUI>(eUI_TYPE.Inventory)!.m_list.m_slots.Rows.FirstOrDefault(row => row.Data == good.Id));

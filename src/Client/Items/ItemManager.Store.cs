@@ -23,6 +23,9 @@ public sealed partial class ItemManager
         equip.SetItem(equipinfos);
         equip.SetCostume(costumeInfo);
         (equip.DisableHelmet, equip.AllDisableCostume) = (costumeInfo?.Disabled_helmet == true, costumeInfo?.Disabled_all_costume == true);
+        // Items may have been sold or used up while the connection was lost.
+        HashSet<long> held = [.. listItemInfo.Select(info => info.Item_db_id)];
+        foreach (long gone in Items.Elements.Select(item => item.DbId).Where(id => !held.Contains(id)).ToArray()) Items.RemoveElement(gone);
         foreach (ItemInfo info in listItemInfo) Items.InsertElement(info, bNew: false);
         CollectionBook book = DataManager.Instance.Access<CollectionBook>();
         foreach (ItemInfo info in listItemInfo) book.SetFoundItem(info.Item_db_id);

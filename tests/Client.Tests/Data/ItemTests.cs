@@ -187,6 +187,15 @@ public class ItemTests : GameHost
         Assert.Equal((2000, 2000, 1000), (m_Items.Count, InventoryManager.GetInvenCount(), InventoryManager.GetInventoryItemCount(RING)));
     }
 
+    /// <summary>The server sends all items again after a reconnect. Those that were sold in the meantime are gone then.</summary>
+    [Fact]
+    public void OnlyItemsThatTheServerKnowsStay()
+    {
+        Add((1, RING), (2, POTION));
+        ItemManager.Instance.Initialize(1, [Info(2, POTION, 1), Info(3, SWORD, 1)], new(), null, 0);
+        Assert.Equal([2, 3], m_Items.Elements.Select(item => item.DbId));
+    }
+
     [Fact]
     public void AnItemThatGrowsIsCountedAsWhatItBecame()
     {

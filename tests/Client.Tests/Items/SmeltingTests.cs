@@ -133,6 +133,43 @@ public sealed class SmeltingTests : GameHost
         Assert.Contains("78274", string.Join(' ', UIManager.Instance!.Node.GetAll<Label>(below: true).Select(label => label.Text)));
     }
 
+    [Fact]
+    public void BetterStonesAreOnlyUsedIfThePlayerSelectsThem()
+    {
+        const int BETTER = 3;
+        MetaTable.Instance.With(new item_data { Meta_id = BETTER, Item_type = ItemType_e.reinforceMaterial, Grade = ItemGrade_e.Rare, StackCount = 99 });
+        DataManager.Instance.Access<Item>().InsertElement(Thing(21, BETTER), bNew: false);
+        Press(10);
+        Assert.Equal(20, Stone());
+        DataManager.Instance.Access<Item>().RemoveElement(20);
+        Assert.Equal(0, Stone());
+        Press(21);
+        Assert.Equal(21, Stone());
+
+        long Stone() => m_Window.Preview!.Materials[0].MaterialItem.DbId;
+    }
+
+    /// <summary>The player has confirmed attempts without protection before he uses it. When it has run out, he has to confirm such an attempt again.</summary>
+    [Fact]
+    public void AttemptWithoutProtectionIsConfirmedAgainWhenItHasRunOut()
+    {
+        const int STRAW = 3;
+        MetaTable.Instance.With(new item_data { Meta_id = STRAW, Item_type = ItemType_e.ReinforceProtector, StackCount = 99 });
+        levelinfo step = MetaTable.Instance.Get<reinforce_data>(1)!.Levelinfos[0];
+        (step.Protection_item_meta_id, step.Protection_item_count) = (STRAW, 1);
+        Dare(10);
+        Answer(Id_e.sa_item_enhance, new sa_item_enhance { ResultItem = Thing(10, SWORD, 6) });
+        Seen(eUI_TYPE.ItemUpgradeFail);
+        DataManager.Instance.Access<Item>().InsertElement(Thing(30, STRAW), bNew: false);
+        m_Window.Preview!.Materials[1].Press!();
+        Assert.True(m_Window.Preview!.Materials[1].Used);
+        DataManager.Instance.Access<Item>().RemoveElement(30);
+        m_Window.Show();
+        NetworkManager.Instance!.p_ConnectError = 0;
+        m_Window.m_bench.Confirmed.Invoke();
+        Assert.False(EnhanceAttempt.IsRunning);
+    }
+
     /// <summary>The selected item stays selected when new items arrive.</summary>
     [Fact]
     public void NewLootLeavesTheBenchAsItIs()

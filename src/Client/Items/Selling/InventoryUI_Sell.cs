@@ -90,15 +90,19 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
         OnRefreshList();
     }
 
-    /// <summary>Replaces the selection by all items of these categories and grades. Enhanced items are left out.</summary>
+    /// <summary>Replaces the selection by all items of these categories and grades. Enhanced items and materials for enhancing are left out.</summary>
     void OnFilter(List<Item.eCATEGORY> kinds, List<ItemGrade_e> grades, bool tradeable)
     {
         m_dicItemInfos.Clear();
         foreach (Item.Element item in InventoryOrder.Sorted(item => kinds.Contains(item.Category) && grades.Contains(item.Meta.Grade)
-            && !ItemEnhancements.IsEnhanced(item) && (tradeable || !item.AbilityMeta.Tradeable) && ItemActions.CanSell(item)))
+            && !IsMaterial(item) && !ItemEnhancements.IsEnhanced(item) && (tradeable || !item.AbilityMeta.Tradeable) && ItemActions.CanSell(item)))
             m_dicItemInfos[item.DbId] = item.Count;
         OnRefreshList();
     }
+
+    /// <summary>Whether the item is a material for enhancing, which has the same category as the items that it enhances.</summary>
+    static bool IsMaterial(Item.Element item) =>
+        item.Category is Item.eCATEGORY.Equipment or Item.eCATEGORY.Plate or Item.eCATEGORY.Socket && item.Meta.StackCount > 1;
 
     void Ask()
     {

@@ -65,13 +65,18 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         Item.Element gear = Held(ref m_lEquip);
         if (Reinforcement.StepOf(gear) is not { } step)
             return NoStep(ref m_lEquip, gear is { IsValid: true, ReinforceLevel: > 0 } ? $"+{gear.ReinforceLevel}" : "", Text(ACTION));
-        Item.Element stone = StoneFor(gear, step);
+        Item.Element stone = StoneFor(gear);
         (int least, int most) = Reinforcement.ReachOf(gear, stone);
         long stones = stone.IsValid ? ItemManager.GetItemTotalCount(stone.MetaId) : 0;
         // Until a stone is selected, all suitable stones are counted.
         long held = stone.IsValid ? stones : StonesFor(gear).Sum(item => (long)item.Count);
         WorkbenchMaterial guard = Guard(step);
-        m_bProtect &= guard.IsEnough;
+        if (m_bProtect && !guard.IsEnough)
+        {
+            m_bProtect = false;
+            // The player may have confirmed an attempt without protection earlier, but doesn't notice that this one has none any more.
+            Window.AskAgain(CONFIRM_UPGRADE);
+        }
         int chance = Reinforcement.ChanceOf(step);
         return new()
         {
@@ -107,12 +112,12 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     static IEnumerable<StatLine> At(Item.Element gear, int level) =>
         Changes(gear, gear with { ReinforceLevel = level }).Select(line => line with { Name = $"+{level} {line.Title}" });
 
-    /// <summary>Returns the selected stone or, if it doesn't fit, the lowest-grade stone of which the player has enough.</summary>
-    Item.Element StoneFor(Item.Element gear, levelinfo step)
+    /// <summary>Returns the selected stone or, if it doesn't fit, one of the lowest grade. Better stones are only used if the player selects them.</summary>
+    Item.Element StoneFor(Item.Element gear)
     {
         if (Held(ref m_lMaterial) is { IsValid: true } chosen && Reinforcement.Fits(chosen, gear)) return chosen;
-        Item.Element stone = StonesFor(gear).OrderBy(other => ItemManager.GetItemTotalCount(other.MetaId) < step.Material_count)
-            .ThenBy(other => other.RealGrade).FirstOrDefault();
+        int plainest = Reinforcement.StoneFor(gear)?.Meta_id ?? 0;
+        Item.Element stone = StonesFor(gear).FirstOrDefault(other => other.MetaId == plainest);
         m_lMaterial = stone.DbId;
         return stone;
     }

@@ -71,6 +71,9 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
         });
     }
 
+    /// <summary>Lets <see cref="AskOnce"/> ask a question again that the player has confirmed.</summary>
+    public void AskAgain(int question) => m_agreed.Remove(question);
+
     /// <summary>The back key does nothing while an attempt is running.</summary>
     public override eBACK_TYPE Back() => EnhanceAttempt.IsRunning ? eBACK_TYPE.FALSE : base.Back();
 
