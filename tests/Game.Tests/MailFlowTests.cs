@@ -65,6 +65,14 @@ public sealed class MailFlowTests : WarriorPlayer
         Press("seen", () => Notice?.m_btnSend);
         Press("delete it", () => Notice?.m_btnDelete);
         Await("no notices", () => Notice is null && Box.m_MailList.Data.Count == 0);
+
+        // A letter is deleted when it is taken, so "Take all" leaves the late one, which holds only words.
+        Press("letters", () => Box.m_tgGroup.GetToggle((int)mail_box_type_e.mail));
+        Send(brenna, "Wages", 25, mail_type_e.system);
+        Await("two letters", () => Box.m_MailList.Data.Count == 2);
+        Press("take all", () => Box.m_btnAllRewardSend);
+        Await("the wages", () => Ui.IsOpenUI(eUI_TYPE.MailRewardDirect) && Purse(brenna) == purse + 175);
+        Leave(eUI_TYPE.MailRewardDirect);
         Leave(eUI_TYPE.MailBoxBoard);
         Realm.Game!.Do(() => Assert.Equal(["Late"], brenna.Get<Inbox>().Letters.Select(letter => letter.Sender)));
         Assert.Equal(0, BadgeManager.Instance.GetBagdeCount(eBadgeType.MailNoticeTab, 0));

@@ -13,6 +13,8 @@ using costumeCollection_meta;
 using costumegacha_meta;
 using money_meta;
 using result_code;
+using reward_meta;
+using store_meta;
 using storeproduct_meta;
 using Xunit;
 
@@ -21,7 +23,7 @@ namespace Ardo.Tests;
 /// <summary>Costumes: wearing, drawing, extracting stats and collections.</summary>
 public sealed class CostumeTests : IDisposable
 {
-    const int Hat = 1, Coat = 2, Dancer = 3, Wings = 4, Chair = 5, Look = 2000, Trunk = 1, Ticket = 90, Book = 1, Gold = 2;
+    const int Hat = 1, Coat = 2, Dancer = 3, Wings = 4, Chair = 5, Look = 2000, Trunk = 1, Ticket = 90, Outfit = 91, Book = 1, Gold = 2;
     const int HatSlot = 3, CoatSlot = 4, WingSlot = 6, ChairSlot = 7;
 
     readonly WorldHost m_worldHost = new(new(settings => settings with { Data = World() }));
@@ -175,6 +177,17 @@ public sealed class CostumeTests : IDisposable
     }
 
     [Fact]
+    public void An_outfit_is_sold_while_a_piece_of_it_is_missing()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Game.Do(() => Game.Wallet.Earn(Game.Accounts.FindCharacter("Anna")!, money_type_e.eventpoint, 2));
+        Give("Anna", Hat);
+        cq_buy_product wish = new() { Product_instance_id = Outfit, Buy_count = 1, Price1_value = 1 };
+        anna.Ask<sa_buy_product>(wish);
+        Assert.Equal(ResultCode_e.COSTUME_BUY, anna.Refused<sa_buy_product>(wish));
+    }
+
+    [Fact]
     public void A_collection_remembers_what_somebody_had_and_pays_once()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
@@ -251,7 +264,18 @@ public sealed class CostumeTests : IDisposable
                 ],
                 Decusion_rewards = [new() { Costume_meta_id = Dancer }],
             },
-            new storeproduct_data { Meta_id = Ticket, Price1_type = money_type_e.diamond, Price1_value = 3 });
+            new storeproduct_data { Meta_id = Ticket, Price1_type = money_type_e.diamond, Price1_value = 3 },
+            new store_data { Meta_id = 1, Type = store_category_e.event_ },
+            new storeproduct_data { Meta_id = Outfit, Store_meta_id = 1, Price1_type = money_type_e.eventpoint, Price1_value = 1, Reward_meta_id = Outfit },
+            new reward_data
+            {
+                Meta_id = Outfit,
+                Reward_type_value_list =
+                [
+                    new() { Type = ardo_define.RewardType_e.costume_meta_id, Value = Hat },
+                    new() { Type = ardo_define.RewardType_e.costume_meta_id, Value = Coat },
+                ],
+            });
         return data;
     }
 }

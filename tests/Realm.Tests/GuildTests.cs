@@ -366,6 +366,21 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void A_master_with_a_full_bag_can_buy_for_the_guild()
+    {
+        Found("Anna", "Moths");
+        Character master = Find("Anna");
+        Game.Do(() =>
+        {
+            Game.Wallet.Earn(master, money_type_e.guild_point, 1);
+            Game.Inventory.Take(master, RealmHost.Potion, 5);
+            master.BagSize = 0;
+        });
+        m_anna.Ask<sa_buy_product>(new cq_buy_product { Product_instance_id = GuildWorld.Feast, Buy_count = 1, Price1_value = 1 });
+        Assert.Equal(2, Assert.Single(m_anna.Ask<sa_guild_storage>(new cq_guild_storage()).Items).Item_count);
+    }
+
+    [Fact]
     public void Guilds_keep_together_under_one_that_leads()
     {
         using TestClient boris = Play("Boris");

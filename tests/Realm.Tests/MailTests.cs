@@ -73,6 +73,16 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
+    public void Equal_swords_of_a_mailed_reward_stay_separate()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Character character = Find("Anna");
+        Game.Do(() => new RolledReward([], [(RealmHost.Sword, 2)]).Send(character, Game, 7));
+        anna.Ask<sa_mail_reward>(Take(List(anna, mail_box_type_e.mail)));
+        Assert.Equal([1, 1, 1], character.Items.Where(item => item.MetaId == RealmHost.Sword).Select(item => item.Count));
+    }
+
+    [Fact]
     public void A_notice_stays_and_an_account_gets_its_letter_once()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;

@@ -151,6 +151,9 @@ public sealed class Shops : IFeature
     /// <summary>Whether there is room for everything that the purchase gives. Purchases must not end up in the mail.</summary>
     bool HasRoom(Character character, storeproduct_data product, int count)
     {
+        // These products go to the guild's storage.
+        if (CategoryOf(product) == store_category_e.guild_metertial_master)
+            return true;
         if (product.Item_meta_id == 0)
             return m_server.Inventory.HasRoomForReward(character, product.Reward_meta_id);
         return m_server.Data.Find<item_data>(product.Item_meta_id) is not { } thing || KeeperOf(thing) is not null

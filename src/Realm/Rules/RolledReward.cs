@@ -1,5 +1,6 @@
 using Ardo.Realm.Social;
 using ardo_msg_define;
+using item_meta;
 using reward_meta;
 
 namespace Ardo.Realm.Rules;
@@ -60,7 +61,10 @@ public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int 
     {
         if (Items.Count == 0 && Assets.Count > 0)
             yield return new() { FormId = form, Content = content, Rewards = Assets };
-        foreach ((int i, (int Item, int Count)[] some) in Items.Chunk(Letter.MaxItems).Index())
+        // Equal items are added up, but those that don't stack have to be separate items.
+        IEnumerable<(int Item, int Count)> stacks = Items.SelectMany(thing => server.Data.Find<item_data>(thing.Item) is { StackCount: <= 1 }
+            ? Enumerable.Repeat((thing.Item, Count: 1), thing.Count) : [thing]);
+        foreach ((int i, (int Item, int Count)[] some) in stacks.Chunk(Letter.MaxItems).Index())
         {
             yield return new()
             {

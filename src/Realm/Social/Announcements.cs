@@ -96,8 +96,15 @@ public sealed class Announcements(GameServer server) : IFeature
         }
     }
 
-    static string Tagged(Dictionary<string, string> texts) => MailInfoBuilder.Tagged(
-        texts.Select(text => (Enum.TryParse(text.Key, true, out SystemLanguage language) ? language : SystemLanguage.Unknown, text.Value)));
+    /// <summary>Returns the text in all languages. Without a text for all other languages, the first one is used for them.</summary>
+    static string Tagged(Dictionary<string, string> texts)
+    {
+        List<(SystemLanguage Language, string Text)> all =
+            [.. texts.Select(text => (Enum.TryParse(text.Key, true, out SystemLanguage language) ? language : SystemLanguage.Unknown, text.Value))];
+        if (!all.Exists(text => text.Language == SystemLanguage.Unknown))
+            all.Add((SystemLanguage.Unknown, texts.Values.FirstOrDefault("")));
+        return MailInfoBuilder.Tagged(all);
+    }
 
     sealed class Begun
     {

@@ -31,6 +31,8 @@ public sealed class MailDelivery
     public void Send(Account to, Letter letter)
     {
         letter.Type = mail_type_e.account;
+        // The client doesn't show when such a mail expires, so it never does.
+        letter.ExpireDate = DateTime.MaxValue.Ticks;
         Put(to, letter);
         to.Characters.ForEach(character => Tell(character, letter));
     }

@@ -39,8 +39,8 @@ public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI
         storeproduct_data? row = MetaTable.Instance.Get<storeproduct_data>(param.nProductMetaId);
         m_texBanner.mainTexture = ProductView.PackagePicture(row is null ? param.banner : row.Img_path + "_banner");
         m_lbName.Text = row?.Name ?? LocalizeText.Translation(WELCOME);
-        // The lobby has no shop, so the buy button is hidden there.
-        m_btnBuy.Active = SceneManager.Instance?.GetSceneType() != eSCENE_TYPE.Lobby;
+        // The title screen and the lobby have no shop, so the buy button is hidden there.
+        m_btnBuy.Active = SceneManager.Instance?.GetSceneType() is not (eSCENE_TYPE.Login or eSCENE_TYPE.Lobby);
         m_tgToday.Set(false, notify: false);
     }
 

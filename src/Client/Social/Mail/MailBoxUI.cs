@@ -74,7 +74,7 @@ public sealed class MailBoxUI : UIBaseMenuCommon
         m_MailList.Fill(box.GetTypeMailList(eType));
         ShowLetter();
         bool letters = eType == mail_box_type_e.mail;
-        m_btnAllRewardSend.isEnabled = (letters ? box.GetSysTemMailCount() : box.GetNoticeReceivableMailCount()) > 0;
+        m_btnAllRewardSend.isEnabled = letters ? box.GetTypeMailList(eType).Any(mail => !mail.bEmpty) : box.GetNoticeReceivableMailCount() > 0;
         m_btnAllDelete.Active = letters;
         m_btnAllDelete.isEnabled = box.GetSysTemMailCount() > 0;
     }
@@ -92,8 +92,9 @@ public sealed class MailBoxUI : UIBaseMenuCommon
     {
         bool letters = m_eType == mail_box_type_e.mail;
         Mails.MailBoxDataInfo.NoticeReceiveAll = !letters;
-        Mails.Take(m_eType, [.. Mails.MailBoxDataInfo.GetTypeMailList(m_eType)
-            .Where(mail => letters || !mail.bRead).Select(mail => new reward_mail_info { Mail_id = mail.nMailId, Mail_type_code = mail.eMailType })]);
+        // A letter is deleted when it is taken, so those without attachments are left for the player to read.
+        Mails.Take(m_eType, [.. Mails.MailBoxDataInfo.GetTypeMailList(m_eType).Where(mail => letters ? !mail.bEmpty : !mail.bRead)
+            .Select(mail => new reward_mail_info { Mail_id = mail.nMailId, Mail_type_code = mail.eMailType })]);
     }
 
     [Bound]
