@@ -49,4 +49,12 @@ public static class AuctionPrices
 
     /// <summary>Returns the highest price that an NPC trader pays for items, in trade diamonds.</summary>
     public static int MostFor(item_data? thing, int count) => (int)(WorthOf(thing, count) * (1 + MoreForThings));
+
+    /// <summary>Returns the highest price that NPC traders pay a seller of this level, in trade diamonds. They don't buy what exceeds a day's budget.</summary>
+    public static int MostFor(item_data? thing, int count, int level) => Math.Min(MostFor(thing, count), (int)(DailyBudget(level) / GoldPerDiamond));
+
+    /// <summary>Returns how much gold NPC traders spend per day on the offers of one account: as much as half an hour of play earns at this level.</summary>
+    public static double DailyBudget(int level) => 30 * GoldPerMinute(level);
+
+    static double GoldPerMinute(int level) => 7 * (1 + (3.0 * level));
 }

@@ -16,7 +16,7 @@ public sealed record RealmConfig : GameConstants.Config
         (chatting_delay_time, mini_game_reward_gold_max) = (1000, 1000);
         (auction_register_default_size, auction_register_max_size, auction_register_price) = (5, 20, 30);
         (auction_price_threshold_min_percent, auction_price_threshold_max_percent) = (0.5f, 3);
-        (auction_100gold_diamond_max, auction_100diamond_gold_max) = (50, 20_000);
+        (auction_100gold_diamond_min, auction_100gold_diamond_max, auction_100diamond_gold_max) = (1, 50, 20_000);
         guildwar.default_elo = 400;
         guild_storage = new() { expansion_max_size = 40, size_per_expansion = 10, cost_per_expansion = 20 };
         field_pvp = new() { radius = 12, ask_distance = 10, match_time = 180, countdown_time = 5 };
@@ -48,8 +48,4 @@ public sealed record RealmConfig : GameConstants.Config
 
     [JsonPropertyName("hottimes")]
     public IReadOnlyList<Commerce.HotTime> HotTimes { get; init; } = [];
-
-    /// <summary>The lowest price of 100 gold, in trade diamonds.</summary>
-    [JsonPropertyName("auction_100gold_diamond_min")]
-    public int AuctionGoldLeast { get; init; } = 1;
 }

@@ -128,7 +128,8 @@ public abstract partial class GameConstants
         public chagejob changejob = new();
         public specialization specialization = new();
 
-        /// <summary>Highest price of 100 gold in trade diamonds, and of 100 trade diamonds in gold.</summary>
+        /// <summary>Lowest and highest price of 100 gold in trade diamonds, and the highest price of 100 trade diamonds in gold.</summary>
+        public int auction_100gold_diamond_min;
         public int auction_100gold_diamond_max;
         public int auction_100diamond_gold_max;
         public int Transcend_open_level;

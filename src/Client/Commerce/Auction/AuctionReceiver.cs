@@ -36,8 +36,10 @@ sealed class AuctionReceiver : FeatureReceiver
         badges.RemoveBadge(eBadgeType.MenuExchange, 0);
         foreach (AuctionSelling sale in sales)
         {
-            if (sale.Sold_money != 0) badges.AddBadgeData(eBadgeType.ExchangeMoneySell, sale.Auction_db_id);
-            if (sale is { State: SellingState_e.Sold, Item_info.Item_meta_id: not 0 }) badges.AddBadgeData(eBadgeType.ExchangeItemSell, sale.Auction_db_id);
+            if (sale.Sold_money != 0 || sale is { State: SellingState_e.Timeout, Money: not 0 })
+                badges.AddBadgeData(eBadgeType.ExchangeMoneySell, sale.Auction_db_id);
+            if (sale is { State: SellingState_e.Sold or SellingState_e.Timeout, Item_info.Item_meta_id: not 0 })
+                badges.AddBadgeData(eBadgeType.ExchangeItemSell, sale.Auction_db_id);
         }
     }
 

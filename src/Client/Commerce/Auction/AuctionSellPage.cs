@@ -72,10 +72,13 @@ public sealed class AuctionSellPage : Component
     {
         if (IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || item.MetaId != prices.ItemMetaId) return;
         m_prices = new(prices.ItemCount, prices.MinPrice, prices.MaxPrice);
-        // Suggests the lowest price on offer. If nobody else sells the item, the suggestion is based on the item's NPC price. There is no suggestion for
-        // enhanced items, as their prices differ too much.
+        // Suggests the lowest price on offer, but not more than NPC buyers pay. If nobody else sells the item, the suggestion is based on the item's NPC price.
+        // There is no suggestion for enhanced items, as their prices differ too much.
         if (m_nPrice == 0 && !IsWriting(nameof(m_nPrice)) && !ItemEnhancements.IsEnhanced(item))
-            m_nPrice = Math.Max(1, prices.MinPrice > 0 ? prices.MinPrice : item.Meta.Sell_price / 5);
+        {
+            int usual = prices.MinPrice > 0 ? prices.MinPrice : item.Meta.Sell_price / 5;
+            m_nPrice = Math.Max(1, Wire.AuctionPrices.MostFor(item.Meta, 1) is > 0 and var most ? Math.Min(usual, most) : usual);
+        }
         Refresh();
     }
 
@@ -241,7 +244,8 @@ public sealed class AuctionSellPage : Component
     /// Returns a warning if the price is higher than NPC buyers pay; empty otherwise. Without the warning, the player might wait in vain for a buyer.
     /// </summary>
     string NpcPriceWarning() =>
-        IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || Wire.AuctionPrices.MostFor(item.Meta, m_nAmount) is var most && Total <= most
+        IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item)
+            || Wire.AuctionPrices.MostFor(item.Meta, m_nAmount, DataManager.Instance.Player?.Level ?? 1) is var most && Total <= most
             ? "" : "\n" + LocalizeText.Translation(NOT_IN_TOWN, UiFormat.Number(most));
 
     /// <summary>
@@ -253,8 +257,9 @@ public sealed class AuctionSellPage : Component
         ConfigManager.Config config = ConfigManager.Instance.config;
         if (IsMoney)
         {
-            int highest = Money == money_type_e.gold ? config.auction_100gold_diamond_max : config.auction_100diamond_gold_max;
-            return (LocalizeText.Translation(LEAST_MONEY, 1), LocalizeText.Translation(MOST_MONEY, UiFormat.Number(highest)));
+            (int lowest, int highest) = Money == money_type_e.gold ? (config.auction_100gold_diamond_min, config.auction_100gold_diamond_max)
+                : (1, config.auction_100diamond_gold_max);
+            return (LocalizeText.Translation(LEAST_MONEY, lowest), LocalizeText.Translation(MOST_MONEY, UiFormat.Number(highest)));
         }
         bool plain = ItemManager.GetElement(m_lItem, out Item.Element item) && !ItemEnhancements.IsEnhanced(item);
         return (LocalizeText.Translation(TOO_CHEAP, (int)(config.auction_price_threshold_min_percent * 100)),

@@ -112,7 +112,7 @@ public sealed class AuctionHouse : IFeature
         if (Math.Min(gold, diamonds) != 0 || amount < AuctionPrices.MoneyStep || amount % AuctionPrices.MoneyStep != 0)
             return ResultCode_e.AUCTION_BUY_MONEY_RANGE;
         auctionOffer = auctionOffer with { Money = gold > 0 ? money_type_e.gold : money_type_e.auction_diamond, Amount = amount };
-        if (gold > 0 && auctionOffer.UnitPrice < m_server.Data.Config.AuctionGoldLeast)
+        if (gold > 0 && auctionOffer.UnitPrice < m_server.Data.Config.auction_100gold_diamond_min)
             return ResultCode_e.AUCTION_PRICE_MIN;
         if (auctionOffer.UnitPrice > (gold > 0 ? m_server.Data.Config.auction_100gold_diamond_max : m_server.Data.Config.auction_100diamond_gold_max))
             return ResultCode_e.AUCTION_PRICE_MAX;

@@ -8,9 +8,6 @@ namespace Ardo.Realm.Commerce.Auction;
 /// </summary>
 public sealed class NpcBuyers(GameServer server) : IFeature
 {
-    /// <summary>The value that NPCs buy from an account per day, in minutes of play.</summary>
-    const double Minutes = 30;
-
     static readonly TimeSpan s_interval = TimeSpan.FromSeconds(20), s_day = TimeSpan.FromDays(1);
 
     AuctionHouse House => server.Get<AuctionHouse>();
@@ -46,7 +43,7 @@ public sealed class NpcBuyers(GameServer server) : IFeature
         if (House.OwnerOf(auctionOffer.Seller) is not Character seller)
             return;
         // The number of days after which the NPCs would have the budget for the whole offer.
-        double days = NpcPrices.InGold(auctionOffer.PaidIn, auctionOffer.PriceOfRest) / GoldPerMinute(seller.Level) / Minutes;
+        double days = NpcPrices.InGold(auctionOffer.PaidIn, auctionOffer.PriceOfRest) / Wire.AuctionPrices.DailyBudget(seller.Level);
         int part = auctionOffer.Left;
         if (days > 1)
         {
@@ -68,6 +65,4 @@ public sealed class NpcBuyers(GameServer server) : IFeature
         if (auctionOffer.Item is null)
             till.Kept[auctionOffer.Money] = till.Kept.GetValueOrDefault(auctionOffer.Money) + part;
     }
-
-    static double GoldPerMinute(int level) => 7 * (1 + (3.0 * level));
 }
