@@ -22,7 +22,8 @@ namespace Ardo;
 /// <summary>A player takes a fishing quest and learns from the guide at the water how to fish.</summary>
 public sealed class FishingFlowTests : FighterPlayer
 {
-    const int WORM = 30000500, DUMPLING = 30000501, HOOK = 30000505, FEN = 21102002, CORIN = 20203, ERRAND = 1129, TENCH = 1108, NEXT = 1013;
+    const int WORM = 30000500, DUMPLING = 30000501, HOOK = 30000505, FEN = 21102002, CORIN = 20203, ERRAND = 1129, TENCH = 1108, NEXT = 1013,
+        QUARRY_FISH = 30000519;
 
     protected override DisplayUIType_e Opened => DisplayUIType_e.Fishing;
 
@@ -113,6 +114,7 @@ public sealed class FishingFlowTests : FighterPlayer
         Await("the hooks", () => Panel.m_objHookItemOn.Active);
         Press("the baits", () => Panel.m_btnBaitSlot);
         Press("the dumpling", () => Panel.m_baitSlot.m_gridBaitSlot.Rows.FirstOrDefault(row => row.Data.Meta_id == DUMPLING)?.Node.Get<Button>());
+        Assert.DoesNotContain(Panel.m_baitSlot.m_gridRewardItem.Data, fish => fish.Item.Meta_id == QUARRY_FISH);
         Press("that one", () => Panel.m_baitSlot.m_btnEquipBait);
         Await("it is on the hook", () => Panel.m_objSlotOn.Active && !Panel.m_baitSlot.Node.Active);
         Press("the rod", () => Panel.m_btnStartFishing);

@@ -71,7 +71,7 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
         (m_labelWay.Text, m_labelInstead.Text) = (LocalizeText.Translation(WHERE_FROM), "");
         CostumeUI_ItemSlot.Draw(new([costume]), m_spFrame, m_texture);
         m_descriptionLabel.Text = costume.Description;
-        ShowValues(costume, CostumeStats.ReplacedCostume(costume) is { } equipped ? [equipped] : []);
+        ShowValues(costume, [.. CostumeStats.ReplacedCostumes(costume)]);
         ShowSet(costume);
         bool worn = Worn.ContainCotume(costume.Meta_id);
         m_btnEquip.Active = IsOwned(costume);

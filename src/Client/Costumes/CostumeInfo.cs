@@ -16,8 +16,8 @@ public sealed class CostumeInfo : Component
 
     /// <param name="data">The costume or costumes to show; null for none.</param>
     /// <param name="character">Id of the character on which the costume is shown; 0 for the player's own.</param>
-    /// <param name="others">The costumes to compare with; null for the equipped costumes in the same slots.</param>
-    public void Set(CostumeData? data, int character = 0, IEnumerable<costume_data?>? others = null)
+    /// <param name="others">The costumes to compare with; null for the equipped costumes that would be replaced.</param>
+    public void Set(CostumeData? data, int character = 0, IEnumerable<costume_data>? others = null)
     {
         m_data = data;
         Node.Active = data is not null;
@@ -25,7 +25,8 @@ public sealed class CostumeInfo : Component
         (m_labelName.Text, m_labelName.Color) = (data.Name, GameDataFunc.GetItemGradeColor(data.Grade));
         m_labelKind.Text = KindOf(data, character);
         int power = CostumeStats.PowerOf(data.Costumes.Select(row => row.Ability_meta_id));
-        int change = power - CostumeStats.PowerOf((others ?? data.Costumes.Select(CostumeStats.ReplacedCostume)).Select(row => row?.Ability_meta_id ?? 0));
+        others ??= data.Costumes.SelectMany(CostumeStats.ReplacedCostumes).Distinct();
+        int change = power - CostumeStats.PowerOf(others.Select(row => row.Ability_meta_id));
         m_labelPower.Text = UiFormat.Number(power);
         m_way.Active = m_labelChange.Active = change != 0;
         m_way.SpriteName = StatArrow.GetArrowSpriteName(change);

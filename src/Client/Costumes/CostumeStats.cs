@@ -13,9 +13,13 @@ public static class CostumeStats
 {
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
-    /// <summary>Returns the costume that is equipped in the slot of <paramref name="piece"/>; null if the slot is empty.</summary>
-    public static costume_data? ReplacedCostume(costume_data piece) =>
-        MetaTable.Instance.Get<costume_data>(Worn.GetCostume((int)CostumeLookups.GetCostumeTypeFromCostumeMeta(piece)));
+    /// <summary>Returns the equipped costumes that are taken off when the player puts <paramref name="piece"/> on.</summary>
+    public static IEnumerable<costume_data> ReplacedCostumes(costume_data piece)
+    {
+        Dictionary<int, int> worn = Worn.CloneCostumes();
+        return InventoryManager.MakeReleaseCostumeIndexList(piece, worn)
+            .Select(slot => MetaTable.Instance.Get<costume_data>(worn[slot])).OfType<costume_data>();
+    }
 
     public static int PowerOf(params IEnumerable<int> abilities) => abilities.Sum(id => MetaTable.Instance.Get<ability_data>(id)?.Combat_power ?? 0);
 

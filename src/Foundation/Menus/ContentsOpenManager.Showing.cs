@@ -11,8 +11,8 @@ public sealed partial class ContentsOpenManager
 {
     const int QUEST = 52572, QUEST_FROM_LEVEL = 52573, LEVEL = 52574;
 
-    /// <summary>Text ids by menu. While the menu is still closed, the text names the NPCs in town who offer the same service.</summary>
-    static readonly Dictionary<DisplayUIType_e, int> s_inTown = new() { [DisplayUIType_e.Making] = 52576, [DisplayUIType_e.Farm] = 52577 };
+    /// <summary>Text ids by menu. While the menu is still closed, the text says where in town the player can do the same.</summary>
+    static readonly Dictionary<DisplayUIType_e, int> s_inTown = new() { [DisplayUIType_e.Farm] = 52577 };
 
     /// <summary>Whether the window for a new level or for newly opened content is on screen.</summary>
     public bool IsContentsOpenActionPlaying() =>
@@ -33,7 +33,7 @@ public sealed partial class ContentsOpenManager
             InGameNoticeUI.ShowNotice(new() { NoticeType = eNoticeType, Notice1 = message, Notice2 = GetHelpInTown(type) });
     }
 
-    /// <summary>For a closed menu, returns a text that names the NPCs in town who offer the same service; empty if there are none.</summary>
+    /// <summary>For a closed menu, returns a text that says where in town the player can do the same; empty if there is no such place.</summary>
     public static string GetHelpInTown(DisplayUIType_e type) => s_inTown.TryGetValue(type, out int text) ? LocalizeText.Translation(text) : "";
 
     /// <summary>

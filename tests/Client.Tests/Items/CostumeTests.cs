@@ -35,6 +35,13 @@ public sealed class CostumeTests : GameHost
     }
 
     [Fact]
+    public void A_costume_is_compared_with_all_that_it_replaces()
+    {
+        DataManager.Instance.Access<Equip>().SetCostumes(new() { [HAT_SLOT] = HAT, [COAT_SLOT] = COAT, [WING_SLOT] = WINGS });
+        Assert.Equal([COAT, HAT], CostumeStats.ReplacedCostumes(Piece(DANCER).First).Select(piece => piece.Meta_id));
+    }
+
+    [Fact]
     public void A_trunk_shows_the_rates_of_its_table_out_of_a_hundred()
     {
         List<GachaRate> lines = GachaRate.Of(new()

@@ -109,7 +109,9 @@ public static class ItemSources
         orderby chance descending
         select new ItemSource(
             unit.UnitType == UnitType_e.Gimmick ? "sign_pick" : "sign_skull", unit.Meta_name,
-            chance >= 1 ? ZoneName(place.Zone) : LocalizeText.Translation(OFTEN, ZoneName(place.Zone), $"{chance * 100:0.##}"),
+            // How often a fish bites depends on the bait.
+            chance >= 1 || Auto.AutoQuestController.IsWater(unit.Meta_id) ? ZoneName(place.Zone)
+                : LocalizeText.Translation(OFTEN, ZoneName(place.Zone), $"{chance * 100:0.##}"),
             () => GoTo(place.Zone, place.Place));
 
     static IEnumerable<(int Zone, spawner_data Place)> Places(Func<unit_data, bool> match) =>

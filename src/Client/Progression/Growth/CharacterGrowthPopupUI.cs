@@ -1,4 +1,5 @@
 using Ardo.Content;
+using Ardo.Costumes;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Quests;
@@ -57,6 +58,8 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
                 break;
             case DisplayUIType_e.StoreVehicle or DisplayUIType_e.StoreSupplies: Open(eUI_TYPE.Store,
                 new StoreParam(SUPPLIES, link.Store_meta_id)); break;
+            // Otherwise the window would open with the gachas.
+            case DisplayUIType_e.Costume: Open(eUI_TYPE.Costume, new CostumeUI.CostumeParam(CostumeUI.ePHASE.Closet)); break;
             // While the player is in a waiting room, the default case opens that room again.
             case DisplayUIType_e.TimeSpaceGarden when !RoomManager.Instance.bexistRoom:
                 Open(eUI_TYPE.TimeSpaceGarden, new TimeSpaceGardenUI.Param(dungeonType: link.Dungeon_type));

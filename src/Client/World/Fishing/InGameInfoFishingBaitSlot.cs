@@ -45,10 +45,13 @@ public sealed class InGameInfoFishingBaitSlot : Component
         m_gridBaitSlot.Choose(bait => bait.Meta_id == m_selectItemMetaId);
     }
 
+    /// <summary>Shows the fish that take the selected bait and live in the nearest water.</summary>
     public void UpdateRewardList()
     {
         FishingManager? fishing = FishingManager.Instance;
-        m_gridRewardItem.Fill((fishing?.GetListDecoyRewardFishItem(m_selectItemMetaId) ?? [])
+        int water = UnitManager.Instance?.PC?.p_TargetProcessor.FindFishingSpot()?.p_UnitData.UnitMetaData.Reward_meta_id ?? 0;
+        HashSet<int> here = [.. BoxContents.Draws(water).Select(draw => draw.Item)];
+        m_gridRewardItem.Fill((fishing?.GetListDecoyRewardFishItem(m_selectItemMetaId) ?? []).Where(fish => here.Count == 0 || here.Contains(fish.Meta_id))
             .Select(fish => new InGameInfoFishingRewardItem.Fish(fish, fishing!.GetFishGrade(m_selectItemMetaId, fish.Meta_id))));
     }
 

@@ -44,10 +44,14 @@ public sealed partial class TargetProcessor
     public void setFishingTarget()
     {
         InitTargetInfo();
-        if (m_Owner is not { } owner) return;
-        SetTarget(
-            UnitManager.Instance?.Units.OfType<GimmickController>().Where(unit => unit.IsFishingSpot && Away(unit) <= m_fFishDistance).MinBy(Away),
-            (int)Mark.Fishing);
+        SetTarget(FindFishingSpot(), (int)Mark.Fishing);
+    }
+
+    /// <summary>Returns the nearest fishing spot; null if there is none in range.</summary>
+    public GimmickController? FindFishingSpot()
+    {
+        if (m_Owner is not { } owner) return null;
+        return UnitManager.Instance?.Units.OfType<GimmickController>().Where(unit => unit.IsFishingSpot && Away(unit) <= m_fFishDistance).MinBy(Away);
 
         float Away(UnitController unit) => Vector3.Distance(unit.p_Transform.Position, owner.p_Transform.Position);
     }
