@@ -29,7 +29,7 @@ namespace Ardo.Tests;
 /// <summary>Dungeons: who may enter, the rewards, and that nobody gets stuck in a dungeon.</summary>
 public sealed class DungeonTests : IDisposable
 {
-    const int Cellar = 50, Nest = 52, Rehearsal = 91, Key = 700, Floor = 61, Garden = 71, Mint = 81, Small = 310, Great = 410;
+    const int Cellar = 50, Nest = 52, Rehearsal = 91, Key = 700, Floor = 61, Garden = 71, Mint = 81, Small = 310, Great = 410, Lamp = 411;
 
     readonly WorldHost m_worldHost = new(new(settings => settings with { Data = World() }));
 
@@ -96,10 +96,18 @@ public sealed class DungeonTests : IDisposable
             Run(anna);
             Assert.Equal((350, 1), Purse("Anna"));
         }
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
-        using TestClient bo = Play("Boris");
-        Run(bo);
-        Assert.Equal((150, 1), Purse("Boris"));
+        // Boris enters just before the end of the hour, and wins after it. Cleo comes too late.
+        foreach ((string name, DateTime enters, int gold) in new[]
+        {
+            ("Boris", new DateTime(2026, 1, 3, 20, 59, 50), 350),
+            ("Cleo", new DateTime(2026, 1, 3, 21, 10, 0), 150),
+        })
+        {
+            m_worldHost.Host.Clock.Advance(enters - Game.Now);
+            using TestClient client = Play(name);
+            Run(client);
+            Assert.Equal((gold, 1), Purse(name));
+        }
     }
 
     /// <summary>
@@ -185,6 +193,46 @@ public sealed class DungeonTests : IDisposable
         Assert.False(anna.Has(Id_e.sn_skill_hit));
     }
 
+    /// <summary>
+    /// It gets hot ten seconds after the start. Six seconds later, players who aren't near a lit lamp take damage. The lamp beside Anna is lit for that time,
+    /// and another one, 20 metres away, has been lit before. Anna goes <paramref name="way"/> metres away, and the computer may be asleep meanwhile.
+    /// </summary>
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(20, false, false)]
+    [InlineData(40, false, true)]
+    [InlineData(40, true, false)]
+    public void Heat_burns_whoever_could_have_reached_a_lit_lamp(int way, bool sleeps, bool burns)
+    {
+        using TestClient anna = Play("Anna");
+        Game.Do(() =>
+        {
+            DungeonStep hot = DungeonStep.Of(Cellar, Game.Data)! with
+            {
+                Step = new()
+                {
+                    Meta_id = Cellar, Max_player_count = 1,
+                    Mission_data = new()
+                    {
+                        Type = dungeon_mission_type.survival, Wave_data = [new() { Type = dungeon_wave_delay_type.game_play, Delay = 10_000 }],
+                    },
+                },
+            };
+            Zone zone = new DungeonRun(Game, hot, [m_worldHost.Find("Anna")]).Zone;
+            Creature[] lamps = [.. new[] { 100, 0, 20 }.Select(x => zone.SpawnNear(Lamp, new(x, 0, 0, 0), 0))];
+            lamps[2].Variables[Wire.SyncVar.GIMMICK_OBJECT_STATE] = (int)ObjectStateType_e.Open;
+        });
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(16);
+        Avatar avatar = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
+        Game.Do(() => avatar.Position = avatar.Position with { X = way });
+        if (sleeps)
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
+        else
+            m_worldHost.Pass(6);
+        Assert.Equal(burns, avatar.Hp < avatar.MaxHp);
+    }
+
     [Fact]
     public void On_a_full_disk_the_great_one_comes_when_the_small_ones_have_fallen()
     {
@@ -222,6 +270,20 @@ public sealed class DungeonTests : IDisposable
         Character sleeper = m_worldHost.Find("Anna");
         Assert.Equal((50, 0), Purse("Anna"));
         Assert.Single(Letters(sleeper), letter => letter.Rewards.Exists(reward => reward is { Type: RewardType_e.gold, Value: 100 }));
+    }
+
+    /// <summary>Anna has fallen, and Bert, who still stands, loses the connection.</summary>
+    [Fact]
+    public void A_run_is_not_lost_while_the_last_one_standing_may_reconnect()
+    {
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        Rehearse(anna, bert);
+        StrikeDown();
+        m_worldHost.Close(bert);
+        m_worldHost.Pass(20);
+        Assert.Equal(Event_Zone_Step_e.Started, States(anna).Last().State);
+        m_worldHost.Pass(15);
+        Assert.Equal(Event_Zone_Step_e.Ended, States(anna).Last().State);
     }
 
     /// <summary>A player who was away for most of a fight gets no part of the reward, but a short loss of the connection costs nothing.</summary>
@@ -288,9 +350,13 @@ public sealed class DungeonTests : IDisposable
         }
     }
 
-    /// <summary>Bert loses the connection while he loads the dungeon. He arrives for the last 20 of 120 seconds and pays the entry fee.</summary>
-    [Fact]
-    public void Who_arrives_late_does_not_lose_the_key_for_nothing()
+    /// <summary>
+    /// Bert loses the connection while he loads the dungeon. He arrives for the last 20 of 120 seconds, and pays with a key, and a ticket for a double reward.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_arrives_late_does_not_lose_the_key_for_nothing(bool wins)
     {
         using TestClient anna = Play("Anna");
         TestClient bert = Play("Bert");
@@ -305,13 +371,22 @@ public sealed class DungeonTests : IDisposable
         WorldHost.EnterZone(anna, 0);
         while (run.Step < Event_Zone_Step_e.Started)
             m_worldHost.Pass(1);
+        Game.Do(() => run.Members.Single(member => member.Character.Name == "Bert").HasDoubleReward = true);
         Live(run, 100);
         using TestClient again = m_worldHost.Play("Bert", m_worldHost.Find("Bert").Id).Client;
         Live(run, 20);
         Hit(run, "Bert");
-        Game.Do(run.Win);
-        int gifts = again.Expect<sa_dungeon_complete>().Reward.Asset_rewards.Count;
-        Assert.True(gifts > 0 || Inventory.CountOf(m_worldHost.Find("Bert"), Key) == 1, "The key is gone, and there is no reward.");
+        Assert.Equal((0, 4), Held());
+        Game.Do(wins ? run.Win : run.End);
+        if (wins)
+            Assert.Empty(again.Expect<sa_dungeon_complete>().Reward.Asset_rewards);
+        Assert.Equal((1, 5), Held());
+
+        (long Keys, long Tickets) Held()
+        {
+            Character who = m_worldHost.Find("Bert");
+            return (Inventory.CountOf(who, Key), Inventory.CountOf(who, RealmHost.Potion));
+        }
     }
 
     void Live(DungeonRun run, int seconds)
@@ -326,11 +401,13 @@ public sealed class DungeonTests : IDisposable
     void Hit(DungeonRun run, string name) => Game.Do(() =>
         HitResolver.Damage(run.Zone, run.Zone.SpawnNear(Small, new(0, 0, 0, 0), 0), Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!, 1));
 
-    /// <summary>In a guild raid Bert fights for 90 of 100 seconds, leaves, and is back three seconds before the victory.</summary>
+    /// <summary>In a guild raid Bert fights for 90 of 100 seconds. If he leaves and comes back, it is three seconds before the victory.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_leaves_a_raid_and_comes_back_keeps_the_share(bool goes)
+    [InlineData("stays", 150)]
+    [InlineData("comes back", 150)]
+    [InlineData("leaves for good", 50)]
+    [InlineData("loses his place", 150)]
+    public void Who_has_fought_in_a_raid_keeps_the_share_unless_he_leaves_for_good(string then, int gold)
     {
         string[] names = ["Anna", "Bert"];
         TestClient[] clients = [.. names.Select(Play)];
@@ -347,19 +424,35 @@ public sealed class DungeonTests : IDisposable
             m_worldHost.Pass(1);
         Live(run, 90);
         Hit(run, "Bert");
-        if (goes)
+        if (then == "loses his place")
         {
+            m_worldHost.Close(clients[1]);
+            Game.Do(() => run.Leave(Game.Accounts.FindCharacter("Bert")!));
+            clients[1] = m_worldHost.Play("Bert", m_worldHost.Find("Bert").Id).Client;
+            Select(clients[1], Cellar);
+            WorldHost.EnterZone(clients[1], 0);
+        }
+        else if (then != "stays")
+        {
+            clients[1].Tell(new cn_dungeon_cancel());
             clients[1].Tell(new cq_zone_leave());
             WorldHost.EnterZone(clients[1], 0);
             Live(run, 6);
+        }
+        if (then == "comes back")
+        {
             Game.Do(() => Assert.True(run.TryJoin(Game.Accounts.FindCharacter("Bert")!)));
             WorldHost.EnterZone(clients[1], 0);
         }
         Live(run, 3);
         Game.Do(run.Win);
-        (long, long) gold = (Purse("Anna").Item1, Purse("Bert").Item1);
+        // In another dungeon, the client would take the raid's result for that dungeon's.
+        bool sees = clients[1].Has(Id_e.sa_dungeon_complete);
+        (long, long) all = (Purse("Anna").Item1,
+            Purse("Bert").Item1 + Letters(m_worldHost.Find("Bert")).SelectMany(letter => letter.Rewards).Sum(reward => reward.Value));
         Array.ForEach(clients, client => client.Dispose());
-        Assert.Equal((150, 150), gold);
+        Assert.Equal((150, gold), all);
+        Assert.Equal(then is "stays" or "comes back", sees);
     }
 
     /// <summary>
@@ -542,6 +635,19 @@ public sealed class DungeonTests : IDisposable
             peace = avatar.IsProtectedByDialogue;
         });
         Assert.False(peace);
+    }
+
+    [Fact]
+    public void The_last_wave_of_a_floor_wins_it_at_once()
+    {
+        using TestClient anna = Play("Anna");
+        Game.Do(() => m_worldHost.Find("Anna").Get<DungeonLog>().Floor = 2);
+        Select(anna, Floor + 2);
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
+        Sweep();
+        m_worldHost.Pass(1);
+        Assert.True(States(anna).Last().Success);
     }
 
     /// <summary>On this floor the player has to survive for ten seconds. That time mustn't run while the player is disconnected.</summary>
@@ -888,6 +994,11 @@ public sealed class DungeonTests : IDisposable
             },
             new zone_data
             {
+                Meta_id = Floor + 2, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 3, Step_meta_id = Floor + 2, SpawnerList_meta_ids = [51],
+                StartPosition = new(),
+            },
+            new zone_data
+            {
                 Meta_id = Mint, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 5, Step_meta_id = Mint, SpawnerList_meta_ids = [51], StartPosition = new(),
             },
             new zone_data
@@ -910,12 +1021,13 @@ public sealed class DungeonTests : IDisposable
             new dungeon_step_data
             {
                 Meta_id = Rehearsal, Zone_meta_id = Rehearsal, Max_player_count = 2, Reward_meta_id = 70, Need_item_meta_id = Key, Need_item_count = 1,
+                Ticket_item_meta_id = RealmHost.Potion, Ticket_reward_meta_id = 70,
                 Middle_rewards = [new() { Contribution = 30, Reward_meta_id = 70 }],
             },
             new dungeon_data { Meta_id = 1, Type = DungeonType_e.Abyss, Step_meta_ids = [Cellar], Time_play = 25_000, Time_start_countdown = 5000 },
             new dungeon_data
             {
-                Meta_id = 3, Type = DungeonType_e.DarkLair, Step_meta_ids = [Floor, Floor + 1], Time_play = 25_000, Time_start_countdown = 5000,
+                Meta_id = 3, Type = DungeonType_e.DarkLair, Step_meta_ids = [Floor, Floor + 1, Floor + 2], Time_play = 25_000, Time_start_countdown = 5000,
             },
             new dungeon_data
             {
@@ -952,6 +1064,11 @@ public sealed class DungeonTests : IDisposable
             },
             new dungeon_step_data
             {
+                Meta_id = Floor + 2, Zone_meta_id = Floor + 2, Max_player_count = 1, Reward_meta_id = 70,
+                Mission_data = new() { Step = 3, Type = dungeon_mission_type.all_kill, Value = 1 },
+            },
+            new dungeon_step_data
+            {
                 Meta_id = Mint, Zone_meta_id = Mint, Max_player_count = 1, Reward_meta_id = 70, Max_gain_gold = 100,
                 Spawner_table = [new() { Unit_meta_id = Small }, new() { Unit_meta_id = Great }],
             },
@@ -977,6 +1094,7 @@ public sealed class DungeonTests : IDisposable
             new item_data { Meta_id = Key, StackCount = 20 },
             new unit_data { Meta_id = Small, UnitType = UnitType_e.Monster, Abilitygroup_meta_id = 2 },
             new unit_data { Meta_id = Great, UnitType = UnitType_e.Boss, Abilitygroup_meta_id = 2, Hp_recovery = 2 },
+            new unit_data { Meta_id = Lamp, UnitType = UnitType_e.Gimmick },
             new spawner_data { Meta_id = 51, Unit_meta_id = Small, Unit_count = 3, X = 30, Z = 30, Radius = 2 },
             new spawner_data { Meta_id = 52, Unit_meta_id = Great, Unit_count = 1, X = 30, Z = 30 },
             new spawnerList_data { Meta_id = 51, Spawners = [new() { Spawner_meta_id = 51 }] },

@@ -102,14 +102,13 @@ sealed class DungeonEntry(GameServer server)
     /// <summary>Takes the ticket for a double reward. Returns false if the character has none.</summary>
     public bool PayDoubleReward(Character character, DungeonStep place)
     {
-        if (place.Step is not { Ticket_item_meta_id: > 0, Ticket_reward_meta_id: > 0 } step)
+        if (place.Step is not { Ticket_item_meta_id: > 0, Ticket_reward_meta_id: > 0 } || !server.Wallet.Pay(character, TicketOf(place.Step)))
             return false;
-        Price price = Price.Of(step.Ticket_item_meta_id, Math.Max(1, step.Ticket_need_count));
-        if (!server.Wallet.Pay(character, price))
-            return false;
-        server.Get<Runs.RunRegistry>().NotePayment(character, price);
+        server.Get<Runs.RunRegistry>().NotePayment(character, TicketOf(place.Step));
         return true;
     }
+
+    static Price TicketOf(dungeon_step_data step) => Price.Of(step.Ticket_item_meta_id, Math.Max(1, step.Ticket_need_count));
 
     /// <summary>Reduces the number of the day's entries into a dungeon by one, because the dungeon couldn't be finished.</summary>
     public void UncountVisit(Character character, int zone)
@@ -119,11 +118,11 @@ sealed class DungeonEntry(GameServer server)
             entries[place.Dungeon.Meta_id]--;
     }
 
-    /// <summary>Returns the price and the entry to a member who has come too late for a share.</summary>
-    public void GiveBack(Character character, DungeonStep place)
+    /// <summary>Returns the price, the ticket for a double reward and the entry to a member who has come too late for a share.</summary>
+    public void GiveBack(DungeonMember member, DungeonStep place)
     {
-        server.Wallet.GiveBack(character, PricesOf(place.Step));
-        UncountVisit(character, place.Zone.Meta_id);
+        server.Wallet.GiveBack(member.Character, member.HasDoubleReward ? [.. PricesOf(place.Step), TicketOf(place.Step)] : PricesOf(place.Step));
+        UncountVisit(member.Character, place.Zone.Meta_id);
     }
 
     /// <summary>Returns the price for completing a step instantly.</summary>
@@ -131,12 +130,13 @@ sealed class DungeonEntry(GameServer server)
         Price.Of(place.Step.Instant_complete_key_item_meta_id, Math.Max(1, place.Step.Instant_complete_key_need_count));
 
     /// <summary>Records a completed step and returns the member's reward.</summary>
-    public RolledReward Finish(DungeonMember member, DungeonStep place, bool isFull = true, double share = 1)
+    /// <param name="more">How many additional times the reward was given when the member entered. The number at the end counts if it is higher.</param>
+    public RolledReward Finish(DungeonMember member, DungeonStep place, bool isFull = true, double share = 1, int more = 0)
     {
         DungeonLog log = LogOf(member.Character);
         log.Runs[place.Kind.Board] = log.Runs.GetValueOrDefault(place.Kind.Board) + 1;
         int reward = member.HasDoubleReward ? place.Step.Ticket_reward_meta_id : place.Step.Reward_meta_id;
-        List<int> rewards = [reward, .. Enumerable.Repeat(reward, server.Get<Commerce.HotTimes>().MoreOf(place.Dungeon))];
+        List<int> rewards = [reward, .. Enumerable.Repeat(reward, Math.Max(more, server.Get<Commerce.HotTimes>().MoreOf(place.Dungeon)))];
         if (log.Steps.Add(place.Step.Meta_id))
             rewards.Add(FirstReward + place.Step.Meta_id);
         if (place.Kind.IsNest && place.IsForTeams && isFull)

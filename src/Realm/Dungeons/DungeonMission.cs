@@ -17,7 +17,6 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
     readonly dungeon_wave_spawnerlist_info? m_rhythm = mission.Wave_data?.FirstOrDefault();
     DateTime m_wave, m_nextHeat, m_nextDrop, m_nextWord;
     Creature? m_refuge;
-    int m_turn;
 
     Zone Zone => run.Zone;
 
@@ -31,8 +30,7 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
     public Position? SafePosition => m_refuge?.Position;
 
     /// <summary>The next gimmick that a player has to use; null if there is none.</summary>
-    public Creature? NextGimmick => mission.Type != dungeon_mission_type.target_kill
-        ? null : Array.Find(Things, thing => thing.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open);
+    public Creature? NextGimmick => mission.Type != dungeon_mission_type.target_kill ? null : Array.Find(Things, thing => !IsOpen(thing));
 
     public void Begin()
     {
@@ -74,16 +72,21 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
 
     TimeSpan Delay => TimeSpan.FromMilliseconds(m_rhythm?.Delay ?? 0);
 
-    /// <summary>Marks a gimmick as the safe place. Players who aren't near it after some seconds take damage.</summary>
+    static bool IsOpen(Creature thing) => thing.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Open;
+
+    /// <summary>
+    /// Opens the gimmick that is nearest to a player, as a safe place. Players who aren't near an open gimmick after some seconds take damage.
+    /// </summary>
     void Heat()
     {
-        Creature[] things = Things;
         m_nextHeat = Now + Delay;
-        if (things.Length == 0)
+        // Bots run to any safe place, so a human player comes first.
+        Avatar? threatened = run.Present.Where(avatar => !avatar.IsDead).MinBy(avatar => avatar.Player.IsBot);
+        if (threatened is null || Things.MinBy(thing => thing.Position.DistanceTo(threatened.Position)) is not { } refuge)
             return;
-        Creature refuge = m_refuge = things[m_turn++ % things.Length];
+        m_refuge = refuge;
         Say(Warning);
-        bool wasShut = refuge.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open;
+        bool wasShut = !IsOpen(refuge);
         Zone.SetVariables(refuge, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
         Lead(ActiveType_e.AutoMove, avatar => refuge.Position.Towards(avatar.Position, Beside));
         Zone.After(s_notice, () =>
@@ -92,7 +95,10 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
             if (m_refuge != refuge)
                 return;
             m_refuge = null;
-            Damage(avatar => avatar.Position.DistanceTo(refuge.Position) > Near, Burn);
+            Creature[] safe = [.. Things.Where(IsOpen)];
+            // Nobody could run anywhere while the computer was asleep.
+            if (!run.Server.HasJustWoken)
+                Damage(avatar => !Array.Exists(safe, thing => avatar.Position.DistanceTo(thing.Position) <= Near), Burn);
             if (wasShut)
                 Zone.SetVariables(refuge, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close));
         });

@@ -45,7 +45,7 @@ public partial class DungeonRun
     }
 
     protected internal override bool AllowsRevival(Avatar avatar, ReviveType_e way) =>
-        Step == Event_Zone_Step_e.Started && (avatar.Player.IsBot || m_members[avatar.Character.Id].Revivals < DungeonStep.Step.Revive_cnt);
+        Step == Event_Zone_Step_e.Started && (avatar.Player.IsBot || RevivalsLeft(avatar) > 0);
 
     protected internal override void OnRevived(Avatar avatar)
     {
@@ -59,7 +59,10 @@ public partial class DungeonRun
         if (Step == Event_Zone_Step_e.Ended)
             return false;
         Admit(character);
-        if (!m_members.ContainsKey(character.Id))
+        // A member who had left gets all revivals anew, and can earn the reward again.
+        if (m_members.TryGetValue(character.Id, out DungeonMember? member))
+            (member.HasGivenUp, member.Revivals) = (false, 0);
+        else
             m_members[character.Id] = new(character);
         return true;
     }
@@ -106,7 +109,9 @@ public partial class DungeonRun
         Zone.SetVariables(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RevivalsLeft(avatar)));
     }
 
-    int RevivalsLeft(Avatar avatar) => Math.Max(0, DungeonStep.Step.Revive_cnt - m_members[avatar.Character.Id].Revivals);
+    /// <summary>Returns how often the character can still be revived; 0 for one who has left for another run, but is still in this zone.</summary>
+    int RevivalsLeft(Avatar avatar) =>
+        m_members.TryGetValue(avatar.Character.Id, out DungeonMember? member) ? Math.Max(0, DungeonStep.Step.Revive_cnt - member.Revivals) : 0;
 
     /// <summary>Takes the entry fee. A member who can't pay has to leave the run.</summary>
     void Charge(DungeonMember member)
@@ -149,11 +154,13 @@ public partial class DungeonRun
         Member_infos = [.. Present.Select(avatar => new dungeon_member_info { UnitInstantId = avatar.Id, UnitMetaId = avatar.Row.Meta_id })],
     });
 
-    /// <summary>Ends the run when all players have been dead for some time. They get more time if one of them can still be revived.</summary>
+    /// <summary>
+    /// Ends the run when all players have been dead for some time. They get more time if one of them can still be revived, or if a living one may reconnect.
+    /// </summary>
     void EndIfAllAreDead()
     {
         Avatar[] people = [.. Present.Where(avatar => !avatar.Player.IsBot)];
-        if (people.Length == 0 || !people.All(avatar => avatar.IsDead))
+        if (people.Length == 0 || !people.All(avatar => avatar.IsDead) || People.Any(MayReturnAlive))
         {
             m_allDown = null;
             return;

@@ -13,6 +13,9 @@ public partial class DungeonRun : Run
     static readonly TimeSpan s_loading = TimeSpan.FromMinutes(2), s_stay = TimeSpan.FromMinutes(2), s_breath = TimeSpan.FromSeconds(2);
 
     readonly DungeonMission? m_dungeonMission;
+
+    /// <summary>How many additional times the dungeon gave its reward when the run was opened.</summary>
+    readonly int m_moreRewards;
     DateTime m_began;
     DateTime? m_ended;
     TimeSpan m_more;
@@ -24,6 +27,7 @@ public partial class DungeonRun : Run
         : base(server, place.Zone, people)
     {
         DungeonStep = place;
+        m_moreRewards = server.Get<Commerce.HotTimes>().MoreOf(place.Dungeon);
         if (place.Dungeon.Type != dungeon_meta.DungeonType_e.DarkLair && place.Step.Mission_data is { } mission)
             m_dungeonMission = new(this, mission);
         foreach (Character character in People)
@@ -125,6 +129,8 @@ public partial class DungeonRun : Run
         {
             foreach (DungeonMember member in m_members.Values.Where(member => member.HasPaid && DungeonStep.Kind.IsNest))
                 Achieve(member, QuestCategory_e.NestOrHellFail);
+            foreach (DungeonMember member in m_members.Values.Where(member => member.HasPaid && !Belongs(member.Character)).ToArray())
+                GiveBackIfLate(member);
             return;
         }
         DungeonScore score = new(this);
@@ -132,13 +138,12 @@ public partial class DungeonRun : Run
         {
             if (!Belongs(member.Character))
             {
+                GiveBackIfLate(member);
                 // Without a share of the reward, the member only gets the result.
-                if (member is { HasComeLate: true, HasGivenUp: false })
-                    Entry.GiveBack(member.Character, DungeonStep);
                 Tell(member, score.Without(member, Entry));
                 continue;
             }
-            RolledReward rolledReward = Entry.Finish(member, DungeonStep, m_members.Count >= DungeonStep.Step.Max_player_count, Share);
+            RolledReward rolledReward = Entry.Finish(member, DungeonStep, m_members.Count >= DungeonStep.Step.Max_player_count, Share, m_moreRewards);
             Clear(member);
             sa_dungeon_complete answer = score.Of(member, Entry);
             if (DungeonStep.Kind.IsGarden)
@@ -155,10 +160,19 @@ public partial class DungeonRun : Run
             Say(m_thanks = score.Candidates());
     }
 
+    /// <summary>Returns the entry price to a member without a share of the reward, if the reason is that the member has arrived late.</summary>
+    void GiveBackIfLate(DungeonMember member)
+    {
+        if (member is { HasComeLate: true, HasGivenUp: false })
+            Entry.GiveBack(member, DungeonStep);
+    }
+
     void Tell(DungeonMember member, sa_dungeon_complete result)
     {
         member.Result = result;
-        Server.PlayerOf(member.Character)?.Send(result);
+        // A member who has lost the place in a guild raid may be in another dungeon, whose result the client would take this for.
+        if (Server.PlayerOf(member.Character) is { } player && (player.Avatar is null || player.Avatar.Zone == Zone))
+            player.Send(result);
     }
 
     /// <summary>Called for each member who has won the run and gets a share.</summary>

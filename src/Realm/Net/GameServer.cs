@@ -121,10 +121,13 @@ public sealed class GameServer : IDisposable
     /// <summary>
     /// A time that stands still while the computer is asleep, and when its clock is set ahead. Runs and duels use it, because nobody can play meanwhile.
     /// </summary>
-    internal DateTime AwakeTime => Now - m_slept;
+    internal DateTime AwakeTime => (HasSlept ? m_lastTick : Now) - m_slept;
 
     /// <summary>Whether the computer was asleep, or its clock was set ahead, before the present tick.</summary>
     internal bool HasJustWoken { get; private set; }
+
+    /// <summary>Whether the computer was asleep, or its clock was set ahead, since the last tick. The next tick adds that time to m_slept.</summary>
+    bool HasSlept => m_lastTick != default && Now - m_lastTick > s_longestTick;
 
     /// <summary>The source of all random numbers in the realm. Only the game loop may use it, since it isn't thread-safe.</summary>
     internal Random Random { get; }
@@ -372,8 +375,8 @@ public sealed class GameServer : IDisposable
 
     void Tick()
     {
+        HasJustWoken = HasSlept;
         TimeSpan passed = Now - m_lastTick;
-        HasJustWoken = m_lastTick != default && passed > s_longestTick;
         m_slept += HasJustWoken ? passed : TimeSpan.Zero;
         m_lastTick += passed;
         if (Now >= m_nextCopy)

@@ -28,6 +28,10 @@ public abstract partial class Run
     protected bool HasShare(Character character) =>
         MissedBy(character) <= s_brokenLine || FoughtBy(character) * 3 >= FightSince(default) || IsFinished(character);
 
+    /// <summary>Whether a living character has just lost the connection, or is loading the zone.</summary>
+    protected bool MayReturnAlive(Character character) =>
+        m_attendance[character.Id] is { IsPresent: false, Hp: not 0 } away && !IsAwayTooLong(character, Now - away.Since);
+
     /// <summary>Records that a character has received a reward. If the server shuts down afterwards, the character's entry price isn't refunded.</summary>
     protected void NotePaid(Character character) => m_paid.Add(character.Id);
 

@@ -37,7 +37,8 @@ sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Chara
             Win();
     }
 
-    protected override TimeSpan Pause => m_mission.Type == dungeon_mission_type.all_kill ? s_rest : base.Pause;
+    /// <summary>There is no rest after the last wave, since the floor is won when that wave is counted.</summary>
+    protected override TimeSpan Pause => m_mission.Type != dungeon_mission_type.all_kill ? base.Pause : m_wave < m_mission.Value ? s_rest : TimeSpan.Zero;
 
     protected override void SpawnNextWave()
     {

@@ -27,11 +27,16 @@ sealed class GuildRaidRun(GameServer server, DungeonStep place, long guild, Open
     /// <summary>Members come and go during a raid, so a single contribution is enough for a share of the reward.</summary>
     protected override bool IsOneDeedEnough => true;
 
-    /// <summary>A member who has contributed keeps the share of the reward after leaving, also if another player has got the place.</summary>
+    /// <summary>
+    /// A member who has contributed keeps the share of the reward after a disconnection, also if another player has got the place. Members who leave while they
+    /// are connected have to come back for their share.
+    /// </summary>
     protected override void OnLeft(Character character)
     {
-        if (!Members.Any(member => member.Character == character && member.HasHelped))
+        if (Members.FirstOrDefault(member => member.Character == character && member.HasHelped) is not { } helper)
             base.OnLeft(character);
+        else if (Server.Players.Any(player => player.Session?.Character == character))
+            helper.HasGivenUp = true;
     }
 
     protected override void Finish()
