@@ -177,6 +177,21 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal([Find("Anna").Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
     }
 
+    /// <summary>Boris is still in a run and can't be invited, so Anna is told that he doesn't come along.</summary>
+    [Fact]
+    public void Who_searches_without_the_party_learns_it()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Game.Do(() =>
+        {
+            Game.Get<Parties>().Join(Game.Get<Parties>().Open(Find("Anna")), Find("Boris"));
+            _ = new Visit(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Boris")]);
+        });
+        WorldHost.EnterZone(boris, 0);
+        Game.Do(() => Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field));
+        Assert.Equal([Find("Anna").Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
+    }
+
     /// <summary>
     /// Two members of a party choose a zone at the same moment. If they choose the same zone, this counts as agreement. Otherwise the second member still has
     /// to answer the first one's invitation.

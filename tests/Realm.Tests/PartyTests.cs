@@ -192,6 +192,44 @@ public sealed class PartyTests : IDisposable
         Assert.DoesNotContain(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Avatars, avatar => avatar.Player.IsBot);
     }
 
+    [Fact]
+    public void A_bot_makes_room_for_a_friend()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        Found(anna);
+        Game.Do(() =>
+        {
+            Party party = Game.Get<Parties>().Of(Find("Anna"))!;
+            foreach (Character other in Game.Get<Realm.Bots.BotSpawner>().AvailableFor(1, []).Take(2).Append(Find("Boris")).ToArray())
+                Game.Get<Parties>().Join(party, other);
+        });
+        Assert.Equal(Party.Most, Names("Anna").Length);
+        Answer(carla, Ask(anna, carla, "Carla"), yes: true);
+        Assert.Equal(["Boris", "Carla"], Names("Anna")[2..]);
+    }
+
+    /// <summary>A companion can be talked to, also when the bot would be offline otherwise.</summary>
+    [Fact]
+    public void Bots_in_parties_are_online()
+    {
+        using TestClient anna = Play("Anna");
+        Realm.Bots.BotCharacters bots = Game.Get<Realm.Bots.BotCharacters>();
+        Character neighbour = null!;
+        Game.Do(() => neighbour = bots.All[0]);
+        while (IsOnline())
+            Wait(20 * 60);
+        Found(anna);
+        Game.Do(() => Game.Get<Parties>().Join(Game.Get<Parties>().Of(Find("Anna")), neighbour));
+        Assert.True(IsOnline());
+
+        bool IsOnline()
+        {
+            bool isOnline = false;
+            Game.Do(() => isOnline = bots.IsOnline(neighbour));
+            return isOnline;
+        }
+    }
+
     /// <summary>
     /// Two players have each founded a party, since only a leader can invite. The second one can still join the first one's party, by accepting or by inviting
     /// back.

@@ -325,6 +325,45 @@ public sealed class PvpTests : IDisposable
     }
 
     [Fact]
+    public void The_neighbour_in_a_duel_is_no_companion_and_begins_with_the_special_skills_cool_down()
+    {
+        const int Tide = 905;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Character companion = null!;
+        Game.Do(() =>
+        {
+            Game.Data.With(new skill_meta.skill_data
+            {
+                Meta_id = Tide, SkillType = skill_meta.SkillType_e.Special, CoolTime = 45_000, SkillLevels = [new() { Damage = 200 }],
+            });
+            Game.Data.Find<character_meta.character_data>(RealmHost.Warrior)!.Initial_skills!.Add(Tide);
+            companion = Game.Get<BotSpawner>().AvailableFor(30, []).First();
+            Realm.Social.Parties parties = Game.Get<Realm.Social.Parties>();
+            parties.Join(parties.Open(m_worldHost.Find("Anna")), companion);
+            Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [m_worldHost.Find("Anna")]);
+        });
+        WorldHost.EnterZone(anna, 0);
+        Avatar other = Assert.Single(Of("Anna").Zone.Avatars, avatar => avatar.Player.IsBot);
+        Assert.NotEqual(companion.Id, other.Character.Id);
+        Assert.InRange(other.Ready[Tide] - Game.Now, TimeSpan.FromSeconds(40), TimeSpan.FromSeconds(45));
+    }
+
+    /// <summary>In a match, characters revive automatically.</summary>
+    [Fact]
+    public void In_a_match_no_neighbour_offers_to_revive_an_ally()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Game.Data.Find<guildwar_data>(Teams)!.Match_max_player_count = 2;
+        Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(TeamRing)!, [m_worldHost.Find("Anna")]));
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
+        Assert.Contains(Of("Anna").Zone.Avatars, avatar => avatar.Player.IsBot && !avatar.IsEnemy(Of("Anna")));
+        Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Anna"), Of("Anna"), 1_000_000));
+        m_worldHost.Pass(3);
+        Assert.DoesNotContain(ardo_msg.Id_e.sa_zone_other_revival, anna.Arrived);
+    }
+
+    [Fact]
     public void A_match_begins_with_all_it_is_made_for()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;

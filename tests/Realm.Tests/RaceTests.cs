@@ -77,6 +77,18 @@ public sealed class RaceTests : IDisposable
         Assert.InRange(race.RacerOf(avatar)!.Distance, 0, 30 + (avatar.Speed * 12));
     }
 
+    [Fact]
+    public void A_slow_mount_is_as_fast_as_the_others_in_a_race()
+    {
+        const int Tortoise = 30000117;
+        using TestClient anna = Play("Annabel");
+        Game.Do(() => Game.Inventory.Give(m_worldHost.Find("Annabel"), Tortoise, 1));
+        Race race = Open("Annabel");
+        WorldHost.EnterZone(anna, 0);
+        Avatar own = Game.PlayerOf(m_worldHost.Find("Annabel"))!.Avatar!;
+        Assert.All(race.Entrants, other => Assert.InRange(other.Avatar!.Speed, 1, own.Speed));
+    }
+
     /// <summary>The schedule has to cover two days, so that it contains all of tomorrow in every time zone.</summary>
     [Fact]
     public void Whoever_looks_at_the_schedule_sees_all_of_today_and_tomorrow()

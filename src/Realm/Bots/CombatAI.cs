@@ -106,7 +106,8 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     {
         Avatar avatar = bot.Avatar;
         Avatar? fallen = avatar.Zone.Avatars.FirstOrDefault(other =>
-            other.IsDead && (other == bot.Leader || avatar.Zone.Run is not null) && !avatar.IsEnemy(other) && bot.DistanceTo(other) < Sight);
+            other.IsDead && (other == bot.Leader || avatar.Zone.Run is not null) && !avatar.IsEnemy(other) && bot.DistanceTo(other) < Sight
+            && avatar.Zone.Run?.AllowsRevival(other, ReviveType_e.Other) != false);
         if (fallen is null)
         {
             m_helped = 0;

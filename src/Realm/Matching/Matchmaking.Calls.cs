@@ -45,7 +45,13 @@ public sealed partial class Matchmaking
         };
         player.Send(start);
         if (others.Length == 0)
+        {
+            // Members who are still in a run or disconnected can't be invited. The leader is told that they don't come along.
+            if (ContentOf(zone)!.PartySizeOf(zone!) > 1
+                && server.Get<Parties>().Of(leader)?.Members.Any(member => member.Id != leader.Id && !BotCharacters.IsBot(member)) == true)
+                TellWhoComes([leader], zone!);
             return;
+        }
         Call call = new(leader, others, zone!, start);
         m_calls.Add(call);
         call.Question = server.Scheduler.Ask<bool>(others, s_patience, other => Ask(other, call), answers => Go(call, answers));

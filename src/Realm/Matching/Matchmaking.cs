@@ -120,10 +120,11 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         if (!m_teams.Contains(team) || team.Ready is not null)
             return;
         int level = (int)team.People.Average(member => member.Who.Level);
-        // Bots of the players' own party are preferred.
         bool GoesAlong(Character who) => team.People.Any(member => server.Get<Parties>().AreTogether(member.Who, who));
-        IEnumerable<Character> company = server.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(level, team.Members.Select(member => member.Who))
-            .OrderByDescending(GoesAlong);
+        IEnumerable<Character> bots = server.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(level, team.Members.Select(member => member.Who));
+        // Bots of the players' own party are preferred. In a duel they would be the opponents, so another bot is chosen at random.
+        IEnumerable<Character> company = team.Content.PartySizeOf(team.Zone) > 1
+            ? bots.OrderByDescending(GoesAlong) : bots.Where(who => !GoesAlong(who)).OrderBy(_ => server.Random.Next());
         team.Members.AddRange([.. company.Where(who => !team.IsEnough || GoesAlong(who)).Take(team.Free).Select(who => new MatchMember(who))]);
         AskReady(team);
     }

@@ -70,9 +70,8 @@ sealed partial class Race : MiniGame
         if (mount is null)
             return;
         avatar.Variables[SyncVar.PC_VEHICLE_META_ID] = mount.Meta_id;
-        // All bots ride at the same speed, so that only their skill decides.
-        avatar.Speed = avatar.Row.Run_speed * (miniGamePlayer.Bot is not null ? stable[0].MoveSpeed : mount.MoveSpeed) / 100.0
-            * (avatar.Bonuses?.FactorOf(StatType_e.VehicleMoveSpeed_Rate) ?? 1);
+        // All vehicles have the same speed in a race, so that the riders' skill decides.
+        avatar.Speed = avatar.Row.Run_speed * stable[0].MoveSpeed / 100.0 * (avatar.Bonuses?.FactorOf(StatType_e.VehicleMoveSpeed_Rate) ?? 1);
         Racer racer = m_racers.Find(one => one.Entrant == miniGamePlayer) ?? new(miniGamePlayer) { Gauge = m_rules.boost.default_size };
         if (!m_racers.Contains(racer))
             m_racers.Add(racer);

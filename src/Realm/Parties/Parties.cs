@@ -102,12 +102,23 @@ public sealed partial class Parties(GameServer server) : IFeature
             return ResultCode_e.PARTY_ALREADY_IN_PARTY;
         if (party is null || !m_parties.ContainsKey(party.Id))
             return ResultCode_e.PARTY_CANNOT_FOUND;
-        if (party.PlaceOf(character) is null && party.IsFull)
-            return ResultCode_e.PARTY_MEMBER_FULL;
+        if (party.PlaceOf(character) is null)
+        {
+            if (party.IsFullFor(character))
+                return ResultCode_e.PARTY_MEMBER_FULL;
+            MakeRoom(party);
+        }
         Notes.SentAway.GetValueOrDefault(party.Id)?.RemoveWhere(id => IsSame(id, character));
         Change(party, [.. party.Places.Where(place => place.Who.Id != character.Id), new(character, Normal)]);
         DropInvitations(character);
         return null;
+    }
+
+    /// <summary>Removes a bot from a full party, so that a player can join or be invited.</summary>
+    void MakeRoom(Party party)
+    {
+        if (party.IsFull && party.Members.LastOrDefault(BotCharacters.IsBot) is { } bot)
+            Remove(party, bot, party_remove_member_reason.leave);
     }
 
     void Leave(Player player, cq_party_leave request)

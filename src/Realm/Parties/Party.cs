@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using ardo_msg_party;
 
 namespace Ardo.Realm.Social;
@@ -16,6 +17,9 @@ public sealed class Party(long id)
     public Character? Leader => Places.FirstOrDefault(place => place.Grade == party_member_grade_e.Master)?.Who;
 
     public bool IsFull => Places.Count >= Most;
+
+    /// <summary>Whether the character can't get a place. Bots make room for players.</summary>
+    public bool IsFullFor(Character who) => IsFull && (BotCharacters.IsBot(who) || !Members.Any(BotCharacters.IsBot));
 
     public PartyMember? PlaceOf(Character who) => Places.FirstOrDefault(place => place.Who.Id == who.Id);
 }

@@ -10,8 +10,8 @@ namespace Ardo.Realm.Social;
 /// </summary>
 public sealed class PartyBots(GameServer server) : IFeature
 {
-    // MostUnasked: how many bots join a party uninvited. They leave one place free for another player.
-    const int MostUnasked = 2, ListedParties = 3;
+    // MostUnasked: how many bots join a party uninvited. They leave one place free for another player. Choice: from how many bots each of them is chosen.
+    const int MostUnasked = 2, ListedParties = 3, Choice = 5;
 
     const string Comes = "I was going that way. I am now.", Leaves = "There's soup on. Any soup.", MeetsGreat = "It was smaller on the door.",
         Fell = "I'm only looking at the ceiling.", YouFell = "Stay there. No, don't.", Won = "We did that. I've said 'we'.",
@@ -98,7 +98,7 @@ public sealed class PartyBots(GameServer server) : IFeature
     void ComeTo(Party party)
     {
         m_waiting.Remove(party.Id);
-        if (IsLonely(party) && AvailableBots(HostOf(party)!.Level).FirstOrDefault() is { } neighbour)
+        if (IsLonely(party) && AvailableBots(HostOf(party)!.Level).Take(Choice).MinBy(_ => server.Random.Next()) is { } neighbour)
             Parties.Join(party, neighbour);
     }
 

@@ -9,6 +9,7 @@ using ardo_msg_dungeon;
 using ardo_msg_pvp;
 using character_meta;
 using guildwar_meta;
+using skill_meta;
 using zone_meta;
 
 namespace Ardo.Realm.Pvp;
@@ -135,7 +136,7 @@ sealed class ColosseumRun : Run
             m_scores.Add(new(avatar, side));
     }
 
-    /// <summary>Fills the free places with bots.</summary>
+    /// <summary>Fills the free places with the bots from matchmaking, then with random ones.</summary>
     void Fill()
     {
         if (m_isFull.Value)
@@ -143,11 +144,18 @@ sealed class ColosseumRun : Run
         m_isFull.Value = true;
         Ardo.Realm.Bots.BotSpawner botSpawner = Server.Get<Ardo.Realm.Bots.BotSpawner>();
         Character[] known = [.. m_neighbours, .. m_scores.Select(score => score.Avatar.Character)];
-        foreach (Character who in m_neighbours.Where(who => !m_sides.ContainsKey(who.Id)).Concat(botSpawner.AvailableFor(Level, People.Concat(known)))
-            .Take(Size - m_sides.Count).ToArray())
+        // In a duel, a bot of the player's own party would be the opponent.
+        IEnumerable<Character> others = botSpawner.AvailableFor(Level, People.Concat(known))
+            .Where(who => Size > 2 || !People.Any(one => Server.Get<Parties>().AreTogether(one, who))).OrderBy(_ => Server.Random.Next());
+        foreach (Character who in m_neighbours.Where(who => !m_sides.ContainsKey(who.Id)).Concat(others).Take(Size - m_sides.Count).ToArray())
         {
             int side = SideFor(who);
-            Equip(botSpawner.Spawn(who, Zone, StartOf(who)).Avatar, side);
+            Avatar bot = botSpawner.Spawn(who, Zone, StartOf(who)).Avatar;
+            Equip(bot, side);
+            // Special skills begin the match with their cool-down. For players, the client takes care of that.
+            foreach (skill_data skill in who.Skills.Select(skill => Server.Data.Find<skill_data>(skill.MetaId)).OfType<skill_data>()
+                .Where(skill => skill.SkillType == SkillType_e.Special))
+                bot.Ready[skill.Meta_id] = Server.Now.AddMilliseconds(skill.CoolTime);
         }
     }
 
