@@ -48,9 +48,13 @@ public sealed class TransformationGameFlowTests : FighterPlayer
         Look("quarry");
         if (!game.IsTagger)
         {
-            Press("Space");
+            // A player who holds the key for too long must not turn back at once.
+            Await("the client has its answers", () => !Ui.IsWaiting());
+            Devices.Key("Space", down: true);
             Await("she is a thing", () => IsTransformed);
             Pass(1);
+            Devices.Key("Space", down: false);
+            Assert.True(IsTransformed);
             Look("quarry_thing");
             Press("Space");
             Await("she is herself", () => !IsTransformed);

@@ -496,6 +496,20 @@ public sealed class QuestTypeTests : IDisposable
         }
     }
 
+    /// <summary>Anna only passes through the field, and comes back when the outbreak is over.</summary>
+    [Fact]
+    public void An_outbreak_in_which_nobody_has_helped_begins_again()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+            BreakOut(anna);
+        m_worldHost.AwaitPlayers(0);
+        m_worldHost.Pass(11 * 60);
+        (anna, _) = m_worldHost.Play("Anna", WorldHost.Variables(self)[SyncVar.PC_DB_ID2]);
+        using (anna)
+            BreakOut(anna);
+    }
+
     [Fact]
     public void Whoever_comes_back_to_what_has_broken_out_still_takes_part_and_whoever_had_to_go_gets_his_share()
     {

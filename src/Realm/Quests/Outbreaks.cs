@@ -202,8 +202,11 @@ public sealed class Outbreaks(GameServer server) : IFeature
     void End(Outbreak outbreak, bool complete)
     {
         m_running.Remove(outbreak);
-        // Saved only at the end, so that an outbreak starts again if the realm is shut down in the middle of it.
-        server.Accounts.Realm.Get<OutbreakState>().Last = outbreak.Begins;
+        // Saved only at the end, so that an outbreak starts again if the realm is shut down in the middle of it. It also starts again if nobody has helped,
+        // because the zone was empty or the computer was asleep.
+        if (outbreak.Helpers.Values.Any(helper => helper.Count > 0)
+            || (!server.HasJustWoken && outbreak.Zone.Avatars.Any(avatar => !avatar.Player.IsBot)))
+            server.Accounts.Realm.Get<OutbreakState>().Last = outbreak.Begins;
         // The monsters are removed once the end of the outbreak is saved.
         server.Scheduler.After(TimeSpan.Zero, () =>
         {

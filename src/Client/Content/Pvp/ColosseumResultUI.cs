@@ -76,7 +76,7 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
     /// <summary>Shows rank and points with their changes. Without a previous rank no change is shown.</summary>
     void ShowStanding(int rank, long points)
     {
-        m_lbRank.Set(m_prevRank > 0 ? m_prevRank : rank, rank, ascending: true);
+        m_lbRank.Set(m_prevRank > 0 ? m_prevRank : rank, rank, ascending: false);
         m_lbTotalRankPoint.Set(m_prevPoint, points, ascending: true);
     }
 

@@ -47,7 +47,8 @@ public sealed class HUDHideAndSeekSkillSet : Component
     {
         int slot = button == ATTACK ? 0 : Array.IndexOf(s_keys, button);
         if (slot < 0) return false;
-        m_attackSlots.ElementAtOrDefault(slot)?.OnKey();
+        // While the attack button is held, it is reported again and again. That would turn a hider back who has just transformed.
+        if (m_bTagger || Input.ButtonPressed(button)) m_attackSlots.ElementAtOrDefault(slot)?.OnKey();
         return true;
     }
 

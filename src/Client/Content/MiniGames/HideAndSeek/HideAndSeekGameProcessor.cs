@@ -127,7 +127,8 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
 
     public void AddGimmick(UnitController gimmick)
     {
-        if (gimmick.p_UnitData.UnitMetaData.Interactive_icon == interactive_icon_type.active && GimmickDictionary.TryAdd(gimmick.p_UnitData.InstantID, gimmick))
+        if (!IsTagger && gimmick.p_UnitData.UnitMetaData.Interactive_icon == interactive_icon_type.active
+            && GimmickDictionary.TryAdd(gimmick.p_UnitData.InstantID, gimmick))
             MessageSender.Instance.HideAndSeekScan(gimmick.p_UnitData.InstantID, UnitController.eControllerType.GIMMICK, bShow: true);
     }
 
