@@ -1,6 +1,7 @@
 using Ardo.Realm.Companions;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
+using Ardo.Wire;
 using ardo_msg_area;
 using ardo_msg_buff;
 using ardo_msg_inventory;
@@ -60,7 +61,27 @@ public sealed class PersistentBuffTests : IDisposable
             data.Find<item_data>(Tea)!.Use_limit_level = 9;
             Assert.Equal(ResultCode_e.ITEM_USE_LIMIT_LEVEL, anna.Refused<sa_item_use>(drink));
         }
-
-        void Do(Action<Avatar> change) => m_worldHost.Host.Realm.Game!.Do(() => change(m_worldHost.Host.Realm.Game.Players.Single().Avatar!));
     }
+
+    [Fact]
+    public void Food_neither_heals_in_a_duel_nor_is_lost_by_a_defeat_there()
+    {
+        m_worldHost.Host.Settings.Data!.With(
+            new buff_data { Meta_id = Warmth, Level_data_list = [new() { Duration_time = 600_000, Condition_value = 100 }] });
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Do(avatar =>
+        {
+            m_worldHost.Host.Realm.Game!.Buffs.Give(avatar, Warmth);
+            (avatar.Side, avatar.Hp) = (TeamId.Duel(1), 1);
+        });
+        m_worldHost.Pass(4);
+        Do(avatar => Assert.InRange(avatar.Hp, 1, 50));
+        Do(avatar => avatar.Hp = 0);
+        m_worldHost.Pass(1);
+        Do(avatar => (avatar.Side, avatar.Hp) = (0, 1));
+        m_worldHost.Pass(4);
+        Do(avatar => Assert.InRange(avatar.Hp, 100, avatar.MaxHp));
+    }
+
+    void Do(Action<Avatar> change) => m_worldHost.Host.Realm.Game!.Do(() => change(m_worldHost.Host.Realm.Game.Players.Single().Avatar!));
 }

@@ -165,6 +165,8 @@ public sealed class PvpTests : IDisposable
         Assert.True(one.IsDead);
         Assert.Equal(0, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
         Assert.False(Game.Get<FieldPvp>().IsBusy(other));
+        // Otherwise potions would stay forbidden after the revival.
+        Assert.Equal(0, one.Side);
     }
 
     [Fact]

@@ -170,11 +170,12 @@ public sealed class FieldPvp(GameServer server) : IFeature
             (one.OnDefeat, one.DefeatedOnlyBy) = (null, null);
             if (duel.Waits.TryGetValue(one, out ActionLimits.PausedCoolTimes? pausedCoolTimes))
                 one.Limits.RestoreCoolTimes(pausedCoolTimes);
-            if (duel.Ends is null || !IsThere(one))
+            if (duel.Ends is null || one.Player.Avatar != one)
                 continue;
             one.TakeSide(0);
             // Damage by others during the duel stays; otherwise two friends could heal each other by duelling.
-            one.Zone.SetVariables(one, (SyncVar.UNIT_HP, Math.Clamp(Math.Max(health - one.DamageByOthers, Math.Min(one.Hp, health)), 1, one.MaxHp)));
+            if (!one.IsDead)
+                one.Zone.SetVariables(one, (SyncVar.UNIT_HP, Math.Clamp(Math.Max(health - one.DamageByOthers, Math.Min(one.Hp, health)), 1, one.MaxHp)));
         }
         // Posted separately, so that the duel is over for both fighters even if its result can't be saved.
         if (duel.Ends is not null)

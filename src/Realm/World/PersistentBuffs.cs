@@ -1,4 +1,5 @@
 using Ardo.Realm.Companions;
+using Ardo.Wire;
 using ardo_msg_buff;
 using ardo_msg_inventory;
 using buff_meta;
@@ -7,8 +8,8 @@ using item_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// Buffs that last across zones, for example from potions and hot spots. They end when their time is up or the character dies. They are saved, so a reconnect
-/// or a restart of the server doesn't end them.
+/// Buffs that last across zones, for example from potions and hot spots. They end when their time is up, or when the character dies where potions are
+/// allowed. They are saved, so a reconnect or a restart of the server doesn't end them.
 /// </summary>
 public sealed class PersistentBuffs(GameServer server) : IFeature
 {
@@ -146,14 +147,16 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
         for (int i = m_held.Count - 1; i >= 0; i--)
         {
             Held held = m_held[i];
-            if (held.Present is { IsDead: true })
+            // Where potions are forbidden, these buffs don't heal either. A defeat doesn't end them there, since the character gets up again seconds later.
+            Avatar? drinker = held.Present is { } avatar && PotionRules.AreAllowed(avatar.Zone.Row.Type, new(avatar.TeamId)) ? avatar : null;
+            if (drinker is { IsDead: true })
                 End(held);
             else if (server.Now >= held.End)
                 End(held, isOver: true);
-            else if (server.Now >= held.NextSip && held.Present is { } avatar && avatar.Hp < avatar.MaxHp)
+            else if (server.Now >= held.NextSip && drinker is not null && drinker.Hp < drinker.MaxHp)
             {
                 held.NextSip = server.Now + s_sip;
-                avatar.Zone.ChangeHealth(avatar, held.Level.Condition_value);
+                drinker.Zone.ChangeHealth(drinker, held.Level.Condition_value);
             }
         }
     }
