@@ -62,6 +62,21 @@ public sealed class MissionTests : IDisposable
         Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Today] }));
     }
 
+    /// <summary>Otherwise the missions couldn't begin again, and nothing would count for them, until the player takes the old reward.</summary>
+    [Fact]
+    public void What_nobody_took_yesterday_is_paid_as_the_new_day_begins()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Character character = Game.Accounts.FindCharacter("Anna")!;
+        Do(character, QuestCategory_e.DailyRandomClear, 1);
+        long gold = character.Gold;
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal((gold + 1000, false), (character.Gold, character.Get<QuestLog>().Find(Today)!.Rewardable));
+        Assert.Equal([1], character.Get<QuestLog>().Find(Week)!.Counts);
+        Do(character, QuestCategory_e.DailyRandomClear, 1);
+        Assert.True(character.Get<QuestLog>().Find(Today)!.Rewardable);
+    }
+
     [Fact]
     public void High_missions_begin_at_their_level_and_count_those_of_the_week()
     {

@@ -85,6 +85,8 @@ sealed class QuestsReceiver : FeatureReceiver
     {
         Quests.SetResult(notice.QuestId, notice.Success, notice.Repeat_count, notice.Show_result_ui);
         QuestManager.Instance.EndQuest(notice);
+        // The server gives the rewards of yesterday's missions without a request, so no answer follows that would remove the badge.
+        if (notice.Success && MetaTable.Instance.Get<quest_data>(notice.QuestId) is { Type: QuestType_e.TermMission }) RemoveBadge(notice.QuestId);
     }
 
     void sa_quest_try(sa_quest_try answer)
@@ -132,6 +134,11 @@ sealed class QuestsReceiver : FeatureReceiver
     static void TakeReward(int id)
     {
         Quests.SetRewardComplete(id);
+        RemoveBadge(id);
+    }
+
+    static void RemoveBadge(int id)
+    {
         if (MetaTable.Instance.Get<quest_data>(id) is not { } row) return;
         eBadgeType badge = s_EventQuests.TryGetValue(row.Ex_type, out (eventType_e Event, eBadgeType Badge) quest) ? quest.Badge
             : row.Ex_type == ExType_e.HighMission ? eBadgeType.WeeklyHighMissionItem : BadgeManager.GetBadgeFromQuestId(id);

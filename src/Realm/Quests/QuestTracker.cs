@@ -297,6 +297,17 @@ public sealed partial class QuestTracker : IFeature
     }
 
     /// <summary>
+    /// Gives the rewards of completed missions of an earlier day or week. As long as such a reward waits, the mission can't begin again. A mission that is paid
+    /// may complete one of the same week.
+    /// </summary>
+    void PayOldMissions(Avatar avatar, QuestLog log)
+    {
+        while (log.Running.Find(record => record.Rewardable && RowOf(record.Id) is { Type: QuestType_e.TermMission } row
+            && record.Began < m_server.Calendar.StartOf(QuestKind.Of(row).Returns, log)) is { } old)
+            Pay(avatar, old.Id);
+    }
+
+    /// <summary>
     /// Removes quests that no longer exist in the tables, and quests of an earlier day, week or cycle. Quests that the player has accepted and rewards that
     /// haven't been taken stay.
     /// </summary>
@@ -387,6 +398,7 @@ public sealed partial class QuestTracker : IFeature
     {
         m_server.Get<MaribelQuests>().UpdateCycle(avatar.Character, log);
         m_server.Get<Commerce.LiveEvents>().ResetEndedQuests(log);
+        PayOldMissions(avatar, log);
         Expire(log);
         List<quest_data> ready = QuestsToStart(avatar.Character, log);
         foreach (quest_data row in ready)
