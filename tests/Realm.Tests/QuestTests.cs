@@ -111,5 +111,25 @@ public sealed class QuestTests : IDisposable
         }
     }
 
+    /// <summary>Somebody else has killed the boss, which usually stays away for half an hour.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(5, false)]
+    public void A_boss_that_the_story_needs_is_soon_back_for_whoever_can_count_it(int level, bool returns)
+    {
+        Realm.Rules.GameData data = m_worldHost.Host.Settings.Data!;
+        quest_meta.quest_data row = data.Find<quest_meta.quest_data>(Hunt)!;
+        (row.Objective_meta_id1, row.Zone_meta_id, row.Min_level) = (RealmHost.Giant, RealmHost.Field, (short)level);
+        spawner_meta.spawner_data place = data.Rows<spawner_meta.spawner_data>().Values.Single(spawner => spawner.Unit_meta_id == RealmHost.Giant);
+        (place.Respawn, place.Min_respawn) = (true, 1800);
+        m_worldHost.Host.Restart();
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        GameServer game = m_worldHost.Host.Realm.Game!;
+        Realm.World.Zone zone = game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Zone;
+        game.Do(() => zone.Kill(zone.Creatures.Single(one => one.Row.Meta_id == RealmHost.Giant)));
+        m_worldHost.Pass(60);
+        game.Do(() => Assert.Equal(returns, zone.Creatures.Any(one => one.Row.Meta_id == RealmHost.Giant)));
+    }
+
     static (int Quest, int Count, int Aim) State(QuestInfo quest) => (quest.QuestId, quest.Objectives[0].Count, quest.Objectives[0].Max_count);
 }

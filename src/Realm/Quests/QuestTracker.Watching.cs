@@ -13,7 +13,7 @@ public sealed partial class QuestTracker
 
     const double ArmsLength = 4, EarShot = 12;
 
-    static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(500);
+    static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(500), s_bossLook = TimeSpan.FromSeconds(10);
 
     readonly IReadOnlyList<quest_data> m_places;
     readonly RollbackDictionary<long, Watched> m_watched = [];
@@ -91,6 +91,24 @@ public sealed partial class QuestTracker
     {
         foreach (Avatar avatar in m_server.Avatars.Where(avatar => avatar.IsReady))
             m_server.ReportDeed(avatar, QuestCategory_e.ConnectTime, 0, 1);
+    }
+
+    /// <summary>
+    /// Lets the bosses that the story needs respawn soon after their death. Otherwise a player could stand at an empty place for up to an hour, because somebody
+    /// else has killed the boss, or because the character had too low a level when it did.
+    /// </summary>
+    void HastenBosses()
+    {
+        foreach (Avatar avatar in m_server.Avatars.Where(avatar => avatar.IsReady))
+        {
+            foreach (quest_data row in LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
+                .Select(record => RowOf(record.Id)).OfType<quest_data>())
+            {
+                if (row is { Type: QuestType_e.Main, Use_phase: false, Objective_type1: QuestCategory_e.Hunt }
+                    && row.Zone_meta_id == avatar.Zone.Row.Meta_id && avatar.Character.Level >= row.Min_level)
+                    avatar.Zone.HastenBoss(row.Objective_meta_id1);
+            }
+        }
     }
 
     void Watch(Avatar avatar, Watched watched)

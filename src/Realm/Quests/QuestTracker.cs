@@ -39,6 +39,7 @@ public sealed partial class QuestTracker : IFeature
         m_server.DeedReported += Count;
         m_server.Arrived += avatar => m_server.ReportDeed(avatar, QuestCategory_e.ZoneEnter, avatar.Zone.Row.Meta_id, 1);
         m_server.Scheduler.Every(s_look, Watch);
+        m_server.Scheduler.Every(s_bossLook, HastenBosses);
         m_server.Scheduler.Every(TimeSpan.FromMinutes(1), CountTime);
         m_server.LeftWorld += player => m_watched.Remove(player.Avatar?.Character.Id ?? 0);
     }

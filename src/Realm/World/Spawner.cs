@@ -26,6 +26,13 @@ public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
         data.Find<unit_data>(row?.Unit_meta_id ?? 0) is { } unit
             ? new(row!, unit, (data.Find<abilitygroup_data>(unit.Abilitygroup_meta_id) ?? new()).Maxhp) : null;
 
+    /// <summary>Lets units that would respawn after this time respawn then.</summary>
+    public void Hasten(DateTime latest)
+    {
+        for (int i = 0; i < Returns.Count; i++)
+            Returns[i] = Returns[i] < latest ? Returns[i] : latest;
+    }
+
     /// <summary>Returns true if a unit has to respawn now, and removes its date.</summary>
     public bool TakeReturn(DateTime now)
     {

@@ -10,7 +10,7 @@ namespace Ardo.Realm.World;
 // How creatures spawn and die.
 public sealed partial class Zone
 {
-    static readonly TimeSpan s_corpseTime = TimeSpan.FromSeconds(5), s_greatCorpseTime = TimeSpan.FromSeconds(14);
+    static readonly TimeSpan s_corpseTime = TimeSpan.FromSeconds(5), s_greatCorpseTime = TimeSpan.FromSeconds(14), s_soon = TimeSpan.FromSeconds(45);
 
     readonly List<Spawner> m_spawners = [];
 
@@ -32,6 +32,16 @@ public sealed partial class Zone
         Broadcast(creature, new sn_zone_unit_dead { Unit_instant_id = creature.Id });
         BossSummon.End(creature);
         SkillSummons.Dismiss(this, creature);
+    }
+
+    /// <summary>Lets a dead boss respawn within <see cref="s_soon"/>, if it would take longer.</summary>
+    public void HastenBoss(int unit)
+    {
+        foreach (Spawner spawner in m_spawners)
+        {
+            if (spawner.Unit.Meta_id == unit && spawner.Unit.UnitType == UnitType_e.Boss)
+                spawner.Hasten(m_now + s_soon);
+        }
     }
 
     static IEnumerable<spawner_data> SpawnersOf(zone_data row, GameData data) =>

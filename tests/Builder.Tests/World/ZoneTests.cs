@@ -106,6 +106,7 @@ public sealed class ZoneTests : IDisposable
         var (place, text, ground, _) = Read("""
               zone 21401001 Town zoneName="Near bank"
                 start 0 -11 turn=90
+                spawn keeper 3 -11 respawn=1800 icon=boss_map_icon
                 entry 3 -11 from=21102001
                 exit 5 -11 radius=2 to=21102001
               zone 21102001 Field
@@ -123,6 +124,9 @@ public sealed class ZoneTests : IDisposable
         Assert.Equal("Near bank", zones.Texts.Single().Text);
         var ways = TableFile.Read(Path.Combine(folder, "tables/places@activate.txt")).Rows.Select(r => ((activate_meta.activate_data)r.Record).Data!.Single());
         Assert.Equal([(21102001, 12.0), (21401001, -11.0)], ways.Select(w => (w.Meta_id, w.Warp_z)).OrderBy(w => w.Meta_id));
+        // The map tells players when a boss comes back.
+        var boss = (spawner_meta.spawner_data)TableFile.Read(Path.Combine(folder, "tables/places@spawner.txt")).Rows.Single().Record;
+        Assert.Equal((1800, 1800), (boss.Min_respawn, boss.Max_respawn));
     }
 
     [Fact]

@@ -33,7 +33,9 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitIds units, DungeonSt
                 case "spawn":
                     spawners.Add(++number);
                     var respawn = line.Number("respawn", 20);
-                    string again = respawn > 0 ? Text($"respawn=yes min_respawn={respawn} max_respawn={respawn * 2}") : "";
+                    // The map tells players when a boss comes back, so its time isn't random.
+                    var longest = line.Setting("icon", "") == "boss_map_icon" ? respawn : respawn * 2;
+                    string again = respawn > 0 ? Text($"respawn=yes min_respawn={respawn} max_respawn={longest}") : "";
                     Row("spawner", number,
                         $"{Unit(line)} {Spot(zone.SpawnPoint(line))} angle={line.Number("turn", 0)} radius={line.Number("radius", 0)} "
                         + $"unit_count={line.Number("count", 1)} {again}");

@@ -1,6 +1,7 @@
 using result_code;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -41,7 +42,9 @@ sealed class RevivalReceiver : FeatureReceiver
                 new(NativeFirebase.Key.zone_id, Model<Data.World>().ZoneMetaID));
             MessageSender.Instance.MenuInfoEnableAllButton(false);
         }
-        else if (AllUnits?.GetUnit(notice.Unit_instant_id)?.p_UnitData.UnitMetaData is { } unit) Model<Data.World>().SetBossRespawn(unit);
+        // In the player's own instance of the zone, the death says nothing about the boss that everybody sees.
+        else if (!QuestManager.IsPhaseQuest && AllUnits?.GetUnit(notice.Unit_instant_id)?.p_UnitData.UnitMetaData is { } unit)
+            Model<Data.World>().SetBossRespawn(unit);
         AllUnits?.UnitFadeInOut(new(UnitManager.eUNIT_STATE.Dead, 0, notice.Unit_instant_id));
     }
 

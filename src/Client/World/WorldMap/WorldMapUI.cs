@@ -200,8 +200,13 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
             ? LocalizeText.Translation(text, string.Join(", ", names)) : "";
 
     /// <summary>Returns the time until a dead boss respawns, or the level of a living one.</summary>
-    static string BossDetail(spawner_data spawner, unit_data boss) =>
-        World.GetBossReturnTime(spawner) is { } away ? LocalizeText.Translation(BOSS_BACK, TimeManager.GetDefaultTimeText(away)) : $"Lv.{boss.Level}";
+    static string BossDetail(spawner_data spawner, unit_data boss)
+    {
+        // The server lets a boss that the player's story needs respawn much sooner.
+        bool soon = QuestHandler.MainQuestInfo is { IsAbleQuest: true, MetaData: { } story } && story.Objective_meta_id1 == boss.Meta_id;
+        return !soon && World.GetBossReturnTime(spawner) is { } away
+            ? LocalizeText.Translation(BOSS_BACK, TimeManager.GetDefaultTimeText(away)) : $"Lv.{boss.Level}";
+    }
 
     static IconInfo Row(spawner_data spawner) =>
         new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "",
