@@ -158,15 +158,24 @@ public sealed class PartyTests : IDisposable
         Answer(boris, Ask(anna, boris, "Boris"), yes: true);
         Answer(carla, Ask(anna, carla, "Carla"), yes: true);
         (long before, long lazy) = (Find("Boris").Gold, Find("Carla").Gold);
-        Game.Do(() =>
+        Fell(_ => { });
+        Assert.Equal((before + 1000, lazy), (Find("Boris").Gold, Find("Carla").Gold));
+        // Anna's victory in a private phase of the zone isn't one of Boris, who fights outside it.
+        Fell(foe => foe.Phase = IdOf("Anna"));
+        Assert.Equal((before + 1000, lazy), (Find("Boris").Gold, Find("Carla").Gold));
+        // Carla has paid for the boss, but hardly struck it.
+        Fell(foe => foe.SummonerId = IdOf("Carla"));
+        Assert.Equal(lazy + 1000, Find("Carla").Gold);
+
+        void Fell(Action<Creature> change) => Game.Do(() =>
         {
             Zone zone = Game.PlayerOf(Find("Anna"))!.Avatar!.Zone;
             Creature foe = zone.SpawnNear(RealmHost.Giant, Game.PlayerOf(Find("Anna"))!.Avatar!.Position, 1);
             foe.DamageBy[IdOf("Anna")] = 250;
+            change(foe);
             Game.PlayerOf(Find("Boris"))!.Avatar!.LastFightAt = Game.Now;
             Rewards.GiveForKill(foe, zone, Game);
         });
-        Assert.Equal((before + 1000, lazy), (Find("Boris").Gold, Find("Carla").Gold));
     }
 
     [Fact]

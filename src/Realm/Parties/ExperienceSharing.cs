@@ -20,17 +20,20 @@ public sealed class ExperienceSharing(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the players who get experience for a monster: those who have dealt enough damage, and their party members who are near and have fought recently.
+    /// Returns the players who get experience for a monster: those who have dealt enough damage, the player who has summoned it, and party members of these who
+    /// are near and have fought recently.
     /// </summary>
     internal Avatar[] Earners(Creature creature, Zone zone)
     {
         long least = Math.Max(1, creature.DamageBy.Values.Sum());
-        Avatar[] strikers = [.. zone.Avatars.Where(avatar => creature.DamageBy.GetValueOrDefault(avatar.Character.Id) * LeastShare >= least)];
+        Avatar[] strikers = [.. zone.Avatars.Where(avatar => avatar.Character.Id == creature.SummonerId
+            || creature.DamageBy.GetValueOrDefault(avatar.Character.Id) * LeastShare >= least)];
         return
         [
             .. zone.Avatars
                 .Where(avatar => !avatar.Player.IsBot
-                    && (strikers.Contains(avatar) || (server.Now - avatar.LastFightAt < s_lately && avatar.Position.DistanceTo(creature.Position) <= Near
+                    && (strikers.Contains(avatar) || (server.Now - avatar.LastFightAt < s_lately && avatar.Phase == creature.Phase
+                && avatar.Position.DistanceTo(creature.Position) <= Near
                 && strikers.Any(striker => Parties.AreTogether(striker.Character, avatar.Character))))),
         ];
     }
