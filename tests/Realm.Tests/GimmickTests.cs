@@ -59,9 +59,10 @@ public sealed class GimmickTests : IDisposable
         data.With(
             new gimmick_data { Meta_id = 3, Type = GimmickType_e.Find, Default_state = ObjectStateType_e.Close, Casting_time = 500, Cooltime = 1000 },
             new unit_data { Meta_id = bench, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 3, Abilitygroup_meta_id = 2 });
+        // Objects that are scattered at random may stand very close together.
         foreach (int place in new[] { 1, 2 })
         {
-            data.With(new spawner_data { Meta_id = bench + place, Unit_meta_id = bench, X = place, Z = 1, Use_zone_initialize = true });
+            data.With(new spawner_data { Meta_id = bench + place, Unit_meta_id = bench, X = 1 + (place * 0.02), Z = 1, Use_zone_initialize = true });
             data.Find<spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = bench + place });
         }
         data.With(new quest_data

@@ -1,5 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Wire;
@@ -60,6 +61,29 @@ public sealed class InventoryTests : IDisposable
 
         static IEnumerable<(int Item, int Count)[]> Rest(Character character) =>
             character.Get<Inbox>().Letters.Select(letter => letter.Items.Select(item => (item.MetaId, item.Count)).ToArray());
+    }
+
+    /// <summary>With a full inventory a player would otherwise collect in vain for hours.</summary>
+    [Fact]
+    public void What_a_quest_needs_counts_as_soon_as_it_is_mailed_and_only_once()
+    {
+        quest_meta.quest_data row = m_worldHost.Host.Settings.Data!.Find<quest_meta.quest_data>(1)!;
+        (row.Objective_type1, row.Objective_meta_id1, row.Objective_count1) = (ardo_define.QuestCategory_e.Collect, RealmHost.Parcel, 4);
+        m_worldHost.Host.Restart();
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Character character = Find("Anna");
+        int size = character.BagSize;
+        Game.Do(() =>
+        {
+            character.BagSize = 0;
+            Game.Inventory.Give(character, RealmHost.Parcel, 2);
+            character.BagSize = size;
+        });
+        Assert.Equal([2], character.Get<QuestLog>().Find(1)!.Counts);
+        long letter = Assert.Single(character.Get<Inbox>().Letters).Id;
+        anna.Ask<sa_mail_reward>(new cq_mail_reward { Reward_mail_infos = [new() { Mail_id = letter }] });
+        Assert.Equal(2, Inventory.CountOf(character, RealmHost.Parcel));
+        Assert.Equal([2], character.Get<QuestLog>().Find(1)!.Counts);
     }
 
     [Fact]

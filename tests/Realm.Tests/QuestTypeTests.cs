@@ -342,6 +342,18 @@ public sealed class QuestTypeTests : IDisposable
     }
 
     [Fact]
+    public void A_blow_into_an_exit_takes_nobody_away_from_whom_he_guards()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Accept(anna, QuietWatch);
+        m_worldHost.Pass(2);
+        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+        game.Do(() => game.Players.Single().Avatar!.Position = new(20, 0, 2, 0));
+        m_worldHost.Pass(1);
+        Assert.False(anna.Has(Id_e.sn_event_zone_change));
+    }
+
+    [Fact]
     public void Whoever_guards_somebody_sees_the_others_in_a_part_of_the_story_too()
     {
         (TestClient anna, _) = m_worldHost.Play("Anna");
@@ -365,7 +377,7 @@ public sealed class QuestTypeTests : IDisposable
     }
 
     [Fact]
-    public void A_place_is_held_to_the_end_and_whoever_left_it_asks_again()
+    public void A_place_is_held_to_the_end_and_whoever_left_it_begins_anew()
     {
         (TestClient anna, _) = m_worldHost.Play("Anna");
         using (anna)
@@ -377,8 +389,7 @@ public sealed class QuestTypeTests : IDisposable
             Assert.Equal(Ford, anna.Expect<sn_quest_leave_warning>().QuestId);
             m_worldHost.Pass(10);
             Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Ford, RemainderTime: > 0 });
-            Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Ford, Failed: true });
-            Accept(anna, Ford);
+            Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Ford, Failed: false, RemainderTime: 0 });
             anna.Tell(new cn_zone_move_unit { Dest_x = 3 });
             m_worldHost.Pass(18);
             Assert.False(anna.Has(Id_e.sn_quest_rewardable));

@@ -26,6 +26,18 @@ public sealed class ReturnToTownTests : IDisposable
     }
 
     [Fact]
+    public void It_leads_back_to_an_exit_that_was_used_on_foot_too()
+    {
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        anna.Tell(new cn_zone_move_unit { Dest_x = -40 });
+        m_worldHost.Pass(3);
+        Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, 0).Zone);
+        (int zone, CharacterInfo2 self) = WorldHost.EnterZone(anna, 0);
+        Assert.Equal(RealmHost.Field, zone);
+        Assert.InRange(self.Pos_x, -40, -36);
+    }
+
+    [Fact]
     public void Another_channel_of_the_field_is_no_way_home()
     {
         using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;

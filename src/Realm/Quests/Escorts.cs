@@ -122,14 +122,22 @@ public sealed class Escorts(GameServer server) : IFeature
             server.ReportDeed(avatar, QuestCategory_e.With, company.Row.Objective_meta_id1, 1);
     }
 
-    /// <summary>Quest to hold a place: the player has to stay there until the time is up. A player who leaves or dies has to start again.</summary>
+    /// <summary>
+    /// Quest to hold a place: the player has to stay there until the time is up. The quest fails if the player dies. If the player leaves, the time starts anew
+    /// at the next visit, since the way to other places may lead through this one.
+    /// </summary>
     void Hold(Company company)
     {
         (Avatar avatar, Position post) = (company.Avatar, GoalOf(company.Row));
-        if (company.Ends is not null && (avatar.IsDead || company.Absence.IsTooLong(avatar, company.Row, avatar.Position.DistanceTo(post) > AtPost)))
+        if (company.Ends is not null && avatar.IsDead)
         {
             company.Ends = null;
             server.Get<QuestTracker>().Fail(avatar, company.Row);
+        }
+        else if (company.Ends is not null && company.Absence.IsTooLong(avatar, company.Row, avatar.Position.DistanceTo(post) > AtPost))
+        {
+            company.Ends = null;
+            Dismiss(other => other == company);
         }
         else if (IsOver(company, post, avatar))
             server.ReportDeed(avatar, QuestCategory_e.Survival, company.Row.Objective_meta_id1, 1);

@@ -94,8 +94,8 @@ public sealed partial class QuestTracker
     }
 
     /// <summary>
-    /// Lets the bosses that the story needs respawn soon after their death. Otherwise a player could stand at an empty place for up to an hour, because somebody
-    /// else has killed the boss, or because the character had too low a level when it did.
+    /// Lets the bosses that the story needs respawn soon after their death. Otherwise a player could stand at an empty place for half an hour, because somebody
+    /// else has killed the boss, or because the character's level was too low when it did.
     /// </summary>
     void HastenBosses()
     {
@@ -147,6 +147,8 @@ public sealed partial class QuestTracker
     {
         StartReady(avatar, LogOf(avatar.Character));
         m_server.ReportDeed(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
+        // Items for a quest that had to wait for this level may have been collected already.
+        CountPast(avatar);
     }
 
     /// <summary>Fails the quests whose time is up, and sends the new quests when a day begins.</summary>

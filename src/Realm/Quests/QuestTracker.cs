@@ -213,7 +213,7 @@ public sealed partial class QuestTracker : IFeature
     internal bool CountsAsUse(Avatar avatar, Creature thing, gimmick_data row)
     {
         int kind = thing.Row.Meta_id, all = avatar.Zone.Creatures.Count(other => other.Row.Meta_id == kind);
-        string place = FormattableString.Invariant($"{thing.Position.X:0.0} {thing.Position.Z:0.0}");
+        string place = FormattableString.Invariant($"{thing.Position.X:0.00} {thing.Position.Z:0.00}");
         bool Asks(ActiveQuest record) => record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } quest
             && ObjectivesOf(quest).Any(objective => objective.Kind == QuestCategory_e.Active && objective.Target == kind && objective.Needs <= all);
         ActiveQuest[] asking = row.Type == GimmickType_e.Find ? [.. LogOf(avatar.Character).Running.Where(Asks)] : [];
@@ -252,14 +252,42 @@ public sealed partial class QuestTracker : IFeature
         CountPast(avatar);
     }
 
-    /// <summary>Counts things that the character did before the quest started: the current level, and purchases that can't be repeated.</summary>
+    /// <summary>
+    /// Counts things that the character did before the quest started: the current level, purchases that can't be repeated, and items that it has already.
+    /// </summary>
     void CountPast(Avatar avatar)
     {
         Count(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
+        QuestLog log = LogOf(avatar.Character);
         Commerce.Shops shops = m_server.Get<Commerce.Shops>();
-        foreach (Objective objective in LogOf(avatar.Character).Running.Select(record => RowOf(record.Id)).OfType<quest_data>().SelectMany(ObjectivesOf)
+        foreach (Objective objective in log.Running.Select(record => RowOf(record.Id)).OfType<quest_data>().SelectMany(ObjectivesOf)
             .Where(objective => objective.Kind == QuestCategory_e.BuyShop && shops.IsUsedUp(avatar.Character, objective.Target)).ToArray())
             Count(avatar, objective.Kind, objective.Target, objective.Needs);
+        foreach ((ActiveQuest record, quest_data row, Objective objective, int i) in Collecting(avatar.Character).ToArray())
+        {
+            // The items stay with the character when the quest ends, so they would complete a repeatable quest again and again.
+            int held = (int)Math.Min(objective.Needs, Inventory.CountOf(avatar.Character, objective.Target));
+            if (held > record.Counts[i] && QuestKind.Of(row).Returns == QuestPeriod.Never && log.Running.Contains(record))
+                Count(avatar, log, record, row, objective.Kind, objective.Target, held - record.Counts[i]);
+        }
+    }
+
+    /// <summary>Whether the character still has to collect such items for a quest.</summary>
+    internal bool Collects(Character character, int item) => Collecting(character).Any(open => open.Objective.Target == item);
+
+    /// <summary>Returns the objectives for which the character still has to collect items, with their index in the quest.</summary>
+    IEnumerable<(ActiveQuest Record, quest_data Row, Objective Objective, int Index)> Collecting(Character character)
+    {
+        foreach (ActiveQuest record in LogOf(character).Running)
+        {
+            if (record is not { Failed: false, Rewardable: false } || RowOf(record.Id) is not { } row || character.Level < row.Min_level)
+                continue;
+            foreach ((int i, Objective objective) in ObjectivesOf(row).Index())
+            {
+                if (objective.Kind == QuestCategory_e.Collect && !objective.IsDone(record.Counts[i]))
+                    yield return (record, row, objective, i);
+            }
+        }
     }
 
     Objective[] ObjectivesOf(quest_data row) => m_aims.TryGetValue(row.Meta_id, out Objective[]? objectives) ? objectives

@@ -49,9 +49,14 @@ public sealed class Inventory(GameServer server)
                 character.Items.Add(stack);
         }
         Tell(character, grown, from);
-        if (isNew && count > left.Sum(item => (long)item.Count))
-            Achieve(character, metaId, count - left.Sum(item => (long)item.Count));
-        Mail(character, left, isNew);
+        // Mailed items count as collected when the player takes them. But if a quest needs them, they count now; otherwise a player with a full inventory would
+        // collect in vain.
+        bool isWanted = isNew && left.Count > 0 && server.PlayerOf(character)?.Avatar is not null
+            && server.Get<Quests.QuestTracker>().Collects(character, metaId);
+        long later = isWanted ? 0 : left.Sum(item => (long)item.Count);
+        if (isNew && count > later)
+            Achieve(character, metaId, count - later);
+        Mail(character, left, isNew && !isWanted);
     }
 
     /// <summary>Gives an existing item with all its upgrades. It must not be in any other inventory.</summary>

@@ -33,8 +33,8 @@ sealed class Travel(GameServer server)
             if (candidate.Holds(avatar.Position))
                 exit = candidate;
         }
-        // A character who arrives on an exit has to leave it before it can be used.
-        avatar.MayExit |= exit is null;
+        // A character who arrives on an exit has to leave it before it can be used. So does one whom a blow has pushed into it while guarding an NPC.
+        avatar.MayExit = exit is null || (avatar.MayExit && !IsGuarding(avatar));
         Exit? sought = exit ?? (avatar.ClosedExit?.Holds(avatar.Position, RunsOn) == true ? avatar.ClosedExit : null);
         if (sought != avatar.ClosedExit)
             (avatar.ClosedExit, avatar.KnowsWhyClosed) = (sought, false);
@@ -53,6 +53,9 @@ sealed class Travel(GameServer server)
             Go(avatar, exit.Target, Arrival(exit, avatar.Zone.Row.Meta_id, target));
         }
     }
+
+    /// <summary>Whether the character is guarding an NPC, not just a place.</summary>
+    static bool IsGuarding(Avatar avatar) => avatar.IsOnGuard && avatar.Zone.Creatures.Any(creature => creature.Accompanies == avatar.Id);
 
     /// <summary>Takes a character to a zone. This is a transaction of its own, so that other characters aren't affected if it can't be saved.</summary>
     void Go(Avatar avatar, int zone, Position position) => server.Post(() =>
@@ -128,7 +131,7 @@ sealed class Travel(GameServer server)
             return;
         if (here.Type == AreaType_e.Field)
         {
-            (way.Zone, way.Place) = (here.Meta_id, new(character.X, character.Y, character.Z, character.Angle));
+            Note(character, here, new(character.X, character.Y, character.Z, character.Angle));
             StartPosition.Put(character, Data);
         }
         else if (here.Type == AreaType_e.Town && Data.Find<zone_data>(way.Zone) is { } known)
@@ -136,6 +139,13 @@ sealed class Travel(GameServer server)
         else if (here.Type == AreaType_e.Town
             && Data.Rows<zone_data>().Values.FirstOrDefault(zone => zone is { Type: AreaType_e.Field, Prologue: false }) is { } first)
             character.MoveTo(first.Meta_id, StartPosition.Of(first));
+    }
+
+    /// <summary>Saves the position at which a character leaves the field.</summary>
+    static void Note(Character character, zone_data field, Position position)
+    {
+        FieldReturnState way = character.Get<FieldReturnState>();
+        (way.Zone, way.Place) = (field.Meta_id, position);
     }
 
     /// <summary>Takes a character to another position, in its zone or in another one.</summary>
@@ -146,6 +156,9 @@ sealed class Travel(GameServer server)
             avatar.Warp(position);
             return;
         }
+        // From now on, the button "To the field" leads back here.
+        if (avatar.Zone.Row is { Type: AreaType_e.Field, Prologue: false })
+            Note(avatar.Character, avatar.Zone.Row, avatar.Position);
         Player player = avatar.Player;
         ZoneManager.Withdraw(player);
         avatar.Character.MoveTo(zone, position);
