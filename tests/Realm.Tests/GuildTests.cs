@@ -581,6 +581,22 @@ public sealed class GuildTests : IDisposable
         }
     }
 
+    /// <summary>A battle or raid may end just after the turn of the week, before the last week has been paid.</summary>
+    [Fact]
+    public void Who_helps_at_the_turn_of_the_week_still_gets_the_reward_of_the_last()
+    {
+        long moths = Found("Anna", "Moths");
+        m_worldHost.Pass(1);
+        Help();
+        m_worldHost.Host.Clock.Is(m_worldHost.Host.Clock.GetUtcNow().UtcDateTime.AddDays(7));
+        Help();
+        m_worldHost.Pass(1);
+        Assert.Single(Find("Anna").Get<Inbox>().Letters);
+
+        void Help() => Game.Do(() =>
+            Game.Get<GuildTreasury>().Contribute(Game.Get<GuildRegistry>().Find(moths)!, Game.Get<GuildRegistry>().Find(moths)!.Members[0], 5));
+    }
+
     [Fact]
     public void Whoever_waits_at_a_door_hears_that_it_is_open_or_gone()
     {

@@ -133,6 +133,17 @@ public sealed class ItemUseTests : OnePlayerTests
         m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(10));
         m_journey.Pass(6);
         Assert.Equal(13, Anna.Energy);
+
+        // Anna spends energy and leaves at once.
+        Game.Do(() => Anna.Energy = 30);
+        m_journey.Pass(6);
+        Game.Do(() => Anna.Energy = 10);
+        long id = Anna.Id;
+        m_journey.Close(m_anna);
+        m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(10));
+        m_anna = m_journey.Play("Anna", id).Client;
+        m_journey.Pass(6);
+        Assert.Equal(13, Anna.Energy);
     }
 
     [Fact]

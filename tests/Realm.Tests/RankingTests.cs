@@ -70,6 +70,24 @@ public sealed class RankingTests : IDisposable
         Game.Do(() => Assert.Equal(0, new MakingBoard().PointsOf(first, Season.At(Game.Now))));
     }
 
+    /// <summary>The points of bots grow with each day of a season. They must not count with those of the whole season when a week is paid.</summary>
+    [Fact]
+    public void A_week_is_paid_by_the_places_at_its_end()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Game.Do(() => Game.Get<Rankings>().PayRewards());
+        TimeSpan day = TimeSpan.FromDays(1);
+        while (Season.WeekAt(Game.Now + day) == Season.WeekAt(Game.Now))
+            m_worldHost.Host.Clock.Advance(day);
+        long best = anna.Ask<sa_rank_list>(new cq_rank_list
+        {
+            Type = rank_type_e.making, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 1,
+        }).Rank_infos[0].Rank_point_64;
+        Count(Character("Anna"), (int)best * 2);
+        m_worldHost.Host.Clock.Advance(day);
+        Game.Do(() => Assert.Single(Character("Anna").Get<Inbox>().Letters));
+    }
+
     [Fact]
     public void Everybody_has_a_place_among_all_and_in_his_class_and_each_step_pays_once()
     {

@@ -8,11 +8,16 @@ public sealed class Energy(GameServer server) : IFeature
 {
     static readonly TimeSpan s_pace = TimeSpan.FromMinutes(3), s_looksAgain = TimeSpan.FromSeconds(5);
 
-    public void Register(RequestHandlers handlers) => server.Scheduler.Every(s_looksAgain, () =>
+    public void Register(RequestHandlers handlers)
     {
-        foreach (Avatar avatar in server.Avatars)
-            Refill(avatar.Character);
-    });
+        server.Scheduler.Every(s_looksAgain, () =>
+        {
+            foreach (Avatar avatar in server.Avatars)
+                Refill(avatar.Character);
+        });
+        // If the energy was full at the last check, its recovery hasn't begun yet.
+        server.WentOffline += Refill;
+    }
 
     /// <summary>Returns a character's maximum energy, from its level and its stat bonuses.</summary>
     public static int MaxOf(Character character, GameData data) =>

@@ -63,7 +63,8 @@ public sealed class GuildSeasonRewards(GameServer server) : IFeature
         };
     }
 
-    void Turn()
+    /// <summary>Pays the rewards of the last week and season, if they are over.</summary>
+    internal void Turn()
     {
         GuildPayoutState paid = server.Accounts.Realm.Get<GuildPayoutState>();
         GuildPeriods now = new(server);

@@ -56,6 +56,8 @@ public sealed class GuildTreasury(GameServer server) : IFeature
 
     internal void Contribute(Guild guild, GuildMember member, int contribution)
     {
+        // Pays the last week before its contributions are replaced by those of the new one.
+        server.Get<GuildSeasonRewards>().Turn();
         int week = new GuildPeriods(server).Week;
         member.WeekContribution = member.Week < week ? 0 : member.WeekContribution;
         member.Week = week;

@@ -56,8 +56,10 @@ public sealed class Rankings : IFeature
                 Pay(new(last.Season), daily: true, grade => grade.Week_reward_meta_id);
             if (last.Week != week)
             {
-                Pay(new(last.Season), daily: true, grade => grade.Season_reward_meta_id);
-                Pay(new(last.Season), daily: false, grade => grade.Week_reward_meta_id);
+                // The points of bots depend on the day of the season.
+                Season then = Season.AtEndOf(last.Week);
+                Pay(then, daily: true, grade => grade.Season_reward_meta_id);
+                Pay(then, daily: false, grade => grade.Week_reward_meta_id);
             }
             if (last.Season != season)
                 Pay(new(last.Season), daily: false, grade => grade.Season_reward_meta_id);

@@ -19,6 +19,9 @@ public readonly record struct Season(int Number)
         return season with { Days = (int)(now - season.Begins).TotalDays + 1 };
     }
 
+    /// <summary>Returns the season as it was at the end of a week. The weeks are counted as in <see cref="WeekAt"/>.</summary>
+    public static Season AtEndOf(int week) => At(s_first + (week * s_week) - TimeSpan.FromTicks(1));
+
     /// <summary>Returns the number of the day, counted from the start of the first season.</summary>
     public static int DayAt(DateTime now) => (int)(now - s_first).TotalDays + 1;
 
