@@ -102,7 +102,8 @@ public sealed class GameBoardQuest : Component
             UIManager.Instance.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(quest.MetaId));
             return;
         }
-        if (quest.QuestType is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel && QuestManager.IsPhaseQuest)
+        if (quest.QuestType is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel
+            && (QuestManager.IsPhaseQuest || QuestManager.IsPhase(quest.ZoneMetaId)))
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BUSY));
             return;

@@ -81,11 +81,11 @@ public sealed class InGameInfoQuestWith : Component
     }
 
     /// <summary>
-    /// Returns a living unit of this type: the player's companion, since other players may escort an NPC of the same type, or else the nearest one.
+    /// Returns a living unit of this type: the player's own, since other players may escort or guard an NPC of the same type, or else the nearest one.
     /// </summary>
     static UnitController? Find(int unit) => UnitManager.Instance is not { PC: { } pc } living ? null : living.Units
         .Where(other => other.p_UnitData.UnitMetaData.Meta_id == unit && !IsDown(other))
-        .MinBy(other => other == pc.WithNpcController ? -1 : Vector3.DistanceSquared(other.p_Transform.Position, pc.p_Transform.Position));
+        .MinBy(other => other is BattleNPCController { IsOwn: true } ? -1 : Vector3.DistanceSquared(other.p_Transform.Position, pc.p_Transform.Position));
 
     static bool IsDown(UnitController unit) => unit.p_UnitState.IsDead() || unit.p_UnitData.HealthPercent <= 0;
 

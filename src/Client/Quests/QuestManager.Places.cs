@@ -9,8 +9,11 @@ namespace Ardo.Quests;
 public sealed partial class QuestManager
 {
     /// <summary>Whether the main quest currently takes place in an instance of the zone that only this player sees.</summary>
-    public static bool IsPhaseQuest =>
-        Held.Any(quest => quest is { QuestType: QuestType_e.Main, IsAbleQuest: true, MetaData: { Use_phase: true } row } && row.Zone_meta_id == Here);
+    public static bool IsPhaseQuest => IsPhase(Here);
+
+    /// <summary>Whether the player would enter an own instance of the zone for the main quest, in which nothing else can be done.</summary>
+    public static bool IsPhase(int nZoneMetaId) =>
+        Held.Any(quest => quest is { QuestType: QuestType_e.Main, IsAbleQuest: true, MetaData: { Use_phase: true } row } && row.Zone_meta_id == nZoneMetaId);
 
     /// <summary>Whether the player has to protect an NPC, or to survive, in this zone right now.</summary>
     /// <param name="nBut">A quest that is ignored.</param>

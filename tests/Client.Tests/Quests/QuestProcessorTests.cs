@@ -153,6 +153,49 @@ public class QuestProcessorTests : PlayerHost
         Assert.Equal(listens, Window is not null);
     }
 
+    /// <summary>In the zone of a story quest that is played alone, the player would find nobody for an errand.</summary>
+    [Theory]
+    [InlineData(FIELD + 1, false)]
+    [InlineData(FIELD + 2, true)]
+    public void NoErrandLeadsToWhereOneIsAlone(int alone, bool leads)
+    {
+        quest_data story = MetaTable.Instance.Get<quest_data>(STORY)!;
+        (story.Use_phase, story.Zone_meta_id) = (true, alone);
+        MetaTable.Instance.Get<quest_data>(ERRAND)!.Zone_meta_id = FIELD + 1;
+        Quests.SetQuestList([Info(STORY), Info(ERRAND)], [], [], []);
+        GameBoardQuest.OnSelectQuest(DataManager.Instance.Access<Quest>().GetQuestInfo(ERRAND)!);
+        // The game asks before it sets out.
+        Assert.Equal(leads, UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox));
+    }
+
+    /// <summary>Two players may guard an NPC of the same type side by side.</summary>
+    [Fact]
+    public void WhoGuardsSomebodySeesHowHisOwnIs()
+    {
+        const int GUARDED = 503;
+        MetaTable.Instance.With(new unit_data { Meta_id = GUARDED, UnitType = UnitType_e.BattleNpc });
+        quest_data guard = MetaTable.Instance.Get<quest_data>(ERRAND)!;
+        (guard.Objective_type1, guard.Objective_meta_id1) = (QuestCategory_e.Protect, GUARDED);
+        UIManager.Instance!.Open(eUI_TYPE.GameBoard);
+        Quests.SetQuestList([Info(ERRAND)], [], [], []);
+        FakeServerMessages.Take(new sn_zone_fade_in
+        {
+            Fade_in_units = [.. (((int Id, int Z, int With)[])[(501, 2, OWN_ID + 1), (502, 6, OWN_ID)]).Select(one =>
+            {
+                (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int>
+                {
+                    [SyncVar.UNIT_META_ID] = GUARDED, [SyncVar.UNIT_INSTANT_ID] = one.Id, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100,
+                });
+                return new fade_in_info
+                {
+                    Pos_z = one.Z, Dest_z = one.Z, With_unit_id = one.With, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+                };
+            })],
+        });
+        Pass(0.5f);
+        Assert.Equal(6, QuestManager.Instance.GetNpcPosition().Z, 0.1f);
+    }
+
     [Fact]
     public void ThanksWaitUntilOneHasWrittenWhatOneWrites()
     {

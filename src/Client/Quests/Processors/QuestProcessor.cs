@@ -155,6 +155,8 @@ public class QuestProcessor : Component
     /// <summary>After a quest that ended with a dialogue, opens the NPC's normal conversation, unless the player has turned to something else.</summary>
     protected static IEnumerator coTalkOn(quest_data row)
     {
+        // The presentation that starts this routine still counts as a pending dialogue in this frame.
+        yield return null;
         while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestReward) == true) yield return null;
         if (AutoPlayManager.Instance.IsAutoQuest() || IsBusy() || Quests.HasPendingDialog()
             || UnitManager.Instance is not { PC: { } pc } units || units.GetUnitByUnitMetaID(row.Objective_meta_id1) is not { } person
