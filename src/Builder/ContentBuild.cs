@@ -20,13 +20,14 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<Bu
         using IDisposable alone = LockFile.Take(Path.Combine(m_made, "lock"), () => log.WriteLine("Waiting for another build of this content."));
         var watch = Stopwatch.StartNew();
         var packer = new Packer(content, m_made, output, steps);
-        using BuildProgress? progress = packer.HasPacked ? null : new(output, steps.Count);
+        // Also deletes the file that a killed build has left, because the game would wait for the end of that build.
+        using BuildProgress progress = new(output, steps.Count);
         foreach (BuildStep[] turn in steps.GroupBy(s => s.Phase).OrderBy(g => g.Key).Select(g => g.ToArray()))
         {
             bool[] fine = new bool[turn.Length];
             Parallel.For(0, turn.Length, i => fine[i] = RunStep(turn[i], log));
             if (fine.Contains(false)) return false;
-            if (progress is null || turn[0].Phase != BuildPhase.FirstWindow) continue;
+            if (packer.HasPacked || turn[0].Phase != BuildPhase.FirstWindow) continue;
             // With the resources packed so far the game can already open its window, where it shows the progress of the build.
             packer.PackFirst(log);
             m_progress = progress;

@@ -39,7 +39,8 @@ static void OpenToBots(string[] args)
 SharedRealm JoinRealm()
 {
     BuildProgress.Wait();
-    return SharedRealm.Join(settings);
+    return BuildProgress.HasSucceeded ? SharedRealm.Join(settings)
+        : throw new StoreException($"The content in {App.ContentFolder} couldn't be built completely. Start ./play again.");
 }
 
 bool Join()

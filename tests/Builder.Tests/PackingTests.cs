@@ -46,6 +46,17 @@ public sealed class PackingTests : IDisposable
     }
 
     [Fact]
+    public void After_a_killed_first_build_the_next_one_deletes_the_progress_for_which_the_game_waits()
+    {
+        Assert.True(m_content.Build(new Early()), m_content.Log);
+        string left = Path.Combine(Path.GetDirectoryName(m_content.Archive("builtin"))!, "painting");
+        File.WriteAllText(left, "4 5");
+
+        Assert.True(m_content.Build(new Early()), m_content.Log);
+        Assert.False(File.Exists(left));
+    }
+
+    [Fact]
     public void The_patch_list_tells_name_size_and_checksum_of_every_bundle_and_forgets_removed_ones()
     {
         m_content.Write("bundle/ui/a.ui", "a");

@@ -1,4 +1,5 @@
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Bots;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
@@ -148,6 +149,21 @@ public sealed class CoupleTests : IDisposable
         Assert.False(anna.Expect<sa_couple_reply_ask_out>().Is_apply);
         boris.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
         Assert.DoesNotContain(ardo_msg.Id_e.sa_couple_reply_ask_out, boris.Arrived);
+    }
+
+    [Fact]
+    public void Neighbours_refuse_new_friends_before_they_pay_and_accept_old_ones_however_late()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Character one = m_worldHost.Find("Anna"), neighbour = null!;
+        Game.Do(() => Game.Get<Friends>().Join(one, neighbour = Game.Get<BotCharacters>().All[0]));
+        GiveCups(one);
+        Assert.Equal(ResultCode_e.SOCIAL_REQ_COOLTIME, anna.Refused<sa_couple_ask_out>(Question(one, neighbour)));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(7));
+        anna.Ask<sa_couple_ask_out>(Question(one, neighbour));
+        // The computer sleeps for longer than proposals are valid.
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(4));
+        Assert.True(anna.Expect<sa_couple_reply_ask_out>().Is_apply);
     }
 
     [Fact]

@@ -37,7 +37,9 @@ public sealed class Couples(GameServer server) : IFeature
     Couple Of(Character character)
     {
         Couple couple = character.Get<Couple>();
-        if (couple.State == propose_state.askout && server.Now >= couple.Until)
+        // A proposal to a bot doesn't expire, since the bot only answers while the player is here.
+        if (couple.State == propose_state.askout && server.Now >= couple.Until && !BotCharacters.IsBot(character)
+            && !(server.Accounts.FindCharacter(couple.Partner) is { } partner && BotCharacters.IsBot(partner)))
             End(character);
         return couple;
     }
@@ -75,7 +77,10 @@ public sealed class Couples(GameServer server) : IFeature
             ? ResultCode_e.COUPLE_NOT_FRIEND
             : agree ? null
             : server.Now < Of(character).FreeFrom ? ResultCode_e.DB_COUPLE_FAREWELL_PENALTY
-            : Of(character).State != propose_state.none || Of(other).State != propose_state.none ? ResultCode_e.COUPLE_ALREADY : null;
+            : Of(character).State != propose_state.none || Of(other).State != propose_state.none ? ResultCode_e.COUPLE_ALREADY
+            // A bot accepts every friend whom it has known for a week. Others are refused before they pay.
+            : BotCharacters.IsBot(other) && server.Now - other.Get<FriendList>().Since.GetValueOrDefault(character.Id) < s_week
+            ? ResultCode_e.SOCIAL_REQ_COOLTIME : null;
         if (player.Refuse<sa_couple_ask_out>(problem))
             return;
         if (agree)
@@ -109,11 +114,11 @@ public sealed class Couples(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Answers a proposal for a bot. The bot accepts only friends whom it has known for a week.</summary>
+    /// <summary>Accepts a proposal for a bot.</summary>
     void AnswerProposal(Character neighbour, Character character)
     {
         if (Of(neighbour) is { State: propose_state.askout } couple && couple.Partner == character.Id)
-            Answer(neighbour, character, server.Now - neighbour.Get<FriendList>().Since.GetValueOrDefault(character.Id) >= s_week);
+            Answer(neighbour, character, yes: true);
     }
 
     void Reply(Player player, cq_couple_reply_ask_out request)

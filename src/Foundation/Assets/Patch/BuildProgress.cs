@@ -10,6 +10,9 @@ public static class BuildProgress
 
     public static bool IsOn => File.Exists(Progress);
 
+    /// <summary>Whether the content is complete enough to play. False after a first build that has failed.</summary>
+    public static bool HasSucceeded => File.Exists(Path.Combine(App.ContentFolder, "builtin.ardo"));
+
     /// <summary>The progress from 0 to 1.</summary>
     public static float Part
     {
