@@ -6,6 +6,7 @@ using Ardo.Realm.Social;
 using ardo_define;
 using ardo_msg_mail;
 using ardo_msg_social;
+using character_meta;
 using item_meta;
 using propose_meta;
 using result_code;
@@ -22,6 +23,8 @@ public sealed class CoupleTests : IDisposable
     public CoupleTests()
     {
         GameData world = RealmHost.World();
+        // Bots are only created for class rows with a sex.
+        world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
         world.With(
             new item_data { Meta_id = Cups, Item_type = ItemType_e.propose_set, Extra_value = 1 },
             new item_data { Meta_id = Letter, Item_type = ItemType_e.love_letter },

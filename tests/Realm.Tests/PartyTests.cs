@@ -86,6 +86,21 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_with_another_character_leaves_the_lead_to_somebody_who_is_here()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        Found(anna);
+        Answer(boris, Ask(anna, boris, "Boris"), yes: true);
+        Answer(carla, Ask(anna, carla, "Carla"), yes: true);
+        boris.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
+        anna.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
+        Assert.Equal(["Anna", "Boris", "Carla"], Names("Carla"));
+        WorldHost.EnterZone(anna, anna.MakeWarrior("Annabel", RealmHost.Warrior));
+        carla.Expect<sn_party_new_leader>();
+        Assert.Equal(["Boris", "Carla"], Names("Carla"));
+    }
+
+    [Fact]
     public void A_question_runs_out_and_a_place_is_kept_for_a_while()
     {
         using TestClient anna = Play("Anna");

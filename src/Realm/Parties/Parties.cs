@@ -176,12 +176,16 @@ public sealed partial class Parties(GameServer server) : IFeature
             Remove(party, character, party_remove_member_reason.leave);
     }
 
-    /// <summary>Removes a character from a party. If it was the leader, the player who joined first takes over. A party without players is closed.</summary>
+    /// <summary>
+    /// Removes a character from a party. If it was the leader, the player who joined first takes over, if possible one who is connected. A party without
+    /// players is closed.
+    /// </summary>
     void Remove(Party party, Character character, party_remove_member_reason reason)
     {
         bool wasJoined = party.PlaceOf(character)?.IsJoined == true, led = party.Leader?.Id == character.Id;
         PartyMember[] left = [.. party.Places.Where(place => place.Who.Id != character.Id)];
-        Character? next = led ? left.FirstOrDefault(place => place.IsJoined && !BotCharacters.IsBot(place.Who))?.Who : null;
+        Character? next = led ? left.Where(place => place.IsJoined && !BotCharacters.IsBot(place.Who)).OrderByDescending(place => IsHere(place.Who))
+            .FirstOrDefault()?.Who : null;
         if (wasJoined)
             TellAlone(character, reason);
         if (!left.Any(place => place.IsJoined && !BotCharacters.IsBot(place.Who)))
@@ -266,6 +270,9 @@ public sealed partial class Parties(GameServer server) : IFeature
             absence.LostParty = false;
             TellAlone(avatar.Character, party_remove_member_reason.timeout);
         }
+        // A player who comes with another character gives up the place of the last one, which nobody could take or lead from meanwhile.
+        foreach (Character other in avatar.Character.Account!.Characters.Where(other => other != avatar.Character))
+            Leave(other, party_remove_member_reason.leave);
         if (avatar.Zone.Run is not null)
             ShowAlliesAsParty(avatar);
         else if (m_teams.GetValueOrDefault(avatar.Character.Id) is { } team)

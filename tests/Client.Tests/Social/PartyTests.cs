@@ -1,9 +1,11 @@
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_matching;
 using ardo_msg_party;
+using quest_meta;
 using zone_meta;
 
 namespace Ardo.Social;
@@ -64,6 +66,12 @@ public sealed class PartyTests : GameHost
         Assert.Equal(["900953160"], Said());
         FakeServerMessages.Take(News(Member(own, party_member_grade_e.Master)));
         Assert.Equal(["83142"], Said());
+        // Bots make the player who joins them their leader. He reads the name of a bot, not his own.
+        FakeServerMessages.Take(News(Member(2, party_member_grade_e.Normal), Member(own, party_member_grade_e.Master)));
+        Assert.Equal(["83141"], Said());
+        TestBundles.Texts("83140\tWith {0}\t");
+        FakeServerMessages.Take(new sa_party_command_result { MsgId = (short)ardo_msg.Id_e.cq_party_apply });
+        Assert.Equal(["With 2"], Said());
 
         static sn_party_update News(params party_member_info[] members) => new() { Info = new() { Party_instance_id = 7, Members = [.. members] } };
 
@@ -75,6 +83,18 @@ public sealed class PartyTests : GameHost
             Pass(6);
             return texts;
         }
+    }
+
+    [Fact]
+    public void WhoEndsAPartyIsAskedIfAnErrandEndsWithIt()
+    {
+        const int ERRAND = 70;
+        MetaTable.Instance.With(new quest_data { Meta_id = ERRAND, Type = QuestType_e.DailyRandom, Party_play = true });
+        QuestManager.Instance.GetQuestHandler.SetQuestList([new() { QuestId = ERRAND, Type = QuestType_e.DailyRandom, Objectives = [] }], [], [], []);
+        long own = DataManager.Instance.Access<Data.Account>().CharacterDbID;
+        FakeServerMessages.Take(new sn_party_update { Info = new() { Party_instance_id = 7, Members = [Member(own, party_member_grade_e.Master)] } });
+        UIManager.Instance!.Open<PartyInviteUI, PartyInviteParam>(eUI_TYPE.PartyInvite, new(false))!.m_partyLayer.m_btnDisband.OnClick();
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox));
     }
 
     [Fact]

@@ -104,7 +104,9 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
                 Tell(NO_ANSWER, member.Nickname);
     }
 
-    static void SayJoined() => Tell(YOU_JOIN, Model.Members.FirstOrDefault(member => member.IsLeader)?.Nickname ?? "");
+    /// <summary>Tells the player whom he has joined. A party of bots makes him its leader at once, and then one of the bots is named.</summary>
+    static void SayJoined() => Tell(YOU_JOIN,
+        Model.Members.Where(member => member != GameBoardParty.Own).OrderByDescending(member => member.IsLeader).FirstOrDefault()?.Nickname ?? "");
 
     static void Tell(int text, string name) => ShowNoticeBox(LocalizeText.Translation(text, Label.Escape(name)));
 
