@@ -74,6 +74,7 @@ public sealed class DeploymentTests : OnePlayerTests
             Assert.Equal(Id("Stranger"), Invite(2, "Stranger").Pc_db_id);
             Game.Do(() => (Anna.Get<GuildMembership>().Guild, Anna.Get<DeploymentState>().Counted) = (0, default));
             Assert.Equal([Id("Bert"), 0L], Report().Deploy_lists.OrderBy(place => place.Key).Select(place => place.Value.Pc_db_id));
+            Assert.Equal(2, m_anna.Expect<sa_specialization_deploy_del>().Slotno);
         }
         deploy_simpleinfo about = m_anna.Ask<sa_specialization_deploy_simpleinfo>(new cq_specialization_deploy_simpleinfo { Slotno = 1 }).Info;
         Assert.Equal((Id("Bert"), "Bert", 1), (about.Pc_db_id, about.Name, about.Level));
@@ -115,6 +116,22 @@ public sealed class DeploymentTests : OnePlayerTests
         Assert.Equal(0, Report().Deploy_lists[1].Pc_db_id);
         Assert.Equal(ResultCode_e.SPECIALIZATION_DEPLOY_NOT_DEPLOY, m_anna.Refused<sa_specialization_deploy_del>(wish));
         Assert.Equal(alone + 3, Stats.Power(Anna, Game.Data));
+    }
+
+    [Fact]
+    public void A_friend_who_plays_another_character_helps_as_well()
+    {
+        Report();
+        Open(1);
+        Invite(1, "Bert");
+        Assert.Equal((1, 1, 1), Days(1, seen: false));
+        Game.Do(() =>
+        {
+            Character other = new() { Name = "Berta", MetaId = RealmHost.Warrior };
+            Game.Accounts.Add(Game.Accounts.FindCharacter("Bert")!.Account!, other);
+            other.Get<Realm.Commerce.PlayTimeState>().Days.Add(Game.Calendar.Today);
+        });
+        Assert.Equal((2, 1, 3), Days(1, seen: false));
     }
 
     static (int Level, int Change) Level(deploy_info info) => (info.Deploy_level, info.Level_variation);

@@ -403,7 +403,7 @@ public sealed class GuildTests : IDisposable
         {
             Alliance_storage = true, Distributions = [new() { Src_item_db_id = shared.Item_db_id, Item_count = 3, Dst_member_pc_db_id = bees }],
         };
-        Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_storage_distributions>(tooEarly));
+        Assert.Equal(ResultCode_e.GUILD_ALLIANCE_PERMISSION, boris.Refused<sa_guild_storage_distributions>(tooEarly));
         Game.Do(() => Game.Get<AllianceRegistry>().Find(alliance)!.Find(bees)!.Since -= TimeSpan.FromDays(1));
         boris.Ask<sa_guild_storage_distributions>(new cq_guild_storage_distributions
         {
@@ -493,6 +493,33 @@ public sealed class GuildTests : IDisposable
         m_anna.Ask<sa_guild_command_result>(new cq_guild_disband());
         Assert.Equal(6, Find("Anna").Get<Inbox>().Letters.Last(letter => letter.FormId == GuildMail.StoreRoom).Items.Sum(item => item.Count));
         Game.Do(() => Assert.Null(Game.Get<GuildRegistry>().Find(guild)));
+    }
+
+    /// <summary>In the time zone of India, ten past is forty minutes past in UTC.</summary>
+    [Fact]
+    public void A_guild_of_the_coast_accepts_its_quests_at_ten_past_by_the_players_clock()
+    {
+        long id = Find("Anna").Id;
+        m_worldHost.Host.Restart(() => m_worldHost.Host.Clock.Home = TimeZoneInfo.CreateCustomTimeZone("half", TimeSpan.FromHours(5.5), "half", "half"));
+        using TestClient anna = m_worldHost.Play("Anna", id).Client;
+        m_worldHost.Pass(10);
+        anna.Ask<sa_guild_command_result>(new cq_guild_apply
+        {
+            Guild_db_id = anna.Ask<sa_guild_list>(new cq_guild_list { Name = "", Count = 10 }).Guilds[0].Db_id,
+        });
+        Assert.False(HasQuestAfter(minutes: 15));
+        Assert.True(HasQuestAfter(minutes: 30));
+
+        bool HasQuestAfter(int minutes)
+        {
+            bool has = false;
+            for (int i = 0; i < minutes * 3; i++)
+            {
+                m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(20));
+                has = anna.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Exists(quest => quest.Meta_id == GuildWorld.Hunt);
+            }
+            return has;
+        }
     }
 
     [Fact]

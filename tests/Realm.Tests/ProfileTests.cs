@@ -58,7 +58,12 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal((character, null), (Game.Accounts.FindCharacter("annabel"), Game.Accounts.FindCharacter("Anna")));
         m_worldHost.Pass(1);
         while (bo.Expect<sn_zone_fade_in>().Fade_in_units.TrueForAll(unit => unit.Name != "Annabel")) { }
-        Game.Do(() => character.Diamond = Game.Data.Config.change_character_name_price + 5);
+        Game.Do(() =>
+        {
+            character.Diamond = Game.Data.Config.change_character_name_price + 5;
+            // A deleted character of the same player, which the lobby no longer shows.
+            Game.Accounts.Add(character.Account!, new() { Name = "Annika", MetaId = RealmHost.Warrior, DeleteRequestDate = 1 });
+        });
         anna.Ask<sa_change_name>(Name(ChangeNameStepType.proc, "Annika"));
         Assert.Equal(5, character.Diamond);
         m_worldHost.Host.Restart();

@@ -14,6 +14,8 @@ public sealed class ApplicantRow : PersonRow
     protected override void Show(Person person)
     {
         base.Show(person);
+        // The guild's emblem and the player's face are in the same place.
+        m_sprGuildImg?.Active = person.Guild.IsOne;
         m_lbAboutHim.Text = person.Guild.IsOne
             ? $"{LocalizeText.Translation(KEPT_BY, Label.Escape(person.Guild.Name))}  {LocalizeText.Translation(TERRITORIES, person.Level)}"
             : $"Lv.{person.Level}  {m_lbClass?.Text}";

@@ -24,7 +24,7 @@ sealed class GuildBadges : BadgeRules
     {
         GuildInfo? guild = GuildManager.Instance.GuildInfo;
         bool mayGive = GuildManager.GetMyMemberInfo(guild) is { } member && GuildManager.GetMetaLevelInfo(guild!.Level) is { } level
-            && member.Donation_count < level.Donation_count;
+            && member.Donation_count < level.Donation_count && !GuildManager.Instance.IsContentsWaitState();
         Set(eBadgeType.GuildDonationItem, 1, gone: !mayGive);
     }
 }

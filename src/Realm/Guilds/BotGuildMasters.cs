@@ -6,8 +6,8 @@ using zone_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>
-/// Lets the bots that lead guilds open guild raids, accept quests and so on. They do this at fixed minutes of each hour, which the guild's notice announces,
-/// and only while a player of the guild is online.
+/// Lets the bots that lead guilds open guild raids, accept quests and so on. They do this at fixed minutes of each local hour, which the guild's notice
+/// announces, and only while a player of the guild is online.
 /// </summary>
 public sealed class BotGuildMasters(GameServer server) : IFeature
 {
@@ -42,7 +42,7 @@ public sealed class BotGuildMasters(GameServer server) : IFeature
                     deed(guild);
             });
         }
-    }, TimeSpan.FromMinutes(minute));
+    }, TimeSpan.FromMinutes(minute) - server.Calendar.Zone.GetUtcOffset(server.Now));
 
     void Look(Guild guild)
     {

@@ -126,7 +126,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
             : !isMaster ? ResultCode_e.GUILD_PERMISSION
             // A guild that has just joined could take everything and leave.
             : request.Alliance_storage && server.Get<AllianceRegistry>().Of(guild)!.Find(guild.Id) is { Grade: not GuildGrade_e.Master } own
-                && server.Now - own.Since < TimeSpan.FromDays(1) ? ResultCode_e.GUILD_PERMISSION
+                && server.Now - own.Since < TimeSpan.FromDays(1) ? ResultCode_e.GUILD_ALLIANCE_PERMISSION
             : wishes.Count == 0 || wishes.Exists(wish => wish.Item_count < 1) ? ResultCode_e.GUILD_BAD_REQUEST
             : !wishes.TrueForAll(IsForOne) ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
             : wishes.GroupBy(wish => wish.Src_item_db_id)

@@ -40,10 +40,10 @@ public sealed class CharacterList(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Deletes the characters whose waiting time before deletion has certainly passed. If the computer's clock may be ahead, they are only hidden, until a new
-    /// character gets the name.
+    /// Deletes the characters whose waiting time before deletion has certainly passed. If the computer's clock may be ahead, they are only hidden, until
+    /// another character gets the name.
     /// </summary>
-    void DeleteDueCharacters(Account account, string? newName = null)
+    internal void DeleteDueCharacters(Account account, string? newName = null)
     {
         foreach (Character gone in account.Characters.Where(c => m_places.IsDeleted(c, server.Now)).ToList())
         {

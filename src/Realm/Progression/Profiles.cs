@@ -76,6 +76,8 @@ public sealed class Profiles(GameServer server) : IFeature
             server.Get<Guilds.GuildManagement>().Rename(player, step, name);
             return;
         }
+        if (step != ChangeNameStepType.cancel)
+            server.Get<Lobby.CharacterList>().DeleteDueCharacters(player.Account!, name);
         ResultCode_e? problem = kind != ChangeNameType.PC ? ResultCode_e.INVALID_PARAMETER
             : step == ChangeNameStepType.cancel ? null
             : NameRules.Check(name, server);

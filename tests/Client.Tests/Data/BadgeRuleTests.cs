@@ -1,8 +1,10 @@
 using Ardo.Badges;
+using Ardo.Guilds;
 using ardo_msg_event;
 using ardo_msg_mail;
 using Ardo.Wire;
 using attendance_meta;
+using guild_meta;
 using item_meta;
 using itemgrowth_meta;
 using recipe_meta;
@@ -120,6 +122,21 @@ public class BadgeRuleTests : GameHost
         Badges.UpdateBadge(eBadgeType.PotentialItem);
         Assert.Equal(shown ? [1L] : [], Badges.GetBadgeIds(eBadgeType.PotentialShoesItem));
         Assert.Equal(shown, Badges.GetBadgeIds(eBadgeType.MenuMain).Any());
+    }
+
+    /// <summary>A player who has left a guild can't give anything to the next one for a day.</summary>
+    [Theory]
+    [InlineData(25, true)]
+    [InlineData(1, false)]
+    public void GoldForTheGuildHasADotWhenItCanBeGiven(int hoursSinceLeaving, bool shown)
+    {
+        Tables.With(new guild_data { Meta_id = GuildLookups.GUILD_META_ID, Level_infos = [new() { Level = 1, Donation_count = 5 }] });
+        GuildManager.Instance.SetLeaveDate(TimeManager.Instance.GetCurrentTime(false).AddHours(-hoursSinceLeaving).Ticks);
+        GuildManager.Instance.SetGuildInfo(new()
+        {
+            Db_id = 7, Level = 1, Members = [new() { Player_db_id = DataManager.Instance.Access<Account>().CharacterDbID }],
+        });
+        Assert.Equal(shown, Badges.GetBadgeIds(eBadgeType.GuildDonationItem).Any());
     }
 
     static void Own(params (long Id, item_data Row, int Count, long Link)[] things)

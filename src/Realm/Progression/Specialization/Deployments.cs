@@ -61,7 +61,7 @@ public sealed class Deployments(GameServer server) : IFeature
             // removes them.
             if (server.Accounts.FindCharacter(deployedFriend.Id) is not null && CompanionOf(character, deployedFriend.Id) is null)
             {
-                own.Places[place] = new();
+                Leave(character, deployedFriend.Id);
                 continue;
             }
             int before = deployedFriend.Level;
@@ -77,8 +77,9 @@ public sealed class Deployments(GameServer server) : IFeature
     {
         int points = 0;
         DateTime seen = server.Get<CharacterDirectory>().LastSeen(friend);
-        // There is no list of days on which a bot has played, so the time when it was last seen decides.
-        List<DateTime> played = BotCharacters.IsBot(friend) ? [] : friend.Get<Commerce.PlayTimeState>().Days;
+        // There is no list of days on which a bot has played, so the time when it was last seen decides. A player may have played any character.
+        List<DateTime> played = BotCharacters.IsBot(friend) ? []
+            : [.. friend.Account!.Characters.SelectMany(one => one.Get<Commerce.PlayTimeState>().Days).Order()];
         for (DateTime day = today.AddDays(-days); day < today; day = day.AddDays(1))
         {
             DateTime last = played.Count == 0 ? seen : played.FindLast(one => one < day.AddDays(1));
