@@ -22,6 +22,17 @@ public sealed class StorageTests : TestHost
     }
 
     [Fact]
+    public void WhatCanWaitIsSavedWithTheNextChange()
+    {
+        Preferences.Set("zoom", 0.5f, canWait: true);
+        Step();
+        Assert.False(new PreferenceStore().Has("zoom"));
+        Preferences.Set("name", "anna");
+        Step();
+        Assert.True(new PreferenceStore().Has("zoom"));
+    }
+
+    [Fact]
     public void TwoGamesOnOneMachineKeepEachOthersPreferences()
     {
         Preferences.Set("volume", 10);

@@ -125,6 +125,37 @@ public sealed class TitleScreenFlowTests : WarriorPlayer
         friend.bLogin = false;
     }
 
+    /// <summary>The local server has crashed while the title was open. Each search starts it again, at another address, and takes its time.</summary>
+    [Fact]
+    public void The_title_searches_for_a_realm_that_has_died_and_shows_that_it_does()
+    {
+        GoToTitle();
+        Await("the realms", () => Data.DataManager.Instance.Access<Data.Account>().Acceess.server_list.Count > 0);
+        string address = LaunchSettings.Server;
+        int searches = 0;
+        using SemaphoreSlim answers = new(1);
+        LaunchSettings.FindRealm = () =>
+        {
+            searches++;
+            answers.Wait();
+            LaunchSettings.Server = address;
+        };
+        LaunchSettings.Server = "http://127.0.0.1:1/";
+        try
+        {
+            Write("the name's field", () => Title.m_InputID, "anna");
+            Write("the password's field", () => Title.m_InputPassword, "secret");
+            Press("the login", () => Title.m_BtnLogin);
+            Await("the second search, and a sign of it", () => searches == 2 && Ui.IsWaiting());
+            answers.Release();
+            Await("the lobby", () => SceneNow == eSCENE_TYPE.Lobby);
+        }
+        finally
+        {
+            LaunchSettings.FindRealm = null;
+        }
+    }
+
     /// <summary>The window with the servers logs in, too, so it also needs a name and a password.</summary>
     [Fact]
     public void Whoever_finds_the_chosen_realm_full_waits_for_a_place()

@@ -87,8 +87,9 @@ public class LoginTests
         using (TestClient first = new(host.Realm))
             first.Login("anna");
         using TestClient client = new(host.Realm);
-        for (int guess = 0; guess < 7; guess++)
+        for (int guess = 0; guess < 6; guess++)
             client.Refused<sa_auth_login>(TestClient.Request("anna", "wrong"));
+        Assert.Equal(ResultCode_e.SOCIAL_SERVER_BUSY, client.Refused<sa_auth_login>(TestClient.Request("anna", "wrong")));
         host.Clock.Is(host.Clock.GetUtcNow().UtcDateTime.AddHours(-1));
         host.Clock.Pass(31);
         client.Login("anna");

@@ -127,8 +127,8 @@ public sealed class LoginManager : SingletonMB<LoginManager>
 
     static async Task Connect(string ip, ushort port)
     {
-        // The server's address may have changed since the list was downloaded.
-        if (await m_pAccount.FindServerAgain() is { } server) (ip, port) = (server.ServerPublicIP, server.ServerPort);
+        // The server's address may have changed since the list was downloaded. On a slow computer the search takes seconds.
+        if (await LoginUI.Waiting(m_pAccount.FindServerAgain()) is { } server) (ip, port) = (server.ServerPublicIP, server.ServerPort);
         if (NetworkManager.Instance is { } network && await network.Connect(ip, port))
         {
             network.cq_auth_login();

@@ -50,7 +50,7 @@ public sealed partial class LoginUI
     }
 
     /// <summary>Shows the loading animation until the task has finished.</summary>
-    static async Task<bool> Waiting(Task<bool> answer)
+    internal static async Task<T> Waiting<T>(Task<T> answer)
     {
         UIManager.Instance?.showWaitImage(UIManager.eLoadingType.Login);
         try
@@ -66,6 +66,8 @@ public sealed partial class LoginUI
     /// <summary>Whether the program and its bundles are up to date.</summary>
     static async Task<bool> OnVersionCheck()
     {
+        // If the local server has crashed meanwhile, a search starts it again, at another address.
+        if (LaunchSettings.FindRealm is { } find && (await Web.Get(LaunchSettings.Server + "portal")).Error != null) await Task.Run(find);
         PatchBuildState build = await ABPatchManager.Instance.StepBuildVersionCheckAsync(false);
         if (ABPatchManager.Instance.State == PatchState.Error)
             // Waits until the patch window has closed, since only one message box should be open.

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ardo.Engine;
 
-/// <summary>Stores <see cref="Preferences"/> in a file, at the end of each frame that changed them.</summary>
+/// <summary>Stores <see cref="Preferences"/> in a file, at the end of each frame with a change that can't wait.</summary>
 sealed class PreferenceStore : EngineSystem
 {
     static readonly JsonSerializerOptions s_readable = new() { WriteIndented = true, IncludeFields = true, RespectNullableAnnotations = true };
@@ -14,11 +14,14 @@ sealed class PreferenceStore : EngineSystem
     /// </summary>
     readonly HashSet<string> m_changed = [];
 
+    /// <summary>Whether any of the changes has to be saved at the end of this frame.</summary>
+    bool m_isDue;
+
     static string File => Path.Combine(Device.DataFolder, "preferences.json");
 
     public override void Run(Phase phase)
     {
-        if (phase == Phase.End)
+        if (phase == Phase.End && m_isDue)
             Save();
     }
 
@@ -27,25 +30,25 @@ sealed class PreferenceStore : EngineSystem
     /// <summary>Returns the value, or the fallback if there is none of this type.</summary>
     public T Get<T>(string key, T fallback) => Map<T>().TryGetValue(key, out T? value) ? value : fallback;
 
-    public void Set<T>(string key, T value)
+    public void Set<T>(string key, T value, bool canWait = false)
     {
         Dictionary<string, T> map = Map<T>();
         if (map.TryGetValue(key, out T? old) && EqualityComparer<T>.Default.Equals(old, value))
             return;
         m_content.Delete(key);
         map[key] = value;
-        m_changed.Add(key);
+        Note(key, canWait);
     }
 
     /// <summary>Marks a value to be written although it hasn't changed here, since another instance of the game may have overwritten it.</summary>
-    public void Renew(string key) => m_changed.Add(key);
+    public void Renew(string key) => Note(key);
 
     public bool Has(string key) => m_content.Numbers.ContainsKey(key) || m_content.Fractions.ContainsKey(key) || m_content.Texts.ContainsKey(key);
 
     public void Delete(string key)
     {
         if (m_content.Delete(key))
-            m_changed.Add(key);
+            Note(key);
     }
 
     public void Save()
@@ -57,7 +60,14 @@ sealed class PreferenceStore : EngineSystem
             foreach (string key in m_changed)
                 now.Take(key, m_content);
         m_changed.Clear();
+        m_isDue = false;
         AtomicFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(now, s_readable));
+    }
+
+    void Note(string key, bool canWait = false)
+    {
+        m_changed.Add(key);
+        m_isDue |= !canWait;
     }
 
     static Content? Read()

@@ -13,7 +13,10 @@ public static class Preferences
 
     public static void Set(string key, int value) => Store.Set(key, value);
 
-    public static void Set(string key, float value) => Store.Set(key, float.IsFinite(value) ? value : 0);
+    /// <param name="canWait">
+    /// Whether the value is only saved with the next other change, or when the game ends. For values that change often, since saving waits for the disk.
+    /// </param>
+    public static void Set(string key, float value, bool canWait = false) => Store.Set(key, float.IsFinite(value) ? value : 0, canWait);
 
     public static void Set(string key, string value) => Store.Set(key, value);
 

@@ -68,7 +68,7 @@ public sealed class Logins(GameServer server)
         string game = known?.Get<KnownClients>().Ids.Contains(request.Guid2) == true ? $"game {request.Guid2}" : player.Connection.Address;
         if (known is not null && !m_guesses.Allow(id, game))
         {
-            player.Refuse<sa_auth_login>(ResultCode_e.FRONT_WAITING_QUEUE_FULL);
+            player.Refuse<sa_auth_login>(ResultCode_e.SOCIAL_SERVER_BUSY);
             return;
         }
         player.IsLoggingIn = true;

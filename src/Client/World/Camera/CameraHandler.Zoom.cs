@@ -103,7 +103,7 @@ public sealed partial class CameraHandler
     /// <summary>Saves the distance relative to the zone's range, so that it also fits zones with another range. Not in zones with a fixed distance.</summary>
     static void SaveDistance(float distance)
     {
-        if (ZoneInfo() is { } info && Span(info) > 0 && SavedKey(info) is { } key) Preferences.Set(key, distance / Span(info));
+        if (ZoneInfo() is { } info && Span(info) > 0 && SavedKey(info) is { } key) Preferences.Set(key, distance / Span(info), canWait: true);
     }
 
     static float LoadDistance(camera_info info) => SavedKey(info) is { } key ? Span(info) * Preferences.GetFloat(key) : 0;
