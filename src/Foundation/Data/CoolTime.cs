@@ -2,7 +2,9 @@ using skill_meta;
 
 namespace Ardo.Data;
 
-/// <summary>Cool-downs of skills, items and vehicles. End times are stored in UTC, so that a change to daylight saving time has no effect.</summary>
+/// <summary>
+/// Cool-downs of skills, items and vehicles. Their end times count from the program's start, so that setting the computer's clock has no effect.
+/// </summary>
 public sealed partial class CoolTime : IData
 {
     readonly Dictionary<int, long> m_dicSkillCoolTime = [];
@@ -27,7 +29,7 @@ public sealed partial class CoolTime : IData
 
     static CoolTime() => App.Reset.Add(static () => s_gone = (0, []));
 
-    static long Now => Clock.UtcNow.Ticks;
+    static long Now => (long)(Clock.WallTime * TimeSpan.TicksPerSecond);
 
     static long Character => DataManager.Instance.Known<Account>()?.CharacterDbID ?? 0;
 

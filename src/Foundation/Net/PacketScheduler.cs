@@ -6,12 +6,10 @@ namespace Ardo.Net;
 /// <summary>Sends requests on a timer: every few seconds, or once a day at the daily reset.</summary>
 public sealed class PacketScheduler : AutoSingletonMB<PacketScheduler>, IDestroyable
 {
-    const float DAY = 86_400;
-
     readonly Dictionary<Id_e, PacketTimer> m_loopPacketDic = [];
 
-    /// <summary>Seconds until the next daily reset; 0 before the routine that waits for it has started.</summary>
-    float m_nextDayRemainSeconds;
+    /// <summary>Sends all daily requests; null before the first of them is registered.</summary>
+    Routine? m_coNextDay;
 
     public void RegistPacketTimer(PacketTimer timer)
     {
@@ -25,8 +23,7 @@ public sealed class PacketScheduler : AutoSingletonMB<PacketScheduler>, IDestroy
         PacketTimer timer = m_loopPacketDic[type];
         if (timer.loopType == PacketLoopTypes.Day)
         {
-            // One routine handles all daily requests.
-            if (m_nextDayRemainSeconds < float.Epsilon) WaitForNextDay();
+            m_coNextDay ??= StartRoutine(coWaitNextDay());
             return;
         }
         timer.StopPacket();
@@ -35,8 +32,8 @@ public sealed class PacketScheduler : AutoSingletonMB<PacketScheduler>, IDestroy
 
     public void Release()
     {
-        StopRoutine(nameof(coWaitNextDay));
-        m_nextDayRemainSeconds = 0;
+        m_coNextDay?.Stop();
+        m_coNextDay = null;
         foreach (PacketTimer timer in m_loopPacketDic.Values) timer.StopPacket();
         m_loopPacketDic.Clear();
     }
@@ -45,31 +42,19 @@ public sealed class PacketScheduler : AutoSingletonMB<PacketScheduler>, IDestroy
 
     protected override void OnDestroyed() => Release();
 
-    void WaitForNextDay()
-    {
-        if (DataManager.Instance.Access<Data.World>() is null)
-        {
-            Debug.LogError("PacketScheduler worldData == null");
-            return;
-        }
-        TimeManager.GetNextInitTime(out m_nextDayRemainSeconds);
-        StopRoutine(nameof(coWaitNextDay));
-        StartRoutine(coWaitNextDay());
-    }
-
+    /// <summary>
+    /// Looks once a second whether a new day has begun, since the computer may sleep, and days on which summer time begins or ends have 23 or 25 hours.
+    /// </summary>
     IEnumerator coWaitNextDay()
     {
-        yield return Wait.RealSeconds(m_nextDayRemainSeconds);
-        foreach (PacketTimer timer in m_loopPacketDic.Values.Where(timer => timer is { loopType: PacketLoopTypes.Day, sendPacket: not null }).ToArray())
+        for (DateTime today = TimeManager.Today; ; today = TimeManager.Today)
         {
-            timer.sendPacket!();
-            timer.StartPacket();
-        }
-        // Tell open windows about each new day, so that they request their daily limits again.
-        while (true)
-        {
+            do yield return Wait.RealSeconds(1);
+            while (TimeManager.Today == today);
+            foreach (PacketTimer timer in m_loopPacketDic.Values.Where(timer => timer is { loopType: PacketLoopTypes.Day, sendPacket: not null }).ToArray())
+                timer.sendPacket!();
+            // Tell open windows about the new day, so that they request their daily limits again.
             MessageSender.Instance.SystemNewDay();
-            yield return Wait.RealSeconds(DAY);
         }
     }
 }

@@ -36,6 +36,15 @@ public class CoolTimeTests() : GameHost(patched: true)
     }
 
     [Fact]
+    public void AClockThatIsSetBackLocksNoPotion()
+    {
+        CoolTime model = DataManager.Instance.Access<CoolTime>();
+        model.Set(CoolTime.eTYPE.Item, 1, 30_000);
+        UtcNow = UtcNow.AddHours(-1);
+        Assert.InRange(model.GetRemainTime(CoolTime.eTYPE.Item, 1), 1, 30_000);
+    }
+
+    [Fact]
     public void SkillsThatWereReadyForAWhileGoOnWithTheirCoolDowns()
     {
         CoolTime model = DataManager.Instance.Access<CoolTime>();

@@ -36,6 +36,16 @@ public class PacketSchedulerTests : GameHost
         Assert.Equal(2, m_Sent.Count);
     }
 
+    [Fact]
+    public void ADayThatBeginsWhileTheComputerSleepsIsAskedForAsWell()
+    {
+        Register(PacketLoopTypes.Day, Id_e.cq_attendance_list, 0);
+        Step();
+        UtcNow = UtcNow.AddDays(1);
+        Wait(5);
+        Assert.Single(m_Sent);
+    }
+
     void Register(PacketLoopTypes loop, Id_e id, ulong seconds) =>
         PacketScheduler.Instance.RegistPacketTimer(new PacketTimer(loop, id, seconds, () => m_Sent.Add(id.ToString())));
 
