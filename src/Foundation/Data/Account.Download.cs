@@ -45,7 +45,7 @@ public sealed partial class Account
         catch (JsonException e)
         {
             string line = $"error on receive server list from portal, try one more : {e.Message}";
-            Debug.LogError(line);
+            Log.Warning(line);
             Service.Log(line);
             if (isLastTry) ShowPortalError(e.Message);
             return null;

@@ -139,7 +139,7 @@ public sealed partial class Favorability : IData
     {
         if (!m_dicGiftInfo.TryGetValue(id, out GiftInfo? gift))
         {
-            Debug.LogError($"NPC 컬렉트 리스트에 해당 Gift Meta Id 가 없음 : {id}");
+            Debug.LogError($"Nobody in the collection gives the gift {id}");
             return false;
         }
         if (gift.IsAcquire) return false;

@@ -169,7 +169,7 @@ public sealed partial class Receiver
             // Drop messages with invalid or absurdly large numbers: a huge position or speed could block the client for minutes.
             if (!RecordGuard.IsSane(packet.m_byPacketBody, int.MaxValue, int.MaxValue))
             {
-                Debug.LogWarning($"{method.Name} held a number that is none, or lies beyond the world");
+                Log.Warning($"{method.Name} held a number that is none, or lies beyond the world");
                 return;
             }
             Record message = Records.Read(packet.m_byPacketBody, (Record)Activator.CreateInstance(type)!);

@@ -145,7 +145,7 @@ public sealed class TcpSocket(NetworkManager manager)
         lock (m_Lock)
         {
             if (connection != m_Connection) return;
-            Debug.LogWarning("[mox] ", reason);
+            Log.Warning($"The connection has broken: {reason}");
             manager.p_ConnectError = 1;
         }
     }

@@ -84,7 +84,7 @@ public class PhotoTests : PlayerHost
         Assert.NotNull(Texture.Decode("photo", File.ReadAllBytes(Directory.GetFiles(folder)[0])));
         File.WriteAllText(folder + ".txt", "");
         Assert.Null(PhotoMenuUI.Write(picture, folder + ".txt"));
-        TakeErrors();
+        Assert.Contains(TakeErrors(), error => error.Text.Contains("could not be saved", StringComparison.Ordinal));
     }
 
     void Click(params string[] buttons)

@@ -60,7 +60,7 @@ public sealed class PhotoMenuUI : Component
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Debug.LogError("The picture could not be saved: " + e.Message);
+            Log.Error($"The picture could not be saved: {e.Message}");
             return null;
         }
     }

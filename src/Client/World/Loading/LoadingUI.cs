@@ -57,7 +57,7 @@ public sealed class LoadingUI : LoadingBaseUI
         loading_data? row = LoadingManager.Instance.IsShowPlayer
             ? LoadingLookups.First(ConditionType_e.ZONE_MOVE, _ => true)
             : LoadingLookups.First(ConditionType_e.ENTER_FIELD, row => row.MainQuest_list?.Contains(quest) == true);
-        if (row is null) Debug.LogError("해당 ", quest, "를 참조하고 있는 ENTER_FIELD 데이터가 없습니다.");
+        if (row is null) Debug.LogError($"No row of the kind ENTER_FIELD names the quest {quest}");
         m_listTips = (row?.ConditionType == ConditionType_e.ZONE_MOVE ? GetLoadingTipsFromQuestId(quest) : null) ?? row?.Tips_list ?? [];
         return row;
     }
