@@ -9,6 +9,11 @@ public sealed class AdaptiveGraphics : Component
 
     protected override void Update()
     {
+        if (!AutoGraphicsLevel.IsOn)
+        {
+            m_finder = null;
+            return;
+        }
         m_finder ??= new(AutoGraphicsLevel.ProvenLevel, AutoGraphicsLevel.Most);
         // While a menu covers the world or the device sleeps, the frame rate says nothing about the device's speed.
         if (UnitManager.Instance is not { PC: not null } || CameraHandler.Instance is not { MainCamera.Enabled: true })

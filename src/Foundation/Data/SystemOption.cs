@@ -71,8 +71,10 @@ public sealed partial class SystemOption : IData
 
     public void SetInvitationOption(InvitationOption option)
     {
+        guild_display_type shown = GuildDisplayType;
         m_Company = (Owner, option);
         StoredOptions.Save(option, Owner);
+        if (shown != option.GuildDisplayType) MessageSender.Instance.SystemOptionTold(false, true);
     }
 
     public void SetDeviceOption(DeviceOption option)
@@ -86,7 +88,6 @@ public sealed partial class SystemOption : IData
     {
         bool autoEquip = Preferences.GetInt("AutoEquipRecovery", 1) == 1;
         m_GameOption = m_GameOption with { RecoveryHpPerCent = option.Use_recovery_gauge, AutoEquip = autoEquip };
-        guild_display_type shown = GuildDisplayType;
         SetInvitationOption(new()
         {
             PartyInvitation = Known(option.Party_invitation),
@@ -97,7 +98,7 @@ public sealed partial class SystemOption : IData
             GuildInvitation = Known(option.Guild_invitation),
             GuildDisplayType = option.Guild_display,
         });
-        MessageSender.Instance.SystemOptionTold(autoEquip, shown != GuildDisplayType);
+        MessageSender.Instance.SystemOptionTold(autoEquip, false);
     }
 
     /// <summary>Suffix of the account's keys in the preferences; empty before login.</summary>

@@ -1,4 +1,3 @@
-using Ardo.Data;
 using ardo_msg;
 
 namespace Ardo.Net;

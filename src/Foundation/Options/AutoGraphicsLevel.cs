@@ -22,6 +22,9 @@ public static class AutoGraphicsLevel
     /// <summary>The level that has run well for some minutes on this computer; the next start uses it.</summary>
     public static int ProvenLevel => Math.Max(0, Preferences.GetInt(KEY, NONE));
 
+    /// <summary>Whether the level is chosen automatically, because the player has chosen none.</summary>
+    public static bool IsOn => Preferences.GetInt(KEY, NONE) >= 0;
+
     /// <summary>Chooses the first level at program start, unless the player has chosen one.</summary>
     public static void Initialize(bool hasGraphicsCard)
     {
@@ -51,6 +54,13 @@ public static class AutoGraphicsLevel
 
     /// <summary>Stops the automatic choice, because the player has chosen a level.</summary>
     public static void End() => Preferences.Set(KEY, NONE);
+
+    /// <summary>Starts the automatic choice again, beginning with this level.</summary>
+    public static void Resume(int level)
+    {
+        Preferences.Set(KEY, level);
+        Apply(level, level);
+    }
 
     static string Text(int level) => FlagsOf(level).ToString(CultureInfo.InvariantCulture);
 

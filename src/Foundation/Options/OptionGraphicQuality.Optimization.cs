@@ -19,8 +19,10 @@ public sealed partial class OptionGraphicQuality
 
     void InitializeOptimization()
     {
-        m_feverOptimizationToggleGroup.SetEvent((index, on) => OnOptimizationChanged(Ready.setting_optimization_fever, index, on));
-        m_memoryOptimizationToggleGroup.SetEvent((index, on) => OnOptimizationChanged(Ready.setting_optimization_memory, index, on));
+        m_feverOptimizationToggleGroup.SetEvent(
+            (index, on) => OnOptimizationChanged(m_feverOptimizationToggleGroup, Ready.setting_optimization_fever, index, on));
+        m_memoryOptimizationToggleGroup.SetEvent(
+            (index, on) => OnOptimizationChanged(m_memoryOptimizationToggleGroup, Ready.setting_optimization_memory, index, on));
         foreach (UIToggleGroup group in (UIToggleGroup[])[m_effectGroups[0], m_shadowDisplayToggleGroup, m_frameToggleGroup, m_playerLimitCountToggleGroup])
             group.SetEvent((_, on) => ShowOptimization(on));
         m_btnFeverOptimization.Clicked.Add(() => Explain(FEVER));
@@ -44,15 +46,22 @@ public sealed partial class OptionGraphicQuality
             && (ready.display_effect, ready.display_shadow) == (TabOf(m_effectGroups[0]), TabOf(m_shadowDisplayToggleGroup))
             && (ready.frame_settings_aos, ready.show_other_players) == (TabOf(m_frameToggleGroup), TabOf(m_playerLimitCountToggleGroup));
 
-    void OnOptimizationChanged(List<SettingOption> list, int index, bool on)
+    /// <summary>Applies a predefined setting. It only lowers the player's own options, but can raise those of another predefined setting.</summary>
+    void OnOptimizationChanged(UIToggleGroup group, List<SettingOption> list, int index, bool on)
     {
         if (!on || list.ElementAtOrDefault(index) is not { } ready || ready == m_Optimization) return;
-        Show(m_effectGroups[0], ready.display_effect);
-        Show(m_shadowDisplayToggleGroup, ready.display_shadow);
-        Show(m_frameToggleGroup, ready.frame_settings_aos);
-        Show(m_playerLimitCountToggleGroup, ready.show_other_players);
+        bool isOwn = m_Optimization is null;
+        int Lower(int now, int wanted) => isOwn ? Math.Min(now, wanted) : wanted;
+        Show(m_effectGroups[0], Lower(TabOf(m_effectGroups[0]), ready.display_effect));
+        Show(m_shadowDisplayToggleGroup, Lower(TabOf(m_shadowDisplayToggleGroup), ready.display_shadow));
+        Show(m_frameToggleGroup, Lower(TabOf(m_frameToggleGroup), ready.frame_settings_aos));
+        Show(m_playerLimitCountToggleGroup, Lower(TabOf(m_playerLimitCountToggleGroup), ready.show_other_players));
         foreach ((UserGraphicsOptionList quality, int step) in UserGraphicsOptionList.All.Zip(ready.graphics))
-            quality.Apply(Model, quality.Values[Math.Clamp(step, 0, quality.Values.Length - 1)]);
+            quality.Apply(Model, quality.Values[Math.Clamp(Lower(quality.StepOf(Model.Option), step), 0, quality.Values.Length - 1)]);
         ShowQuality();
+        if (m_Optimization is not null) return;
+        // Some options are still lower, so the controls match no predefined setting. The player's choice is shown nevertheless.
+        m_Optimization = ready;
+        Show(group, index);
     }
 }

@@ -120,10 +120,12 @@ public sealed partial class OptionGraphicQuality : OptionRoot
         ShowQuality();
     }
 
+    /// <summary>Restores the default level. It may be too high for the computer, so the automatic choice goes on from there.</summary>
     [Bound]
     void OnClickResetGraphics()
     {
-        Choose(GraphicOption.DefaultGraphicQa);
+        AutoGraphicsLevel.Resume(GraphicOption.DefaultGraphicQa - 1);
+        Model.ChangeOption(Chosen.GraphicOptionState.GraphicsOptionData);
         ShowQuality();
     }
 }

@@ -150,12 +150,10 @@ public sealed partial class SoundManager
         if (source is not null) (source.Volume, source.SpatialBlend) = (GetVolume(volume), 0);
     }
 
-    /// <summary>
-    /// Plays a sound of the player's own unit. A new voice line replaces the previous one, while effects can overlap. Ignores the master volume.
-    /// </summary>
+    /// <summary>Plays a sound of the player's own unit. A new voice line replaces the previous one, while effects can overlap.</summary>
     void PlayPcSound(Node obj, AudioClip clip, bool isVoice, float share)
     {
-        float voice = GetAudioVolume(OptionDevice.eSOUND_TYPE.eVoice), effect = GetAudioVolume(OptionDevice.eSOUND_TYPE.eEffect);
+        float voice = GetVolume(OptionDevice.eSOUND_TYPE.eVoice), effect = GetVolume(OptionDevice.eSOUND_TYPE.eEffect);
         m_voiceAudio = m_voiceAudio.Live() ?? CreateAudioSource(Child(obj, "Voice Audio"), voice);
         m_effectAudio = m_effectAudio.Live() ?? CreateAudioSource(Child(obj, "Effect Audio"), effect);
         if (isVoice)

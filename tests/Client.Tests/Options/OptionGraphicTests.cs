@@ -62,6 +62,19 @@ public class OptionGraphicTests : GameHost
         Assert.Equal(string.Join(' ', ready.graphics), Steps(page));
     }
 
+    /// <summary>On a computer with low settings, "Reduce heat" raises none of them. Trees don't hide the character afterwards, either.</summary>
+    [Fact]
+    public void AReadyChoiceMakesNothingHeavier()
+    {
+        Kept.SetGraphicOption(Kept.GraphicOptionState.ReSet() with { GraphicsOptionData = QualityOptions[0] | WORLD_PROP_ALPHA_BLEND_ENABLE });
+        ConfigManager.Instance.LoadConfig();
+        OptionGraphicQuality page = Open();
+        page.m_feverOptimizationToggleGroup.Check(0);
+        Assert.Equal((0, QualityOptions[0] | WORLD_PROP_ALPHA_BLEND_ENABLE), (page.m_feverOptimizationToggleGroup.SelectedIndex, Model.Option));
+        Close();
+        Assert.Equal(10, Kept.GraphicOptionState.SelectPlayerLimitCount);
+    }
+
     /// <summary>Each slider changes only its own flags.</summary>
     [Fact]
     public void EachSliderLeavesTheOthersAlone()
@@ -105,6 +118,11 @@ public class OptionGraphicTests : GameHost
         AutoGraphicsLevel.Initialize(hasGraphicsCard: true);
         Kept.Initialize();
         Assert.Equal(QualityOptions[2] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
+        Open().m_btnReset.OnClick();
+        Assert.Equal(QualityOptions[3] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
+        Close(); // after a reset the computer decides again
+        AutoGraphicsLevel.Apply(1, held: 4);
+        Assert.Equal(QualityOptions[1] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
     }
 
     static string Steps(OptionGraphicQuality page) => string.Join(' ', page.m_sliderGroups.Select(slider => MathF.Round(slider.Value * 4)));
