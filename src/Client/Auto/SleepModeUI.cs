@@ -73,9 +73,10 @@ public sealed class SleepModeUI : UIBase2D
     static bool IsTalk => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.NpcQuestDialog))
         || CameraHandler.Instance is { IsNpcTalkState: true } or { isPlayCutScene: true };
 
-    /// <summary>Whether a question is open. The window for finding other players for a dungeon doesn't count, since it only waits.</summary>
+    /// <summary>Whether a question is open. The search for other players and the descriptions of buffs don't count, since they ask nothing.</summary>
     static bool IsAsked => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.MsgBox) || ui.IsOpenUI(eUI_TYPE.MoneyMsgBox)
-        || ui.UIRepository2D.All.Any(window => window is { TakesBack: true, UILayer: eUI_LAYER.POPUP } && window.GetUIType() != eUI_TYPE.DungeonMatching));
+        || ui.UIRepository2D.All.Any(window => window is { TakesBack: true, UILayer: eUI_LAYER.POPUP }
+            && window.GetUIType() is not (eUI_TYPE.DungeonMatching or eUI_TYPE.BuffInfoPopup)));
 
     static eMode Mode => UnitManager.Instance?.PC switch
     {

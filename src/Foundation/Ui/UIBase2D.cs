@@ -8,7 +8,7 @@ public abstract partial class UIBase2D : Listener, IWindow
     public eUI_LAYER UILayer;
     public bool DoNotIncludeStack;
 
-    /// <summary>Whether the back key closes this window although it isn't on the window stack. For windows that ask something while the game goes on.</summary>
+    /// <summary>Whether the back key closes this window although it isn't on the window stack. For windows that stay open while the game goes on.</summary>
     public bool TakesBack;
 
     /// <summary>A dark overlay below this window. It is shown while the window covers another open popup.</summary>

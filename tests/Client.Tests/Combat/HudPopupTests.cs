@@ -95,6 +95,7 @@ public class HudPopupTests : PlayerHost
         m_ui.m_CharacterState.m_BuffInfo.Node.GetAll<IngameBuffItemInfo>(below: true).Single(slot => slot.MetaId == CHILL)
             .m_objDetailInfo.Clicked.Invoke();
         Assert.False(Popup!.m_btnReleaseBuff.Active, "what harms can't be shaken off");
+        Assert.False(UIManager.Instance!.IsOpenPopup(), "the character stops while the player reads");
 
         Popup.SetPosition(Device.ScreenSize);
         Vector3 place = Popup.m_objBuffUI.LocalPosition;

@@ -126,6 +126,18 @@ public class MenuTests : GameHost
         Assert.True(MatchingMenuGuard.CanOpenUI(eUI_TYPE.DungeonUI));
     }
 
+    /// <summary>A question that a menu hides would be answered with "no" once its time is over.</summary>
+    [Fact]
+    public void QuestionsWithATimeLimitStayInSightAndLeaveTheKeysToTheGame()
+    {
+        eUI_TYPE[] questions = [eUI_TYPE.RequestMsgBox, eUI_TYPE.DungeonReady];
+        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyInvite("Anna", 8, 0, 10, null, null));
+        Ui.Open(eUI_TYPE.DungeonReady);
+        Assert.False(Ui.IsOpenPopup());
+        Ui.Open<Social.FriendUI, UIEmptyParam>(eUI_TYPE.FriendMain, default);
+        Assert.All(questions, question => Assert.Equal(UIManager.DEFAULT_POS, Ui.Get<UIBase2D>(question)!.Node.LocalPosition));
+    }
+
     /// <summary>
     /// If the quest names a dungeon, the dungeon window opens with that dungeon selected. For a player with a full inventory it stays closed.
     /// </summary>

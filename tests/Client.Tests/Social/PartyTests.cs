@@ -131,6 +131,22 @@ public sealed class PartyTests : GameHost
         Assert.Equal((false, 0, false), (search.IsMatching, Party.ZoneMetaId, UIManager.Instance.IsOpenUI(eUI_TYPE.DungeonMatching)));
     }
 
+    /// <summary>Two quick presses of Escape that close a menu don't decline the group that was found, and don't end the search.</summary>
+    [Theory]
+    [InlineData(eUI_TYPE.DungeonReady)]
+    [InlineData(eUI_TYPE.DungeonMatching)]
+    public void WhatClosesAMenuEndsNoSearch(eUI_TYPE search)
+    {
+        UIManager ui = UIManager.Instance!;
+        Party.Search = new(5) { Step = RunRequest.eStep.Runs };
+        ui.Open<FriendUI, UIEmptyParam>(eUI_TYPE.FriendMain, default);
+        ui.Open(search);
+        Pass(1);
+        ui.UIBackMenu();
+        ui.UIBackMenu();
+        Assert.Equal((false, true, RunRequest.eEnd.None), (ui.IsOpenMenu(), ui.IsOpenUI(search), Party.Search.End));
+    }
+
     static party_member_info Member(long id, party_member_grade_e grade) =>
         new() { Pc_db_id = id, Name = $"{id}", Grade = grade, Online = true, Hp = 100, Max_hp = 100, Position = new(), Buff_infos = [] };
 }

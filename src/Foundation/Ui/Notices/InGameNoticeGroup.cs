@@ -127,7 +127,7 @@ public sealed class InGameNoticeGroup : Component
         NoticeQueue.Instance.End(this);
     }
 
-    static bool IsSeen(eUI_TYPE box) => UIManager.Instance is { } ui && ui.IsOpenUI(box) && !ui.IsHide(box);
+    static bool IsSeen(eUI_TYPE box) => UIManager.Instance?.UIRepository2D.GetWindow(box) is { IsHide: false } or { IsIgnoreHide: true };
 
     static bool Same(NoticeParam notice, NoticeParam? other) =>
         other is { } shown && (notice.NoticeType, notice.Notice1, notice.Notice2) == (shown.NoticeType, shown.Notice1, shown.Notice2);

@@ -22,10 +22,11 @@ public sealed class DungeonReadyUI : UIBase2D
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonReady;
 
-    /// <summary>Before the player has confirmed, the back key declines for him. Afterwards it only closes an open menu.</summary>
+    /// <summary>The back key closes an open menu or popup first, also if it is pressed twice. Then it declines, unless the player has confirmed.</summary>
     public override eBACK_TYPE Back()
     {
-        if (onAccept) return UIManager.Instance?.IsOpenMenu() == true ? eBACK_TYPE.SKIP : eBACK_TYPE.FALSE;
+        if (UIManager.Instance is not { } ui || ui.IsOpenMenu() || ui.IsOpenPopup()) return eBACK_TYPE.SKIP;
+        if (onAccept || !ui.IsRead) return eBACK_TYPE.FALSE;
         OnClickCancel();
         return eBACK_TYPE.TRUE;
     }
