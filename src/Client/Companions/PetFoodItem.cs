@@ -9,6 +9,8 @@ public sealed class PetFoodItem : Row<PetPage.ItemInfo>
     public ItemSlotUI m_slot = null!;
     public Label m_lbName = null!, m_lbExp = null!;
 
+    protected override object? Subject => Data.ItemElement.DbId;
+
     protected override void Show(PetPage.ItemInfo info)
     {
         m_slot.Set(info.ItemElement);

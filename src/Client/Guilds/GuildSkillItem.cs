@@ -42,6 +42,8 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
             .Select(row => new BuffItem(row, known.Find(buff => buff.Buff_meta_id == row.Meta_id)));
     }
 
+    protected override object? Subject => (Data?.buffMeta.Meta_id, Data?.Step);
+
     protected override void Show(BuffItem data)
     {
         m_sprIconImg.SpriteName = data.buffMeta.IconPath ?? "";

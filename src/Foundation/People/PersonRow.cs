@@ -23,13 +23,10 @@ public class PersonRow : Row<Person>
     public List<Button> m_btnDeed = [];
     public List<Label> m_lbDeed = [];
 
-    long m_lShown;
+    protected override object? Subject => Data?.DbId;
 
     protected override void Show(Person person)
     {
-        // After the list has changed, the second click of a double click must not hit the character that is now in this place.
-        if (person.DbId != m_lShown) UiCamera.Renew(Node);
-        m_lShown = person.DbId;
         unit_data? unit = MetaTable.Instance.Get<unit_data>(person.UnitMetaId);
         m_sprCharImg?.SpriteName = CharacterThumbnails.OfUnit(unit);
         m_lbClass?.Text = unit is null ? "" : GameDataFunc.GetMainClassName(unit.JobType);

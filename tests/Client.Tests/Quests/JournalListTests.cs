@@ -63,9 +63,14 @@ public class JournalListTests : PlayerHost
     {
         QuestJournalUI journal = Open(QuestType_e.DailyRandom);
         Assert.Equal(State.Acceptable, StateOf(journal, DAILY));
+        Pass(1);
+        Net.NetworkManager.Instance!.Unawaited(() => Tap(journal.m_questInfo.m_btnAccept));
         Begin(DAILY);
         Step();
         Assert.Equal(State.InProgress, StateOf(journal, DAILY));
+        // The second click of a double click doesn't close the journal to set out for the quest.
+        Tap(journal.m_questInfo.m_btnAccept);
+        Assert.True(UIManager.Instance!.IsOpenUI(eUI_TYPE.QuestJournal));
     }
 
     /// <summary>Maribel's quests are accepted in the journal, too. The character sets out at once, so the journal mustn't stay in front of the game.</summary>

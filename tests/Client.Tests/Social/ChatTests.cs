@@ -66,6 +66,23 @@ public sealed class ChatTests() : GameHost(patched: true)
         Assert.Equal((false, true), (window.m_language.m_objList.Active, UIManager.Instance.IsOpenUI(eUI_TYPE.ChatUI)));
     }
 
+    /// <summary>The second click of a double click hits the row that has taken the place of the first one.</summary>
+    [Fact]
+    public void ADoubleClickDeletesOnlyOneConversation()
+    {
+        foreach (string friend in (string[])["Ann", "Ben"])
+            Model.Add(ChattingType_e.Whisper, new() { eType = ChattingType_e.Whisper, strAuthor = friend, strContent = "Soup?", time_ = Clock.UtcNow.Ticks });
+        ChatUI window = (ChatUI)UIManager.Instance!.Open(eUI_TYPE.ChatUI)!;
+        Pass(1);
+        window.m_Categories.Check((int)ChatUI.eCATEGORY.Whisper);
+        Step();
+        Button delete = window.m_chatWhisperList.m_Grid.Rows.Single(row => row.Data.strTarget == "Ann").Node.GetAll<Button>(below: true)
+            .Single(button => button.Node.Name == "forget");
+        Tap(delete);
+        Tap(delete);
+        Assert.Equal(["Ben"], Model.GetWisperList.Keys.ToArray());
+    }
+
     [Fact]
     public void DisabledChatTabSaysWhy()
     {

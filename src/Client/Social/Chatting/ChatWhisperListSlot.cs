@@ -12,6 +12,8 @@ public sealed class ChatWhisperListSlot : Row<Chat.WhisperChat>
     public Label m_lbLevel = null!, m_lbName = null!, m_lbMessage = null!, m_lbDate = null!;
     public Sprite m_spCharImage = null!, m_spEmoticon = null!;
 
+    protected override object? Subject => Data;
+
     protected override void Show(Chat.WhisperChat whisper)
     {
         m_lbName.Text = Label.Escape(whisper.strTarget);

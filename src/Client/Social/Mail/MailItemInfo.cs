@@ -27,7 +27,7 @@ public sealed class MailItemInfo : Row<MailBoxData>
     public Label? m_lbTake;
     public Button? m_btnDeleted;
 
-    long m_lShown;
+    protected override object? Subject => Data.nMailId;
 
     protected override void Show(MailBoxData mail)
     {
@@ -41,9 +41,6 @@ public sealed class MailItemInfo : Row<MailBoxData>
         m_RewardItem?.Fill(MailTexts.Rewards(mail));
         m_lbTake?.Text = LocalizeText.Translation(mail.eBox == mail_box_type_e.notice ? READ : mail.bEmpty ? PUT_AWAY : TAKE);
         m_btnDeleted?.Active = mail.eBox == mail_box_type_e.notice;
-        // The second tap of a double tap must not delete or take the next mail, which is shown by then.
-        if (mail.nMailId != m_lShown) UiCamera.Renew(Node);
-        m_lShown = mail.nMailId;
         const int READ_FIRST = 74509;
         m_btnDeleted?.DisabledReason = mail.bRead ? "" : LocalizeText.Translation(READ_FIRST);
     }

@@ -9,6 +9,8 @@ public sealed class NPCGiftSlot : Row<Item.Element>
 {
     public ItemSlotUI m_slot = null!;
 
+    protected override object? Subject => Data.DbId;
+
     protected override void Show(Item.Element item) => m_slot.Set(item);
 
     protected override void OnCreated() => m_slot.m_tooltip?.Enabled = false;

@@ -11,6 +11,12 @@ public abstract class Row<T> : Component
     /// <summary>The row's index in the list; -1 while the row is unused.</summary>
     public int Index { get; private set; } = -1;
 
+    /// <summary>
+    /// What the row's buttons act on. When it changes, the second click of a double click no longer reaches them. Null for rows whose buttons may be clicked in
+    /// quick succession.
+    /// </summary>
+    protected virtual object? Subject => null;
+
     protected abstract void Show(T data);
 
     /// <summary>Called when the row is selected or deselected. By default sets the row's toggle, if it has one.</summary>
@@ -19,7 +25,7 @@ public abstract class Row<T> : Component
     /// <summary>Shows data in a row that belongs to no list.</summary>
     public void Set(T data)
     {
-        Data = data;
+        Take(data);
         Show(data);
     }
 
@@ -39,7 +45,8 @@ public abstract class Row<T> : Component
 
     internal void Fill(int place, T data)
     {
-        (Index, Data) = (place, data);
+        Index = place;
+        Take(data);
         Show(data);
         Mark();
     }
@@ -51,6 +58,13 @@ public abstract class Row<T> : Component
     }
 
     internal void Mark() => ShowChosen(m_pool?.ChosenIndex == Index);
+
+    void Take(T data)
+    {
+        object? before = Subject;
+        Data = data;
+        if (!Equals(before, Subject)) UiCamera.Renew(Node);
+    }
 
     // A click on the selected row must not deselect it.
     void OnToggled(Toggle toggle)
