@@ -131,6 +131,44 @@ public sealed class PartyTests : GameHost
         Assert.Equal((false, 0, false), (search.IsMatching, Party.ZoneMetaId, UIManager.Instance.IsOpenUI(eUI_TYPE.DungeonMatching)));
     }
 
+    /// <summary>A running search goes on in the next zone, with the ticket that the player has chosen for it.</summary>
+    [Theory]
+    [InlineData(RunRequest.eStep.Runs, true)]
+    [InlineData(RunRequest.eStep.InvitedByOther, false)]
+    public void OnlyARunningSearchSurvivesAChangeOfZone(RunRequest.eStep step, bool goesOn)
+    {
+        Party.Search = new(5) { Step = step, UseTicket = true };
+        PartyManager.Instance!.Release();
+        Assert.Equal(goesOn, Party.Search is { UseTicket: true });
+    }
+
+    /// <summary>The question whether to join in waits until the player has closed other windows, and doesn't come again after a dungeon.</summary>
+    [Fact]
+    public void ThePartysErrandIsAskedAboutOnceAndDisturbsNobody()
+    {
+        const int ERRAND = 9, FIELD = 5, DUNGEON = 6;
+        MetaTable.Instance.With(new quest_data { Meta_id = ERRAND, Type = QuestType_e.DailyRandom, Party_play = true },
+            new zone_data { Meta_id = FIELD, Type = AreaType_e.Field }, new zone_data { Meta_id = DUNGEON, Type = AreaType_e.Dungeon });
+        UIManager ui = UIManager.Instance!;
+        ui.Open<FriendUI, UIEmptyParam>(eUI_TYPE.FriendMain, default);
+        Hear(FIELD, ERRAND);
+        Assert.False(ui.IsOpenUI(eUI_TYPE.MsgBox));
+        ui.Close(eUI_TYPE.FriendMain);
+        Pass(0.2f);
+        Assert.True(ui.IsOpenUI(eUI_TYPE.MsgBox));
+        ui.Close(eUI_TYPE.MsgBox);
+        Hear(DUNGEON, 0);
+        Hear(FIELD, ERRAND);
+        Assert.False(ui.IsOpenUI(eUI_TYPE.MsgBox));
+
+        void Hear(int zone, int quest)
+        {
+            DataManager.Instance.Access<Data.World>().SetZoneMetaData(zone);
+            FakeServerMessages.Take(new sn_party_update { Info = new() { Party_instance_id = 7, Members = [], Party_quest_meta_id = quest } });
+            Pass(0.2f);
+        }
+    }
+
     /// <summary>Two quick presses of Escape that close a menu don't decline the group that was found, and don't end the search.</summary>
     [Theory]
     [InlineData(eUI_TYPE.DungeonReady)]

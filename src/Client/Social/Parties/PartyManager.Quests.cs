@@ -29,13 +29,21 @@ public sealed partial class PartyManager
         foreach (int quest in PartyQuests.ToArray()) NetworkManager.Instance?.cq_quest_giveup(quest);
     }
 
-    /// <summary>Asks whether to join the party's quest, unless the player was asked before.</summary>
+    /// <summary>
+    /// Asks whether to join the party's quest, unless the player was asked before. If he is busy, the question waits. In dungeons and matches the party is the
+    /// player's team, which has no quest.
+    /// </summary>
     static void AskAlong(int nQuestMetaId)
     {
         (long, int) asked = (DataManager.Instance.Access<Data.Account>().CharacterDbID, nQuestMetaId);
-        if (asked == s_asked) return;
-        s_asked = asked;
-        if (!PartyQuests.Contains(nQuestMetaId)) AskAcceptPartyQuest(nQuestMetaId);
+        if (asked == s_asked || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
+        WaitManager.Instance.OnRunWaitAction(
+            nameof(AskAlong), [static () => DataManager.Instance.Access<Data.World>().IsFieldOrTown && !QuestProcessor.IsBusy()], () =>
+            {
+                if (Model.PartyQuestMetaId != nQuestMetaId) return;
+                s_asked = asked;
+                if (!PartyQuests.Contains(nQuestMetaId)) AskAcceptPartyQuest(nQuestMetaId);
+            }, bReplace: true);
     }
 
     public static void AskAcceptPartyQuest(int nQuestMetaId)

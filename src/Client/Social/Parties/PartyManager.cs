@@ -131,11 +131,12 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
 
     public static void ShowNoticeBox(string strMessage) => InGameNoticeUI.ShowFeedbackMessage(strMessage);
 
-    /// <summary>Clears the party and the list of refusals.</summary>
+    /// <summary>Clears the party and the list of refusals. A search for other players goes on in the next zone.</summary>
     public void Release()
     {
         m_RefuseCharacters.Clear();
-        DataManager.Instance.Clear<Party>();
+        Model.ResetParty();
+        if (Model.Search is not { Step: RunRequest.eStep.Runs }) Model.Search = null;
     }
 
     protected override void OnDestroyed() => Release();
