@@ -47,6 +47,13 @@ public sealed class AutoApproachController : AutoBaseController
         if (data is { eApproachType: eAPPROACH_TYPE.MaribelAccept, questMetaId: > 0 and var quest }) Accept(quest);
     }
 
+    public override void Rest()
+    {
+        base.Rest();
+        // A walk that the player has only interrupted doesn't count as an attempt to talk.
+        if (m_data.TargetObject is null && m_approach is { IsUsed: false }) m_approach = null;
+    }
+
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
         (m_data, m_approach, m_fAsked, m_nTalks, m_bWindowOpened) = ((ApproachContollerData)pAutoData, null, Clock.Time, 0, false);

@@ -59,7 +59,7 @@ public abstract class AutoBaseController
     }
 
     /// <summary>Stops the current action. The controller chooses a new one when it continues.</summary>
-    public void Rest() => Actions.ChangeAction(null);
+    public virtual void Rest() => Actions.ChangeAction(null);
 
     /// <summary>Updates the current action every frame, and decides about the next one ten times a second.</summary>
     public void Update(PCController pc)

@@ -190,30 +190,35 @@ public sealed partial class AutoPlayManager
     } is not 0 and var zone && zone != World.ZoneMetaID;
 
     /// <summary>
-    /// Handles the death of the character. If the player doesn't choose a place in time, the character is revived at the place that is free of charge.
+    /// Handles the death of the character. If the player doesn't choose in time, the character accepts another player's help, or is revived at the place that
+    /// is free of charge. In sleep mode the player isn't asked.
     /// </summary>
     void Lie()
     {
         if (!m_bFell) OnPlayerDied();
-        if (m_wait != eAUTO_WAIT.Death || !World.IsFieldOrTown || !IdleWindowCloser.IsOpen(eUI_TYPE.MsgBoxRevival)) return;
+        Combat.MsgBoxUI_Revival? question = UIManager.Instance?.Get<Combat.MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival);
+        if (m_wait != eAUTO_WAIT.Death || !World.IsFieldOrTown || (question is null && !IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode))) return;
         m_fDown += Clock.RealDelta;
         bool now = UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Revival);
-        UIManager.Instance?.Get<Combat.MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.ShowLeft((int)MathF.Ceiling(CHOICE_TIME - m_fDown));
+        question?.ShowLeft((int)MathF.Ceiling(CHOICE_TIME - m_fDown));
         if (m_fDown < (now ? 0 : CHOICE_TIME)) return;
         m_fDown = 0;
-        NetworkManager.Instance?.cq_zone_revival(ardo_msg_area.ReviveType_e.Point, 0, answer: 0);
+        if (question?.AcceptHelp() != true) NetworkManager.Instance?.cq_zone_revival(ardo_msg_area.ReviveType_e.Point, 0, answer: 0);
     }
 
     void OnPlayerDied()
     {
         (m_bFell, m_fDown) = (true, 0);
-        unit_data? foe = UnitManager.Instance?.PC?.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData;
+        PCController? pc = UnitManager.Instance?.PC;
+        unit_data? foe = pc?.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData;
+        // A lost duel doesn't mean that the quest is too difficult.
+        bool lostDuel = pc?.p_UnitState.CurrentState == UnitState.eSTATE.DeadPvp;
         Halt();
         EndDefence();
         Wait(eAUTO_WAIT.Death);
         // The death has also ended what the player was doing by hand.
         m_listHands.Clear();
-        if (m_plan is { } plan && m_delay.CountDeath(AutoQuestMetaId, foe?.UnitType == UnitType_e.Monster ? foe.Level : 0))
+        if (m_plan is { } plan && !lostDuel && m_delay.CountDeath(AutoQuestMetaId, foe?.UnitType == UnitType_e.Monster ? foe.Level : 0))
         {
             // The outbreak quest doesn't wait until the character is stronger, so that plan ends.
             bool goesOn = plan.Aim is eAUTO_GOAL.Quests or eAUTO_GOAL.Growth;

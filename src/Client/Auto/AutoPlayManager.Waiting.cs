@@ -140,6 +140,12 @@ public sealed partial class AutoPlayManager
     /// <summary>Defends the character during a wait, and continues the plan when the reason for waiting is gone.</summary>
     void GoOnInTime(PCController pc)
     {
+        // An empty plan has only waited for the map, so that the character defends itself.
+        if (IsWaitingForPlayer && m_plan is { Doing: null, Continues: false } && !IdleWindowCloser.IsOpen(eUI_TYPE.WorldMap))
+        {
+            StopQuest();
+            return;
+        }
         if (m_plan is null || (Current is not null && m_plan.Aim != eAUTO_GOAL.Growth)) return;
         if (IsWaitingForPlayer && Current is null && IdleWindowCloser.IsQuestDialogOpen && AreHandsFree(pc)) Listen();
         if (Current is null && (Defend(pc) || !MayGoOn(pc))) m_fIdle = 0;

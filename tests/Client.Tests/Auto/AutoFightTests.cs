@@ -165,6 +165,82 @@ public class AutoFightTests : PlayerHost
         Assert.Equal((eAUTO_TYPE.Quest, true), (Auto.GetAutoType(), Pc.p_UnitState.IsMove()));
     }
 
+    /// <summary>When the player only touches the movement keys on the way, the character still goes to the NPC.</summary>
+    [Fact]
+    public void WhoIsLedAsideOnHisWayToSomebodyStillGoesThere()
+    {
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        Come(MILLER, new(-35, 0, 0));
+        Assert.True(Auto.PlayAuto(new ApproachContollerData(MILLER, FIELD, eAPPROACH_TYPE.MaribelMove, QUEST)));
+        for (int touch = 0; touch < 4; touch++)
+        {
+            Pass(0.4f);
+            Auto.PauseForPlayer();
+        }
+        Pass(0.4f);
+        Assert.True(Auto.IsApproach);
+    }
+
+    /// <summary>A local quest fails when the character leaves its area, so auto-play waits there until new monsters appear.</summary>
+    [Fact]
+    public void WhatHasToBeDoneHereIsWaitedForHere()
+    {
+        quest_data row = MetaTable.Instance.Get<quest_data>(QUEST)!;
+        (row.Type, row.Questextension_meta_id) = (QuestType_e.Local, 1);
+        MetaTable.Instance.With(new questextension_meta.questextension_data { Meta_id = 1, Position = new() { X = s_There.X, W = 10 } });
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = QUEST, Objectives = [], Type = QuestType_e.Local }, bWaitLevelUp: false);
+        Assert.True(Auto.PlayAuto(new QuestControllerData(QUEST)));
+        Pass(10);
+        Assert.True(WalkPath.Distance(Pc.p_Transform.Position, s_There) < 10);
+    }
+
+    /// <summary>With a full inventory, items are mailed and don't count for the quest. Auto-play hunts until there is room.</summary>
+    [Fact]
+    public void WhoHasNoRoomForWhatTheStoryNeedsHuntsUntilThereIsSome()
+    {
+        quest_data row = MetaTable.Instance.Get<quest_data>(QUEST)!;
+        (row.Objective_type1, row.Objective_meta_id1, row.Objective_list1) = (QuestCategory_e.Collect, 9, [new() { Objective_meta_id = BOAR }]);
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 2;
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
+        BeginQuest(states: false);
+        Assert.True(InventoryManager.Instance.IsInventoryFull());
+        Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+        InventoryManager.Instance.InvenCapacity.Value = 5;
+        Until(() => Auto.IsAutoType(eAUTO_TYPE.Quest));
+    }
+
+    /// <summary>If the story goes on in a window, there is no quest for auto-play. Its button then doesn't start a fight.</summary>
+    [Fact]
+    public void TheArrowStartsNoFightWhileTheStoryGoesOnInAWindow()
+    {
+        UIManager.Instance!.Open(eUI_TYPE.InGameInfo);
+        MetaTable.Instance.Get<quest_data>(QUEST)!.Objective_type1 = QuestCategory_e.PlateCompose;
+        // The player can't use the window yet, so he only gets a message.
+        MetaTable.Instance.With(new contentsmilestone_meta.contentsmilestone_data
+        {
+            Meta_id = 1, Ui_type = DisplayUIType_e.Slate, Open_type = contentsmilestone_meta.open_type_e.character_level, Open_value = 99,
+        });
+        Menus.ContentsOpenManager.Instance.ResetOpenMileStone();
+        InventoryManager.Instance.InvenCapacity.Value = 5;
+        Tell(waits: false);
+        UIManager.Instance.Node.GetBelow<InGameInfoAutoButton>(inactive: true)!.OnClickAuto();
+        Assert.False(Auto.IsAuto);
+    }
+
+    /// <summary>Auto-play closes windows that open by themselves, but not the list of what was gained while the player was away.</summary>
+    [Fact]
+    public void WhoComesBackHasTimeToReadWhatWasGained()
+    {
+        BeginQuest(states: false);
+        UIManager.Instance!.Open(eUI_TYPE.SleepMode);
+        Step();
+        Pc.p_UnitData[SyncVar.PC_TRANSCEND_EXP] += 5;
+        UIManager.Instance.Close(eUI_TYPE.SleepMode);
+        Pass(20);
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.SleepModeItem));
+    }
+
     [Fact]
     public void WhoWantsAMountThatRestsHearsThatAndFightsOn()
     {

@@ -45,7 +45,8 @@ public class AutoPlanTests : PlayerHost
         Until(() => Pc.p_TargetProcessor.p_Target == boar);
         Units.FadeOut([new() { Fade_out_instant_id = 1 }]);
         UIManager.Instance.Close(eUI_TYPE.WorldMap);
-        Until(() => Auto.WaitReason == eAUTO_WAIT.None && !Auto.IsAuto);
+        Step();
+        Assert.Equal((eAUTO_WAIT.None, false), (Auto.WaitReason, Auto.IsAuto));
     }
 
     [Fact]
@@ -97,6 +98,21 @@ public class AutoPlanTests : PlayerHost
         Assert.True(delay.IsDelayed(1) && delay.IsDelayed(2));
         UnitManager.Instance!.PC!.p_UnitData[Wire.SyncVar.UNIT_LEVEL]++;
         Assert.False(delay.IsDelayed(1) || delay.IsDelayed(2));
+    }
+
+    /// <summary>Lost duels don't count as deaths, after which auto-play would end what the character is doing.</summary>
+    [Fact]
+    public void WhoLosesDuelsGoesOnAfterwards()
+    {
+        Assert.True(Auto.PlayAuto(new BattleControllerData()));
+        for (int duel = 0; duel < 3; duel++)
+        {
+            Pc.p_UnitState.ChangeState(UnitState.eSTATE.DeadPvp, null, bForce: true);
+            Auto.Update();
+            Pc.p_UnitState.ChangeState(UnitState.eSTATE.Idle, null, bForce: true);
+            Auto.Update();
+        }
+        Assert.True(Auto.IsAutoData());
     }
 
     /// <summary>

@@ -57,6 +57,23 @@ public sealed class WornGearTests : GameHost
         Assert.Equal(power + 10, Succession.PowerOf(Find(WEAK_WORN), Find(IN_BAG), passOn: true));
     }
 
+    /// <summary>Auto-play equips better items, but a locked item stays on.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void LockedItemIsNotReplacedByAutoPlay(bool locked)
+    {
+        const int HAT = 5;
+        const long WORN = 40, FOUND = 41;
+        item_data row = Weapon(HAT, 10);
+        (row.Equip_type, row.JobType) = (EquipType_e.Helmet, JobType_e.All);
+        MetaTable.Instance.With(row);
+        foreach (long hat in (long[])[WORN, FOUND]) DataManager.Instance.Access<Item>().InsertElement(Thing(hat, HAT, 0), bNew: false);
+        DataManager.Instance.Access<Equip>().SetItem(new equipInfos { Item_db_ids = new() { [(int)EquipSlot_e.Helmet] = WORN } });
+        ItemManager.Change(WORN, (ref item) => item.Lock = locked);
+        Assert.Equal(locked, InGameAutoEquip.ReplacesChosen(FOUND));
+    }
+
     /// <summary>Equipment at its highest level has no badge, since it needs no reinforcement stones.</summary>
     [Theory]
     [InlineData(1, true)]

@@ -70,23 +70,22 @@ public sealed partial class LocalServerTests : GameHost, IDisposable
         Meet(() => Sees("Linnea") is null);
     }
 
-    [Fact]
-    public void RevivalPromptReturnsWhenTheHelperGivesUp()
+    /// <summary>The player accepts the help, or auto-play does if the player is away.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void RevivalPromptReturnsWhenTheHelperGivesUp(bool isAway)
     {
         using TestClient lin = Visit("linlin", "Linnea");
         Meet(() => Sees("Linnea") is not null);
-        GameServer game = m_World.Realm.Game!;
-        game.Do(() =>
-        {
-            Ardo.Realm.World.Avatar own = game.PlayerOf(game.Accounts.FindCharacter("Rowan")!)!.Avatar!;
-            Ardo.Realm.World.HitResolver.Damage(own.Zone, own, own, 1_000_000);
-        });
+        if (isAway) SetOut();
         // The general revival window opens a few seconds after death. It must not replace another player's earlier offer to revive the character.
-        Meet(() => Pc.p_UnitState.IsDead());
+        Fall();
         MessageSender.Instance.GameShowRevival(isOtherPcRevival: true, Sees("Linnea")!.p_UnitData.InstantID);
         Pass(3);
         Assert.False(Question()!.m_objMine.Active);
-        Question()!.m_btnResurrection.Clicked.Invoke();
+        if (isAway) Pass(10);
+        else Question()!.m_btnResurrection.Clicked.Invoke();
         Assert.Null(Question());
         // The message that the helper has gone comes first, and the general revival window only after it.
         Meet(() => UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox));
@@ -97,6 +96,17 @@ public sealed partial class LocalServerTests : GameHost, IDisposable
 
         static MsgBoxUI_Revival? Question() =>
             UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBoxRevival) ? UIManager.Instance.Get<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival) : null;
+    }
+
+    /// <summary>In sleep mode the player isn't asked how to revive the character, so auto-play doesn't wait for that question.</summary>
+    [Fact]
+    public void WhoFallsInSleepModeIsRevivedByAutoPlay()
+    {
+        SetOut();
+        UIManager.Instance!.Open(eUI_TYPE.SleepMode);
+        Fall();
+        Pass(13);
+        Meet(() => !Pc.p_UnitState.IsDead());
     }
 
     [Fact]
@@ -387,6 +397,21 @@ public sealed partial class LocalServerTests : GameHost, IDisposable
     static UnitController? Sees(string name) => UnitManager.Instance!.Units.FirstOrDefault(unit => unit.p_UnitData.UnitName == name);
 
     static WorldPropObject? Tree(int id) => MapHandler.Instance.Props.FirstOrDefault(prop => prop.MapObjectID == id);
+
+    /// <summary>Lets auto-play walk the character across the town.</summary>
+    static void SetOut() => Assert.True(Auto.AutoPlayManager.Instance.PlayAuto(new Auto.MoveControllerData(new(20, 0, 20), SmallWorld.TOWN)));
+
+    /// <summary>Kills the character.</summary>
+    void Fall()
+    {
+        GameServer game = m_World.Realm.Game!;
+        game.Do(() =>
+        {
+            Ardo.Realm.World.Avatar own = game.PlayerOf(game.Accounts.FindCharacter("Rowan")!)!.Avatar!;
+            Ardo.Realm.World.HitResolver.Damage(own.Zone, own, own, 1_000_000);
+        });
+        Meet(() => Pc.p_UnitState.IsDead());
+    }
 
     void GoToField()
     {

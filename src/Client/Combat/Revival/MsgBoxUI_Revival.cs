@@ -73,8 +73,22 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
         m_btnCancel.Text = m_strCancel = LocalizeText.Translation(!mine ? NOT_NOW : RevivalText.World.IsDungeon ? LEAVE_DUNGEON : BACK_TO_TOWN);
     }
 
-    /// <summary>Shows on the cancel button how many seconds are left until automatic play answers for the player; 0 shows no time.</summary>
-    internal void ShowLeft(int seconds) => m_btnCancel.Text = seconds > 0 ? $"{m_strCancel} ({UiFormat.TimeLeft(TimeSpan.FromSeconds(seconds))})" : m_strCancel;
+    /// <summary>Shows on the button that automatic play will choose how many seconds are left until then; 0 shows no time.</summary>
+    internal void ShowLeft(int seconds)
+    {
+        string left = seconds > 0 ? $" ({UiFormat.TimeLeft(TimeSpan.FromSeconds(seconds))})" : "";
+        if (m_objMine.Active) m_btnCancel.Text = m_strCancel + left;
+        else m_lbConfirm.Text = LocalizeText.Translation(HELP) + left;
+    }
+
+    /// <summary>Accepts another player's help for a player who doesn't answer. Returns false if nobody has offered any.</summary>
+    internal bool AcceptHelp()
+    {
+        if (m_objMine.Active) return false;
+        m_onResurrection?.Invoke();
+        SelfClose();
+        return true;
+    }
 
     protected override void OnClose()
     {

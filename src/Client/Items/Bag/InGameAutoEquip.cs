@@ -101,8 +101,14 @@ public sealed class InGameAutoEquip : Component
         }
     }
 
-    static bool ReplacesChosen(long id) => ItemManager.GetElement(id, out Item.Element item) && ManuallyEquipped.Holds(item.Category == Item.eCATEGORY.Plate
-        ? DataManager.Instance.Access<Equip>().GetEquipPlate(item.Meta.Equip_type) : ItemManager.FindEquipped(item)?.DbId ?? 0);
+    /// <summary>Whether the item would replace one that the player has equipped by hand or locked.</summary>
+    internal static bool ReplacesChosen(long id)
+    {
+        if (!ItemManager.GetElement(id, out Item.Element item)) return false;
+        long worn = item.Category == Item.eCATEGORY.Plate
+            ? DataManager.Instance.Access<Equip>().GetEquipPlate(item.Meta.Equip_type) : ItemManager.FindEquipped(item)?.DbId ?? 0;
+        return ManuallyEquipped.Holds(worn) || (ItemManager.GetElement(worn, out Item.Element held) && held.Lock);
+    }
 
     void Notify(long id, int count, bool isNew, bool byPet)
     {
