@@ -159,8 +159,7 @@ public sealed class RunExitTests : FighterPlayer
         Await("people are looked for", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching));
         BreakTheLine();
         Await("they still are", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching) && IsPlaying());
-        Pass(1);
-        Press("Escape");
+        base.Leave(eUI_TYPE.DungeonMatching);
         Await("nobody is looked for any more", () => !Ui.IsOpenUI(eUI_TYPE.DungeonMatching) && DataManager.Instance.Access<Party>().Search is null);
         Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox_Patch));
     }
@@ -185,8 +184,7 @@ public sealed class RunExitTests : FighterPlayer
         Await("people are looked for", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching));
         Assert.Equal(NEST_TOGETHER, DataManager.Instance.Access<Party>().Search?.ZoneMetaId);
         Assert.False(Ui.IsOpenUI(eUI_TYPE.DungeonUI));
-        Pass(1);
-        Press("Escape");
+        base.Leave(eUI_TYPE.DungeonMatching);
         Await("nobody is looked for any more", () => !Ui.IsOpenUI(eUI_TYPE.DungeonMatching) && DataManager.Instance.Access<Party>().Search is null);
         Assert.False(DungeonManager.Instance.bNestAutoPlay);
     }

@@ -206,9 +206,10 @@ public sealed partial class AutoQuestController
     {
         if (!Actions.IsFree) return true;
         if (m_haunts.Next(pc.p_Transform.Position, kinds) is not var (place, radius)) return false;
-        // A local quest fails if the character leaves its area, so the character waits at the quest's place until units spawn there again.
-        if (Followed is { QuestType: QuestType_e.Local } && QuestHandler.GetQuestPosition(m_nAutoQuestMetaId) is { W: > 0 } area
-            && WalkPath.Distance(place, area.AsVector3()) > area.W) (place, radius) = (area.AsVector3(), SEARCH_RADIUS);
+        // A local quest fails outside its area. If somebody else has gathered everything there, the character waits at the quest's place until it grows again.
+        if (Followed is { QuestType: QuestType_e.Local } && MetaTable.Instance.Get<unit_data>(kinds.FirstOrDefault())?.UnitType == UnitType_e.Gimmick
+            && QuestHandler.GetQuestPosition(m_nAutoQuestMetaId) is { W: > 0 } area && WalkPath.Distance(place, area.AsVector3()) > area.W)
+            return GoTo(pc, area.AsVector3(), SEARCH_RADIUS);
         return GoTo(pc, place, Math.Min(radius, SEARCH_RADIUS));
     }
 }

@@ -181,10 +181,11 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.IsApproach);
     }
 
-    /// <summary>A local quest fails when the character leaves its area, so auto-play waits there until new monsters appear.</summary>
+    /// <summary>A local quest fails when the character leaves its area, so auto-play waits there until there is something to gather again.</summary>
     [Fact]
-    public void WhatHasToBeDoneHereIsWaitedForHere()
+    public void WhatHasToBeGatheredHereIsWaitedForHere()
     {
+        MetaTable.Instance.Get<unit_data>(BOAR)!.UnitType = UnitType_e.Gimmick;
         quest_data row = MetaTable.Instance.Get<quest_data>(QUEST)!;
         (row.Type, row.Questextension_meta_id) = (QuestType_e.Local, 1);
         MetaTable.Instance.With(new questextension_meta.questextension_data { Meta_id = 1, Position = new() { X = s_There.X, W = 10 } });
