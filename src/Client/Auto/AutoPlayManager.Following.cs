@@ -11,7 +11,7 @@ namespace Ardo.Auto;
 // Follows one quest after the other until the player does something else.
 public sealed partial class AutoPlayManager
 {
-    /// <summary>Seconds between two checks of the equipped potion and of the room in the inventory.</summary>
+    /// <summary>Seconds between two checks of the equipped potion.</summary>
     const float POTION_CHECK_SECONDS = 10;
 
     /// <summary>Number of attempts without progress after which a quest is left to the player.</summary>
@@ -92,7 +92,11 @@ public sealed partial class AutoPlayManager
     {
         if (!IsAutoQuest() || (Chosen != 0 && Chosen != ask.MetaId) || m_delay.IsDelayed(ask.MetaId)) return false;
         if (ask.m_btnAccept is not { Active: true, DisabledReason: "" }) m_delay.DelayUntilStronger(ask.MetaId);
-        else if (InventoryManager.Instance.IsInventoryFull()) DelayUntilRoom(ask.MetaId);
+        else if (InventoryManager.Instance.IsInventoryFull())
+        {
+            m_delay.Delay(ask.MetaId, static () => !InventoryManager.Instance.IsInventoryFull());
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_ROOM));
+        }
         else
         {
             // The number of attempts is counted anew for each quest. Deaths are counted in AutoQuestDelay.
@@ -100,12 +104,6 @@ public sealed partial class AutoPlayManager
             return true;
         }
         return false;
-    }
-
-    void DelayUntilRoom(int nQuestMetaId)
-    {
-        m_delay.Delay(nQuestMetaId, static () => !InventoryManager.Instance.IsInventoryFull());
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_ROOM));
     }
 
     /// <summary>
@@ -186,18 +184,6 @@ public sealed partial class AutoPlayManager
         m_fDraught = 0;
         InventoryManager.EquipBestPotion(pc.p_UnitData.Level);
         SpareDraughts(pc);
-        CheckRoom();
-    }
-
-    /// <summary>Delays a quest for which items have to be found while the inventory has no room for them. They would be mailed, which doesn't count.</summary>
-    void CheckRoom()
-    {
-        if (m_wait != eAUTO_WAIT.None || m_plan is not { Interruption: null, Run: QuestControllerData { QuestMetaID: var quest } }
-            || !InventoryManager.Instance.IsInventoryFull() || DataManager.Instance.Access<Quest>().GetQuestInfo(quest) is not { } held
-            || AutoQuestController.GetPossibleState(held) is not { Category: QuestCategory_e.Collect or QuestCategory_e.Give, ObjectMetaId: var item }
-            || ItemManager.GetItemTotalCount(item) > 0) return;
-        DelayUntilRoom(quest);
-        EndRun();
     }
 
     /// <summary>Hunts weaker monsters if the current hunt uses up too many potions.</summary>

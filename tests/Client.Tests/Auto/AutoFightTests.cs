@@ -196,21 +196,6 @@ public class AutoFightTests : PlayerHost
         Assert.True(WalkPath.Distance(Pc.p_Transform.Position, s_There) < 10);
     }
 
-    /// <summary>With a full inventory, items are mailed and don't count for the quest. Auto-play hunts until there is room.</summary>
-    [Fact]
-    public void WhoHasNoRoomForWhatTheStoryNeedsHuntsUntilThereIsSome()
-    {
-        quest_data row = MetaTable.Instance.Get<quest_data>(QUEST)!;
-        (row.Objective_type1, row.Objective_meta_id1, row.Objective_list1) = (QuestCategory_e.Collect, 9, [new() { Objective_meta_id = BOAR }]);
-        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 2;
-        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
-        BeginQuest(states: false);
-        Assert.True(InventoryManager.Instance.IsInventoryFull());
-        Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
-        InventoryManager.Instance.InvenCapacity.Value = 5;
-        Until(() => Auto.IsAutoType(eAUTO_TYPE.Quest));
-    }
-
     /// <summary>If the story goes on in a window, there is no quest for auto-play. Its button then doesn't start a fight.</summary>
     [Fact]
     public void TheArrowStartsNoFightWhileTheStoryGoesOnInAWindow()
