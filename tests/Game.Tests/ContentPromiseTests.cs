@@ -3,7 +3,9 @@ using Ardo.Items;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
+using action_meta;
 using ardo_define;
+using buff_meta;
 using character_meta;
 using item_meta;
 using mobileunit_meta;
@@ -11,12 +13,13 @@ using quest_meta;
 using reward_meta;
 using rewardgroup_meta;
 using rewarditem_meta;
+using skill_meta;
 using spawner_meta;
 using zone_meta;
 
 namespace Ardo;
 
-/// <summary>Rewards and places in the game data match what the client tells the player.</summary>
+/// <summary>Rewards, places and skills in the game data match what the client tells the player.</summary>
 public sealed class ContentPromiseTests
 {
     const int BOXES = 100_000, KEEPER = 30105;
@@ -145,6 +148,34 @@ public sealed class ContentPromiseTests
 
         static IEnumerable<Position> Steps(Position from, Position to) =>
             Enumerable.Range(0, (int)from.DistanceTo(to) + 2).Select(metres => from.Towards(to, metres));
+    }
+
+    /// <summary>Skills that carry the player through the target before they hit have to hit it wherever it has stood.</summary>
+    [Fact]
+    public void Who_runs_through_a_foe_strikes_it_from_near_and_far()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        Dictionary<string, float> runs = Builder.World.ContentLine.Read(Path.Combine(Builder.ProjectFolder.Find("content"), "world/travel.txt"))
+            .Single(set => set.Word(1) == "pc").Children.ToDictionary(clip => clip.Word(0), clip => clip.Number(3));
+        skill_data[] skills = [.. data.Rows<skill_data>().Values
+            .Where(row => row is { Dodge: true, SkillType: SkillType_e.Active or SkillType_e.RelateActive or SkillType_e.Special })];
+        Assert.NotEmpty(skills);
+        foreach (skill_data skill in skills)
+        {
+            action_data move = data.Find<action_data>(skill.Shot_start)!;
+            for (double away = 0.7; away < 4; away += 0.3)
+                Assert.True(move.Events.Exists(blow => Wire.HitArea.Covers(blow, 0, away - runs[move.Animclip_name], 0)), $"{skill.Meta_name}: {away:0.0} m");
+        }
+    }
+
+    [Fact]
+    public void Each_step_of_a_roles_skill_does_more()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        skill_data[] skills = [.. data.Rows<skill_data>().Values.Where(row => row.SkillType == SkillType_e.RoleGeneral)];
+        Assert.NotEmpty(skills);
+        Assert.All(skills, skill => Assert.Contains(data.Find<action_data>(skill.Shot_start)!.Events,
+            moment => data.Find<buff_data>(moment.Active_buff_meta_id)?.Level_data_list.Count == skill.SkillLevels.Count));
     }
 
     static void Show<T>(GameData data) where T : Schema.Record => MetaTable.Instance.Visit(data.Rows<T>().ToDictionary());
