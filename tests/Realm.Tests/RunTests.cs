@@ -11,8 +11,10 @@ using ardo_msg_area;
 using ardo_msg_auth;
 using ardo_msg_event;
 using ardo_msg_inventory;
+using buff_meta;
 using item_meta;
 using result_code;
+using skill_meta;
 using warppoint_meta;
 using zone_meta;
 
@@ -207,6 +209,28 @@ public sealed class RunTests : IDisposable
         });
         m_worldHost.Pass(60);
         Assert.Contains(run.Fallen, fallen => fallen is { Unit: Creature, By: Avatar { Player.IsBot: true } });
+    }
+
+    /// <summary>A bot that was knocked down does nothing for a moment. Then it attacks whoever has called it, even if another enemy is nearer.</summary>
+    [Fact]
+    public void A_neighbour_can_be_thrown_down_and_called()
+    {
+        const int Called = 9;
+        Game.Data.With(new buff_data { Meta_id = Called, BuffFunction = BuffFunction_e.Provoke, Level_data_list = [new() { Duration_time = 4000 }] });
+        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
+        Avatar near = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!, caller = Game.PlayerOf(m_worldHost.Find("Bert"))!.Avatar!;
+        Game.Do(() =>
+        {
+            BotSpawner botSpawner = Game.Get<BotSpawner>();
+            Bot bot = botSpawner.Spawn(botSpawner.AvailableFor(1, []).First(), near.Zone, near.Position, TeamId.Side(2));
+            (near.Side, caller.Side, caller.Position) = (TeamId.Side(1), TeamId.Side(1), near.Position with { X = near.Position.X + 10 });
+            bot.Avatar.LastHitReaction = BeAttacked_e.KNOCKDOWN;
+            bot.AI.Think(bot);
+            Assert.Null(bot.Avatar.SkillCast);
+            Game.Get<SkillBuffs>().Attach(bot.Avatar, caller, Called);
+            bot.AI.Think(bot);
+            Assert.NotNull(bot.Avatar.Goal);
+        });
     }
 
     [Fact]

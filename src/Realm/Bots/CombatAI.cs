@@ -1,6 +1,7 @@
 using action_meta;
 using Ardo.Wire;
 using ardo_msg_area;
+using buff_meta;
 using item_meta;
 using skill_meta;
 
@@ -21,10 +22,11 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     static readonly (TimeSpan Pause, double Dodges, double Skilled)[] s_habits =
         [(TimeSpan.FromSeconds(1.1), 0.15, 0.3), (TimeSpan.FromSeconds(0.45), 0.5, 0.6), (TimeSpan.FromSeconds(0.1), 0.85, 0.95)];
 
-    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(1), s_lies = TimeSpan.FromSeconds(12);
+    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(1), s_lies = TimeSpan.FromSeconds(12), s_rise = TimeSpan.FromSeconds(1.5);
 
     DateTime? m_fellAt;
     int m_helped;
+    bool m_isDown;
     Unit? m_foe;
     skill_data? m_plan;
     (int Foe, int Blow) m_judged;
@@ -40,6 +42,11 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         m_fellAt = null;
         if (avatar.IsStunned || avatar.Zone.Run is { IsPaused: true })
             return s_thought;
+        (BeAttacked_e blow, avatar.LastHitReaction) = (avatar.LastHitReaction, default);
+        // After getting up the bot acts at least once before it can be knocked down again, so that several enemies can't hold it on the ground for ever.
+        m_isDown = !m_isDown && blow is BeAttacked_e.KNOCKDOWN or BeAttacked_e.AIRBORNE;
+        if (m_isDown)
+            return s_rise;
         if (bot.Leader is { } leader && bot.DistanceTo(leader) > TooFar)
             avatar.Warp(leader.Position);
         if (TryDodge(bot))
@@ -53,7 +60,8 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
             TryUsePotion(avatar);
         if (HelpsUp(bot))
             return s_thought * 2;
-        m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && isAtPeace?.Invoke(foe) != true
+        Unit? chosen = avatar.Buffs.FindLast(buff => buff.Row.BuffFunction == BuffFunction_e.Provoke)?.By ?? m_foe;
+        m_foe = chosen is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && isAtPeace?.Invoke(foe) != true
             && bot.DistanceTo(foe) < Sight ? foe : FindFoe(bot);
         if (m_foe is null)
         {

@@ -74,7 +74,7 @@ public sealed partial class Avatar : Unit
 
     public RateLimit Shows => Limits.Shows;
 
-    /// <summary>What the latest hit has done to the character. The tutorials read and reset it.</summary>
+    /// <summary>What the latest hit has done to the character. The tutorials read and reset it; for bots, <see cref="Bots.CombatAI"/> does.</summary>
     public BeAttacked_e LastHitReaction { get; set; }
 
     DateTime m_firmUntil;
