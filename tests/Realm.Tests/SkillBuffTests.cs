@@ -2,6 +2,7 @@ using ability_meta;
 using action_meta;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
+using Ardo.Realm.Skills;
 using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_define;
@@ -10,6 +11,7 @@ using ardo_msg_area;
 using ardo_msg_buff;
 using ardo_msg_skill;
 using buff_meta;
+using changejob_meta;
 using skill_meta;
 using Xunit;
 using TimeLineEventType_e = action_meta.TimeLineEventType_e;
@@ -198,6 +200,75 @@ public sealed class SkillBuffTests : IDisposable
         Assert.Equal(seen, Seen(bert, foe));
         Assert.Contains("falls", seen);
         Assert.Contains($"has {Frozen}", seen);
+    }
+
+    /// <summary>A skill heals everybody nearby who isn't an enemy. Only health that was missing counts for the caster.</summary>
+    [Theory]
+    [InlineData(1, 100)]
+    [InlineData(2, 0)]
+    public void Soup_for_all_is_for_ones_own_side(int side, long healed)
+    {
+        const int Soup = 9;
+        GameServer game = m_worldHost.Host.Realm.Game!;
+        game.Data.With(
+            new buff_data { Meta_id = Soup, BuffFunction = BuffFunction_e.Heal, Level_data_list = [new() { Condition_value = 500 }] },
+            new action_data { Meta_id = Soup, Events = [new() { Target_type = TargetType_e.Ally, Active_buff_meta_id = Soup }] });
+        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
+        Avatar cook = game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!, guest = game.PlayerOf(m_worldHost.Find("Bert"))!.Avatar!;
+        game.Do(() =>
+        {
+            (cook.Side, guest.Side, guest.Hp) = (TeamId.Side(1), TeamId.Side(side), guest.MaxHp - 100);
+            game.Get<SkillBuffs>().GiveToFriends(cook, new(new() { Shot_start = Soup }, game.Now, game.Data));
+        });
+        m_worldHost.Pass(0.1);
+        Assert.Equal((healed, healed), (guest.Hp + 100L - guest.MaxHp, cook.Totals.Healed));
+    }
+
+    [Theory]
+    [InlineData(SkillType_e.Active, true)]
+    [InlineData(SkillType_e.Special, false)]
+    public void Only_special_skills_stun_a_boss_out_of_its_attack(SkillType_e kind, bool goesOn)
+    {
+        const int Ringing = 9;
+        GameServer game = m_worldHost.Host.Realm.Game!;
+        game.Data.With(
+            new ability_data { Meta_id = Ringing, AbilityType01 = StatType_e.State_Stun, Value01 = 1 },
+            new buff_data { Meta_id = Ringing, Level_data_list = [new() { Duration_time = 1000, Ability_meta_id = Ringing }] });
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        game.Do(() =>
+        {
+            Avatar avatar = game.Players.Single().Avatar!;
+            Creature boss = avatar.Zone.Creatures.First(creature => creature.Row.Meta_id == RealmHost.Giant);
+            boss.BeginAttack(SkillType_e.AI_Assult, Skill);
+            game.Get<SkillBuffs>().Attach(boss, avatar, Ringing, new() { SkillType = kind });
+            Assert.Equal(goesOn, boss.Skill != 0);
+        });
+    }
+
+    /// <summary>A weapon's third skill does more damage to a target that its first one has marked, also if an advanced job has replaced both.</summary>
+    [Theory]
+    [InlineData(1, 3, 1.25)]
+    [InlineData(2, 3, 1)]
+    [InlineData(11, 13, 1.25)]
+    public void First_and_third_skill_belong_together(int first, int third, double factor)
+    {
+        const int Bow = 960, Scout = 1;
+        GameServer game = m_worldHost.Host.Realm.Game!;
+        game.Data.With(((int[])[1, 2, 3, 11, 13])
+            .Select(number => new skill_data { Meta_id = Bow + number, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longbow }));
+        game.Data.With(new changejob_data
+        {
+            Meta_id = Scout, NormalSkillList = [Bow + 1, Bow + 3], ExSkillList = [new() { Exskill_meta_id = Bow + 11 }, new() { Exskill_meta_id = Bow + 13 }],
+        });
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        game.Do(() =>
+        {
+            Avatar avatar = game.Players.Single().Avatar!;
+            Creature foe = avatar.Zone.Creatures.First(creature => creature.IsMonster);
+            avatar.Character.Get<SkillState>().Job = Scout;
+            game.Get<SkillBuffs>().Attach(foe, avatar, Chill, game.Data.Find<skill_data>(Bow + first));
+            Assert.Equal(factor, DamageBonuses.FactorOf(foe, avatar, game.Data.Find<skill_data>(Bow + third)!, game.Data));
+        });
     }
 
     [Theory]

@@ -78,7 +78,8 @@ public sealed class SkillBuffs(GameServer server) : IFeature
                     return;
                 double reach = row.Attack_range > 0 ? row.Attack_range : FriendsReach;
                 foreach (Avatar friend in by.Zone.Avatars
-                    .Where(a => a == by || (row.Target_type != TargetType_e.Self && a.IsReady && a.Position.DistanceTo(by.Position) <= reach)).ToArray())
+                    .Where(a => a == by || (row.Target_type != TargetType_e.Self && a.IsReady && !by.IsEnemy(a) && a.Position.DistanceTo(by.Position) <= reach))
+                    .ToArray())
                 {
                     foreach (int gift in GiftsOf(row, by))
                         Attach(friend, by, gift, skillCast.Skill);
@@ -173,6 +174,13 @@ public sealed class SkillBuffs(GameServer server) : IFeature
 
     static bool IsHalted(Buff buff) => buff[StatType_e.State_Stun] > 0 || buff[StatType_e.State_Freezing] > 0 || buff[StatType_e.State_Shock] > 0;
 
+    /// <summary>
+    /// Whether a boss continues its attack although it is stunned. Only special skills interrupt it; otherwise a skill with a short cool-down could end all of
+    /// its attacks. A frozen boss always stops, since clients pause its animation.
+    /// </summary>
+    static bool GoesOn(Creature creature, Buff buff) => creature is { Row.UnitType: UnitType_e.Boss, Skill: not 0 }
+        && buff.Skill is { SkillType: not SkillType_e.Special } && buff[StatType_e.State_Freezing] == 0;
+
     /// <summary>Decides at random whether the character resists a stun or silence. The chance comes from its stat bonuses.</summary>
     bool Resists(Unit to, Buff buff) => (to as Avatar)?.Bonuses is { } gained
         && server.Random.NextDouble() * Whole < (IsHalted(buff) ? gained[StatType_e.Stun_Resist_Base]
@@ -188,7 +196,9 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         if (unit is not Avatar avatar || unit.IsDead || unit.Hp >= unit.MaxHp)
             return;
         (by as Avatar)?.LastFightAt = server.Now;
+        int before = unit.Hp;
         avatar.Zone.ChangeHealth(unit, (int)Math.Max(1, amount));
+        (by as Avatar)?.Totals.Healed += unit.Hp - before;
     }
 
     /// <summary>Applies the immediate effects of a new buff, such as a stun or a change of speed.</summary>
@@ -197,7 +207,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         (Unit bearer, Zone zone) = (buff.Bearer, ZoneOf(buff.Bearer, buff.By));
         if (bearer is Creature creature)
         {
-            if (IsHalted(buff))
+            if (IsHalted(buff) && !GoesOn(creature, buff))
             {
                 creature.StunnedUntil = buff.End;
                 creature.Stagger(buff.End);
