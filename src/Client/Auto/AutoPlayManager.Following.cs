@@ -152,7 +152,9 @@ public sealed partial class AutoPlayManager
                 && (aim != eAUTO_GOAL.Outbreak || quest.QuestType == QuestType_e.Outbreak)
                 && !m_delay.IsDelayed(quest.MetaId)
                 && (IsRewardToFetch(quest.MetaId) || (!quest.IsComplete
-                    && AutoQuestController.GetPossibleState(quest) is { } state && AutoQuestController.IsAbleTo(state.Category))));
+                    && AutoQuestController.GetPossibleState(quest) is { } state && AutoQuestController.IsAbleTo(state.Category)
+                    // Automatic play can't fish, so only a quest that the player has chosen leads to the water.
+                    && (quest.MetaId == m_plan?.Chosen || !AutoQuestController.IsWater(AutoQuestController.WantedNow(quest, state).FirstOrDefault())))));
     }
 
     /// <summary>Whether the reward of a quest has to be taken in Maribel's window. All other rewards are given automatically.</summary>
@@ -179,7 +181,9 @@ public sealed partial class AutoPlayManager
             m_bLeaves = false;
             EndRun();
         }
-        if (!follows || (m_fDraught += Clock.Delta) < POTION_CHECK_SECONDS) return;
+        // Without a quest to follow, the character uses the potions that the player has chosen, and others only when these have run out.
+        bool lacksPotions = IsAuto && DataManager.Instance.Access<QuickSlot>().RanOut;
+        if (!(follows || lacksPotions) || (m_fDraught += Clock.Delta) < POTION_CHECK_SECONDS) return;
         // After a level-up the character can use stronger potions, as soon as the inventory contains them.
         m_fDraught = 0;
         InventoryManager.EquipBestPotion(pc.p_UnitData.Level);

@@ -196,6 +196,33 @@ public class AutoFightTests : PlayerHost
         Assert.True(WalkPath.Distance(Pc.p_Transform.Position, s_There) < 10);
     }
 
+    /// <summary>
+    /// Auto-play can't fish, so it would end at the water. It goes there only for a quest that the player has chosen, even if another quest begins on the way.
+    /// </summary>
+    [Fact]
+    public void OnlyWhoIsSentToTheWaterGoesThere()
+    {
+        const int FISH = 2;
+        spawner_data water = Spawner(3, s_There);
+        water.Unit_meta_id = WOLF;
+        unit_data shoal = MetaTable.Instance.Get<unit_data>(WOLF)!;
+        (shoal.UnitType, shoal.Unit_ex_meta_id) = (UnitType_e.Gimmick, 1);
+        MetaTable.Instance.With(water, new gimmick_meta.gimmick_data { Meta_id = 1, Type = gimmick_meta.GimmickType_e.Fishing }, new quest_data
+        {
+            Meta_id = FISH, Type = QuestType_e.Npc, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Active, Objective_meta_id1 = WOLF,
+            Objective_count1 = 1,
+        });
+        MetaTable.Instance.Get<spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = 3 });
+        World.SetZoneMetaData(FIELD);
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = FISH, Objectives = [], Type = QuestType_e.Npc }, bWaitLevelUp: false);
+        Assert.False(Auto.PlayQuest());
+        Assert.True(Auto.PlayAuto(new QuestControllerData(FISH)));
+        Tell(waits: false);
+        Auto.ContinueQuests(QUEST);
+        Assert.True(Auto.IsAutoQuest(FISH));
+    }
+
     /// <summary>If the story goes on in a window, there is no quest for auto-play. Its button then doesn't start a fight.</summary>
     [Fact]
     public void TheArrowStartsNoFightWhileTheStoryGoesOnInAWindow()
@@ -346,6 +373,25 @@ public class AutoFightTests : PlayerHost
             Pass(11);
             return Auto.GetSpawner(eAUTO_TYPE.RepeatBattle)?.Unit_meta_id ?? 0;
         }));
+    }
+
+    /// <summary>Without a quest, other potions are used only when the chosen ones have run out, not when the player has emptied the slot.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoHasDrunkTheLastDraughtInAHuntReachesForAnother(bool ranOut)
+    {
+        const int POTION = 9;
+        MetaTable.Instance.With(new item_data
+        {
+            Meta_id = POTION, Item_type = ItemType_e.UsePotion, Equip_type = EquipType_e.PotionRecovery, Healing_value = 50,
+        });
+        DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = 1 }, bNew: false);
+        QuickSlot slots = DataManager.Instance.Access<QuickSlot>();
+        slots.RanOut = ranOut;
+        Assert.True(Auto.PlayAuto(new BattleControllerData()));
+        Pass(11);
+        Assert.Equal(ranOut ? POTION : 0, slots.AutoPotionId);
     }
 
     static void Tell(bool waits) =>
