@@ -130,12 +130,17 @@ public class MenuTests : GameHost
     [Fact]
     public void QuestionsWithATimeLimitStayInSightAndLeaveTheKeysToTheGame()
     {
-        eUI_TYPE[] questions = [eUI_TYPE.RequestMsgBox, eUI_TYPE.DungeonReady];
+        eUI_TYPE[] questions = [eUI_TYPE.RequestMsgBox, eUI_TYPE.DungeonReady, eUI_TYPE.FieldPvpRequest];
         RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyInvite("Anna", 8, 0, 10, null, null));
         Ui.Open(eUI_TYPE.DungeonReady);
+        Ui.Open(eUI_TYPE.FieldPvpRequest);
         Assert.False(Ui.IsOpenPopup());
-        Ui.Open<Social.FriendUI, UIEmptyParam>(eUI_TYPE.FriendMain, default);
-        Assert.All(questions, question => Assert.Equal(UIManager.DEFAULT_POS, Ui.Get<UIBase2D>(question)!.Node.LocalPosition));
+        int menu = Ui.Open<Social.FriendUI, UIEmptyParam>(eUI_TYPE.FriendMain, default)!.GetDepth();
+        Assert.All(questions, question =>
+        {
+            UIBase2D window = Ui.Get<UIBase2D>(question)!;
+            Assert.Equal((UIManager.DEFAULT_POS, true), (window.Node.LocalPosition, window.GetDepth() > menu));
+        });
     }
 
     /// <summary>
