@@ -15,6 +15,8 @@ using rewardgroup_meta;
 using rewarditem_meta;
 using skill_meta;
 using spawner_meta;
+using store_meta;
+using storeproduct_meta;
 using zone_meta;
 
 namespace Ardo;
@@ -81,6 +83,19 @@ public sealed class ContentPromiseTests
             foreach (item_data item in story.Concat(keeper))
                 Assert.True(item.JobType == JobType_e.All || item.JobType == kind.JobType, $"{item.ItemName} is for another class");
         }
+    }
+
+    /// <summary>A guild's master gives these items to members of any class.</summary>
+    [Fact]
+    public void What_a_master_buys_for_the_guild_fits_everybody()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        Character master = new() { MetaId = data.Rows<character_data>().Values.First().Meta_id, Level = 30 };
+        item_data[] goods = [.. data.Rows<storeproduct_data>().Values
+            .Where(product => data.Find<store_data>(product.Store_meta_id)?.Type == store_category_e.guild_metertial_master)
+            .SelectMany(product => RewardRolls.Possible(product.Reward_meta_id, master, data)).Select(thing => data.Find<item_data>(thing.Item)!)];
+        Assert.NotEmpty(goods);
+        Assert.All(goods, item => Assert.True(item.JobType == JobType_e.All, $"{item.ItemName} is for one class only"));
     }
 
     [Fact]
