@@ -25,11 +25,15 @@ public static class Device
     {
         get
         {
+            const string supplies = "/sys/class/power_supply";
+            if (!Directory.Exists(supplies))
+                return 1;
             try
             {
-                return File.Exists("/sys/class/power_supply/BAT0/capacity")
-                    ? int.Parse(File.ReadAllText("/sys/class/power_supply/BAT0/capacity"), CultureInfo.InvariantCulture) / 100f
-                    : 1;
+                // The first battery isn't always BAT0; many laptops have only BAT1.
+                string? level = Directory.EnumerateFileSystemEntries(supplies, "BAT*").Order(StringComparer.Ordinal)
+                    .Select(battery => Path.Combine(battery, "capacity")).FirstOrDefault(File.Exists);
+                return level is null ? 1 : int.Parse(File.ReadAllText(level), CultureInfo.InvariantCulture) / 100f;
             }
             catch (Exception e) when (e is IOException or FormatException)
             {
