@@ -207,10 +207,10 @@ public sealed class CostumeFlowTests : GamePlayer
         // Enter is pressed again and again, as by an impatient player.
         Await("three values", () =>
         {
-            Press("Enter");
+            PressAtOnce("Enter");
             return Ui.IsOpenUI(eUI_TYPE.CostumeExtraction_Result);
         });
-        for (int i = 0; i < 60; i++) Press("Enter");
+        for (int i = 0; i < 60; i++) PressAtOnce("Enter");
         Assert.Equal((true, 1, before), (Ui.IsOpenUI(eUI_TYPE.CostumeExtraction_Result), clothes.Owned.GetValueOrDefault(NIGHTCAP),
             clothes.Strengths[(int)costume_equip_index_e.COSTUME_HELMET_INDEX]));
         long paid = dust - Wallet.AmountOf(brenna, money_type_e.powder);

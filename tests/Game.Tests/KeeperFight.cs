@@ -1,5 +1,6 @@
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.World;
 using Ardo.World;
@@ -26,6 +27,9 @@ sealed class KeeperFight : FighterPlayer
 
     /// <summary>What the player sees: the positions, the marked area of the next attack, and the seconds until it hits.</summary>
     readonly record struct Sight(Vector3 Foe, Vector3 Front, timeline_event? Ring, float Left);
+
+    /// <summary>Seed for the realm's random numbers. With the same seed, a second fight would have the same luck.</summary>
+    public int RealmSeed { get; init; } = 1;
 
     protected override DisplayUIType_e Opened => DisplayUIType_e.Inventory;
 
@@ -64,6 +68,8 @@ sealed class KeeperFight : FighterPlayer
         });
         AwaitText("Great blows light up");
     }
+
+    protected override RealmSettings Set(RealmSettings settings) => settings with { Seed = RealmSeed };
 
     protected override void Grow(Character character) => Grow(character, LEVEL, 0, PART);
 

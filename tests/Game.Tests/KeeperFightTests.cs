@@ -10,7 +10,7 @@ public sealed class KeeperFightTests
         int won = 0, lost = 0;
         while (won < 2 && lost < 2)
         {
-            using KeeperFight fight = new();
+            using KeeperFight fight = new() { RealmSeed = won + lost + 1 };
             if (fight.Win()) won++;
             else lost++;
         }

@@ -198,6 +198,7 @@ public sealed class PetFlowTests : WarriorPlayer
     [Fact]
     public void Two_who_are_about_to_ask_each_other_agree()
     {
+        const string TOO = "Bert asks you, too.";
         Character character = Begin();
         Give(character, FROG);
         using TestClient bert = Join("Bert", out Character friend);
@@ -218,13 +219,10 @@ public sealed class PetFlowTests : WarriorPlayer
                 && PetHandler.Instance.GetPetAgent(other) is not null);
 
         OpenPlay();
-        bert.Ask<sa_pet_play_ask>(new cq_pet_play_ask { Target_instant_id = own });
         Leave(eUI_TYPE.PlayPetRequest);
         Assert.False(bert.Expect<sn_pet_play_response>().Accept);
 
         OpenPlay();
-        bert.Ask<sa_pet_play_ask>(new cq_pet_play_ask { Target_instant_id = own });
-        AwaitText("Bert asks you, too.");
         Press("the question", () => Shown<PlayPetRequestUI>(eUI_TYPE.PlayPetRequest)?.m_btnRequest);
         Assert.True(bert.Expect<sn_pet_play_response>().Accept);
         Await("the good mood", () => Ui.IsOpenUI(eUI_TYPE.PlayPetSuccess));
@@ -243,6 +241,10 @@ public sealed class PetFlowTests : WarriorPlayer
             PlayerTap.SetNextPopup(other);
             Press("play", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnPlay);
             Await("both pets", () => Ui.IsOpenUI(eUI_TYPE.PlayPetRequest));
+            // The client has to hear Bert's question while the window is open. Otherwise it opens another window for the answer.
+            Await("the last notice is gone", () => !Says(TOO));
+            bert.Ask<sa_pet_play_ask>(new cq_pet_play_ask { Target_instant_id = own });
+            AwaitText(TOO);
         }
     }
 

@@ -247,7 +247,6 @@ static class QuestSamples
         MessageSender.Instance.QuestReceiveResetCount([new() { Refresh_count = 1 }]);
     }
 
-    /// <summary>Sets up the running quests. All main quests before the first of these count as completed.</summary>
     /// <summary>Sets the active quests. All main quests before an active one are complete.</summary>
     public static void Play(params int[] quests)
     {
