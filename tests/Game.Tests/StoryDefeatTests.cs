@@ -35,7 +35,7 @@ public sealed class StoryDefeatTests : WarriorPlayer
             Realm.Game!.Inventory.Give(character, STONE, 1);
             character.MoveTo(FEN, Ardo.Realm.World.Position.Of(Realm.Game.Data.Find<zone_data>(FEN)!.StartPosition));
         });
-        Await("the part waits", () => Part.Failed && !Says("First grow as strong as"));
+        Await("the part waits", () => Part.Failed && !Says("Best with power"));
         NetworkManager.Instance!.cq_quest_try(SEDGE, true);
         Await("it has begun", () => Avatar.Phase != 0 && QuestManager.IsPhaseQuest);
         Quiet();
@@ -50,7 +50,7 @@ public sealed class StoryDefeatTests : WarriorPlayer
         AwaitText("Not this time");
         Assert.True(Part.Failed && Avatar.Phase == 0);
         Await("the result is gone", () => !Ui.IsOpenUI(eUI_TYPE.QuestReward));
-        AwaitText($"First grow as strong as {MetaTable.Instance.Get<quest_data>(SEDGE)!.Quest_start_recommended}");
+        AwaitText($"Best with power {MetaTable.Instance.Get<quest_data>(SEDGE)!.Quest_start_recommended}");
     }
 
     void Fall()

@@ -11,7 +11,7 @@ namespace Ardo.Auto;
 /// <summary>Walks to a unit and talks to it or uses it. The previous automatic play continues afterwards.</summary>
 public sealed class AutoApproachController : AutoBaseController
 {
-    const int QUEST_LIMIT_TITLE = 52599, QUEST_LIMIT_TEXT = 900973640;
+    const int QUEST_LIMIT_TITLE = 900969593, QUEST_LIMIT_TEXT = 900973640;
 
     /// <summary>Id of the text which says that a quest of the NPC Maribel isn't offered today.</summary>
     internal const int QUEST_NOT_OFFERED = 900977603;

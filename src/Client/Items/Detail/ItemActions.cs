@@ -14,7 +14,7 @@ public static class ItemActions
     const int OPEN_AT_ONCE = 10;
     const int WEAR = 22523, TAKE_OFF = 22524, SELL = 50611, USE = 78002, OPEN = 78003, OPEN_MANY = 900999547, READ = 78004, SEARCH = 56079, STOP = 56080;
     const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012, SHOW = 78070,
-        FROM = 78079, AUCTION = 82481, HELD = 78094;
+        FROM = 78079, AUCTION = 82481, HELD = 78094, NOT_IN_STORY = 84748;
 
     static readonly HashSet<ItemType_e> s_used =
     [
@@ -52,7 +52,7 @@ public static class ItemActions
                 : new(Text(WEAR), () => ItemManager.Instance.EquipItemWithSuccession(item, eUI_TYPE.ItemDetail), usable, IsMain: true);
         else if (type == ItemType_e.Scroll) yield return new(Text(READ), item.Use, usable && !item.IsActive, IsMain: true);
         else if (type == ItemType_e.Find) yield return new(Text(item.IsActive ? STOP : SEARCH), item.Use,
-            usable && (item.IsActive || !QuestManager.IsPhaseQuest), IsMain: true);
+            usable && (item.IsActive || !QuestManager.IsPhaseQuest), IsMain: true, DisabledReason: usable ? Text(NOT_IN_STORY) : null);
         else if (type == ItemType_e.RandomBox)
         {
             int many = Math.Min(Math.Min(InventoryManager.Instance.GetRemainInventoryCount(), item.Count), OPEN_AT_ONCE);

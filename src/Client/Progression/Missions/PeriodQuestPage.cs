@@ -11,7 +11,7 @@ namespace Ardo.Progression;
 /// <summary>Lists the daily or weekly missions in the order of the current mission group.</summary>
 public sealed class PeriodQuestPage : Component
 {
-    const int TODAY = 85506, THIS_WEEK = 85507, HIGH = 82730, TOO_HIGH = 82732;
+    const int TODAY = 85506, THIS_WEEK = 85507, HIGH = 82730, TOO_HIGH = 82732, NOTHING_TO_TAKE = 85521;
 
     public Label m_lbDescription = null!;
     public RowPool<quest_data> m_Grid = null!;
@@ -55,7 +55,7 @@ public sealed class PeriodQuestPage : Component
             .Select(entry => MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id)).OfType<quest_data>().Where(IsListed)];
         m_Grid.Fill(quests);
         m_btnTakeAll.DisabledReason = quests.Any(row => QuestProgressRow.GetState(row) == QuestProgressRow.eSTATE.Rewardable) ? ""
-            : LocalizeText.Translation(QuestProgressRow.NOT_DONE);
+            : LocalizeText.Translation(NOTHING_TO_TAKE);
     }
 
     bool IsListed(quest_data row) => row.Milestone.IsReached() && (row.Ex_type == ExType_e.HighMission) == (m_eTab == CombineMissionUI.eTAB.HighMission)

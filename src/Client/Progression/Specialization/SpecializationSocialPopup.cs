@@ -13,7 +13,7 @@ namespace Ardo.Progression;
 /// <summary>Lists the players who can be deployed in a slot.</summary>
 public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<SpecializationSocialPopup.Param>
 {
-    const int NO_FRIENDS = 85820, ALONE = 85838, KEEP_TITLE = 85823, KEEP = 85824, ASK = 85817, HERE = 85828;
+    const int NO_FRIENDS = 85820, NO_GUILD = 85821, NO_ALLIES = 85822, ALONE = 85838, KEEP_TITLE = 85823, KEEP = 85824, ASK = 85817, HERE = 85828;
 
     public UIToggleGroup m_Tab = null!;
     public RowPool<Person> m_list = null!;
@@ -84,7 +84,8 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     {
         if (!bValue) return;
         m_eTab = (eTab)nIndex;
-        m_list.m_empty?.Get<Label>()?.Text = LocalizeText.Translation(m_eTab == eTab.Guild && Guilds.PCGuildDbId != 0 ? ALONE : NO_FRIENDS + nIndex);
+        m_list.m_empty?.Get<Label>()?.Text = LocalizeText.Translation(m_eTab == eTab.Friend ? NO_FRIENDS : Guilds.PCGuildDbId == 0 ? NO_GUILD
+            : m_eTab == eTab.Guild ? ALONE : NO_ALLIES);
         if (m_eTab == eTab.Friend) NetworkManager.Instance?.cq_social_list(social_relationship._friend, "");
         else if (m_eTab == eTab.Guild) GuildManager.ReqGuildBaseInfos(GuildUI.ePAGE.Specialization);
         else if (Guilds.PCAllianceDbId != 0)

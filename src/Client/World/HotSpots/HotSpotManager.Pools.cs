@@ -7,7 +7,7 @@ namespace Ardo.World;
 // The pools of the zone's hot spots, and the one in which the player is.
 public sealed partial class HotSpotManager
 {
-    const int BATH_STEP = 22325, ENDS_OUTSIDE = 22326, WARMTH_GOES = 22338;
+    const int BATH_STEP = 22325, ONLY_INSIDE = 22326, SALT_IS_SPENT = 22338;
 
     readonly Dictionary<int, SpaInfo> m_dicSpaInfo = [];
     TimeStepInfo? m_BathSpaTimeStepInfo;
@@ -46,14 +46,14 @@ public sealed partial class HotSpotManager
 
     public void LeaveSpa()
     {
-        if (m_BathSpaTimeStepInfo is not null) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WARMTH_GOES));
+        if (m_BathSpaTimeStepInfo is not null) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SALT_IS_SPENT));
         (EnterSpaTrigger, m_BathSpaTimeStepInfo) = (0, null);
     }
 
     public void LeaveSpaWarning()
     {
         if (m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.Buff is { } buff)
-            Tell(InGameNoticeUI.eNOTICE_TYPE.Game, LocalizeText.Translation(ENDS_OUTSIDE, buff.BuffName));
+            Tell(InGameNoticeUI.eNOTICE_TYPE.Game, LocalizeText.Translation(ONLY_INSIDE, buff.BuffName));
     }
 
     static bool IsHere(spa_trigger state) =>
@@ -90,7 +90,7 @@ public sealed partial class HotSpotManager
         foreach (SpaInfo pool in m_dicSpaInfo.Values)
         {
             if (!pool.HasEnded() || pool.SpaTriigerInfo.Trigger_meta_id != EnterSpaTrigger) continue;
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WARMTH_GOES));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SALT_IS_SPENT));
             m_BathSpaTimeStepInfo = null;
         }
     }

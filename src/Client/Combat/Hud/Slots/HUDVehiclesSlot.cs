@@ -8,7 +8,8 @@ namespace Ardo.Combat;
 /// <summary>The slot that mounts or dismounts the vehicle, or tells the player why he can't ride now.</summary>
 public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 {
-    const int NO_MOUNT = 21600, BUSY = 21607, BY_THE_WATER = 21608, IN_COMPANY = 21609, NOT_HERE = 21610, ON_FOOT = 21611, RESTS = 23395, RIDE = 84933;
+    const int NO_MOUNT = 21600, BUSY = 21607, BY_THE_WATER = 21608, IN_COMPANY = 21609, NOT_HERE = 21610, ON_FOOT = 21611, RESTS = 23395,
+        RIDE = 84933, NOT_IN_STORY = 84748;
 
     /// <summary>Lit while the player rides.</summary>
     public Node m_objOn = null!;
@@ -54,7 +55,8 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
         DataManager.Instance.Access<Data.Vehicle>() is { IsEquipVehicle: false } stable ? stable.countSummonsVehicle() > 0 ? ON_FOOT : NO_MOUNT
         : HotSpotManager.IsAtTheWater ? BY_THE_WATER
         : !pc.p_UnitState.IsVehicleChangePossible() ? BUSY
-        : pc.WithNpcController is not null || pc.MoveNpcController is not null || QuestManager.IsPhaseQuest ? IN_COMPANY
+        : pc.WithNpcController is not null || pc.MoveNpcController is not null ? IN_COMPANY
+        : QuestManager.IsPhaseQuest ? NOT_IN_STORY
         : EnvironmentManager.Instance?.IsVehicle() == false ? NOT_HERE
         : RemainingCoolDown > 0 ? RESTS
         : 0;
