@@ -205,23 +205,8 @@ public sealed class DungeonTests : IDisposable
     public void Heat_burns_whoever_could_have_reached_a_lit_lamp(int way, bool sleeps, bool burns)
     {
         using TestClient anna = Play("Anna");
-        Game.Do(() =>
-        {
-            DungeonStep hot = DungeonStep.Of(Cellar, Game.Data)! with
-            {
-                Step = new()
-                {
-                    Meta_id = Cellar, Max_player_count = 1,
-                    Mission_data = new()
-                    {
-                        Type = dungeon_mission_type.survival, Wave_data = [new() { Type = dungeon_wave_delay_type.game_play, Delay = 10_000 }],
-                    },
-                },
-            };
-            Zone zone = new DungeonRun(Game, hot, [m_worldHost.Find("Anna")]).Zone;
-            Creature[] lamps = [.. new[] { 100, 0, 20 }.Select(x => zone.SpawnNear(Lamp, new(x, 0, 0, 0), 0))];
-            lamps[2].Variables[Wire.SyncVar.GIMMICK_OBJECT_STATE] = (int)ObjectStateType_e.Open;
-        });
+        Creature lit = OpenHot(dungeon_mission_type.survival, 100, 0, 20)[2];
+        Game.Do(() => lit.Variables[Wire.SyncVar.GIMMICK_OBJECT_STATE] = (int)ObjectStateType_e.Open);
         WorldHost.EnterZone(anna, 0);
         m_worldHost.Pass(16);
         Avatar avatar = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
@@ -231,6 +216,47 @@ public sealed class DungeonTests : IDisposable
         else
             m_worldHost.Pass(6);
         Assert.Equal(burns, avatar.Hp < avatar.MaxHp);
+    }
+
+    /// <summary>
+    /// The boss comes when all lamps are lit. The heat lights the last one for six seconds, which doesn't count. If Anna is just lighting it when it gets hot,
+    /// she can finish.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Heat_leaves_the_last_lamp_to_whoever_lights_it(bool lights)
+    {
+        using TestClient anna = Play("Anna");
+        Creature lamp = OpenHot(dungeon_mission_type.target_kill, 0)[0];
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
+        Sweep();
+        m_worldHost.Pass(7);
+        if (lights)
+            anna.Tell(new ardo_msg_event.cn_casting_gimmick_start { Gimmick_instant_id = lamp.Id });
+        m_worldHost.Pass(11);
+        Assert.Equal(lights, Foes().Any(foe => foe.Row.UnitType == UnitType_e.Boss));
+    }
+
+    /// <summary>Opens a dungeon for Anna in which it gets hot ten seconds after the start, with lamps at these distances from her.</summary>
+    Creature[] OpenHot(dungeon_mission_type mission, params int[] lamps)
+    {
+        Creature[] all = [];
+        Game.Do(() =>
+        {
+            DungeonStep hot = DungeonStep.Of(Cellar, Game.Data)! with
+            {
+                Step = new()
+                {
+                    Meta_id = Cellar, Max_player_count = 1,
+                    Mission_data = new() { Type = mission, Wave_data = [new() { Type = dungeon_wave_delay_type.game_play, Delay = 10_000 }] },
+                },
+            };
+            Zone zone = new DungeonRun(Game, hot, [m_worldHost.Find("Anna")]).Zone;
+            all = [.. lamps.Select(x => zone.SpawnNear(Lamp, new(x, 0, 0, 0), 0))];
+        });
+        return all;
     }
 
     [Fact]
@@ -406,6 +432,7 @@ public sealed class DungeonTests : IDisposable
     [InlineData("stays", 150)]
     [InlineData("comes back", 150)]
     [InlineData("leaves for good", 50)]
+    [InlineData("plays another character", 50)]
     [InlineData("loses his place", 150)]
     public void Who_has_fought_in_a_raid_keeps_the_share_unless_he_leaves_for_good(string then, int gold)
     {
@@ -431,6 +458,13 @@ public sealed class DungeonTests : IDisposable
             clients[1] = m_worldHost.Play("Bert", m_worldHost.Find("Bert").Id).Client;
             Select(clients[1], Cellar);
             WorldHost.EnterZone(clients[1], 0);
+        }
+        else if (then == "plays another character")
+        {
+            m_worldHost.Close(clients[1]);
+            clients[1] = new(m_worldHost.Host.Realm);
+            clients[1].Login("Bert");
+            WorldHost.EnterZone(clients[1], clients[1].MakeWarrior("Berta", RealmHost.Warrior));
         }
         else if (then != "stays")
         {
@@ -1094,7 +1128,8 @@ public sealed class DungeonTests : IDisposable
             new item_data { Meta_id = Key, StackCount = 20 },
             new unit_data { Meta_id = Small, UnitType = UnitType_e.Monster, Abilitygroup_meta_id = 2 },
             new unit_data { Meta_id = Great, UnitType = UnitType_e.Boss, Abilitygroup_meta_id = 2, Hp_recovery = 2 },
-            new unit_data { Meta_id = Lamp, UnitType = UnitType_e.Gimmick },
+            new unit_data { Meta_id = Lamp, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = Lamp },
+            new gimmick_meta.gimmick_data { Meta_id = Lamp, Default_state = ObjectStateType_e.Close, Casting_time = 3000, Cooltime = 3_600_000 },
             new spawner_data { Meta_id = 51, Unit_meta_id = Small, Unit_count = 3, X = 30, Z = 30, Radius = 2 },
             new spawner_data { Meta_id = 52, Unit_meta_id = Great, Unit_count = 1, X = 30, Z = 30 },
             new spawnerList_data { Meta_id = 51, Spawners = [new() { Spawner_meta_id = 51 }] },

@@ -177,19 +177,27 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal([Find("Anna").Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
     }
 
-    /// <summary>Boris is still in a run and can't be invited, so Anna is told that he doesn't come along.</summary>
-    [Fact]
-    public void Who_searches_without_the_party_learns_it()
+    /// <summary>
+    /// Boris can't be invited. If he is still in a run, Anna is told that he doesn't come along. If he is searching for the same place, he may well come.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_searches_without_the_party_learns_it(bool comes)
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
-        Game.Do(() =>
+        Game.Do(() => Game.Get<Parties>().Join(Game.Get<Parties>().Open(Find("Anna")), Find("Boris")));
+        if (comes)
+            SignUp(boris);
+        else
         {
-            Game.Get<Parties>().Join(Game.Get<Parties>().Open(Find("Anna")), Find("Boris"));
-            _ = new Visit(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Boris")]);
-        });
-        WorldHost.EnterZone(boris, 0);
+            Game.Do(() => _ = new Visit(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Boris")]));
+            WorldHost.EnterZone(boris, 0);
+        }
         Game.Do(() => Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field));
-        Assert.Equal([Find("Anna").Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
+        Assert.Equal(!comes, anna.Has(Id_e.sn_party_ask_dungeon));
+        if (!comes)
+            Assert.Equal([Find("Anna").Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
     }
 
     /// <summary>

@@ -130,7 +130,7 @@ sealed class DungeonEntry(GameServer server)
         Price.Of(place.Step.Instant_complete_key_item_meta_id, Math.Max(1, place.Step.Instant_complete_key_need_count));
 
     /// <summary>Records a completed step and returns the member's reward.</summary>
-    /// <param name="more">How many additional times the reward was given when the member entered. The number at the end counts if it is higher.</param>
+    /// <param name="more">How many additional times the reward was given when the run was opened. The number at the end counts if it is higher.</param>
     public RolledReward Finish(DungeonMember member, DungeonStep place, bool isFull = true, double share = 1, int more = 0)
     {
         DungeonLog log = LogOf(member.Character);

@@ -44,8 +44,9 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
     /// <summary>Whether all gimmicks have been used. Until then the boss doesn't appear, and players are reminded.</summary>
     public bool IsDone()
     {
+        // The safe place closes again if nobody has used it yet.
         if (NextGimmick is null)
-            return true;
+            return mission.Type != dungeon_mission_type.target_kill || m_refuge is null;
         if (Now >= m_nextWord)
         {
             m_nextWord = Now + s_reminder;
@@ -56,7 +57,8 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
 
     public void Pass()
     {
-        if (m_rhythm?.Type == dungeon_wave_delay_type.game_play && Now >= m_nextHeat)
+        // The heat opens the nearest gimmick, which nobody could go on using then.
+        if (m_rhythm?.Type == dungeon_wave_delay_type.game_play && Now >= m_nextHeat && !run.Present.Any(avatar => avatar.Casting is not null))
             Heat();
         else if (m_rhythm?.Type == dungeon_wave_delay_type.last_wave_start && Now >= m_wave + Delay && Now >= m_nextDrop)
         {

@@ -47,8 +47,8 @@ public sealed partial class Matchmaking
         if (others.Length == 0)
         {
             // Members who are still in a run or disconnected can't be invited. The leader is told that they don't come along.
-            if (ContentOf(zone)!.PartySizeOf(zone!) > 1
-                && server.Get<Parties>().Of(leader)?.Members.Any(member => member.Id != leader.Id && !BotCharacters.IsBot(member)) == true)
+            if (ContentOf(zone)!.PartySizeOf(zone!) > 1 && server.Get<Parties>().Of(leader)?.Members
+                .Any(member => member.Id != leader.Id && !BotCharacters.IsBot(member) && TeamOf(member)?.Zone != zone) == true)
                 TellWhoComes([leader], zone!);
             return;
         }

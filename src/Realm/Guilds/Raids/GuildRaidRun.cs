@@ -29,13 +29,13 @@ sealed class GuildRaidRun(GameServer server, DungeonStep place, long guild, Open
 
     /// <summary>
     /// A member who has contributed keeps the share of the reward after a disconnection, also if another player has got the place. Members who leave while they
-    /// are connected have to come back for their share.
+    /// are connected, or by playing another character, have to come back for their share.
     /// </summary>
     protected override void OnLeft(Character character)
     {
         if (Members.FirstOrDefault(member => member.Character == character && member.HasHelped) is not { } helper)
             base.OnLeft(character);
-        else if (Server.Players.Any(player => player.Session?.Character == character))
+        else if (Server.Players.Any(player => player.Account == character.Account))
             helper.HasGivenUp = true;
     }
 
