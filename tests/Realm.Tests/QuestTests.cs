@@ -66,17 +66,16 @@ public sealed class QuestTests : IDisposable
 
             Assert.Equal((Hunt, 1, 1), State(anna.Expect<sn_quest_update>().QuestInfo));
             Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Hunt, Success: true });
-            Assert.Equal((Gather, 0, 12), State(anna.Expect<sn_quest_start>().QuestInfo));
-            // The items that Anna has already count for the second quest, and so do those from the first quest's reward.
-            Assert.Equal((Gather, 7, 12), State(anna.Expect<sn_quest_update>().QuestInfo));
-            Assert.Equal((Gather, 9, 12), State(anna.Expect<sn_quest_update>().QuestInfo));
+            Assert.Equal((Gather, 0, 3), State(anna.Expect<sn_quest_start>().QuestInfo));
+            // Items from the first quest's reward count for the second quest, but not those that Anna had before.
+            Assert.Equal((Gather, 2, 3), State(anna.Expect<sn_quest_update>().QuestInfo));
         }
         m_worldHost.Host.Restart();
         (TestClient again, _) = m_worldHost.Play("Anna", WorldHost.Variables(self)[SyncVar.PC_DB_ID2]);
         using (again)
         {
             sn_quest_list list = again.Expect<sn_quest_list>();
-            Assert.Equal((Gather, 9, 12), State(Assert.Single(list.ProgressQuests)));
+            Assert.Equal((Gather, 2, 3), State(Assert.Single(list.ProgressQuests)));
             Assert.Equal(Hunt, Assert.Single(list.CompletedQuests).Quest_meta_id);
         }
     }

@@ -21,7 +21,7 @@ namespace Ardo.Tests;
 /// <summary>Quests of all types, and the actions that count for them.</summary>
 public sealed class QuestTypeTests : IDisposable
 {
-    const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, Chests = 71,
+    const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Stocked = 64, Count = 70, Chests = 71,
         FirstEvening = 80, SecondEvening = 81,
         Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59, WildFord = 63, Driven = 62, Wayside = 90, Far = 95;
 
@@ -44,6 +44,7 @@ public sealed class QuestTypeTests : IDisposable
             Row(TooGreat, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Min_level = 40),
             Row(Letter, QuestType_e.Npc, QuestCategory_e.Give, RealmHost.Potion, 2, row => row.Give_npc_meta_id = 200),
             Row(Grown, QuestType_e.Npc, QuestCategory_e.LevelUp, 0, 1),
+            Row(Stocked, QuestType_e.Npc, QuestCategory_e.Collect, RealmHost.Potion, 5),
             Row(Race, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Time_limit = 5000),
             Row(Stroll, QuestType_e.Npc, QuestCategory_e.With, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 1)),
             Row(Watch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1,
@@ -79,7 +80,7 @@ public sealed class QuestTypeTests : IDisposable
                 Meta_id = 2, Kind = kind_e.NPCNormal,
                 Quests =
                 [
-                    .. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch, Ford, WildFord, Driven }
+                    .. new[] { Errand, TooGreat, Letter, Race, Grown, Stocked, Stroll, Watch, QuietWatch, Ford, WildFord, Driven }
                         .Select(id => new QuestRotate { Quest_meta_id = id }),
                 ],
             });
@@ -271,9 +272,12 @@ public sealed class QuestTypeTests : IDisposable
             Assert.Equal(ResultCode_e.QUEST_NPC_GROUP, Refused(anna, Letter, person));
             Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.Refused<sa_quest_try>(new cq_quest_try { Quest_meta_id = Errand, Ok = true }));
             Accept(anna, Errand, person);
-            // If the player has the level already, the quest is completed at once.
-            Accept(anna, Grown);
-            Assert.Equal(Grown, anna.Expect<sn_quest_rewardable>().QuestId);
+            // If the player has the level or the items already, the quest is completed at once.
+            foreach (int quest in new[] { Grown, Stocked })
+            {
+                Accept(anna, quest);
+                Assert.Equal(quest, anna.Expect<sn_quest_rewardable>().QuestId);
+            }
         }
     }
 

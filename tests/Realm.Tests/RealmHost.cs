@@ -143,7 +143,7 @@ sealed class RealmHost : IDisposable
             new quest_data
             {
                 Meta_id = 2, Type = QuestType_e.Main, Order = 2, Objective_type1 = QuestCategory_e.Collect, Objective_meta_id1 = Potion,
-                Objective_count1 = 12,
+                Objective_count1 = 3,
             },
             new unit_data { Meta_id = 100000, UnitType = UnitType_e.Pc, Run_speed = 5, Abilitygroup_meta_id = 1 },
             new unit_data { Meta_id = 200, UnitType = UnitType_e.Npc },

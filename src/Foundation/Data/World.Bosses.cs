@@ -15,6 +15,9 @@ public sealed partial class World
             m_dicBossReturns[(ZoneChannelID, unit.Meta_id)] = TimeManager.Instance.GetCurrentTime(false).AddSeconds(spawner.Min_respawn);
     }
 
+    /// <summary>Forgets when a boss would respawn, because it is alive again. For somebody's quest it may have respawned earlier.</summary>
+    public void ForgetBossRespawn(int unit) => m_dicBossReturns.Remove((ZoneChannelID, unit));
+
     /// <summary>Returns the time until a boss respawns; null if the boss is alive or the player hasn't seen its death in this channel.</summary>
     public TimeSpan? GetBossReturnTime(spawner_data spawner) =>
         m_dicBossReturns.TryGetValue((ZoneChannelID, spawner.Unit_meta_id), out DateTime back) && back > TimeManager.Instance.GetCurrentTime(false)

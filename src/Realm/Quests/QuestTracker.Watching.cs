@@ -106,7 +106,7 @@ public sealed partial class QuestTracker
             {
                 if (row is { Type: QuestType_e.Main, Use_phase: false, Objective_type1: QuestCategory_e.Hunt }
                     && row.Zone_meta_id == avatar.Zone.Row.Meta_id && avatar.Character.Level >= row.Min_level)
-                    avatar.Zone.HastenBoss(row.Objective_meta_id1);
+                    avatar.Zone.HastenBoss(row.Objective_meta_id1, avatar.Position);
             }
         }
     }
@@ -147,8 +147,6 @@ public sealed partial class QuestTracker
     {
         StartReady(avatar, LogOf(avatar.Character));
         m_server.ReportDeed(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
-        // Items for a quest that had to wait for this level may have been collected already.
-        CountPast(avatar);
     }
 
     /// <summary>Fails the quests whose time is up, and sends the new quests when a day begins.</summary>

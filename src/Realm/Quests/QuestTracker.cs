@@ -253,7 +253,7 @@ public sealed partial class QuestTracker : IFeature
     }
 
     /// <summary>
-    /// Counts things that the character did before the quest started: the current level, purchases that can't be repeated, and items that it has already.
+    /// Counts things that the character did before the quest started: the current level, purchases that can't be repeated, and the items for an errand.
     /// </summary>
     void CountPast(Avatar avatar)
     {
@@ -265,9 +265,10 @@ public sealed partial class QuestTracker : IFeature
             Count(avatar, objective.Kind, objective.Target, objective.Needs);
         foreach ((ActiveQuest record, quest_data row, Objective objective, int i) in Collecting(avatar.Character).ToArray())
         {
-            // The items stay with the character when the quest ends, so they would complete a repeatable quest again and again.
+            // The items stay with the character when the quest ends, so they would complete a repeatable quest again and again. A story quest would be complete
+            // when it starts, because the monsters of the quest before it drop the same items.
             int held = (int)Math.Min(objective.Needs, Inventory.CountOf(avatar.Character, objective.Target));
-            if (held > record.Counts[i] && QuestKind.Of(row).Returns == QuestPeriod.Never && log.Running.Contains(record))
+            if (row.Type == QuestType_e.Npc && QuestKind.Of(row).Returns == QuestPeriod.Never && held > record.Counts[i] && log.Running.Contains(record))
                 Count(avatar, log, record, row, objective.Kind, objective.Target, held - record.Counts[i]);
         }
     }

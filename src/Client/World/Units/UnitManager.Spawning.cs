@@ -1,5 +1,6 @@
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Quests;
 using Ardo.Wire;
 using ardo_msg_area;
 using gimmick_meta;
@@ -111,6 +112,8 @@ public sealed partial class UnitManager
     {
         // The player's own character is created only by its own message.
         if (IsPc(arrival.nInstantID) || arrival.unitSpawn is not { } info || Spawn(own: null, arrival) is not { } unit) return;
+        // In the player's own instance of the zone, a living boss isn't the one that everybody sees.
+        if (unit.p_UnitData.Health > 0 && !QuestManager.IsPhaseQuest) DataManager.Instance.Access<Data.World>().ForgetBossRespawn(arrival.nUnitMetaID);
         if (SpawnAniOf(unit) is SpawnAniType_e.SpawnAni or SpawnAniType_e.ImmediatelyCreate) UnitModelLoader.Instance.createUnit_Ingame(unit);
         SetUnitState(unit);
         ShowStatusBar(unit);
