@@ -98,6 +98,10 @@ public sealed class PartyTests : IDisposable
         WorldHost.EnterZone(anna, anna.MakeWarrior("Annabel", RealmHost.Warrior));
         carla.Expect<sn_party_new_leader>();
         Assert.Equal(["Boris", "Carla"], Names("Carla"));
+        anna.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
+        anna.Forget();
+        WorldHost.EnterZone(anna, IdOf("Anna"));
+        Assert.Equal(party_remove_member_reason.timeout, Told(anna).Reason);
     }
 
     [Fact]
@@ -217,7 +221,7 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
-    public void A_bot_makes_room_for_a_friend()
+    public void A_bot_makes_room_for_a_friend_who_has_accepted()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
         Found(anna);
@@ -227,7 +231,12 @@ public sealed class PartyTests : IDisposable
             foreach (Character other in Game.Get<Realm.Bots.BotSpawner>().AvailableFor(1, []).Take(2).Append(Find("Boris")).ToArray())
                 Game.Get<Parties>().Join(party, other);
         });
-        Assert.Equal(Party.Most, Names("Anna").Length);
+        string[] before = Names("Anna");
+        Assert.Equal(Party.Most, before.Length);
+        sn_party_invited question = Ask(anna, carla, "Carla");
+        Answer(carla, question, yes: false);
+        Assert.Equal(ResultCode_e.PARTY_MEMBER_FULL, Refused(carla, new cq_party_apply { Party_instant_id = question.Party_instant_id }));
+        Assert.Equal(before, Names("Anna"));
         Answer(carla, Ask(anna, carla, "Carla"), yes: true);
         Assert.Equal(["Boris", "Carla"], Names("Anna")[2..]);
     }

@@ -85,7 +85,6 @@ public sealed partial class Parties
 
     void Ask(Party party, Character guest, sn_party_invited invitation)
     {
-        MakeRoom(party);
         PartyMember place = new(guest, Invited);
         Put(party, [.. party.Places, place]);
         Ask(guest, invitation, () => party.Places.Contains(place, ReferenceEqualityComparer.Instance), answer =>

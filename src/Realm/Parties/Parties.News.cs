@@ -188,12 +188,12 @@ public sealed partial class Parties
 
     static string Names(IEnumerable<buff_info2> buffs) => string.Join(' ', buffs.Select(buff => $"{buff.Buff_meta_id}:{buff.Stack_count}"));
 
-    /// <summary>Sends the parties that the player can join.</summary>
+    /// <summary>Sends the parties that have a free place.</summary>
     void List(Player player, cq_party_list request)
     {
         Character character = player.Session!.Character!;
         server.Get<PartyBots>().OpenBotParties(character);
-        Party[] open = [.. m_parties.Values.Where(party => !party.IsFullFor(character) && party != Of(character) && !IsSentAway(party, character)
+        Party[] open = [.. m_parties.Values.Where(party => !party.IsFull && party != Of(character) && !IsSentAway(party, character)
                 && party.Leader is { } leader && IsHere(leader))
             .OrderBy(party => Math.Abs(party.Leader!.Level - character.Level))];
         player.Send(new sa_party_list

@@ -102,23 +102,15 @@ public sealed partial class Parties(GameServer server) : IFeature
             return ResultCode_e.PARTY_ALREADY_IN_PARTY;
         if (party is null || !m_parties.ContainsKey(party.Id))
             return ResultCode_e.PARTY_CANNOT_FOUND;
-        if (party.PlaceOf(character) is null)
-        {
-            if (party.IsFullFor(character))
-                return ResultCode_e.PARTY_MEMBER_FULL;
-            MakeRoom(party);
-        }
+        if (party.PlaceOf(character) is null && party.IsFull)
+            return ResultCode_e.PARTY_MEMBER_FULL;
+        // An invited player takes the place of a bot.
+        if (party.Members.Count() >= Party.Most && party.Members.LastOrDefault(BotCharacters.IsBot) is { } bot)
+            Remove(party, bot, party_remove_member_reason.leave);
         Notes.SentAway.GetValueOrDefault(party.Id)?.RemoveWhere(id => IsSame(id, character));
         Change(party, [.. party.Places.Where(place => place.Who.Id != character.Id), new(character, Normal)]);
         DropInvitations(character);
         return null;
-    }
-
-    /// <summary>Removes a bot from a full party, so that a player can join or be invited.</summary>
-    void MakeRoom(Party party)
-    {
-        if (party.IsFull && party.Members.LastOrDefault(BotCharacters.IsBot) is { } bot)
-            Remove(party, bot, party_remove_member_reason.leave);
     }
 
     void Leave(Player player, cq_party_leave request)
@@ -271,8 +263,11 @@ public sealed partial class Parties(GameServer server) : IFeature
             TellAlone(avatar.Character, party_remove_member_reason.timeout);
         }
         // A player who comes with another character gives up the place of the last one, which nobody could take or lead from meanwhile.
-        foreach (Character other in avatar.Character.Account!.Characters.Where(other => other != avatar.Character))
+        foreach (Character other in avatar.Character.Account!.Characters.Where(other => other != avatar.Character && Of(other) is not null))
+        {
             Leave(other, party_remove_member_reason.leave);
+            other.Transient<Absence>().LostParty = true;
+        }
         if (avatar.Zone.Run is not null)
             ShowAlliesAsParty(avatar);
         else if (m_teams.GetValueOrDefault(avatar.Character.Id) is { } team)
@@ -284,7 +279,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Whether a character has lost its party by a long absence. Kept until the player returns and can be told.</summary>
+    /// <summary>Whether a character has lost its party while it was away. Kept until the player returns and can be told.</summary>
     sealed class Absence
     {
         public bool LostParty { get; set; }

@@ -18,8 +18,8 @@ public sealed class Party(long id)
 
     public bool IsFull => Places.Count >= Most;
 
-    /// <summary>Whether the character can't get a place. Bots make room for players.</summary>
-    public bool IsFullFor(Character who) => IsFull && (BotCharacters.IsBot(who) || !Members.Any(BotCharacters.IsBot));
+    /// <summary>Whether the character can't be invited. For players the bots don't count, since one of them leaves when an invited player joins.</summary>
+    public bool IsFullFor(Character who) => Places.Count(place => BotCharacters.IsBot(who) || !BotCharacters.IsBot(place.Who)) >= Most;
 
     public PartyMember? PlaceOf(Character who) => Places.FirstOrDefault(place => place.Who.Id == who.Id);
 }
