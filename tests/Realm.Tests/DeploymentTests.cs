@@ -74,7 +74,6 @@ public sealed class DeploymentTests : OnePlayerTests
             Assert.Equal(Id("Stranger"), Invite(2, "Stranger").Pc_db_id);
             Game.Do(() => (Anna.Get<GuildMembership>().Guild, Anna.Get<DeploymentState>().Counted) = (0, default));
             Assert.Equal([Id("Bert"), 0L], Report().Deploy_lists.OrderBy(place => place.Key).Select(place => place.Value.Pc_db_id));
-            Assert.Equal(2, m_anna.Expect<sa_specialization_deploy_del>().Slotno);
         }
         deploy_simpleinfo about = m_anna.Ask<sa_specialization_deploy_simpleinfo>(new cq_specialization_deploy_simpleinfo { Slotno = 1 }).Info;
         Assert.Equal((Id("Bert"), "Bert", 1), (about.Pc_db_id, about.Name, about.Level));

@@ -64,6 +64,8 @@ public sealed class ProfileTests : IDisposable
             // A deleted character of the same player, which the lobby no longer shows.
             Game.Accounts.Add(character.Account!, new() { Name = "Annika", MetaId = RealmHost.Warrior, DeleteRequestDate = 1 });
         });
+        anna.Ask<sa_change_name>(Name(ChangeNameStepType.check, "Annika"));
+        Assert.NotNull(Find("Annika"));
         anna.Ask<sa_change_name>(Name(ChangeNameStepType.proc, "Annika"));
         Assert.Equal(5, character.Diamond);
         m_worldHost.Host.Restart();

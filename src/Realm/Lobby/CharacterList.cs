@@ -53,6 +53,10 @@ public sealed class CharacterList(GameServer server) : IFeature
         }
     }
 
+    /// <summary>Whether the name is that of a deleted character of this account, which may still exist hidden.</summary>
+    internal bool IsNameOfDeleted(Account account, string name) => account.Characters.Exists(character =>
+        m_places.IsDeleted(character, server.Now) && string.Equals(character.Name, name, StringComparison.OrdinalIgnoreCase));
+
     void Add(Player player, cq_lobby_add_character request)
     {
         DeleteDueCharacters(player.Account!, request.AddCharacterInfo?.Name?.Trim());

@@ -76,10 +76,9 @@ public sealed class Profiles(GameServer server) : IFeature
             server.Get<Guilds.GuildManagement>().Rename(player, step, name);
             return;
         }
-        if (step != ChangeNameStepType.cancel)
-            server.Get<Lobby.CharacterList>().DeleteDueCharacters(player.Account!, name);
+        Lobby.CharacterList characterList = server.Get<Lobby.CharacterList>();
         ResultCode_e? problem = kind != ChangeNameType.PC ? ResultCode_e.INVALID_PARAMETER
-            : step == ChangeNameStepType.cancel ? null
+            : step == ChangeNameStepType.cancel || characterList.IsNameOfDeleted(player.Account!, name) ? null
             : NameRules.Check(name, server);
         Character character = player.Session!.Character!;
         if (problem is null && step == ChangeNameStepType.proc && !Pay(character, request.Item_db_id))
@@ -88,6 +87,7 @@ public sealed class Profiles(GameServer server) : IFeature
             return;
         if (step == ChangeNameStepType.proc)
         {
+            characterList.DeleteDueCharacters(player.Account!, name);
             server.Accounts.Rename(character, name);
             ShowAnew(player.Avatar);
             server.Get<Social.Friends>().ShowName(character);

@@ -61,7 +61,7 @@ public sealed class Deployments(GameServer server) : IFeature
             // removes them.
             if (server.Accounts.FindCharacter(deployedFriend.Id) is not null && CompanionOf(character, deployedFriend.Id) is null)
             {
-                Leave(character, deployedFriend.Id);
+                own.Places[place] = new();
                 continue;
             }
             int before = deployedFriend.Level;
