@@ -140,8 +140,9 @@ public sealed partial class AutoPlayManager
     /// <summary>Defends the character during a wait, and continues the plan when the reason for waiting is gone.</summary>
     void GoOnInTime(PCController pc)
     {
-        // An empty plan has only waited for the map, so that the character defends itself.
-        if (IsWaitingForPlayer && m_plan is { Doing: null, Continues: false } && !IdleWindowCloser.IsOpen(eUI_TYPE.WorldMap))
+        // An empty plan has only waited for the map, so that the character defends itself. A fight that has begun goes on when the map is closed.
+        if (IsWaitingForPlayer && m_plan is { Doing: null, Continues: false } && !IdleWindowCloser.IsOpen(eUI_TYPE.WorldMap)
+            && m_defence.IsAction(eACTION.None))
         {
             StopQuest();
             return;

@@ -179,7 +179,7 @@ public sealed partial class AutoQuestController
         if (KeyFirst(kinds) is var first && first != kinds) return Pursue(pc, first);
         Vector3 here = pc.p_Transform.Position;
         GimmickController? next = UnitManager.Instance?.Units.OfType<GimmickController>()
-            .Where(unit => kinds.Contains(unit.p_UnitData.UnitMetaData.Meta_id) && AutoApproachController.CanUse(unit))
+            .Where(unit => kinds.Contains(unit.p_UnitData.UnitMetaData.Meta_id) && IsInArea(unit.p_Transform.Position) && AutoApproachController.CanUse(unit))
             .MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, here));
         if (next is null) return Search(pc, kinds);
         Actions.ChangeAction(new AutoActionInterAction(next));
@@ -206,10 +206,14 @@ public sealed partial class AutoQuestController
     {
         if (!Actions.IsFree) return true;
         if (m_haunts.Next(pc.p_Transform.Position, kinds) is not var (place, radius)) return false;
-        // A local quest fails outside its area. If somebody else has gathered everything there, the character waits at the quest's place until it grows again.
-        if (Followed is { QuestType: QuestType_e.Local } && MetaTable.Instance.Get<unit_data>(kinds.FirstOrDefault())?.UnitType == UnitType_e.Gimmick
-            && QuestHandler.GetQuestPosition(m_nAutoQuestMetaId) is { W: > 0 } area && WalkPath.Distance(place, area.AsVector3()) > area.W)
-            return GoTo(pc, area.AsVector3(), SEARCH_RADIUS);
+        // If somebody else has gathered everything in the area of a local quest, the character waits at the quest's place until it grows again.
+        if (MetaTable.Instance.Get<unit_data>(kinds.FirstOrDefault())?.UnitType == UnitType_e.Gimmick && !IsInArea(place))
+            return GoTo(pc, QuestHandler.GetQuestPosition(m_nAutoQuestMetaId).AsVector3(), SEARCH_RADIUS);
         return GoTo(pc, place, Math.Min(radius, SEARCH_RADIUS));
     }
+
+    /// <summary>Whether the character can go to a position without leaving the area of a local quest, outside which the quest fails.</summary>
+    bool IsInArea(Vector3 place) => Followed is not { QuestType: QuestType_e.Local }
+        || QuestHandler.GetQuestPosition(m_nAutoQuestMetaId) is not { W: > 0 } area
+        || WalkPath.Distance(place, area.AsVector3()) <= Wire.QuestLimits.LocalArea;
 }

@@ -9,7 +9,7 @@ namespace Ardo.Realm.Quests;
 public sealed partial class QuestTracker
 {
     /// <summary>In metres: how near a character has to come to start a local quest, and how far from its place the character may go.</summary>
-    const double PlaceRadius = 15, Area = 30;
+    const double PlaceRadius = 15, Area = Wire.QuestLimits.LocalArea;
 
     const double ArmsLength = 4, EarShot = 12;
 

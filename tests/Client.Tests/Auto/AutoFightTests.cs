@@ -165,31 +165,45 @@ public class AutoFightTests : PlayerHost
         Assert.Equal((eAUTO_TYPE.Quest, true), (Auto.GetAutoType(), Pc.p_UnitState.IsMove()));
     }
 
-    /// <summary>When the player only touches the movement keys on the way, the character still goes to the NPC.</summary>
+    /// <summary>When the player only touches the movement keys on the way, the character still goes to Maribel for the reward.</summary>
     [Fact]
-    public void WhoIsLedAsideOnHisWayToSomebodyStillGoesThere()
+    public void WhoIsLedAsideOnHisWayToARewardStillGoesThere()
     {
+        quest_data row = MetaTable.Instance.Get<quest_data>(QUEST)!;
+        (row.Type, row.Unit_meta_id, row.StartZone) = (QuestType_e.Maribel, MILLER, FIELD);
         Pc.p_Transform.Position = new(-5, 0, 0);
         Come(MILLER, new(-35, 0, 0));
-        Assert.True(Auto.PlayAuto(new ApproachContollerData(MILLER, FIELD, eAPPROACH_TYPE.MaribelMove, QUEST)));
+        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = QUEST, Objectives = [], Type = row.Type }, bWaitLevelUp: false);
+        DataManager.Instance.Access<Quest>().SetReward(QUEST, row.Type, bSuccess: true, null, null, bShowResult: false, nWarpCondition: 0, bShowDialog: false);
+        Assert.True(Auto.PlayAuto(new QuestControllerData(QUEST)));
         for (int touch = 0; touch < 4; touch++)
         {
             Pass(0.4f);
+            Auto.StopApproachUnit();
             Auto.PauseForPlayer();
         }
         Pass(0.4f);
         Assert.True(Auto.IsApproach);
     }
 
-    /// <summary>A local quest fails when the character leaves its area, so auto-play waits there until there is something to gather again.</summary>
+    /// <summary>
+    /// A local quest fails when the character leaves its area, so auto-play waits there until there is something to gather again, even if it sees something
+    /// elsewhere.
+    /// </summary>
     [Fact]
     public void WhatHasToBeGatheredHereIsWaitedForHere()
     {
-        MetaTable.Instance.Get<unit_data>(BOAR)!.UnitType = UnitType_e.Gimmick;
+        unit_data herb = MetaTable.Instance.Get<unit_data>(BOAR)!;
+        (herb.UnitType, herb.Unit_ex_meta_id) = (UnitType_e.Gimmick, 1);
         quest_data row = MetaTable.Instance.Get<quest_data>(QUEST)!;
         (row.Type, row.Questextension_meta_id) = (QuestType_e.Local, 1);
-        MetaTable.Instance.With(new questextension_meta.questextension_data { Meta_id = 1, Position = new() { X = s_There.X, W = 10 } });
+        MetaTable.Instance.With(new questextension_meta.questextension_data { Meta_id = 1, Position = new() { X = s_There.X - 5, W = 10 } });
+        MetaTable.Instance.With(new gimmick_meta.gimmick_data
+        {
+            Meta_id = 1, Type = gimmick_meta.GimmickType_e.Sampling, Default_state = ObjectStateType_e.Close, Casting_time = 2000,
+        });
         Pc.p_Transform.Position = new(-5, 0, 0);
+        Come(BOAR, s_Here);
         QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = QUEST, Objectives = [], Type = QuestType_e.Local }, bWaitLevelUp: false);
         Assert.True(Auto.PlayAuto(new QuestControllerData(QUEST)));
         Pass(10);
