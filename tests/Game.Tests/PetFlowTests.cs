@@ -273,7 +273,7 @@ public sealed class PetFlowTests : WarriorPlayer
         Assert.False(bert.Expect<sn_pet_mating_response>().Accept);
         bert.Ask<sa_pet_mating_ask>(ask);
         Await("the question", () => Ui.IsOpenUI(eUI_TYPE.MatingPet));
-        Press("Escape");
+        Leave(eUI_TYPE.MatingPet);
         Assert.False(bert.Expect<sn_pet_mating_response>().Accept);
 
         bert.Ask<sa_pet_mating_ask>(ask);
@@ -287,8 +287,7 @@ public sealed class PetFlowTests : WarriorPlayer
         int young = result.Petbaby_item_info is null ? 0 : 1;
         Assert.Equal((young, young), ((int)Ardo.Realm.Rules.Inventory.CountOf(character, YOUNG), (int)Ardo.Realm.Rules.Inventory.CountOf(friend, YOUNG)));
         Await("it is in the bag", () => ItemManager.GetItemTotalCount(YOUNG) == young);
-        Press("Escape");
-        Await("she has seen it", () => !Ui.IsOpenUI(eUI_TYPE.MatingPetSuccess));
+        Leave(eUI_TYPE.MatingPetSuccess);
         Assert.Equal((false, false, false), (PetManager.Instance.IsExchange, Ui.IsHide(eUI_TYPE.InGameInfo), Ui.IsOpenUI(eUI_TYPE.MsgBox_Patch)));
     }
 

@@ -124,7 +124,7 @@ public sealed class RunExitTests : FighterPlayer
             Pass(1);
             bool refused = false;
             RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(30, null, () => refused = true, "Latelamps", 1, "Bert"));
-            Press("Escape");
+            base.Leave(eUI_TYPE.RequestMsgBox);
             Await($"a guild hears no in {zone}", () => refused && !Ui.IsOpenUI(eUI_TYPE.RequestMsgBox));
             Press($"a face in {zone}", () => Ui.Node.GetBelow<ChatMainHudUI>()?.m_tgEmoji);
             ChatMainHudUI chat = Ui.Node.GetBelow<ChatMainHudUI>()!;

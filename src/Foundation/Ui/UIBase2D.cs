@@ -11,7 +11,7 @@ public abstract partial class UIBase2D : Listener, IWindow
     /// <summary>Whether the back key closes this window although it isn't on the window stack. For windows that stay open while the game goes on.</summary>
     public bool TakesBack;
 
-    /// <summary>A dark overlay below this window. It is shown while the window covers another open popup.</summary>
+    /// <summary>A dark overlay below this window. It is shown while the window covers a popup that was open before.</summary>
     public Node? m_shade;
 
     /// <summary>Whether the window stays bright when another popup lies above it.</summary>

@@ -88,7 +88,7 @@ public sealed partial class UIManager
             ResetReadTime();
         }
         window.Open();
-        Shade();
+        Shade(window);
     }
 
     /// <summary>Closes an open window, at once or after its closing animation.</summary>
@@ -223,12 +223,17 @@ public sealed partial class UIManager
 
     static bool IsGuided => Managers.All<IWindowGuard>().Any(guard => guard.IsGuide);
 
-    /// <summary>Darkens open popups that lie below another popup.</summary>
-    void Shade()
+    /// <summary>Darkens popups over which another one has opened. Popups that the player opens later stay bright, even below an invitation.</summary>
+    /// <param name="opened">The window that has just opened; null if one has closed.</param>
+    void Shade(IWindow? opened = null)
     {
         foreach (UIBase2D asks in UIRepository2D.All)
-            asks.m_shade?.Active = UIRepository2D.GetLayerList(eUI_LAYER.POPUP).Exists(window => window.GetLayer() == eUI_LAYER.POPUP
-                && window is { IsHide: false, StaysLit: false } && window.GetDepth() < asks.GetDepth() && m_pUIStack.IsStackListGetType(window.GetUIType()));
+        {
+            if (asks.m_shade is not { } shade) continue;
+            shade.Active = (shade.Active || asks == opened) && UIRepository2D.GetLayerList(eUI_LAYER.POPUP).Exists(window =>
+                window.GetLayer() == eUI_LAYER.POPUP && window is { IsHide: false, StaysLit: false } && window.GetDepth() < asks.GetDepth()
+                && m_pUIStack.IsStackListGetType(window.GetUIType()));
+        }
     }
 
     static void SetWorldCamera(bool on) => IWorldCamera.Instance?.SetEnableCamera(on);

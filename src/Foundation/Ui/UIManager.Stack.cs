@@ -70,6 +70,8 @@ public sealed partial class UIManager
             {
                 // An earlier window in this loop may have closed this window.
                 if (WindowOf(window.GetUIType()) != window) continue;
+                // The player can't have read this window yet. The key was meant for another one, which an earlier press may just have closed.
+                if (window.TakesBack && !manager.IsRead) return;
                 eBACK_TYPE answer = ((IWindow)window).Back();
                 if (answer == eBACK_TYPE.FALSE) return;
                 if (answer == eBACK_TYPE.TRUE) break;

@@ -141,6 +141,9 @@ public class MenuTests : GameHost
             UIBase2D window = Ui.Get<UIBase2D>(question)!;
             Assert.Equal((UIManager.DEFAULT_POS, true), (window.Node.LocalPosition, window.GetDepth() > menu));
         });
+        // The boxes of the menu can be used meanwhile.
+        MsgBoxUI.Show("Sold", "They have gone.");
+        Assert.All(questions, question => Assert.False(Ui.Get<UIBase2D>(question)!.m_shade is { Active: true }));
     }
 
     /// <summary>

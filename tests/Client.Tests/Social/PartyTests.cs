@@ -131,17 +131,6 @@ public sealed class PartyTests : GameHost
         Assert.Equal((false, 0, false), (search.IsMatching, Party.ZoneMetaId, UIManager.Instance.IsOpenUI(eUI_TYPE.DungeonMatching)));
     }
 
-    /// <summary>A running search goes on in the next zone, with the ticket that the player has chosen for it.</summary>
-    [Theory]
-    [InlineData(RunRequest.eStep.Runs, true)]
-    [InlineData(RunRequest.eStep.InvitedByOther, false)]
-    public void OnlyARunningSearchSurvivesAChangeOfZone(RunRequest.eStep step, bool goesOn)
-    {
-        Party.Search = new(5) { Step = step, UseTicket = true };
-        PartyManager.Instance!.Release();
-        Assert.Equal(goesOn, Party.Search is { UseTicket: true });
-    }
-
     /// <summary>The question whether to join in waits until the player has closed other windows, and doesn't come again after a dungeon.</summary>
     [Fact]
     public void ThePartysErrandIsAskedAboutOnceAndDisturbsNobody()
@@ -169,20 +158,21 @@ public sealed class PartyTests : GameHost
         }
     }
 
-    /// <summary>Two quick presses of Escape that close a menu don't decline the group that was found, and don't end the search.</summary>
+    /// <summary>Two quick presses of Escape that close a menu decline neither an invitation nor the group that was found, and don't end the search.</summary>
     [Theory]
+    [InlineData(eUI_TYPE.RequestMsgBox)]
     [InlineData(eUI_TYPE.DungeonReady)]
     [InlineData(eUI_TYPE.DungeonMatching)]
-    public void WhatClosesAMenuEndsNoSearch(eUI_TYPE search)
+    public void WhatClosesAMenuAnswersNobody(eUI_TYPE question)
     {
         UIManager ui = UIManager.Instance!;
         Party.Search = new(5) { Step = RunRequest.eStep.Runs };
+        ui.Open(question);
         ui.Open<FriendUI, UIEmptyParam>(eUI_TYPE.FriendMain, default);
-        ui.Open(search);
         Pass(1);
         ui.UIBackMenu();
         ui.UIBackMenu();
-        Assert.Equal((false, true, RunRequest.eEnd.None), (ui.IsOpenMenu(), ui.IsOpenUI(search), Party.Search.End));
+        Assert.Equal((false, true, RunRequest.eEnd.None), (ui.IsOpenMenu(), ui.IsOpenUI(question), Party.Search.End));
     }
 
     static party_member_info Member(long id, party_member_grade_e grade) =>

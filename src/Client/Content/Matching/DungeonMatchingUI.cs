@@ -45,8 +45,6 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
 
     public override eBACK_TYPE Back()
     {
-        // A second quick press was still meant for the window that the first one has closed.
-        if (UIManager.Instance is { IsRead: false }) return eBACK_TYPE.FALSE;
         OnClickCancel();
         return eBACK_TYPE.TRUE;
     }

@@ -22,11 +22,11 @@ public sealed class DungeonReadyUI : UIBase2D
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonReady;
 
-    /// <summary>The back key closes an open menu or popup first, also if it is pressed twice. Then it declines, unless the player has confirmed.</summary>
+    /// <summary>The back key closes an open menu or popup first. Then it declines, unless the player has confirmed.</summary>
     public override eBACK_TYPE Back()
     {
         if (UIManager.Instance is not { } ui || ui.IsOpenMenu() || ui.IsOpenPopup()) return eBACK_TYPE.SKIP;
-        if (onAccept || !ui.IsRead) return eBACK_TYPE.FALSE;
+        if (onAccept) return eBACK_TYPE.FALSE;
         OnClickCancel();
         return eBACK_TYPE.TRUE;
     }
