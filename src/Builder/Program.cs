@@ -4,13 +4,4 @@ using Ardo.Builder;
 string content = args.Length > 0 ? args[0] : ProjectFolder.Find("content");
 string output = args.Length > 1 ? args[1] : Path.Combine(Path.GetDirectoryName(content)!, "build", "content");
 MemoryWatchdog.Start();
-try
-{
-    return new ContentBuild(content, output, BuildSteps.All).Run(Console.Out) ? 0 : 1;
-}
-catch (Exception e)
-{
-    // An unhandled exception would end the program before the file with the progress is deleted, and the game would wait for ever.
-    Console.Error.WriteLine($"The content can't be built: {e}");
-    return 1;
-}
+return new ContentBuild(content, output, BuildSteps.All).Run(Console.Out) ? 0 : 1;

@@ -17,8 +17,10 @@ public sealed class Packer(string content, string made, string output, IReadOnly
         VersionData version = VersionData.Read(Path.Combine(content, "builtin", "version_data.json"));
         var tree = new PatchTree(Path.Combine(output, "patch"), version);
         ArchiveWriter[] bundles = [.. BundleFolders().Select(folder => Bundle(tree, folder))];
-        Parallel.ForEach([builtin, .. bundles], archive => archive.Write(log));
+        Parallel.ForEach(bundles, archive => archive.Write(log));
         tree.WriteLists(bundles.Where(b => b.Count > 0).Select(b => b.File));
+        // Written last, because with this file the content counts as complete, also if the disk is full and the build fails here.
+        builtin.Write(log);
     }
 
     ArchiveWriter Own(string file)

@@ -3,7 +3,8 @@ using skill_meta;
 namespace Ardo.Data;
 
 /// <summary>
-/// Cool-downs of skills, items and vehicles. Their end times count from the program's start, so that setting the computer's clock has no effect.
+/// Cool-downs of skills, items and vehicles. Their end times are in server time: setting the computer's clock has no effect, and the time during which the
+/// computer sleeps counts.
 /// </summary>
 public sealed partial class CoolTime : IData
 {
@@ -29,7 +30,7 @@ public sealed partial class CoolTime : IData
 
     static CoolTime() => App.Reset.Add(static () => s_gone = (0, []));
 
-    static long Now => (long)(Clock.WallTime * TimeSpan.TicksPerSecond);
+    static long Now => TimeManager.ServerTicks;
 
     static long Character => DataManager.Instance.Known<Account>()?.CharacterDbID ?? 0;
 

@@ -5,8 +5,6 @@ namespace Ardo.Net;
 /// <summary>A request that is sent repeatedly.</summary>
 public sealed class PacketTimer(PacketLoopTypes loopType, Id_e type, ulong seconds, Action? sendPacket)
 {
-    const ulong DAY = 86_400;
-
     Routine? m_disposable;
 
     public PacketLoopTypes loopType { get; } = loopType;
@@ -14,7 +12,7 @@ public sealed class PacketTimer(PacketLoopTypes loopType, Id_e type, ulong secon
     /// <summary>The message that the action sends. There can be only one timer per message.</summary>
     public Id_e packetType { get; } = type;
 
-    public ulong seconds { get; } = loopType == PacketLoopTypes.Day ? DAY : seconds;
+    public ulong seconds { get; } = seconds;
 
     public Action? sendPacket { get; } = sendPacket;
 

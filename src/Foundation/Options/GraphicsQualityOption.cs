@@ -47,7 +47,7 @@ public sealed partial class GraphicsQualityOption : Singleton<GraphicsQualityOpt
     /// Sets the flags of a step. The second highest step differs from the highest one only in that objects may hide the character. Below it they never do.
     /// </summary>
     public void SetSceneGraphicsQuality(long option) => ChangeGroup(
-        (option & LIGHT_MAP_COLOR_BLEND_TO_UNIT_ENABLE) != 0 ? option : option | WORLD_PROP_ALPHA_BLEND_ENABLE,
+        option == (long)ESceneGraphicsQualityOption.SCENE_GRAPHICS_QUALITY_HIGH ? option : option | WORLD_PROP_ALPHA_BLEND_ENABLE,
         (long)ESceneGraphicsQualityOption.SCENE_GRAPHICS_BIT_OVERWRITE_MASK);
 
     public void SetEffectDislpayQuality(long option) => ChangeGroup(option, (long)EEffectDisplayQualityOption.EFFECT_DISPLAY_BIT_OVERWRITE_MASK);

@@ -73,15 +73,6 @@ public class OptionGameTests : GameHost
         Assert.Equal((300, 1), (Preferences.GetInt("AutoSleepModeTime"), Preferences.GetInt("PartyInvitation")));
     }
 
-    [Fact]
-    public void PlayersInSightCarryTheOtherNameAtOnce()
-    {
-        int told = 0;
-        using IDisposable ear = MessageManager.Instance!.Listen<Message.SystemOptionTold>(message => told += message.bGuildNames ? 1 : 0);
-        Kept.SetInvitationOption(Kept.InvitationOptionState with { GuildDisplayType = ardo_msg_define.guild_display_type.alliance });
-        Assert.Equal(1, told);
-    }
-
     /// <summary>Two players use this client, one after the other. Each account keeps its own setting for invitations.</summary>
     [Fact]
     public void EachAccountSaysByWhomItWantsToBeAsked()

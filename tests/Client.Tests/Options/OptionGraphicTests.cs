@@ -71,6 +71,8 @@ public class OptionGraphicTests : GameHost
         OptionGraphicQuality page = Open();
         page.m_feverOptimizationToggleGroup.Check(0);
         Assert.Equal((0, QualityOptions[0] | WORLD_PROP_ALPHA_BLEND_ENABLE), (page.m_feverOptimizationToggleGroup.SelectedIndex, Model.Option));
+        page.m_memoryOptimizationToggleGroup.Check(0); // the settings still aren't those of the first choice
+        Assert.Equal(QualityOptions[0] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
         Close();
         Assert.Equal(10, Kept.GraphicOptionState.SelectPlayerLimitCount);
     }
