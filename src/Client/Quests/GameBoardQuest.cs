@@ -105,7 +105,7 @@ public sealed class GameBoardQuest : Component
         if (quest.QuestType is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel
             && (QuestManager.IsPhaseQuest || QuestManager.IsPhase(quest.ZoneMetaId)))
         {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BUSY));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BUSY, QuestHandler.MainQuestInfo?.MetaData?.Meta_name ?? ""));
             return;
         }
         if (QuestFunc.ExcuteShortcut(quest)) return;

@@ -10,11 +10,14 @@ public sealed class AuctionSellTests() : GameHost(patched: true)
 {
     const int CROWN = 1, NOT_IN_TOWN = 82493;
 
-    /// <summary>NPC buyers pay 22 % of an item's shop price, rounded down, but at level 10 not more than 325 diamonds.</summary>
+    /// <summary>
+    /// NPC buyers pay 22 % of an item's shop price, rounded down, but at level 10 not more than 325 diamonds. The player then asks for one diamond more than
+    /// suggested.
+    /// </summary>
     [Theory]
-    [InlineData(9, 2, "1", false)]
+    [InlineData(9, 2, "1", true)]
     [InlineData(1000, 200, "200", false)]
-    [InlineData(2000, 400, "400", true)]
+    [InlineData(2000, 400, "325", true)]
     public void PriceThatNobodyInTownPaysIsNotSuggestedOrThePlayerIsWarned(int worth, int offered, string suggested, bool warned)
     {
         MetaTable.Instance.With(new item_data { Meta_id = CROWN, Sell_price = worth, Tradable_count = -1 });
@@ -24,6 +27,7 @@ public sealed class AuctionSellTests() : GameHost(patched: true)
         MessageSender.Instance.AuctionItemPrice(CROWN, 1, offered, offered, offered);
         Step();
         Assert.Equal(suggested, house.m_sell.m_lbPrice.Text);
+        house.m_sell.m_btnDearer.OnClick();
         house.m_sell.m_btnSell.OnClick();
         string question = UIManager.Instance.Get<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)!.m_lbText.Text;
         Assert.Equal(warned, question.Contains($"{NOT_IN_TOWN}", StringComparison.Ordinal));

@@ -141,6 +141,10 @@ public sealed class SmeltingTests : GameHost
         DataManager.Instance.Access<Item>().InsertElement(Thing(21, BETTER), bNew: false);
         Press(10);
         Assert.Equal(20, Stone());
+        // If the plain ones aren't enough, a press shows the others.
+        DataManager.Instance.Access<Item>().UpdateElement(new() { Item_db_id = 20, Item_meta_id = STONE, Item_count = 1 });
+        m_Window.Preview!.Materials[0].Press!();
+        Assert.Equal(1, m_Window.List);
         DataManager.Instance.Access<Item>().RemoveElement(20);
         Assert.Equal(0, Stone());
         Press(21);

@@ -34,6 +34,8 @@ public sealed class AuctionSellPage : Component
     Prices m_prices;
     Message.AuctionMoneyPrice? m_moneyPrices;
 
+    static int Level => DataManager.Instance.Player?.Level ?? 1;
+
     bool IsMoney => m_tgKind.SelectedIndex > 0;
 
     money_type_e Money => m_tgKind.SelectedIndex == 2 ? money_type_e.auction_diamond : money_type_e.gold;
@@ -77,7 +79,7 @@ public sealed class AuctionSellPage : Component
         if (m_nPrice == 0 && !IsWriting(nameof(m_nPrice)) && !ItemEnhancements.IsEnhanced(item))
         {
             int usual = prices.MinPrice > 0 ? prices.MinPrice : item.Meta.Sell_price / 5;
-            m_nPrice = Math.Max(1, Wire.AuctionPrices.MostFor(item.Meta, 1) is > 0 and var most ? Math.Min(usual, most) : usual);
+            m_nPrice = Math.Max(1, Wire.AuctionPrices.MostFor(item.Meta, 1, Level) is > 0 and var most ? Math.Min(usual, most) : usual);
         }
         Refresh();
     }
@@ -245,7 +247,7 @@ public sealed class AuctionSellPage : Component
     /// </summary>
     string NpcPriceWarning() =>
         IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item)
-            || Wire.AuctionPrices.MostFor(item.Meta, m_nAmount, DataManager.Instance.Player?.Level ?? 1) is var most && Total <= most
+            || Wire.AuctionPrices.MostFor(item.Meta, m_nAmount, Level) is var most && Total <= most
             ? "" : "\n" + LocalizeText.Translation(NOT_IN_TOWN, UiFormat.Number(most));
 
     /// <summary>

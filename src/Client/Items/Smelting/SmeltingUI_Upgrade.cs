@@ -139,11 +139,12 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         Window.Show();
     }
 
-    /// <summary>Removes the selected stone. If the player has too few stones, a window shows where they are available.</summary>
+    /// <summary>Removes the selected stone. If the player has too few, and no stones of other kinds, a window shows where they are available.</summary>
     void OnStone(Item.Element gear, Item.Element stone, bool few)
     {
         item_data? wanted = !few ? null : stone.IsValid ? stone.Meta : Reinforcement.StoneFor(gear);
-        bool has = !stone.IsValid && DataManager.Instance.Access<Item>().Elements.Any(item => Shows(item, list: 1) && SelectionProblem(item) == 0);
+        bool has = DataManager.Instance.Access<Item>().Elements
+            .Any(item => item.MetaId != stone.MetaId && Shows(item, list: 1) && SelectionProblem(item) == 0);
         if (wanted is not null && !has) ItemDetailInfoUI_Making.Show(wanted);
         else LetGo(ref m_lMaterial);
     }

@@ -7,7 +7,7 @@ namespace Ardo.World;
 // The pools of the zone's hot spots, and the one in which the player is.
 public sealed partial class HotSpotManager
 {
-    const int BATH_STEP = 22325, ONLY_INSIDE = 22326, SALT_IS_SPENT = 22338;
+    const int BATH_STEP = 22325, ONLY_INSIDE = 22326, WARMTH_STAYS = 22338;
 
     readonly Dictionary<int, SpaInfo> m_dicSpaInfo = [];
     TimeStepInfo? m_BathSpaTimeStepInfo;
@@ -46,7 +46,7 @@ public sealed partial class HotSpotManager
 
     public void LeaveSpa()
     {
-        if (m_BathSpaTimeStepInfo is not null) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SALT_IS_SPENT));
+        if (m_BathSpaTimeStepInfo is not null) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WARMTH_STAYS));
         (EnterSpaTrigger, m_BathSpaTimeStepInfo) = (0, null);
     }
 
@@ -90,7 +90,7 @@ public sealed partial class HotSpotManager
         foreach (SpaInfo pool in m_dicSpaInfo.Values)
         {
             if (!pool.HasEnded() || pool.SpaTriigerInfo.Trigger_meta_id != EnterSpaTrigger) continue;
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SALT_IS_SPENT));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WARMTH_STAYS));
             m_BathSpaTimeStepInfo = null;
         }
     }
