@@ -148,6 +148,23 @@ public sealed class GimmickTests : IDisposable
         Assert.False(anna.Has(Id_e.sn_casting_gimmick_start));
     }
 
+    /// <summary>Nobody fights the boss while its summoner is on the way back after a death.</summary>
+    [Fact]
+    public void A_called_boss_leaves_only_when_it_has_recovered()
+    {
+        m_worldHost.Host.Settings.Data!.Find<unit_data>(Boss)!.Hp_recovery = 2;
+        using TestClient anna = Arrive("Anna", out Dictionary<int, int> things);
+        Use(anna, things[Brazier]);
+        m_worldHost.Pass(295);
+        Assert.Equal(Boss, anna.Expect<sn_summon_boss_alarm>().Unit_meta_id);
+        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+        game.Do(() => game.Players[0].Avatar!.Zone.BossSummon.Boss!.Hp = 1);
+        m_worldHost.Pass(15);
+        Assert.False(anna.Has(Id_e.sn_summon_boss_alarm));
+        m_worldHost.Pass(75);
+        Assert.Equal(0, anna.Expect<sn_summon_boss_alarm>().Unit_meta_id);
+    }
+
     [Fact]
     public void A_call_that_the_realm_loses_is_paid_back()
     {

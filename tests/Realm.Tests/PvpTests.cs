@@ -352,7 +352,7 @@ public sealed class PvpTests : IDisposable
 
     /// <summary>In a match, characters revive automatically.</summary>
     [Fact]
-    public void In_a_match_no_neighbour_offers_to_revive_an_ally()
+    public void In_a_match_neither_players_nor_neighbours_offer_to_revive_others()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         Game.Data.Find<guildwar_data>(Teams)!.Match_max_player_count = 2;
@@ -360,6 +360,13 @@ public sealed class PvpTests : IDisposable
         WorldHost.EnterZone(anna, 0);
         m_worldHost.Pass(7);
         Assert.Contains(Of("Anna").Zone.Avatars, avatar => avatar.Player.IsBot && !avatar.IsEnemy(Of("Anna")));
+        Avatar opponent = Of("Anna").Zone.Avatars.First(avatar => avatar.IsEnemy(Of("Anna")));
+        Game.Do(() =>
+        {
+            Of("Anna").Hp = Of("Anna").MaxHp;
+            HitResolver.Damage(opponent.Zone, opponent, opponent, 1_000_000);
+        });
+        Assert.Equal(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT, anna.Refused<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = opponent.Id }));
         Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Anna"), Of("Anna"), 1_000_000));
         m_worldHost.Pass(3);
         Assert.DoesNotContain(ardo_msg.Id_e.sa_zone_other_revival, anna.Arrived);

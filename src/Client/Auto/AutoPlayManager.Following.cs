@@ -37,16 +37,19 @@ public sealed partial class AutoPlayManager
 
     static bool StoryWaits => QuestHandler.MainQuestInfo is { } story && (story.WaitLevelUp || Instance.m_delay.IsDelayed(story.MetaId));
 
+    /// <summary>Whether all main quests are done.</summary>
+    static bool IsStoryOver => QuestHandler.IsEnd(QuestHandler.GetFirstQuestByType(QuestType_e.Main)?.MetaData);
+
     /// <summary>
-    /// Follows the first quest in the list for which automatic play can do something. If the story requires a higher level, the character hunts monsters
-    /// instead. Returns false if neither is possible, or in a dungeon.
+    /// Follows the first quest in the list for which automatic play can do something. If the story requires a higher level or is over, the character hunts
+    /// monsters instead. Returns false if neither is possible, or in a dungeon.
     /// </summary>
     public bool PlayQuest()
     {
         if (!World.IsFieldOrTown || IsDuel) return false;
         m_delay.QuestRequests++;
         return NextQuest() is { } next ? Follow(next.MetaId, chosen: 0)
-            : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
+            : (IsStoryOver || QuestHandler.MainQuestInfo is { WaitLevelUp: true }) && UnitManager.Instance?.PC is { } pc && Grow(pc);
     }
 
     /// <summary>
@@ -236,7 +239,7 @@ public sealed partial class AutoPlayManager
             if (!QuestManager.IsOutBreakQuset) StopQuest();
             return;
         }
-        if (next is null && StoryWaits && Grow(pc)) return;
+        if (next is null && (StoryWaits || IsStoryOver) && Grow(pc)) return;
         (int Quest, int Done) now = next is null ? default : (next.MetaId, next.StateCollect.Sum(state => state.Count));
         m_nAgain = now == m_last ? m_nAgain + 1 : 0;
         m_last = now;

@@ -191,13 +191,15 @@ public sealed partial class AutoPlayManager
 
     /// <summary>
     /// Handles the death of the character. If the player doesn't choose in time, the character accepts another player's help, or is revived at the place that
-    /// is free of charge. In sleep mode the player isn't asked.
+    /// is free of charge. In sleep mode the player isn't asked. In a dungeon only help is accepted, since the free choice there is to leave.
     /// </summary>
     void Lie()
     {
         if (!m_bFell) OnPlayerDied();
         Combat.MsgBoxUI_Revival? question = UIManager.Instance?.Get<Combat.MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival);
-        if (m_wait != eAUTO_WAIT.Death || !World.IsFieldOrTown || (question is null && !IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode))) return;
+        bool mayAnswer = World.IsFieldOrTown ? question is not null || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode)
+            : World.IsDungeon && question?.OffersHelp == true;
+        if (m_wait != eAUTO_WAIT.Death || !mayAnswer) return;
         m_fDown += Clock.RealDelta;
         bool now = UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Revival);
         question?.ShowLeft((int)MathF.Ceiling(CHOICE_TIME - m_fDown));
@@ -218,7 +220,9 @@ public sealed partial class AutoPlayManager
         Wait(eAUTO_WAIT.Death);
         // The death has also ended what the player was doing by hand.
         m_listHands.Clear();
-        if (m_plan is { } plan && !lostDuel && m_delay.CountDeath(AutoQuestMetaId, foe?.UnitType == UnitType_e.Monster ? foe.Level : 0))
+        // Monsters in dungeons don't show which ones the character can hunt outside.
+        int foes = World.IsFieldOrTown && foe?.UnitType == UnitType_e.Monster ? foe.Level : 0;
+        if (m_plan is { } plan && !lostDuel && m_delay.CountDeath(AutoQuestMetaId, foes))
         {
             // The outbreak quest doesn't wait until the character is stronger, so that plan ends.
             bool goesOn = plan.Aim is eAUTO_GOAL.Quests or eAUTO_GOAL.Growth;

@@ -86,7 +86,8 @@ public sealed class BossSummon(Zone zone, GameData data)
     {
         if (boss != Boss)
             return;
-        if (boss.Enemy is not null && zone.Avatars.Count > 0)
+        // While the boss recovers, its summoner may be on the way back after a death.
+        if ((boss.Enemy is not null || boss.Hp < boss.MaxHp) && zone.Avatars.Count > 0)
         {
             zone.After(s_looksAgain, () => Dismiss(boss));
             return;

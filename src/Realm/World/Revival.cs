@@ -82,7 +82,8 @@ public sealed class Revival(GameServer server) : IFeature
             player.Refuse<sa_zone_req_revival>(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET);
             return;
         }
-        if (!fallen.IsDead || !helper.Character.Items.Exists(i => i.MetaId == StoneFor(helper)))
+        if (!fallen.IsDead || !helper.Character.Items.Exists(i => i.MetaId == StoneFor(helper))
+            || fallen.Zone.Run?.AllowsRevival(fallen, ReviveType_e.Other) == false)
         {
             player.Refuse<sa_zone_req_revival>(fallen.IsDead ? ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT : ResultCode_e.ZONE_REVIVAL_PC_NOT_DEAD_STATUS);
             return;

@@ -332,6 +332,55 @@ public class AutoFightTests : PlayerHost
         Until(() => Auto.IsAutoType(eAUTO_TYPE.Quest), atMost: 10);
     }
 
+    /// <summary>After the last story quest, auto-play completes the other quests, and fights monsters when none is left.</summary>
+    [Fact]
+    public void WhoHasFinishedTheStoryDoesTheErrandsAndThenHunts()
+    {
+        const int ERRAND = 2;
+        MetaTable.Instance.Get<quest_data>(QUEST)!.Objective_type1 = QuestCategory_e.Impossible;
+        MetaTable.Instance.With(new quest_data
+        {
+            Meta_id = ERRAND, Type = QuestType_e.Npc, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR,
+            Objective_count1 = 3,
+        });
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 2;
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
+        Tell(waits: false);
+        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = ERRAND, Objectives = [], Type = QuestType_e.Npc }, bWaitLevelUp: false);
+        Assert.True(Auto.PlayQuest());
+        Assert.True(Auto.IsAutoQuest(ERRAND));
+        DataManager.Instance.Access<Quest>().RemoveQuest(ERRAND);
+        Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+        Auto.StopQuest();
+        Assert.True(Auto.PlayQuest());
+    }
+
+    /// <summary>After deaths in a dungeon, auto-play doesn't look for weaker monsters outside. In this field it wouldn't find any.</summary>
+    [Fact]
+    public void WhoFallsInADungeonHuntsTheSameFoesOutside()
+    {
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        MetaTable.Instance.Get<unit_data>(BOAR)!.Level = 2;
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 2;
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
+        UnitController wolf = Come(WOLF, new(-5, 0, 9));
+        World.ZoneMetaData!.Type = AreaType_e.Dungeon;
+        Assert.True(Auto.PlayAuto(new BattleControllerData()));
+        for (int fall = 0; fall < 3; fall++)
+        {
+            Pc.p_TargetProcessor.SetTarget(wolf, 0);
+            foreach (int health in (int[])[0, 100])
+            {
+                Pc.p_UnitData[SyncVar.UNIT_HP] = health;
+                Auto.Update();
+            }
+        }
+        World.ZoneMetaData.Type = AreaType_e.Field;
+        Tell(waits: true);
+        Assert.True(Auto.PlayQuest());
+    }
+
     /// <summary>Auto-play chooses a place to hunt by the character's level, and avoids places near an aggressive wolf that is too strong.</summary>
     [Theory]
     [InlineData(1, -15, UnitAttackType_e.ActiveAttack, 0)]

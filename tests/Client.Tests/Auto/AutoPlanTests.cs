@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 using spawner_meta;
 using unit_meta;
 
@@ -113,6 +114,19 @@ public class AutoPlanTests : PlayerHost
             Auto.Update();
         }
         Assert.True(Auto.IsAutoData());
+    }
+
+    [Fact]
+    public void WhoFallsInADungeonAndIsAwayTakesAnothersHand()
+    {
+        bool isUp = false;
+        World.ZoneMetaData!.Type = AreaType_e.Dungeon;
+        Assert.True(Auto.PlayAuto(new BattleControllerData()));
+        Pc.p_UnitData[Wire.SyncVar.UNIT_HP] = 0;
+        UIManager.Instance!.Open<Combat.MsgBoxUI_Revival, Combat.MsgBoxUI_Revival.RevivalParam>(
+            eUI_TYPE.MsgBoxRevival, new(() => isUp = true, null, "Linnea"));
+        Pass(13);
+        Assert.True(isUp);
     }
 
     /// <summary>

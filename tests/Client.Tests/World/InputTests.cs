@@ -1,6 +1,8 @@
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.Wire;
+using ardo_define;
 using unit_meta;
 
 namespace Ardo.World;
@@ -239,6 +241,19 @@ public class InputTests : PlayerHost
         // Moving by hand ends the automatic walk to the NPC.
         Hold("W");
         Assert.False(AutoPlayManager.Instance.IsAuto);
+    }
+
+    /// <summary>In a match the server revives players, so nobody is asked whether to revive a dead one.</summary>
+    [Theory]
+    [InlineData(AreaType_e.Dungeon, true)]
+    [InlineData(AreaType_e.Colosseum, false)]
+    public void AClickOnTheFallenAsksOnlyWhereTheyCanBeHelpedUp(AreaType_e place, bool asks)
+    {
+        const int OTHER = 8;
+        Come(OTHER, WARRIOR, more: [(SyncVar.UNIT_HP, 0), (SyncVar.PC_DUNGEON_REVIVE_CNT, 1)]);
+        World.ZoneMetaData!.Type = place;
+        Combat.PlayerTap.SetNextPopup(OTHER);
+        Assert.Equal(asks, UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBoxRevival));
     }
 
     /// <summary>

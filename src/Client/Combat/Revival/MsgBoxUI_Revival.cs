@@ -33,6 +33,9 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
     /// <summary>Instance id of the dead player whom this player may revive; 0 when the window offers the player's own revival.</summary>
     int m_nFallen;
 
+    /// <summary>Whether the window asks a dead player to accept another player's help.</summary>
+    internal bool OffersHelp => !m_objMine.Active && m_nFallen == 0;
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBoxRevival;
 
     /// <summary>Watches the dead player: the window closes when he has been revived or has left.</summary>
@@ -84,7 +87,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
     /// <summary>Accepts another player's help for a player who doesn't answer. Returns false if nobody has offered any.</summary>
     internal bool AcceptHelp()
     {
-        if (m_objMine.Active) return false;
+        if (!OffersHelp) return false;
         m_onResurrection?.Invoke();
         SelfClose();
         return true;
