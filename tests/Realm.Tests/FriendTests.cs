@@ -104,6 +104,16 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void Neighbours_always_have_room_for_one_more_friend()
+    {
+        string[] names = ["Anna", "Boris", "Carla"];
+        foreach (string name in names)
+            m_worldHost.Play(name).Client.Dispose();
+        Game.Do(() => Assert.All(names, name =>
+            Assert.Null(Game.Get<Friends>().Join(Game.Get<BotCharacters>().All[0], Game.Accounts.FindCharacter(name)!))));
+    }
+
+    [Fact]
     public void Whoever_is_deleted_makes_room_in_every_book_and_whoever_parts_helps_no_longer()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;

@@ -164,6 +164,24 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
+    public void Players_come_before_neighbours_on_the_same_floor_of_the_dark_lair()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        int highest = (int)Best().Rank_infos[0].Rank_point_64;
+        Game.Do(() =>
+        {
+            Realm.Dungeons.DarkLairBoard.Count(Character("Anna"), highest, Game.Now);
+            Game.Get<Rankings>().UpdatePoints(Character("Anna"), rank_type_e.specialdungeon);
+        });
+        Assert.Equal("Anna", Best().Rank_infos[0].Name);
+
+        sa_rank_list Best() => anna.Ask<sa_rank_list>(new cq_rank_list
+        {
+            Type = rank_type_e.specialdungeon, Second_type = rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 1,
+        });
+    }
+
+    [Fact]
     public void Who_sleeps_can_be_looked_at_too()
     {
         using (m_worldHost.Play("Berta").Client)

@@ -21,7 +21,9 @@ sealed class DarkLairBoard : IRankBoard
         BotCharacters.IsBot(character) ? character.Level < Opens ? 0 : Math.Min(Top, ((character.Level - Opens + 3) * 2) - (character.Id % 5))
         : character.Get<DarkLairSeason>() is { } own && own.Number == season.Number ? own.Floor : 0;
 
-    public long FinePointsOf(Character character) => -character.Get<DarkLairSeason>().Since.Ticks;
+    /// <summary>Returns more the earlier the character got to its floor. Bots have no such time, so they rank below all players on the same floor.</summary>
+    public long FinePointsOf(Character character) =>
+        BotCharacters.IsBot(character) ? long.MinValue : -character.Get<DarkLairSeason>().Since.Ticks;
 
     /// <summary>Records a cleared floor.</summary>
     public static void Count(Character character, int floor, DateTime now)

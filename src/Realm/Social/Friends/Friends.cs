@@ -30,9 +30,9 @@ public sealed class Friends(GameServer server) : IFeature
     internal ResultCode_e? Join(Character one, Character other)
     {
         (FriendList mine, FriendList theirs) = (one.Get<FriendList>(), other.Get<FriendList>());
-        if (mine.Friends.Count >= server.Data.Config.social.max_friend)
+        if (IsFull(one))
             return ResultCode_e.SOCIAL_FRIEND_FULL;
-        if (theirs.Friends.Count >= server.Data.Config.social.max_friend)
+        if (IsFull(other))
             return ResultCode_e.SOCIAL_RECV_INIVITATION_FULL;
         mine.Forget(other.Id);
         theirs.Forget(one.Id);
@@ -42,6 +42,10 @@ public sealed class Friends(GameServer server) : IFeature
         Tell(other, one, isWish: false);
         return null;
     }
+
+    /// <summary>Whether the character can't have any more friends. Bots can always have more, since all players may ask them.</summary>
+    bool IsFull(Character character) =>
+        !BotCharacters.IsBot(character) && character.Get<FriendList>().Friends.Count >= server.Data.Config.social.max_friend;
 
     void List(Player player, cq_social_list request)
     {
