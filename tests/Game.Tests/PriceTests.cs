@@ -1,11 +1,15 @@
 using Ardo.Realm.Rules;
+using ardo_define;
+using dungeon_step_meta;
 using item_meta;
 using money_meta;
+using reward_meta;
 using storeproduct_meta;
+using unit_meta;
 
 namespace Ardo;
 
-/// <summary>Prices in the game data: what can be bought must not be sold at a profit.</summary>
+/// <summary>Prices and rewards in the game data.</summary>
 public sealed class PriceTests
 {
     /// <summary>The auction house pays about this many times as much as NPCs do. Selling goods from a shop there must not bring a profit, either.</summary>
@@ -23,4 +27,32 @@ public sealed class PriceTests
             Assert.InRange((data.Find<item_data>(row.Item_meta_id)?.Sell_price ?? 0) * TRADERS_SHARE * most, 0, row.Price1_value);
         });
     }
+
+    /// <summary>Monsters come back, so their diamonds would never end.</summary>
+    [Fact]
+    public void NoMonsterPaysDiamonds()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        unit_data[] foes = [.. data.Rows<unit_data>().Values.Where(row => row.UnitType is UnitType_e.Monster or UnitType_e.Boss)];
+        Assert.NotEmpty(foes);
+        Assert.All(foes, row => Assert.Equal(0, Sum(data, RewardType_e.diamond, row.Reward_meta_id, row.Summon_reward_meta_id)));
+    }
+
+    [Fact]
+    public void ATicketForMoreGoldBringsMoreThanItCosts()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        dungeon_step_data[] steps = [.. data.Rows<dungeon_step_data>().Values.Where(row => row is { Max_gain_gold: > 0, Ticket_item_meta_id: > 0 })];
+        Assert.NotEmpty(steps);
+        Assert.All(steps, row =>
+        {
+            int price = data.Rows<storeproduct_data>().Values.First(product => product.Item_meta_id == row.Ticket_item_meta_id).Price1_value;
+            int more = Sum(data, RewardType_e.gold, row.Ticket_reward_meta_id) - Sum(data, RewardType_e.gold, row.Reward_meta_id);
+            Assert.InRange(more, price + 1, int.MaxValue);
+        });
+    }
+
+    /// <summary>Returns how much of one type the rewards contain.</summary>
+    static int Sum(GameData data, RewardType_e type, params int[] rewards) => rewards
+        .SelectMany(reward => data.Find<reward_data>(reward)?.Reward_type_value_list ?? []).Where(entry => entry.Type == type).Sum(entry => entry.Value);
 }
