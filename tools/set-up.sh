@@ -8,7 +8,8 @@ need() {
     local missing=() each name
     for each in "$@"; do
         name=${each%%:*}
-        ldconfig -p 2> /dev/null | grep "$name" > /dev/null || command -v "$name" > /dev/null || missing+=("${each##*:}")
+        # On Debian, the folder of ldconfig is only in root's PATH.
+        PATH=$PATH:/usr/sbin:/sbin ldconfig -p 2> /dev/null | grep "$name" > /dev/null || command -v "$name" > /dev/null || missing+=("${each##*:}")
     done
     [ ${#missing[@]} -gt 0 ] || return 0
     if command -v apt-get > /dev/null && { [ "$(id -u)" = 0 ] || command -v sudo > /dev/null; }; then

@@ -9,6 +9,9 @@ public sealed class WebTests : TestHost
     readonly HttpListener m_server;
     readonly string m_address;
 
+    // Nobody listens at this proxy, so the tests would fail if servers on this computer were asked through it.
+    static WebTests() => HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1", BypassOnLocal: false, ["invalid"]);
+
     public WebTests()
     {
         m_server = LocalWebServers.Listen(out m_address);

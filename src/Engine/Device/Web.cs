@@ -7,6 +7,10 @@ namespace Ardo.Engine;
 public static class Web
 {
     static readonly HttpClient s_client = new() { Timeout = Timeout.InfiniteTimeSpan };
+
+    /// <summary>For servers on this computer, such as the local realm. A proxy would look for them on its own computer.</summary>
+    static readonly HttpClient s_localClient = new(new HttpClientHandler { UseProxy = false }) { Timeout = Timeout.InfiniteTimeSpan };
+
     static readonly TimeSpan s_longestSilence = TimeSpan.FromSeconds(30);
 
     /// <summary>
@@ -26,8 +30,9 @@ public static class Web
         silence.CancelAfter(s_longestSilence);
         try
         {
-            using HttpResponseMessage answer = await s_client.GetAsync(new Uri(address), HttpCompletionOption.ResponseHeadersRead, silence.Token)
-                .ConfigureAwait(false);
+            Uri uri = new(address);
+            using HttpResponseMessage answer = await (uri.IsLoopback ? s_localClient : s_client)
+                .GetAsync(uri, HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);
             string? error = answer.IsSuccessStatusCode
                 ? null : string.Create(CultureInfo.InvariantCulture, $"HTTP/{answer.Version} {(int)answer.StatusCode} {answer.ReasonPhrase}");
             using Stream body = await answer.Content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
