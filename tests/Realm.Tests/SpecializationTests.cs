@@ -18,7 +18,7 @@ namespace Ardo.Tests;
 /// <summary>Specialization: raising the level costs materials and gold, and its points raise the character's stats.</summary>
 public sealed class SpecializationTests : IDisposable
 {
-    const int Reed = 800, Berry = 801, Attack = 101, Weak = 11, Strong = 12;
+    const int Reed = 800, Berry = 801, Attack = 101, Weak = 11, Strong = 12, Former = 3;
 
     readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
 
@@ -31,6 +31,8 @@ public sealed class SpecializationTests : IDisposable
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;
+        // These materials were drawn before the level took others.
+        Game.Do(() => character.Get<SpecializationState>().Things = Former);
         SpecializationEnhanceInfo light = anna.Ask<sa_specialization_enhance_info>(new cq_specialization_enhance_info()).Info;
         Assert.Equal(1, light.Specialization_enhance_level);
         Assert.Contains(light.Specialization_enhance_material_meta_id, new[] { 1, 2 });
@@ -138,6 +140,7 @@ public sealed class SpecializationTests : IDisposable
                 Meta_id = 1, Material_item_meta_id_1 = Reed, Material_item_count_1 = 2, Material_item_meta_id_3 = Reed, Material_item_count_3 = 3,
             },
             new specializationmaterial_data { Meta_id = 2, Material_item_meta_id_1 = Berry, Material_item_count_1 = 1 },
+            new specializationmaterial_data { Meta_id = Former, Material_item_meta_id_1 = Berry, Material_item_count_1 = 2 },
             new specializationallocate_data
             {
                 Meta_id = Attack,

@@ -32,7 +32,7 @@ public sealed class Guides(GameServer server) : IFeature
         // Usually shown after a hit (see s_blows), but at the latest before the first boss.
         ([Step], (avatar, log) => log.Find(Keeper) is not null && HasMonster(avatar, Ahead)),
         ([Potion], (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
-        (["swap"], (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
+        (["swap"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1005) && Weapons.HasSecond(avatar.Character)),
         (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004) && HasGreatSkill(avatar, server.Data)),
         // Shown only while no monster is near.
         (["bag"], (avatar, log) => log.Find(Lamps) is not null && !HasMonster(avatar, Close)),
@@ -43,7 +43,7 @@ public sealed class Guides(GameServer server) : IFeature
         (["ride"], (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
         // Shown at the stable to players with a pet.
         ([PetPlay], (avatar, log) => log.Done.ContainsKey(1013) && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) != 0
-            && avatar.Character.Get<PetBuffState>().Buff == 0 && QuestTracker.IsNear(avatar, Stableman, 9)),
+            && avatar.Character.Get<PetBuffState>().Buff == 0 && QuestTracker.IsNear(avatar, Stableman, 4)),
     ];
 
     // Tutorials that start when the character is hit in one of the ways in Blows. The quest with the ID in After must be complete.

@@ -55,6 +55,11 @@ public class MenuTests : GameHost
     }
 
     [Fact]
+    public void WhoWantsToImprovePotentialsIsNotLedToReinforcement() =>
+        Assert.Equal([new SmeltingUI.SmeltingParam(SmeltingUI.ePHASE.Pontential)], Given<SmeltingUI.SmeltingParam>(eUI_TYPE.Smelting,
+            static () => CharacterGrowthPopupUI.OnClickMove(new() { Display_ui_type = Menu.Smelting })));
+
+    [Fact]
     public void TheWardrobeOpensOnNewClothesOrWhereThereAreSome()
     {
         Opens(Menu.Costume, eUI_TYPE.Costume, new CostumeUI.CostumeParam(CostumeUI.ePHASE.Shop_Package));

@@ -1,3 +1,4 @@
+using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Ui;
@@ -9,7 +10,7 @@ using quest_meta;
 
 namespace Ardo.Dialogue;
 
-/// <summary>Tutorials that begin when a window opens.</summary>
+/// <summary>When tutorials begin, and when they count as known.</summary>
 public sealed class TutorialTests : GameHost
 {
     const int QUEST = 987;
@@ -40,6 +41,18 @@ public sealed class TutorialTests : GameHost
         TutorialManager.Instance.p_progressQuestId = 0;
         Pass(0.5f);
         Assert.Equal(0, TutorialManager.Instance.p_progressQuestId);
+    }
+
+    /// <summary>Nobody has learned the counter who has only walked about since the hit with which its lesson began.</summary>
+    [Fact]
+    public void TheLessonAboutTheCounterWaitsForTheNextFight()
+    {
+        Node lesson = RuntimeObjectManager.Instance!.Instantiate<Node>("bundle/ui/tutorial/ui_guide_controls", usePatch: true)!;
+        lesson.SetParent(UIManager.Instance!.UIRepository2D.Node, keepWorld: false);
+        bool known = false;
+        lesson.Get<UITutorialInGameGuide>()!.ShowGuide("counter_guide01", () => known = true);
+        Pass(60);
+        Assert.False(known);
     }
 
     /// <summary>The window with ways to gain levels opens by itself once, but not for a player who has opened it already.</summary>

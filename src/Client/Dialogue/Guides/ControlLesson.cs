@@ -30,8 +30,8 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
     /// <summary>Whether the lesson is shown only outside of combat.</summary>
     public bool IsOutOfCombat => Menu != 0 || Button == VIEW;
 
-    /// <summary>Whether the situation for the lesson may never occur, so that the lesson needs a time limit.</summary>
-    public bool MayNeverOccur => InFight || WhenHurt || Moment != FreezeMoment.None;
+    /// <summary>Whether the lesson's situation may never occur, so that it needs a time limit. Staggering occurs in every fight, sooner or later.</summary>
+    public bool MayNeverOccur => InFight || WhenHurt || Moment is FreezeMoment.Dodging or FreezeMoment.KnockedDown;
 
     /// <summary>Whether the lesson is about auto play. It ends when the player turns auto play on.</summary>
     public bool IsAboutAutoPlay => Slot == AUTO;

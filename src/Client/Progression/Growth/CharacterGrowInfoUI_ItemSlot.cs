@@ -1,4 +1,3 @@
-using Ardo.Menus;
 using Ardo.Ui;
 
 namespace Ardo.Progression;
@@ -26,7 +25,7 @@ public sealed class CharacterGrowInfoUI_ItemSlot : Row<GrowthArea>
     [Bound]
     void OnClickMove()
     {
-        if (Data.Row is { } row) MenuManager.MenuOpen(row.Display_ui_type1);
+        if (Data.Row is { } row) CharacterGrowthPopupUI.OpenMenu(row.Display_ui_type1);
     }
 
     [Bound]

@@ -1,6 +1,7 @@
 using Ardo.Content;
 using Ardo.Costumes;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Ui;
@@ -69,8 +70,15 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
                 if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Making) == true)
                     Open(eUI_TYPE.GrowthMakingPopup, new CharacterGrowthMakingPopupUI.CharacterGrowthParam(type));
                 break;
-            default: MenuManager.MenuOpen(type); break;
+            default: OpenMenu(type); break;
         }
+    }
+
+    /// <summary>Opens the menu of an area. The anvil's menu type stands for the potentials here, since reinforcement has one of its own.</summary>
+    internal static void OpenMenu(DisplayUIType_e type)
+    {
+        if (type == DisplayUIType_e.Smelting) Open(eUI_TYPE.Smelting, new SmeltingUI.SmeltingParam(SmeltingUI.ePHASE.Pontential));
+        else MenuManager.MenuOpen(type);
     }
 
     static void Open<T>(eUI_TYPE window, T param) => UIManager.Instance?.Open<IWindow, T>(window, param);

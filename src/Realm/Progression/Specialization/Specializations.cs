@@ -49,7 +49,8 @@ public sealed class Specializations(GameServer server) : IFeature
     SpecializationEnhanceInfo InfoOf(Character character)
     {
         SpecializationState own = character.Get<SpecializationState>();
-        if (server.Data.Find<specializationmaterial_data>(own.Things) is null)
+        // Which materials a level takes may have changed since they were drawn.
+        if (RowOf(own.Light)?.Material_data_list?.Contains(own.Things) != true)
             Draw(own);
         return new()
         {
