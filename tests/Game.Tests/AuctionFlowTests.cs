@@ -138,6 +138,9 @@ public sealed class AuctionFlowTests : GamePlayer
         Await("the alphabet", () => House.m_goods.m_listWay[0].Active
             && Names().ToList() is { Count: > 1 } names && names.Order().SequenceEqual(names));
 
+        Write("somebody's", () => House.m_goods.m_search, "'s");
+        Await("their things", () => House.m_goods.m_hits.Data.Count > 0);
+
         // A search finds an item of another category, with its number and its lowest price.
         item_data wish = game.Data.Rows<item_data>().Values.First(row =>
             row.Auction_category == MATERIALS && game.Get<AuctionHouse>().Offers.Kinds.Contains(row.Meta_id));

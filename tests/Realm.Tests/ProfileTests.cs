@@ -48,6 +48,9 @@ public sealed class ProfileTests : IDisposable
             badge = character.Items.First(item => item.MetaId == Badge);
         });
         Assert.Equal(ResultCode_e.FRONT_DUP_NAME, anna.Refused<sa_change_name>(Name(ChangeNameStepType.check, "boris")));
+        // Her own name is only free with other capitals.
+        Assert.Equal(ResultCode_e.FRONT_DUP_NAME, anna.Refused<sa_change_name>(Name(ChangeNameStepType.check, "Anna")));
+        anna.Ask<sa_change_name>(Name(ChangeNameStepType.check, "ANNA"));
         anna.Ask<sa_change_name>(Name(ChangeNameStepType.check, "Annabel"));
         // Items other than the one for changing names aren't accepted as payment.
         long sword = character.Items.First(item => item.MetaId == RealmHost.Sword).Id;

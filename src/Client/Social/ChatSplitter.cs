@@ -7,8 +7,8 @@ public static class ChatSplitter
 {
     const int LENGTH = ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
 
-    /// <summary>The most lines into which one text is split.</summary>
-    public const int MOST = 2;
+    /// <summary>How many full lines fit into the input field on the screen. Since texts are split between words, they may need one line more.</summary>
+    public const int FULL_LINES = 2;
 
     /// <summary>Splits a whisper such as "/name text" into receiver and text. For any other text the receiver is empty.</summary>
     /// <param name="text">The content of the input field.</param>
@@ -31,7 +31,7 @@ public static class ChatSplitter
     public static List<string> Of(string text)
     {
         List<string> pieces = [];
-        for (text = text.Trim(); text.Length > 0 && pieces.Count < MOST; text = text[pieces[^1].Length..].TrimStart()) pieces.Add(First(text));
+        for (text = text.Trim(); text.Length > 0; text = text[pieces[^1].Length..].TrimStart()) pieces.Add(First(text));
         return pieces;
     }
 

@@ -59,8 +59,14 @@ public sealed class DeviceInput : EngineSystem
     /// </summary>
     public void Prints(Func<char, string> letterOf) => Caps.SetLayout(letterOf);
 
-    /// <summary>Reports the letter that a key has typed without any other key being held.</summary>
-    public void Writes(string key, string letter) => Caps.Learn(key, letter);
+    /// <summary>
+    /// Reports the letter that a key has typed. It is ignored while another key is held, since an input method may deliver that key's letter late.
+    /// </summary>
+    public void Writes(string key, string letter)
+    {
+        if (Keys.Held.All(held => held == key))
+            Caps.Learn(key, letter);
+    }
 
     /// <summary>Reports typed characters, as the system's input method composed them.</summary>
     public void Type(string text) => Keys.Type(text);

@@ -13,7 +13,7 @@ public sealed class OptionGame : OptionRoot
 
     public static readonly IReadOnlyList<int> TargetAngles = [.. Enum.GetValues<eTARGET_ANGLE>().Select(angle => (int)angle)];
 
-    const int NO_ALLIANCE = 900986405;
+    const int NO_ALLIANCE = 900986405, FIXED_KEYS = 85201;
 
     public AutoUseHp m_AutoUseHp = null!;
     public Toggle m_optionAutoEquipRecovery = null!, m_optionSleepMode = null!;
@@ -33,6 +33,9 @@ public sealed class OptionGame : OptionRoot
     public List<Toggle> m_listVibration = [];
     public Button m_btnTargetAngle = null!, m_btnShowUnionHud = null!, m_btnKeys = null!;
     public GuidePopup m_guidePopup = null!;
+
+    /// <summary>Names the keys that have no row in the list of keys.</summary>
+    public Label m_lbFixedKeys = null!;
 
     /// <summary>The types of invitations that other players can send.</summary>
     public enum eOPTIONINVITATION_TYPE
@@ -124,6 +127,7 @@ public sealed class OptionGame : OptionRoot
         bool[] calls = [Chosen.NestVibration, Chosen.TimeSpaceVibration, Chosen.ColosseumVibration];
         for (int i = 0; i < calls.Length; i++) m_listVibration[i].Value = calls[i];
         SetCompany(Chosen.InvitationOptionState);
+        m_lbFixedKeys.Text = LocalizeText.Translation(FIXED_KEYS, string.Join(", ", ((string[])["W", "A", "S", "D"]).Select(Input.CapOf)), Input.CapOf("G"));
     }
 
     public bool CheckChangeOption() => Shown != Chosen.GameOptionState || ShownCompany != Chosen.InvitationOptionState;

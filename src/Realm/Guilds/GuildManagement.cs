@@ -72,7 +72,7 @@ public sealed class GuildManagement(GameServer server) : IFeature
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : step == ChangeNameStepType.cancel ? null
-            : CheckName(name, Guilds.IsNameTaken(name), ResultCode_e.GUILD_NAME_DUPLICATED);
+            : CheckName(name, Guilds.IsNameTaken(name) && !NameRules.IsRecased(guild!.Name, name), ResultCode_e.GUILD_NAME_DUPLICATED);
         if (problem is null && step == ChangeNameStepType.proc
             && !server.Wallet.Pay(player.Session!.Character!, Price.Diamond(server.Data.Config.change_guild_name_price)))
             problem = ResultCode_e.DIAMOND_LACK;

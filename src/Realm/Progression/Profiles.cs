@@ -77,10 +77,10 @@ public sealed class Profiles(GameServer server) : IFeature
             return;
         }
         Lobby.CharacterList characterList = server.Get<Lobby.CharacterList>();
+        Character character = player.Session!.Character!;
         ResultCode_e? problem = kind != ChangeNameType.PC ? ResultCode_e.INVALID_PARAMETER
             : step == ChangeNameStepType.cancel || characterList.IsNameOfDeleted(player.Account!, name) ? null
-            : NameRules.Check(name, server);
-        Character character = player.Session!.Character!;
+            : NameRules.Check(name, server, character.Name);
         if (problem is null && step == ChangeNameStepType.proc && !Pay(character, request.Item_db_id))
             problem = ResultCode_e.DIAMOND_LACK;
         if (player.Refuse<sa_change_name>(problem))

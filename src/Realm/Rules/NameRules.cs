@@ -6,11 +6,15 @@ namespace Ardo.Realm.Rules;
 static class NameRules
 {
     /// <summary>Returns what is wrong with a name; null if it is valid and free.</summary>
-    public static ResultCode_e? Check(string name, GameServer server) =>
+    /// <param name="present">The present name of the character that is renamed; null for a new character.</param>
+    public static ResultCode_e? Check(string name, GameServer server, string? present = null) =>
         Encoding.UTF8.GetByteCount(name) < server.Data.Config.pc_name_length_min || name.Length > server.Data.Config.pc_name_length_max
             ? ResultCode_e.FRONT_PC_NAME_LENGTH
         : !name.All(IsAllowed) ? ResultCode_e.ADD_CHARACTER
-        : server.Data.NpcNames.Contains(name) || server.Accounts.IsNameTaken(name) ? ResultCode_e.FRONT_DUP_NAME : null;
+        : server.Data.NpcNames.Contains(name) || (server.Accounts.IsNameTaken(name) && !IsRecased(present, name)) ? ResultCode_e.FRONT_DUP_NAME : null;
+
+    /// <summary>Whether a new name only changes the capitals of the present one, which is then the only reason why it counts as taken.</summary>
+    public static bool IsRecased(string? present, string name) => present != name && name.Equals(present, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Whether a name has a valid length and only valid characters. The minimum length is in UTF-8 bytes, the maximum in characters.</summary>
     public static bool IsValid(string name, int shortest, int longest) =>

@@ -175,6 +175,8 @@ public class HudTests : PlayerHost
     [InlineData("Good morning", "Good morning")]
     [InlineData("The beacon on the hill has been burning since yesterday, and nobody knows why",
         "The beacon on the hill has been burning since|yesterday, and nobody knows why")]
+    [InlineData("Somebody has to carry the soup over to the lamplighters, and somebody has to say that it was my idea",
+        "Somebody has to carry the soup over to the|lamplighters, and somebody has to say that it was|my idea")]
     [InlineData("Aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa😀😀", "Aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa😀|😀")]
     public void LongLinesAreSaidInPiecesThatEndBetweenWords(string text, string pieces) => Assert.Equal(pieces.Split('|'), ChatSplitter.Of(text));
 

@@ -52,6 +52,12 @@ public sealed class InputFieldTests : TestHost
     [Fact]
     public void CommandsGoByTheLetterThatIsPrintedOnTheKey()
     {
+        // With an input method, the letter of a key that is still held may come together with the next key.
+        Devices.Key("A", down: true);
+        Step();
+        Devices.Writes("Q", "a");
+        Devices.Key("A", down: false);
+        Step();
         Assert.Equal("Q", Input.CapOf("Q"));
         Devices.Writes("Q", "a");
         Devices.Writes("E", "э");

@@ -232,7 +232,8 @@ public sealed class AuctionGoodsPage : Component
     {
         m_listIndex ??= [.. MetaTable.Instance.All<item_data>()
             .Where(row => row is { Auction_category: not 0, Auction_sub_category: not 0, Tradable_count: not 0 } && row.Milestone.IsReached())];
-        string text = m_search.Value.Trim();
+        // Names are written with ’, which keyboards don't have.
+        string text = m_search.Value.Trim().Replace('\'', '’');
         bool known = m_nItem != 0 && MetaTable.Instance.Get<item_data>(m_nItem) is { } shown && AuctionRules.NameOf(shown) == text;
         OfferHits(text.Length < SHORTEST || known
             ? [] : m_listIndex.Where(row => AuctionRules.NameOf(row).Contains(text, StringComparison.CurrentCultureIgnoreCase))

@@ -103,7 +103,7 @@ public sealed class ChatDrafts : IData
         public static Audience Screen => default;
 
         /// <summary>The most characters that the field takes.</summary>
-        public int Room => ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT * (this == Screen ? ChatSplitter.MOST : 1);
+        public int Room => ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT * (this == Screen ? ChatSplitter.FULL_LINES : 1);
     }
 
     /// <param name="Target">The receiver of a whisper; empty for a channel.</param>
