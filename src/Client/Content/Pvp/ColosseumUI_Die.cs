@@ -13,15 +13,20 @@ public sealed class ColosseumUI_Die : UIBase2D, IUIParam<ColosseumDieParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumDie;
 
+    /// <summary>The window usually opens before the server tells who the attackers were.</summary>
+    public override void Initialize() => On<Message.ColosseumAttackerCollect>(ShowAttackers);
+
     /// <summary>The back key does nothing, because the window closes by itself.</summary>
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
     public void Set(ColosseumDieParam param)
     {
-        m_reuseGrid.Fill([.. PvpManager.Instance?.Processor?.getAttackerInfos ?? []]);
+        ShowAttackers();
         StopRoutines();
         StartRoutine(coCount(param.count));
     }
+
+    void ShowAttackers() => m_reuseGrid.Fill([.. PvpManager.Instance?.Processor?.getAttackerInfos ?? []]);
 
     IEnumerator coCount(int left)
     {
