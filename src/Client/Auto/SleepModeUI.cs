@@ -53,6 +53,8 @@ public sealed class SleepModeUI : UIBase2D
     Gains m_origin;
     bool m_bShowItemPopup = true, m_bMute, m_bCovers, m_bEnds, m_bScene;
 
+    static SleepModeUI() => App.Reset.Add(Forget);
+
     /// <summary>The state of the character.</summary>
     public enum eMode
     {
