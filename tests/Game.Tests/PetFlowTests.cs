@@ -242,7 +242,8 @@ public sealed class PetFlowTests : WarriorPlayer
             Press("play", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnPlay);
             Await("both pets", () => Ui.IsOpenUI(eUI_TYPE.PlayPetRequest));
             // The client has to hear Bert's question while the window is open. Otherwise it opens another window for the answer.
-            Await("the last notice is gone", () => !Says(TOO));
+            // The same notice isn't shown again before the last one has faded out completely.
+            Await("the last notice is gone", () => !Ui.Node.GetAll<InGameNoticeBase>(below: true).Exists(notice => notice.m_bStart));
             bert.Ask<sa_pet_play_ask>(new cq_pet_play_ask { Target_instant_id = own });
             AwaitText(TOO);
         }

@@ -171,7 +171,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         Press("herself", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)!.m_tab.GetToggle(1));
         Press("leave", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)!.m_mine.Node.GetAll<Button>(below: true)
             .Find(button => button.Node.Name == "out"));
-        AwaitText("You will wait a day");
+        AwaitText("For a day no other guild takes you in");
         bert.Ask<sa_guild_command_result>(new cq_guild_leave());
         Yes();
         AwaitText("You are its last player");

@@ -44,24 +44,18 @@ public sealed class DonationTests : IDisposable
         Assert.Equal((1, 5L, 5L), Board(anna).My_info is var mine
             ? (mine.My_rank, mine.My_rank_point_64, Wallet.AmountOf(character, money_type_e.auction_diamond)) : default);
 
-        // The ranking's daily reward arrives by mail, and at the end of the week another one.
-        int letters = 0;
-        Game.Do(() =>
-        {
-            Rankings.RankPayoutState rankPayoutState = Game.Accounts.Realm.Get<Rankings.RankPayoutState>();
-            letters = Letters(character);
-            rankPayoutState.Day--;
-            Game.Get<Rankings>().PayRewards();
-            Assert.Equal(letters + 1, Letters(character));
-            Game.Get<Rankings>().PayRewards();
-            Assert.Equal(letters + 1, Letters(character));
-            rankPayoutState.Week--;
-            Game.Get<Rankings>().PayRewards();
-            Assert.Equal(letters + 2, Letters(character));
-        });
+        // The ranking's daily reward arrives by mail, and at the end of the week another one. The test begins on a Thursday.
+        Assert.Equal([], Rewards(character));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal([Tea], Rewards(character));
+        Game.Do(() => Game.Get<Rankings>().PayRewards());
+        Assert.Equal([Tea], Rewards(character));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(3));
+        Assert.Equal([Tea, Tea, Thanks], Rewards(character));
     }
 
-    int Letters(Character character) => character.Get<Realm.Social.Inbox>().Letters.Count;
+    static int[] Rewards(Character character) =>
+        [.. character.Get<Realm.Social.Inbox>().Letters.SelectMany(letter => letter.Rewards).Select(reward => (int)reward.Value)];
 
     static cq_donation_npc Gift(int amount) => new() { Money_type = (int)money_type_e.auction_diamond, Donation_money = amount };
 
