@@ -1,12 +1,23 @@
 using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Items;
 using Ardo.Menus;
+using money_meta;
 using Menu = ardo_define.DisplayUIType_e;
 
 namespace Ardo.Costumes;
 
 sealed class CostumeMenus : FeatureMenus
 {
-    // The list of news leads to new costumes through this menu, too.
-    public CostumeMenus() => Opens(Menu.Costume, static _ => new CostumeUI.CostumeParam(
-        BadgeManager.Instance.GetBagdeCount(eBadgeType.CostumeClosetTab, 0) > 0 ? CostumeUI.ePHASE.Closet : CostumeUI.ePHASE.Shop_Package));
+    public CostumeMenus()
+    {
+        // The list of news leads to new costumes through this menu, too.
+        Opens(Menu.Costume, static _ => new CostumeUI.CostumeParam(
+            BadgeManager.Instance.GetBagdeCount(eBadgeType.CostumeClosetTab, 0) > 0 ? CostumeUI.ePHASE.Closet : CostumeUI.ePHASE.Shop_Package));
+        // Shops sell costumes and tickets before the quest that unlocks the menu.
+        ShowsEarly(Menu.Costume, static () => DataManager.Instance.Access<Inventory>().CostumeCount > 0
+            || Has(money_type_e.golden_ticket) || Has(money_type_e.wing_ticket) || Has(money_type_e.chair_ticket));
+    }
+
+    static bool Has(money_type_e ticket) => GameDataFunc.GetMoneyValue(ticket) > 0;
 }
