@@ -10,6 +10,7 @@ using reward_meta;
 using spawner_meta;
 using store_meta;
 using storeproduct_meta;
+using trade_meta;
 using unit_meta;
 
 namespace Ardo.Items;
@@ -39,7 +40,8 @@ public static class ItemSources
         .Select(product => MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Store_infos is [{ Shop_title: { } title }, ..] ? title : "")
         .FirstOrDefault("");
 
-    static IEnumerable<ItemSource> Made(int item) => MetaTable.Instance.All<recipe_data>().Where(recipe => recipe.Complete_item_meta_id == item).Take(1)
+    static IEnumerable<ItemSource> Made(int item) => MetaTable.Instance.All<recipe_data>()
+        .Where(recipe => recipe.Complete_item_meta_id == item && Recipes.IsUnLock(recipe)).Take(1)
         .Select(recipe => recipe.Type == recipe_type_e.crops
             ? new ItemSource("sign_bean", LocalizeText.Translation(GARDEN), Names(recipe), null)
             : new ItemSource("sign_hammer", LocalizeText.Translation(WORKSHOP), Names(recipe), () => GoToWorkshop(recipe)));
@@ -64,18 +66,26 @@ public static class ItemSources
     {
         HashSet<(string, string)> told = [];
         foreach (storeproduct_data product in MetaTable.Instance.All<storeproduct_data>().Where(product => product.Item_meta_id == item && IsOnSale(product))
-            .OrderBy(product => product.Price1_value))
+            .OrderByDescending(product => product.Price1_type == money_type_e.gold).ThenBy(product => product.Price1_value))
         {
-            if (MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Store_infos is not [{ Npc_name: { Length: > 0 } keeper }, ..]) continue;
+            if (MetaTable.Instance.Get<store_data>(product.Store_meta_id) is not { Store_infos: [{ Npc_name.Length: > 0 } info, ..] } store) continue;
+            (int zone, spawner_data? place) =
+                Places(unit => unit.UnitType == UnitType_e.Npc && unit.Meta_name == info.Npc_name && Sells(unit.Meta_id, store.Type)).FirstOrDefault();
+            // Some shops only show an NPC's portrait, and are opened from a menu.
+            string seller = place is null ? info.Shop_title : info.Npc_name;
             string money = GameDataFunc.GetMoneyLocalizeName(product.Price1_type, product.Price_item_meta_id);
-            if (!told.Add((keeper, money))) continue;
-            (int zone, spawner_data? place) = Places(unit => unit.UnitType == UnitType_e.Npc && unit.Meta_name == keeper).FirstOrDefault();
-            yield return new("sign_shop", keeper,
+            if (!told.Add((seller, money))) continue;
+            yield return new("sign_shop", seller,
                 LocalizeText.Translation(SHOP, product.Price1_type == money_type_e.item
                     ? $"{money} × {UiFormat.Number(product.Price1_value)}" : UiFormat.Amount(product.Price1_type, product.Price1_value)),
                 place is null ? null : () => GoTo(zone, place));
         }
     }
+
+    /// <summary>Whether an NPC opens this type of shop. The event shop belongs to the NPC of the event.</summary>
+    static bool Sells(int person, store_category_e shelf) => shelf == store_category_e.event_group1
+        ? AccessReward.GetEventMeta(eventType_e.LOMARA_Event1)?.Npc_unit_meta_id == person
+        : MetaTable.Instance.Get<trade_data>(person)?.Shelf == shelf;
 
     /// <summary>Returns the source of a pet or a vehicle, which is the window for pets or for vehicles; empty for other items.</summary>
     static IEnumerable<ItemSource> AtHome(ItemType_e kind) => kind switch
