@@ -137,12 +137,16 @@ public sealed class SmeltingTests : IDisposable
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         (Character character, Item blade) = Own(Blade);
+        int attempts = 0;
+        Game.Do(() => Game.DeedReported += (_, deed, _, count) => attempts += deed == QuestCategory_e.Transcend ? count : 0);
         Assert.Equal((1, 0), Try(patience: false));
         Assert.Equal((1, 1), Try(patience: false));
         Assert.Equal((1, 2), Try(patience: false));
         Assert.Equal(2, anna.Ask<sa_transcend_fail_num>(new cq_transcend_fail_num()).Transcend_fail_num);
         Assert.Equal((2, 0), Try(patience: true));
         Assert.Equal(960, character.Gold);
+        // Quests count failures, too.
+        Assert.Equal(4, attempts);
 
         (int, int) Try(bool patience)
         {

@@ -54,10 +54,11 @@ public sealed class Transcendence(GameServer server) : IFeature
         {
             Target_item_dbid = item.Id, Result_item = World.CharacterInfoBuilder.Info(item), Transcend_fail_num = transcendFailures.Failures,
         });
-        if (!good || player.Avatar is not { } avatar)
+        if (player.Avatar is not { } avatar)
             return;
         server.ReportDeed(avatar, QuestCategory_e.Transcend, item.MetaId, 1);
-        Stats.Update(avatar, server.Data);
+        if (good)
+            Stats.Update(avatar, server.Data);
     }
 
     void PassOn(Player player, cq_item_transcend_relocate request)
