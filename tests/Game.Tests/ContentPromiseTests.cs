@@ -113,6 +113,17 @@ public sealed class ContentPromiseTests
         }
     }
 
+    /// <summary>The book of finds asks for all maps, also for those that a character missed at a lower level.</summary>
+    [Fact]
+    public void Every_map_can_still_be_found_at_a_high_level()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        Character veteran = new() { MetaId = data.Rows<character_data>().Values.First().Meta_id, Level = 30 };
+        HashSet<int> found = [.. data.Rows<unit_meta.unit_data>().Values
+            .SelectMany(unit => RewardRolls.Possible(unit.Reward_meta_id, veteran, data)).Select(thing => thing.Item)];
+        Assert.All(data.Rows<item_data>().Values.Where(item => item.Item_type == ItemType_e.Find), map => Assert.Contains(map.Meta_id, found));
+    }
+
     /// <summary>A local quest ends when the player leaves its area, so all of its targets have to be within the area.</summary>
     [Fact]
     public void Nobody_has_to_leave_a_place_for_what_it_asks()

@@ -1,6 +1,8 @@
 using Ardo.Realm.Rules;
 using ardo_define;
+using dungeon_meta;
 using dungeon_step_meta;
+using dungeongroup_meta;
 using item_meta;
 using money_meta;
 using reward_meta;
@@ -50,6 +52,26 @@ public sealed class PriceTests
             int more = Sum(data, RewardType_e.gold, row.Ticket_reward_meta_id) - Sum(data, RewardType_e.gold, row.Reward_meta_id);
             Assert.InRange(more, price + 1, int.MaxValue);
         });
+    }
+
+    [Fact]
+    public void NobodyBuysAKeyBeforeItsDungeonOpens()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        Dictionary<int, int> levels = [];
+        foreach (dungeongroup_data group in data.Rows<dungeongroup_data>().Values.OrderBy(group => group.Restraint_level))
+        {
+            foreach (int id in group.Dugeon_meta_ids.SelectMany(dungeon => data.Find<dungeon_data>(dungeon)!.Step_meta_ids))
+            {
+                dungeon_step_data step = data.Find<dungeon_step_data>(id)!;
+                foreach (int item in (int[])[step.Need_item_meta_id, step.Ticket_item_meta_id, step.Magicstick_item_meta_id, step.Reward_show_item_meta_id])
+                    levels.TryAdd(item, group.Restraint_level);
+            }
+        }
+        storeproduct_data[] products = [.. data.Rows<storeproduct_data>().Values
+            .Where(row => row is { Price1_type: money_type_e.gold, Item_meta_id: > 0 } && levels.ContainsKey(row.Item_meta_id))];
+        Assert.NotEmpty(products);
+        Assert.All(products, row => Assert.InRange(row.Need_level_min, levels[row.Item_meta_id], int.MaxValue));
     }
 
     /// <summary>Returns how much of one type the rewards contain.</summary>
