@@ -77,6 +77,14 @@ public sealed class ComponentHookTests : TestHost
     }
 
     [Fact]
+    public void TheGameOutlivesTheTerminalInWhichItLogs()
+    {
+        App.System<LogBook>().Output = new ClosedTerminal();
+        Log.Info("nobody reads this");
+        Assert.Contains(Messages, message => message.Text == "nobody reads this");
+    }
+
+    [Fact]
     public void AFailingHookEndsOnlyItself()
     {
         Node node = new("n");
@@ -134,5 +142,10 @@ public sealed class ComponentHookTests : TestHost
         protected override void OnCreated() => throw new InvalidOperationException("created");
 
         protected override void Update() => throw new InvalidOperationException("update");
+    }
+
+    sealed class ClosedTerminal : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException();
     }
 }

@@ -28,7 +28,7 @@ sealed class LogBook : EngineSystem
             {
                 known.Count++;
                 if (known.Count is 10 or 100 or 1000)
-                    Output?.WriteLine($"{known.Count} times so far: {FirstLine(text)}");
+                    Print($"{known.Count} times so far: {FirstLine(text)}");
                 return;
             }
             LogEntry entry = new(level, text);
@@ -36,7 +36,7 @@ sealed class LogBook : EngineSystem
                 m_known[text] = entry;
             if (m_entries.Count < MostKept)
                 m_entries.Add(entry);
-            Output?.WriteLine(entry);
+            Print(entry);
         }
     }
 
@@ -50,6 +50,18 @@ sealed class LogBook : EngineSystem
                 m_known.Remove(error.Text);
             m_entries.RemoveAll(entry => entry.Level == LogLevel.Error);
             return errors;
+        }
+    }
+
+    void Print(object line)
+    {
+        try
+        {
+            Output?.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // The terminal in which the game was started is closed, so nobody can read the log.
         }
     }
 

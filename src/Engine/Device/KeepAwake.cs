@@ -35,17 +35,27 @@ sealed partial class KeepAwake
     void StartHelper()
     {
         string id = Environment.ProcessId.ToString(CultureInfo.InvariantCulture);
-        ProcessStartInfo start = OperatingSystem.IsMacOS()
-            ? new("caffeinate", ["-d", "-w", id])
-            : new("systemd-inhibit", ["--what=idle", "--who=Ardo", "--why=A game is running", "tail", "--pid=" + id, "-f", "/dev/null"]);
-        (start.RedirectStandardError, start.RedirectStandardOutput) = (true, true);
+        string[] waitForEnd = ["tail", "--pid=" + id, "-f", "/dev/null"];
+        // GNOME locks the screen by its own rules and ignores systemd-inhibit.
+        bool isGnome = Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP")?.Contains("GNOME", StringComparison.Ordinal) == true;
+        bool started = OperatingSystem.IsMacOS() ? Start("caffeinate", ["-d", "-w", id])
+            : (isGnome && Start("gnome-session-inhibit", ["--app-id", "Ardo", "--reason", "A game is running", "--inhibit", "idle", .. waitForEnd]))
+                || Start("systemd-inhibit", ["--what=idle", "--who=Ardo", "--why=A game is running", .. waitForEnd]);
+        if (!started)
+            Log.Info("The screen may go to sleep: the system offers no way to hold it off.");
+    }
+
+    /// <summary>Returns false if the command doesn't exist.</summary>
+    bool Start(string command, string[] arguments)
+    {
         try
         {
-            m_helper = Process.Start(start);
+            m_helper = Process.Start(new ProcessStartInfo(command, arguments) { RedirectStandardError = true, RedirectStandardOutput = true });
+            return true;
         }
         catch (Win32Exception)
         {
-            Log.Info("The screen may go to sleep: the system offers no way to hold it off.");
+            return false;
         }
     }
 

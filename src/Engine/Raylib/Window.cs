@@ -83,12 +83,26 @@ public sealed class Window : IDisposable, IDeviceWindow
         return new Window(fine ?? !Gl.IsSoftware);
     }
 
-    /// <summary>Maximises the window if it doesn't fit on the screen, since only the system knows how much space its borders and task bar take.</summary>
+    /// <summary>
+    /// Enlarges the window on a high-resolution screen, and maximises it if it doesn't fit, since only the system knows how much space its borders and task
+    /// bar take.
+    /// </summary>
     static void FitScreen(int width, int height)
     {
         int screen = Raylib.GetCurrentMonitor();
         (int most, int highest) = (Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
-        if (most <= 0 || highest <= 0 || (width + FrameWidth <= most && height + FrameHeight <= highest))
+        if (most <= 0 || highest <= 0)
+            return;
+        // macOS enlarges windows by itself. Without a graphics card, more pixels would make the game slow.
+        float scale = OperatingSystem.IsMacOS() || Gl.IsSoftware ? 1 : Raylib.GetWindowScaleDPI().X;
+        if (scale > 1)
+        {
+            (width, height) = (Math.Min((int)(width * scale), most), Math.Min((int)(height * scale), highest));
+            Raylib.SetWindowSize(width, height);
+            Vector2 corner = Raylib.GetMonitorPosition(screen);
+            Raylib.SetWindowPosition((int)corner.X + ((most - width) / 2), (int)corner.Y + ((highest - height) / 2));
+        }
+        if (width + FrameWidth <= most && height + FrameHeight <= highest)
             return;
         if (width > most || height > highest)
         {
