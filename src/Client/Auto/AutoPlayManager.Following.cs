@@ -255,7 +255,7 @@ public sealed partial class AutoPlayManager
         else StopQuest();
     }
 
-    /// <summary>Hunts monsters of the character's strength while the story requires a higher level. Returns false if there is no suitable place.</summary>
+    /// <summary>Hunts monsters of the character's strength until there is a quest to follow. Returns false if there is no suitable place.</summary>
     bool Grow(PCController pc)
     {
         if (AutoHuntingGrounds.ForLevel(m_delay.MaxMonsterLevel) is not var (zone, spawner)) return false;
@@ -266,13 +266,13 @@ public sealed partial class AutoPlayManager
         m_listHands.Clear();
         // A stronger character may succeed where earlier attempts failed.
         (m_nAgain, m_last, m_hunt) = (0, default, default);
-        return Play(pc, new(StoryWaits ? eAUTO_GOAL.Growth : eAUTO_GOAL.Once, hunt) { Chosen = m_plan?.Chosen ?? 0 });
+        return Play(pc, new(StoryWaits || IsStoryOver ? eAUTO_GOAL.Growth : eAUTO_GOAL.Once, hunt) { Chosen = m_plan?.Chosen ?? 0 });
     }
 
-    /// <summary>Ends the hunt when the story can continue. The controller itself would hunt forever.</summary>
+    /// <summary>Ends the hunt when the story can continue or another quest has begun. The controller itself would hunt forever.</summary>
     void EndGrowing()
     {
         m_fIdle = 0;
-        if (!StoryWaits || NextQuest() is not null) EndRun();
+        if (!(StoryWaits || IsStoryOver) || NextQuest() is not null) EndRun();
     }
 }

@@ -332,7 +332,7 @@ public class AutoFightTests : PlayerHost
         Until(() => Auto.IsAutoType(eAUTO_TYPE.Quest), atMost: 10);
     }
 
-    /// <summary>After the last story quest, auto-play completes the other quests, and fights monsters when none is left.</summary>
+    /// <summary>After the last story quest, auto-play completes the other quests, and fights monsters until there is a new one.</summary>
     [Fact]
     public void WhoHasFinishedTheStoryDoesTheErrandsAndThenHunts()
     {
@@ -347,13 +347,18 @@ public class AutoFightTests : PlayerHost
         Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 2;
         World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
         Tell(waits: false);
-        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = ERRAND, Objectives = [], Type = QuestType_e.Npc }, bWaitLevelUp: false);
+        TakeErrand();
         Assert.True(Auto.PlayQuest());
         Assert.True(Auto.IsAutoQuest(ERRAND));
         DataManager.Instance.Access<Quest>().RemoveQuest(ERRAND);
         Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
         Auto.StopQuest();
         Assert.True(Auto.PlayQuest());
+        TakeErrand();
+        Until(() => Auto.IsAutoQuest(ERRAND));
+
+        static void TakeErrand() => QuestManager.Instance.GetQuestHandler.SetQuestInfo(
+            new() { QuestId = ERRAND, Objectives = [], Type = QuestType_e.Npc }, bWaitLevelUp: false);
     }
 
     /// <summary>After deaths in a dungeon, auto-play doesn't look for weaker monsters outside. In this field it wouldn't find any.</summary>
