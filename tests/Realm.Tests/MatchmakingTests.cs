@@ -200,6 +200,24 @@ public sealed class MatchmakingTests : IDisposable
             Assert.Equal([Find("Anna").Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
     }
 
+    [Fact]
+    public void Who_already_searches_for_the_same_place_isnt_missed_by_the_party()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        SignUp(boris);
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            Party party = parties.Open(Find("Anna"));
+            parties.Join(party, Find("Boris"));
+            parties.Join(party, Find("Carla"));
+            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        carla.Expect<sq_party_ask_dungeon>();
+        carla.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.Equal([Find("Anna").Id, Find("Carla").Id, Find("Boris").Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
+    }
+
     /// <summary>
     /// Two members of a party choose a zone at the same moment. If they choose the same zone, this counts as agreement. Otherwise the second member still has
     /// to answer the first one's invitation.

@@ -94,11 +94,17 @@ public sealed partial class Matchmaking
         Join(people, call.Zone);
     }
 
-    /// <summary>Tells the members of a party who enters the zone together. The party's bots always come along.</summary>
+    /// <summary>
+    /// Tells the members of a party who enters the zone together. The party's bots always come along, and so may members who already search for the same zone.
+    /// </summary>
     void TellWhoComes(IReadOnlyList<Character> people, zone_data zone)
     {
-        IEnumerable<Character> company = people.Count == 0 ? [] : server.Get<Parties>().Of(people[0])?.Members.Where(BotCharacters.IsBot) ?? [];
-        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(ContentOf(zone)!.PartySizeOf(zone)).Select(person => person.Id)] };
+        IEnumerable<Character> company = people.Count == 0 ? []
+            : server.Get<Parties>().Of(people[0])?.Members.Where(member => BotCharacters.IsBot(member) || TeamOf(member)?.Zone == zone) ?? [];
+        sn_party_ask_dungeon who = new()
+        {
+            Pc_db_ids = [.. people.Concat(company).Select(person => person.Id).Distinct().Take(ContentOf(zone)!.PartySizeOf(zone))],
+        };
         foreach (Character person in people)
             server.PlayerOf(person)?.Send(who);
     }

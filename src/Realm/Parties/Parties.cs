@@ -265,8 +265,8 @@ public sealed partial class Parties(GameServer server) : IFeature
         // A player who comes with another character gives up the place of the last one, which nobody could take or lead from meanwhile.
         foreach (Character other in avatar.Character.Account!.Characters.Where(other => other != avatar.Character && Of(other) is not null))
         {
+            other.Transient<Absence>().LostParty = IsTaken(other);
             Leave(other, party_remove_member_reason.leave);
-            other.Transient<Absence>().LostParty = true;
         }
         if (avatar.Zone.Run is not null)
             ShowAlliesAsParty(avatar);
