@@ -106,7 +106,7 @@ public sealed partial class QuestTracker
             {
                 if (row is { Type: QuestType_e.Main, Use_phase: false, Objective_type1: QuestCategory_e.Hunt }
                     && row.Zone_meta_id == avatar.Zone.Row.Meta_id && avatar.Character.Level >= row.Min_level)
-                    avatar.Zone.HastenBoss(row.Objective_meta_id1, avatar.Position);
+                    avatar.Zone.HastenBoss(row.Objective_meta_id1);
             }
         }
     }

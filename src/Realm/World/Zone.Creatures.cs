@@ -10,9 +10,6 @@ namespace Ardo.Realm.World;
 // How creatures spawn and die.
 public sealed partial class Zone
 {
-    /// <summary>Up to this distance from its place, in metres, a character counts as waiting for a boss.</summary>
-    const double Waiting = 30;
-
     static readonly TimeSpan s_corpseTime = TimeSpan.FromSeconds(5), s_greatCorpseTime = TimeSpan.FromSeconds(14), s_soon = TimeSpan.FromSeconds(45);
 
     readonly List<Spawner> m_spawners = [];
@@ -37,12 +34,12 @@ public sealed partial class Zone
         SkillSummons.Dismiss(this, creature);
     }
 
-    /// <summary>Lets a dead boss respawn within <see cref="s_soon"/> for a character who waits at its place, if it would take longer.</summary>
-    public void HastenBoss(int unit, Position position)
+    /// <summary>Lets a dead boss respawn within <see cref="s_soon"/>, if it would take longer.</summary>
+    public void HastenBoss(int unit)
     {
         foreach (Spawner spawner in m_spawners)
         {
-            if (spawner.Unit.Meta_id == unit && spawner.Unit.UnitType == UnitType_e.Boss && spawner.Centre.DistanceTo(position) < Waiting)
+            if (spawner.Unit.Meta_id == unit && spawner.Unit.UnitType == UnitType_e.Boss)
                 spawner.Hasten(m_now + s_soon);
         }
     }
