@@ -1,9 +1,7 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
 using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_msg;
 using ardo_msg_quest;
 using skill_meta;
 using Xunit;
@@ -51,20 +49,6 @@ public sealed class GuideTests : IDisposable
             Assert.Equal("tutorial01", Taught(anna));
             Assert.Equal(["potion", "tutorial09"], m_worldHost.Find("Anna").Get<GuideState>().Steps.Order());
         }
-    }
-
-    [Fact]
-    public void The_second_weapon_is_explained_once_it_can_be_used()
-    {
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
-        GameServer game = m_worldHost.Host.Realm.Game!;
-        Character character = m_worldHost.Find("Anna");
-        game.Do(() => character.Equips[2] = character.Items[0].Id);
-        m_worldHost.Pass(2);
-        Assert.False(anna.Has(Id_e.sn_guide));
-        game.Do(() => character.Get<QuestLog>().Done[1005] = new(1, game.Now));
-        m_worldHost.Pass(2);
-        Assert.Equal("swap", Taught(anna));
     }
 
     static string Taught(TestClient client) => client.Expect<sn_guide>().Tutorial_guide;

@@ -3,7 +3,7 @@ using skill_meta;
 namespace Ardo.Data;
 
 /// <summary>
-/// Cool-downs of skills, items and vehicles. Their end times are in server time: setting the computer's clock has no effect, and the time during which the
+/// Cool-downs of skills, items and vehicles. Their end times are in server time: setting the computer's clock back has no effect, and the time during which the
 /// computer sleeps counts.
 /// </summary>
 public sealed partial class CoolTime : IData
