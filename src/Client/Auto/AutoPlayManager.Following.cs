@@ -193,10 +193,13 @@ public sealed partial class AutoPlayManager
         SpareDraughts(pc);
     }
 
-    /// <summary>Hunts weaker monsters if the current hunt uses up too many potions.</summary>
+    /// <summary>
+    /// Hunts weaker monsters if the current hunt uses up too many potions while the story waits for a level. After the story a level takes hours, and the limit
+    /// would lead to ever weaker monsters.
+    /// </summary>
     void SpareDraughts(PCController pc)
     {
-        if (m_wait != eAUTO_WAIT.None || m_plan is not { Aim: eAUTO_GOAL.Growth, Run: RepeatBattleControllerData hunt }) return;
+        if (!StoryWaits || m_wait != eAUTO_WAIT.None || m_plan is not { Aim: eAUTO_GOAL.Growth, Run: RepeatBattleControllerData hunt }) return;
         int level = pc.p_UnitData.Level, drunk = InventoryManager.Instance.HealthPotionsUsed;
         if (m_hunt.Level != level) m_hunt = (level, drunk);
         if (drunk - m_hunt.Draughts < MAX_POTIONS_PER_LEVEL) return;
