@@ -1,7 +1,7 @@
 
 namespace Ardo.Core;
 
-/// <summary>Delivers messages between parts of the client. Each message code has one handler, which is called as soon as the message is sent.</summary>
+/// <summary>Delivers messages between parts of the client as soon as they are sent, to one handler and any number of listeners.</summary>
 public sealed partial class MessageManager : SingletonMB<MessageManager>
 {
     readonly MessageQueue[] m_MessageQueue = [.. Enumerable.Range(0, (int)eMESSAGE_CATE._Max_).Select(_ => new MessageQueue())];

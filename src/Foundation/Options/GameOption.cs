@@ -17,6 +17,7 @@ public sealed record GameOption
     [Preference("AutoSleepModeTime", 60, most: 600)]
     public int SleepModeTime { get; init; }
 
+    /// <summary>Whether auto play skips local quests. The preference's name says the opposite.</summary>
     [Preference("AutoLocalQuest", 0)]
     public bool AutoLocalQuest { get; init; }
 

@@ -3,7 +3,7 @@ using money_meta;
 
 namespace Ardo.Realm.Crafts;
 
-/// <summary>Restores the energy that crafting uses, online and offline.</summary>
+/// <summary>Restores the energy that crafting, dungeons and matches use, online and offline.</summary>
 public sealed class Energy(GameServer server) : IFeature
 {
     static readonly TimeSpan s_pace = TimeSpan.FromMinutes(3), s_looksAgain = TimeSpan.FromSeconds(5);

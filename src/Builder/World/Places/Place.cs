@@ -7,7 +7,7 @@ public sealed record PlacedProp(Prop Thing, Vector3 Position, float Yaw, float S
 }
 
 /// <summary>
-/// A zone or another place: its terrain and the objects on it, read from a text in world/places. The file place_words.txt there lists all settings.
+/// A zone or another place: its terrain and the objects on it, read from a text in world/places. The file world/place_words.txt lists all settings.
 /// </summary>
 public sealed class Place
 {
