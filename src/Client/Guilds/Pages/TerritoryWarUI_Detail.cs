@@ -28,7 +28,7 @@ public sealed class TerritoryWarUI_Detail : GuildBase
 
     public TerritoryWarMapLayer_Info m_info = null!;
     public TerritoryWarMapLayer_Bidding m_bidding = null!;
-    public Label m_lblZone = null!;
+    public Label m_lblWorld = null!, m_lblZone = null!;
 
     List<TerritoryInfoEx> m_territoryInfos = [];
     int m_curWorldIndex, m_chosen;
@@ -45,6 +45,7 @@ public sealed class TerritoryWarUI_Detail : GuildBase
     public override void Refresh()
     {
         if (Worlds.ElementAtOrDefault(m_curWorldIndex) is not { } world) return;
+        m_lblWorld.Text = world.WorldName ?? "";
         m_bgWorldMap.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_WORLDMAP_PATH + world.Worldmap_resourcePath);
         (m_btnPrev.Active, m_btnNext.Active) = (m_curWorldIndex > 0, m_curWorldIndex < Worlds.Count - 1);
         TerritoryInfoEx[] here = [.. m_territoryInfos.Where(beacon => beacon.zoneMeta.World_meta_id == world.Meta_id)];

@@ -14,11 +14,13 @@ public sealed class WorldMapUI_Episode : Component
     public TextureWidget m_texEpisodeMapBg = null!;
     public ZoneMapItem m_objZone = null!;
     public Sprite m_objRoutePoint = null!;
+    public Label m_lbWorld = null!, m_lbEpisode = null!;
 
     readonly List<ZoneMapItem> m_ZoneInfoList = [];
 
     public void SetData(world_data world, int nPlayerZone, Action<int> onSelectZone)
     {
+        (m_lbWorld.Text, m_lbEpisode.Text) = (world.WorldName ?? "", world.Episode ?? "");
         m_texEpisodeMapBg.mainTexture =
             RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_WORLDMAP_PATH + world.Worldmap_resourcePath);
         m_texEpisodeMapBg.Enabled = m_texEpisodeMapBg.mainTexture is not null;
