@@ -18,6 +18,8 @@ public sealed class PatchMinigameTests() : GameHost(patched: true)
         Assert.False(Window.IsRunning);
 
         Catch("minigame_duck");
+        Pass(0.1f);
+        Assert.True(Window.m_lblTotalScore.Node.LocalScale.X > 1, "a new best score pops");
         int score = Preferences.GetInt("PM_SCORE");
         Assert.True(score > 0);
         Catch("minigame_bomb");

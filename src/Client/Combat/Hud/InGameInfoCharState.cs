@@ -14,15 +14,15 @@ public sealed class InGameInfoCharState : Component
 {
     const float LOW_HEALTH = 0.2f;
     const float WARNS_AGAIN = 5;
-    const int HURT = 71154, SAFE_HERE = 20030, DUEL = 84936, FIGHT_OPEN = 20031, EXP_TITLE = 84910, EQUIP_TITLE = 84911,
-        EVERYBODY_FIGHTS = 901022460;
+    const int HURT = 71154, SAFE_HERE = 20030, DUEL = 84936, FIGHT_OPEN = 20031, EVERYBODY_FIGHTS = 901022460;
     const string DAMAGE = "damage";
 
     double m_fWarned;
 
     public Sprite m_sprPortrait = null!, m_sprRole = null!;
-    public Bar m_progressHpgauge = null!, m_progressExpGauge = null!;
-    public Label m_lbName = null!, m_lbHpInfo = null!, m_lbLevel = null!, m_lbExpTitle = null!, m_lbExp = null!, m_lbFightingPower = null!;
+    public Bar m_progressHpgauge = null!;
+    public ExperienceBar m_Exp = null!;
+    public Label m_lbName = null!, m_lbHpInfo = null!, m_lbLevel = null!, m_lbFightingPower = null!;
     public Node m_objFightingPower = null!;
 
     /// <summary>Marks a character that was created at a higher level.</summary>
@@ -136,15 +136,8 @@ public sealed class InGameInfoCharState : Component
 
     void SetExp(UnitData data)
     {
-        float rate = Math.Clamp(data.GetExpPercent(), 0, 1);
         m_lbLevel.Text = $"{data.Level}";
-        m_progressExpGauge.Value = rate;
-        m_lbExp.Text = MetaFunc.GetExpFormat(rate);
-        // At the maximum level, experience counts for the equipment.
-        (int title, Color color, string fill) = MetaFunc.IsMaxLevel(data.Level)
-            ? (EQUIP_TITLE, ConfigData.UIColor.EQUIP_ABLE, "green") : (EXP_TITLE, ConfigData.UIColor.EXP_ABLE, "flame");
-        (m_lbExpTitle.Text, m_progressExpGauge.FillSprite) = (LocalizeText.Translation(title), fill);
-        m_lbExpTitle.Color = m_lbExp.Color = color;
+        m_Exp.Set(data);
     }
 
     void onClickChangePKMode()

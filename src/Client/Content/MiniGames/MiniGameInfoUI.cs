@@ -9,7 +9,7 @@ public sealed class MiniGameInfoUI : UIBase2D
 {
     public InGameInfoMinimap m_MiniMap = null!;
     public VirtualPad m_Pad = null!;
-    public Bar m_PlayerExp = null!;
+    public ExperienceBar m_PlayerExp = null!;
     public GainNotices m_Gains = null!;
 
     UnitProgressBarUI? m_uiProgressBar;
@@ -33,6 +33,7 @@ public sealed class MiniGameInfoUI : UIBase2D
         On<Message.GameUpdateMinimapGimmick>(message => m_MiniMap.UpdateGimmick(message.nInstantId, message.objectState));
         On<Message.HideAndSeekScan>(message => m_MiniMap.UpdateHideAndSeekUnit(message.InstanceId, message.Type, message.Show));
         On<Message.GameUpdateFunkyFunky>(() => m_Pad.Node.Active = false);
+        On<Message.GameUpdateCharacterInfo>(ShowExp);
         m_Gains.Initialize();
         On<Message.GameChangeExpGold>(message =>
         {
@@ -53,5 +54,8 @@ public sealed class MiniGameInfoUI : UIBase2D
 
     protected override void Update() => UpdateMiniMap(IsHide);
 
-    void ShowExp() => m_PlayerExp.Value = Math.Clamp(UnitManager.Instance?.PC?.p_UnitData.GetExpPercent() ?? 0, 0, 1);
+    void ShowExp()
+    {
+        if (UnitManager.Instance?.PC is { } pc) m_PlayerExp.Set(pc.p_UnitData);
+    }
 }

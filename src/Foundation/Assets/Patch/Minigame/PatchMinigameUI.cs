@@ -13,7 +13,7 @@ public sealed class PatchMinigameUI : UIBase2D
         BOOM = "minigame/sound/crazydug_boom_sound";
     const int ONCE_MORE = 3006, AGAIN = 3008, CATCH = 3009, EXPLAINS = 3010, START = 3014, LATE = 3015, NO_DUCK = 3016, WARNING_TIME = 10,
         USUAL = 10, GOLDEN = 50;
-    const float LIMIT_PLAY_TIME = 60, COUNT = 3, BANNER = 0.8f, VOLUME = 0.6f;
+    const float LIMIT_PLAY_TIME = 60, COUNT = 3, BANNER = 0.8f, VOLUME = 0.6f, POP = 1.6f, POP_TIME = 0.4f;
 
     static readonly Color s_Late = new(0xE9 / 255f, 0x5E / 255f, 0x5F / 255f);
 
@@ -24,6 +24,9 @@ public sealed class PatchMinigameUI : UIBase2D
     readonly Random m_random = new();
     float m_fNext, m_fShownScore;
     int m_nScore;
+
+    /// <summary>The best score before this game.</summary>
+    int m_nBest;
 
     /// <summary>Seconds since the start of the game. Below 0 during the countdown, null if no game is running.</summary>
     float? m_fPlayed;
@@ -43,7 +46,7 @@ public sealed class PatchMinigameUI : UIBase2D
     public void SetStartState(bool initStartBtn)
     {
         Stop();
-        (m_fNext, m_nScore, m_fShownScore) = (0, 0, 0);
+        (m_fNext, m_nScore, m_fShownScore, m_nBest) = (0, 0, 0, SavedTotalScore);
         m_btnStart.Active = initStartBtn;
         m_lblCount.Text = "";
         m_lblTalk.Text = LocalizeText.SystemTranslation(EXPLAINS);
@@ -123,9 +126,12 @@ public sealed class PatchMinigameUI : UIBase2D
             return;
         }
         if (type == MiniGameObjectTypes.Blue) Play(COIN);
+        int before = m_nScore;
         m_nScore += type == MiniGameObjectTypes.Blue ? GOLDEN : USUAL;
         if (m_nScore > SavedTotalScore) Preferences.Set(SCORE, m_nScore);
         ShowScore();
+        // Once in a game, however much the score rises afterwards.
+        if (before <= m_nBest && m_nScore > m_nBest) Tween.Run(this, POP, 1, POP_TIME, scale => m_lblTotalScore.Node.LocalScale = new(scale), name: "best");
     }
 
     static void Play(string sound) => SoundManager.Instance?.PlayShot(sound, VOLUME, OptionDevice.eSOUND_TYPE.eEffect, usePatch: false);
