@@ -72,7 +72,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
         long with = DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(material.Item_meta_id).FirstOrDefault();
         Ask(Text(jewel.Awaken == 0 ? CONFIRM_AWAKE : AGAIN), () => EnhanceAttempt.Begin<Message.SocketShowResult>(
             Window, Id_e.sa_socketitem_awaken, () => NetworkManager.Instance?.cq_socketitem_awaken(jewel.DbId, [with]), jewel.DbId, [with],
-            ShowResult, Window.Show));
+            run => ShowResult(run, material), Window.Show));
     }
 
     /// <summary>Also highlights equipment whose socket item belongs to the same set as the selected one.</summary>
@@ -96,8 +96,9 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
                 (int)step.fValue);
     }
 
-    static void ShowResult(EnhanceAttempt run) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
+    static void ShowResult(EnhanceAttempt run, awakenitem_material_item material) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
     {
+        PossibleSets = [.. (material.Random_itemset_infos ?? []).Select(set => SocketItems.SetOf(set.Itemset_meta_id)).OfType<itemset_data>()],
         Word = Text(AWAKE),
         Name = SocketItems.NameOf(run.After),
         UnchangedText = SocketItems.SetOf(run.After.Awaken)?.Description ?? "",

@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Options;
 using Ardo.Ui;
 using ardo_define;
+using itemset_meta;
 
 namespace Ardo.Items;
 
@@ -11,7 +12,7 @@ namespace Ardo.Items;
 /// </summary>
 public sealed class ChanceWheel : Component
 {
-    const float COMES = 0.25f, RUNS = 1.1f, GOES_IN = 0.8f;
+    const float COMES = 0.25f, RUNS = 1.1f, GOES_IN = 0.8f, SET_STEP = 48;
     const int TURNS = 3, CIRCLE = 360;
 
     static readonly Color s_cold = new(0.48f, 0.37f, 0.32f);
@@ -27,6 +28,9 @@ public sealed class ChanceWheel : Component
 
     public List<Label> m_listStep = [];
     public Label m_lbPatience = null!;
+
+    /// <summary>For awakenings: the icons of the possible sets, shown until the result appears.</summary>
+    public List<Sprite> m_listSet = [];
 
     bool m_bRuns;
     float m_fTime, m_fStop;
@@ -47,12 +51,14 @@ public sealed class ChanceWheel : Component
         Item.Element material = outcome.Run.Materials.FirstOrDefault();
         m_objMaterial.Active = material.IsValid;
         if (material.IsValid) ShowMaterial(material);
+        ShowSets(outcome.PossibleSets);
         return m_bRuns ? COMES + RUNS : material.IsValid ? GOES_IN : COMES;
     }
 
     public void ShowEnd(EnhanceOutcome outcome, Item.Element now)
     {
         m_bRuns = m_objMaterial.Active = false;
+        ShowSets([]);
         ShowThing(outcome, now);
         m_good.Active = outcome.Succeeded;
         m_great.Active = outcome.IsCritical;
@@ -115,6 +121,18 @@ public sealed class ChanceWheel : Component
         m_material.Set(material);
         m_material.SetCount(1);
         m_material.SetLock(false);
+    }
+
+    void ShowSets(IReadOnlyList<itemset_data> sets)
+    {
+        foreach ((int i, Sprite icon) in m_listSet.Index())
+        {
+            icon.Active = i < sets.Count;
+            if (i >= sets.Count) continue;
+            icon.SpriteName = sets[i].Icon_name;
+            icon.Color = Color.TryParse(sets[i].Icon_color, out Color color) ? color : Color.White;
+            icon.Node.LocalPosition = icon.Node.LocalPosition with { X = SET_STEP * (i - ((sets.Count - 1) / 2f)) };
+        }
     }
 
     void TurnSpark(float degrees) => m_spark.LocalAngles = new(0, 0, -degrees);

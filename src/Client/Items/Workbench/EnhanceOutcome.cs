@@ -1,3 +1,5 @@
+using itemset_meta;
+
 namespace Ardo.Items;
 
 /// <summary>The result of an enhancement, as the result window shows it.</summary>
@@ -30,6 +32,9 @@ public sealed record EnhanceOutcome(EnhanceAttempt Run)
 
     /// <summary>Number of failures so far, if they improve the next chance.</summary>
     public int Failures { get; init; }
+
+    /// <summary>For awakenings: the sets to which the socket item could have been assigned.</summary>
+    public IReadOnlyList<itemset_data> PossibleSets { get; init; } = [];
 
     public IReadOnlyList<StatLine> Changes { get; init; } = [];
 }

@@ -22,8 +22,9 @@ public sealed class MaribelQuestProcessor : QuestProcessor
 
     protected override void OnComing(QuestEvent happened)
     {
-        if (happened is not { State: eEVENT.New, Row.Objective_type1: not QuestCategory_e.MaribelPoint }
-            || UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestJournal) != true) return;
+        if (happened is not { State: eEVENT.New, Row.Objective_type1: not QuestCategory_e.MaribelPoint }) return;
+        PlayAcceptSound();
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestJournal) != true) return;
         m_nSetsOutFor = happened.Row.Meta_id;
         UIManager.Instance.Close(eUI_TYPE.QuestJournal);
     }

@@ -1,5 +1,4 @@
 using Ardo.Auto;
-using Ardo.Options;
 using Ardo.Ui;
 using ardo_define;
 using quest_meta;
@@ -10,15 +9,13 @@ namespace Ardo.Quests;
 public sealed class NPCQuestProcessor : QuestProcessor
 {
     const int ACCEPTED = 52593;
-    const string ACCEPT = "bundle/sound/ui/ui_ai_mode_new_challenger";
-    const float VOLUME = 0.6f;
 
     protected override void OnComing(QuestEvent happened)
     {
         if (happened.State != eEVENT.New) return;
         // The quest begins with a dialogue, which an open inventory would cover.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Inventory) == true) UIManager.Instance.UICloseAllMenu();
-        SoundManager.Instance?.PlayUISound(ACCEPT, VOLUME);
+        PlayAcceptSound();
         if (!IsToldFirst(happened.Row)) Notice(ACCEPTED);
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }

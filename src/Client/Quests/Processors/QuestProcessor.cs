@@ -4,6 +4,7 @@ using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Menus;
 using Ardo.Net;
+using Ardo.Options;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -25,12 +26,12 @@ public class QuestProcessor : Component
     static readonly TimeSpan s_leave = TimeSpan.FromSeconds(10);
 
     const int THANKS_WAIT = 71155;
-    const string FILM = ".mp4";
+    const string FILM = ".mp4", ACCEPT = "bundle/sound/ui/ui_ai_mode_new_challenger";
 
     /// <summary>Distance in metres beyond which the player counts as having left the NPC.</summary>
     const float EAR_SHOT = 5;
 
-    const float HINT_AFTER = 4, HINT_AGAIN = 40, LOOK = 0.3f, WARP_NOTICE = 2, TALK_OPENS = 2;
+    const float HINT_AFTER = 4, HINT_AGAIN = 40, LOOK = 0.3f, WARP_NOTICE = 2, TALK_OPENS = 2, ACCEPT_VOLUME = 0.6f;
 
     /// <summary>While one of these windows is open, no quest event is presented.</summary>
     static readonly eUI_TYPE[] s_Busy =
@@ -163,6 +164,9 @@ public class QuestProcessor : Component
             || WalkPath.Distance(pc.p_Transform.Position, person.p_Transform.Position) > EAR_SHOT) yield break;
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(person));
     }
+
+    /// <summary>Plays the sound for a quest that the player has accepted.</summary>
+    protected static void PlayAcceptSound() => SoundManager.Instance?.PlayUISound(ACCEPT, ACCEPT_VOLUME);
 
     protected static void Notice(int text, params object[] values) =>
         InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(text, values) });
