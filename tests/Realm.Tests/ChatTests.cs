@@ -79,7 +79,7 @@ public sealed class ChatTests : IDisposable
         Assert.Empty(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
         string file = Path.Combine(m_worldHost.Host.Settings.DataFolder, "notices.json");
         File.WriteAllText(file,
-            """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "every": 60, "title": "Rest", "reward": 801, "text": { "Unknown": "We rest at eight.", "Korean": "8" } }, { "to": "2025-01-01T00:00Z" }]""");
+            """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "every": 60, "title": "Rest", "titles": { "Korean": "R" }, "reward": 801, "text": { "Unknown": "We rest at eight.", "Korean": "8" } }, { "to": "2025-01-01T00:00Z" }]""");
         m_worldHost.Pass(11);
         GmNoticeMessage notice = Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
         Assert.Equal((60, true), (notice.Term, notice.Notice_message.Contains("We rest at eight.")));
@@ -99,7 +99,9 @@ public sealed class ChatTests : IDisposable
         m_worldHost.Pass(11);
         Assert.Contains("We rest at nine.", Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list).Notice_message);
         mail_info letter = Assert.Single(anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.notice, Count = 10 }).Mail_info_list);
-        Assert.Equal("""[{"Lang":"42","Msg":"We rest at eight."},{"Lang":"23","Msg":"8"}]""", letter.Content);
+        Assert.Equal(
+            ("""[{"Lang":"23","Msg":"R"},{"Lang":"42","Msg":"Rest"}]""", """[{"Lang":"42","Msg":"We rest at eight."},{"Lang":"23","Msg":"8"}]"""),
+            (letter.Sender_name, letter.Content));
         Assert.Equal((ardo_define.RewardType_e.gold, 40L), (Assert.Single(letter.Reward_infos).Reward_type, letter.Reward_infos[0].Value));
     }
 

@@ -13,6 +13,9 @@ public sealed record Announcement
     /// <summary>Title of the mail with this announcement. Without a title, no mail is sent.</summary>
     public string Title { get; init; } = "";
 
+    /// <summary>Translations of the title by language, such as "Korean".</summary>
+    public Dictionary<string, string> Titles { get; init; } = [];
+
     /// <summary>ID of a reward in the table "reward" that is attached to the mail; 0 for none.</summary>
     public int Reward { get; init; }
 

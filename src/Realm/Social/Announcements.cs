@@ -89,9 +89,10 @@ public sealed class Announcements(GameServer server) : IFeature
     {
         if (!character.Get<ReceivedAnnouncements>().All.Add($"{letter.From.UtcTicks} {letter.Title}"))
             return;
+        string title = Tagged(new(letter.Titles) { [nameof(SystemLanguage.Unknown)] = letter.Title });
         foreach (Letter part in RolledReward.Roll(character, server, letter.Reward).Letters(server, form: 0).DefaultIfEmpty(new()))
         {
-            (part.Type, part.Sender, part.Content, part.ExpireDate) = (mail_type_e.notice, letter.Title, Tagged(letter.Text), letter.To.UtcTicks);
+            (part.Type, part.Sender, part.Content, part.ExpireDate) = (mail_type_e.notice, title, Tagged(letter.Text), letter.To.UtcTicks);
             server.Mail.Send(character, part);
         }
     }

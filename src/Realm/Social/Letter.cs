@@ -12,6 +12,8 @@ public sealed class Letter
     public long Id { get; set; }
 
     public mail_type_e Type { get; set; } = mail_type_e.system;
+
+    /// <summary>The sender's name. For announcements the title in all languages, as the client expects it.</summary>
     public string Sender { get; set; } = "";
 
     /// <summary>

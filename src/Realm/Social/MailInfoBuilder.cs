@@ -17,9 +17,8 @@ static class MailInfoBuilder
     {
         Mail_id = letter.Id,
         Mail_type_code = letter.Type,
-        Sender_name = Tagged(letter.Sender),
-        Content = letter.Type == mail_type_e.notice && letter.Content.StartsWith(InLanguages, StringComparison.Ordinal)
-            ? letter.Content : Tagged(letter.Content),
+        Sender_name = TextOf(letter, letter.Sender),
+        Content = TextOf(letter, letter.Content),
         Items = [.. letter.Items.Select(CharacterInfoBuilder.Info)],
         Reward_infos = [.. letter.Rewards.Select(reward => new ardo_define.RewardInfo { Reward_type = reward.Type, Value = reward.Value })],
         Send_date = letter.SendDate,
@@ -27,6 +26,10 @@ static class MailInfoBuilder
         Read_flag = letter.IsRead,
         Mailform_meta_id = letter.SaysNothing ? NoRoom : letter.FormId,
     };
+
+    /// <summary>Announcements contain their texts in several languages already.</summary>
+    static string TextOf(Letter letter, string text) =>
+        letter.Type == mail_type_e.notice && text.StartsWith(InLanguages, StringComparison.Ordinal) ? text : Tagged(text);
 
     /// <summary>Returns texts as the client expects them: a JSON list with the number of each language.</summary>
     internal static string Tagged(params IEnumerable<(SystemLanguage Language, string Text)> texts) =>
