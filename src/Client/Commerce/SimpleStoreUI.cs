@@ -36,6 +36,7 @@ public sealed class SimpleStoreUI : UIBaseMenuCommon, IUIParam<StoreCommonParam>
             .FirstOrDefault(row => row.Type == category && row.Store_infos is { Count: > 0 })?.Store_infos[0] is not { } keeper) return;
         (m_lbName.Text, m_lbLine.Text, m_sprIcon.SpriteName) = (keeper.Npc_name, keeper.Npc_description, keeper.Icon_name ?? "");
         m_texBg.mainTexture = Load(keeper.Bg_path);
+        m_texBg.Active = m_texBg.mainTexture is not null;
         m_texNpc.mainTexture = Load(keeper.Npc_path);
         m_texNpc.UvRect = GetNPCRect(keeper.Npc_rect);
         ChangeTitle(keeper.Shop_title);

@@ -28,10 +28,11 @@ public sealed class CostumeFilter : Component
         return m_checkBoxCategory.ElementAtOrDefault(place)?.Value != false && m_checkBoxGrade.ElementAtOrDefault(grade)?.Value != false;
     }
 
-    /// <summary>Checks all boxes.</summary>
-    public void Reset()
+    /// <summary>Checks all boxes, except those for grades above <paramref name="best"/>.</summary>
+    public void Reset(ItemGrade_e best = ItemGrade_e.Legend)
     {
-        foreach (Toggle box in m_checkBoxCategory.Concat(m_checkBoxGrade)) box.Set(true, notify: false);
+        foreach (Toggle box in m_checkBoxCategory) box.Set(true, notify: false);
+        foreach ((int i, Toggle box) in m_checkBoxGrade.Index()) box.Set(ItemGrade_e.Magic + i <= best, notify: false);
     }
 
     protected override void OnCreated()

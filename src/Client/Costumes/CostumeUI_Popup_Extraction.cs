@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
+using ardo_define;
 using ardo_msg_inventory;
 using costume_extraction_meta;
 using costume_meta;
@@ -41,7 +42,8 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
         On<Message.CostumeExtraction>(message =>
             UIManager.Instance?.Open<CostumeUI_Popup_Extraction_Result, costume_extraction_decide_info>(eUI_TYPE.CostumeExtraction_Result,
                 message.m_extractionDecideInfo));
-        m_filter.Reset();
+        // Legendary costumes are listed only at the player's wish, since an extraction uses them up.
+        m_filter.Reset(ItemGrade_e.Unique);
     }
 
     public void Set(UIEmptyParam param) => SetPage();

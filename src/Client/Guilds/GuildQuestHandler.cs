@@ -52,7 +52,7 @@ public static class GuildQuestHandler
             InGameNoticeUI.ShowNotice(new()
             {
                 NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, Notice1 = row.Title, Notice2 = string.Format(row.Contents, step.Condition_count),
-                IsHotSpot = true, ItemMetaId = 1,
+                ItemMetaId = 1,
             });
         NetworkManager.Instance?.cq_guild_quest_list();
     }

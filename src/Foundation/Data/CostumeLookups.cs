@@ -90,6 +90,7 @@ public static partial class CostumeLookups
             collectionType_e.Item => id,
             collectionType_e.vehicle => MetaTable.Instance.Get<vehicle_meta.vehicle_data>(id)?.Item_meta_link ?? 0,
             collectionType_e.pet => MetaTable.Instance.Get<pet_meta.pet_data>(id)?.Item_meta_link ?? 0,
+            collectionType_e.Itempath => MetaTable.Instance.Get<itempathgroup_meta.itempathgroup_data>(id)?.Item_meta_ids?.FirstOrDefault() ?? 0,
             _ => 0,
         });
     }

@@ -6,6 +6,7 @@ using Ardo.People;
 using Ardo.Ui;
 using ardo_define_guild;
 using buff_meta;
+using territory_meta;
 
 namespace Ardo.Guilds;
 
@@ -40,11 +41,13 @@ public sealed class TerritoryWarMapLayer_Info : Page
         GuildMarks.SetAllianceMark(m_sprAlliance, info.Owner_alliance_emblem);
         m_lbGuild.Text = kept ? Label.Escape(info.Owner_guild_name ?? "") : LocalizeText.Translation(NOBODY);
         m_lbAlliance.Text = Label.Escape(info.Owner_alliance_name ?? "");
-        if (MetaTable.Instance.Get<buff_data>(beacon.territoryMeta.Buffs?.FirstOrDefault() ?? 0) is { } buff)
-            (m_sprBuff.SpriteName, m_lbBuff.Text) = (buff.IconPath ?? "", BuffManager.GetBuffDescription(buff, 1));
-        m_rewardItems.Fill((beacon.territoryMeta.Item_reward_list ?? []).Where(gift => gift.Period == 1 || gift.Period == info.Occupation_cycle + 1)
-            .MaxBy(gift => gift.Period) is { } now
-            ? RewardItem.RewardTypeData.Of(now.Meta_id) : []);
+        buff_data[] buffs = [.. (beacon.territoryMeta.Buffs ?? []).Select(MetaTable.Instance.Get<buff_data>).OfType<buff_data>()];
+        m_sprBuff.SpriteName = buffs.FirstOrDefault()?.IconPath ?? "";
+        m_lbBuff.Text = string.Join('\n', buffs.Select(buff => BuffManager.GetBuffDescription(buff, 1)));
+        // The server repeats the rewards of the last defined week in all later weeks.
+        List<period_reward> gifts = beacon.territoryMeta.Item_reward_list ?? [];
+        m_rewardItems.Fill(gifts.Where(gift => gift.Period == Math.Min(info.Occupation_cycle + 1, gifts.Max(last => last.Period)))
+            .SelectMany(gift => RewardItem.RewardTypeData.Of(gift.Meta_id)));
         ShowWay();
     }
 

@@ -60,7 +60,6 @@ sealed class CollectionBookReceiver : FeatureReceiver
             Notice1 = LocalizeText.Translation(STEP_UP),
             Notice2 = LocalizeText.Translation(
                 STEP_OF_PAGE, Model<CollectionBook>().GetStringByMetaId(notice.Collectionbook_meta_id), notice.Step + 1),
-            IsHotSpot = true,
             ItemMetaId = 1,
             UsingBBCode = true,
         });

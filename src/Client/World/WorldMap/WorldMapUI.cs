@@ -160,8 +160,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         foreach (spawner_data spawner in World.GetMapBossInfoSpawnerList(zone.Meta_id))
             if (MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { } boss)
-                yield return Row(spawner)
-                    with { LiveDetail = () => BossDetail(spawner, boss), NameColor = ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER };
+                yield return Row(spawner) with { LiveDetail = () => BossDetail(spawner, boss), NameColor = KindOf(boss).Color };
         foreach (int id in zone.WarpPointLists ?? [])
             if (MetaTable.Instance.Get<warppoint_data>(id) is { Position: { } at } warp)
             {
@@ -179,19 +178,23 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         : LocalizeText.Translation(FIRST_PART, QuestRewardBaseView.ChapterTitle(QuestManager.ChapterOf(warp.Prior_quest_id)?.Chapter_name),
             QuestManager.Instance.GetQuestIndex(warp.Prior_quest_id));
 
-    /// <summary>Returns the description of a boss: its type, the recommended combat power and its best loot.</summary>
-    static string About(unit_data boss)
+    /// <summary>Returns the text and the name colour for a boss's type.</summary>
+    static (int Text, Color? Color) KindOf(unit_data boss) => boss.ExceptionType switch
     {
-        int kind = boss.ExceptionType switch { UnitExceptionType_e.FieldBoss => FIELD_BOSS, UnitExceptionType_e.EliteUnit => ELITE,
-            UnitExceptionType_e.SummonBoss => CALLED, _ => 0 };
-        return string.Join('\n', new[]
-        {
-            kind == 0 ? "" : LocalizeText.Translation(kind),
-            boss.Combat_power > 0 ? LocalizeText.Translation(STRENGTH, UiFormat.Number(boss.Combat_power),
-                UiFormat.Number(UnitManager.Instance?.PC?.p_UnitData[Wire.SyncVar.PC_COMBAT_POWER] ?? 0)) : "",
-            DropNames(SPOILS, boss.Reward_meta_id), DropNames(SPOILS_OF_CALLER, boss.Summon_reward_meta_id),
-        }.Where(line => line.Length > 0));
-    }
+        UnitExceptionType_e.FieldBoss => (FIELD_BOSS, ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER),
+        UnitExceptionType_e.EliteUnit => (ELITE, ConfigData.UIColor.UNIT_NAME_ELITE_MONSTER),
+        UnitExceptionType_e.SummonBoss => (CALLED, ConfigData.UIColor.UNIT_NAME_SUMMON_MONSTER),
+        _ => (0, null),
+    };
+
+    /// <summary>Returns the description of a boss: its type, the recommended combat power and its best loot.</summary>
+    static string About(unit_data boss) => string.Join('\n', new[]
+    {
+        LocalizeText.Translation(KindOf(boss).Text),
+        boss.Combat_power > 0 ? LocalizeText.Translation(STRENGTH, UiFormat.Number(boss.Combat_power),
+            UiFormat.Number(UnitManager.Instance?.PC?.p_UnitData[Wire.SyncVar.PC_COMBAT_POWER] ?? 0)) : "",
+        DropNames(SPOILS, boss.Reward_meta_id), DropNames(SPOILS_OF_CALLER, boss.Summon_reward_meta_id),
+    }.Where(line => line.Length > 0));
 
     /// <summary>Returns the names of the most valuable items that a reward can give; empty if there are none.</summary>
     static string DropNames(int text, int reward) =>

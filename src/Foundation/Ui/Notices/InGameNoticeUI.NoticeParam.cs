@@ -51,8 +51,6 @@ public sealed partial class InGameNoticeUI
 
         public string IconPath { get; init; } = "";
 
-        public bool IsHotSpot { get; init; }
-
         public int ItemMetaId { get; init; }
 
         /// <summary>Whether the texts contain colour tags.</summary>
