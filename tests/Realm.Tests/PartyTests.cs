@@ -221,24 +221,21 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
-    public void A_bot_makes_room_for_a_friend_who_has_accepted()
+    public void Bots_who_came_uninvited_leave_a_full_party()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
         Found(anna);
-        Game.Do(() =>
-        {
-            Party party = Game.Get<Parties>().Of(Find("Anna"))!;
-            foreach (Character other in Game.Get<Realm.Bots.BotSpawner>().AvailableFor(1, []).Take(2).Append(Find("Boris")).ToArray())
-                Game.Get<Parties>().Join(party, other);
-        });
-        string[] before = Names("Anna");
-        Assert.Equal(Party.Most, before.Length);
-        sn_party_invited question = Ask(anna, carla, "Carla");
-        Answer(carla, question, yes: false);
-        Assert.Equal(ResultCode_e.PARTY_MEMBER_FULL, Refused(carla, new cq_party_apply { Party_instant_id = question.Party_instant_id }));
-        Assert.Equal(before, Names("Anna"));
+        Wait(2, 21, 2, 21);
+        Assert.Equal(3, Names("Anna").Length);
+        Answer(boris, Ask(anna, boris, "Boris"), yes: true);
+        Wait(2);
         Answer(carla, Ask(anna, carla, "Carla"), yes: true);
-        Assert.Equal(["Boris", "Carla"], Names("Anna")[2..]);
+        Wait(2);
+        Assert.Equal(["Anna", "Boris", "Carla"], Names("Anna"));
+        // Other bots stay, so the party remains full.
+        Game.Do(() => Game.Get<Parties>().Join(Game.Get<Parties>().Of(Find("Anna")), Game.Get<Realm.Bots.BotSpawner>().AvailableFor(1, []).First()));
+        Wait(2);
+        Assert.Equal(ResultCode_e.PARTY_MEMBER_FULL, Refused(anna, To("Boris")));
     }
 
     /// <summary>A companion can be talked to, also when the bot would be offline otherwise.</summary>

@@ -72,7 +72,7 @@ public sealed partial class Parties
     ResultCode_e? ProblemOfInviting(Character character, Character? other) => (Of(character), other) switch
     {
         _ when !IsLeader(character) => ResultCode_e.PARTY_PERMISSION,
-        ({ } party, { } guest) when party.IsFullFor(guest) => ResultCode_e.PARTY_MEMBER_FULL,
+        ({ IsFull: true }, _) => ResultCode_e.PARTY_MEMBER_FULL,
         (_, null) => ResultCode_e.PARTY_CANNOT_FOUND,
         ({ } party, _) when party.PlaceOf(other) is not null => ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER,
         _ when IsTaken(other) => ResultCode_e.PARTY_BELONGS_TO_ANOTHER_PARTY,

@@ -104,9 +104,6 @@ public sealed partial class Parties(GameServer server) : IFeature
             return ResultCode_e.PARTY_CANNOT_FOUND;
         if (party.PlaceOf(character) is null && party.IsFull)
             return ResultCode_e.PARTY_MEMBER_FULL;
-        // An invited player takes the place of a bot.
-        if (party.Members.Count() >= Party.Most && party.Members.LastOrDefault(BotCharacters.IsBot) is { } bot)
-            Remove(party, bot, party_remove_member_reason.leave);
         Notes.SentAway.GetValueOrDefault(party.Id)?.RemoveWhere(id => IsSame(id, character));
         Change(party, [.. party.Places.Where(place => place.Who.Id != character.Id), new(character, Normal)]);
         DropInvitations(character);

@@ -1,4 +1,3 @@
-using Ardo.Realm.Bots;
 using ardo_msg_party;
 
 namespace Ardo.Realm.Social;
@@ -17,9 +16,6 @@ public sealed class Party(long id)
     public Character? Leader => Places.FirstOrDefault(place => place.Grade == party_member_grade_e.Master)?.Who;
 
     public bool IsFull => Places.Count >= Most;
-
-    /// <summary>Whether the character can't be invited. For players the bots don't count, since one of them leaves when an invited player joins.</summary>
-    public bool IsFullFor(Character who) => Places.Count(place => BotCharacters.IsBot(who) || !BotCharacters.IsBot(place.Who)) >= Most;
 
     public PartyMember? PlaceOf(Character who) => Places.FirstOrDefault(place => place.Who.Id == who.Id);
 }

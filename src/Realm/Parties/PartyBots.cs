@@ -98,8 +98,9 @@ public sealed class PartyBots(GameServer server) : IFeature
     void ComeTo(Party party)
     {
         m_waiting.Remove(party.Id);
-        if (IsLonely(party) && AvailableBots(HostOf(party)!.Level).Take(Choice).MinBy(_ => server.Random.Next()) is { } neighbour)
-            Parties.Join(party, neighbour);
+        if (IsLonely(party) && AvailableBots(HostOf(party)!.Level).Take(Choice).MinBy(_ => server.Random.Next()) is { } neighbour
+            && Parties.Join(party, neighbour) is null)
+            m_all[neighbour.Id].IsUninvited = true;
     }
 
     /// <summary>Handles an invitation: a bot accepts after a short delay.</summary>
@@ -162,8 +163,11 @@ public sealed class PartyBots(GameServer server) : IFeature
             Avatar? host = HostOf(group.Key) is { } player ? Parties.AvatarOf(player) : null;
             Place(group.Key, host);
             Watch(company, host);
-            if (company.FirstOrDefault(companion => server.Now >= companion.Until) is { } tired && server.Now - host?.LastFightAt > s_thought)
-                Go(tired);
+            // Uninvited bots leave a full party, so that another player can join. During a run they stay, since they may belong to the player's team.
+            bool isFull = host is { Zone.Run: null } && group.Key.Members.Count() >= Party.Most;
+            if (company.FirstOrDefault(companion => server.Now >= companion.Until || (isFull && companion.IsUninvited)) is { } leaver
+                && server.Now - host?.LastFightAt > s_thought)
+                Go(leaver);
         }
     }
 
@@ -221,6 +225,8 @@ public sealed class PartyBots(GameServer server) : IFeature
         public DateTime Until => until;
 
         public Bot? Bot { get; set; }
+
+        public bool IsUninvited { get; set; }
 
         /// <summary>Whether the bot leaves by itself and wasn't removed by a player.</summary>
         public bool IsLeaving { get; set; }

@@ -85,24 +85,6 @@ public sealed class PartyTests : GameHost
         }
     }
 
-    /// <summary>The other members may be bots, which make room for invited players.</summary>
-    [Fact]
-    public void TheLeaderOfAFullPartyCanStillInvite()
-    {
-        MetaTable.Instance.With(new zone_data { Meta_id = 5, Type = AreaType_e.Field });
-        DataManager.Instance.Access<Data.World>().SetZoneMetaData(5);
-        long own = DataManager.Instance.Access<Data.Account>().CharacterDbID;
-        party_member_info[] others = [.. Enumerable.Range(2, 3).Select(id => Member(id, party_member_grade_e.Normal))];
-        FakeServerMessages.Take(new sn_party_update
-        {
-            Info = new() { Party_instance_id = 7, Members = [Member(own, party_member_grade_e.Master), .. others] },
-        });
-        GameBoardUI board = (GameBoardUI)UIManager.Instance!.Open(eUI_TYPE.GameBoard)!;
-        MessageSender.Instance.PartyGameBoardShow();
-        Step();
-        Assert.Contains(board.m_boardParty.Get<GameBoardParty>()!.m_arrPartyItem, item => item.m_objEmpty is { Active: true });
-    }
-
     [Fact]
     public void WhoEndsAPartyIsAskedIfAnErrandEndsWithIt()
     {

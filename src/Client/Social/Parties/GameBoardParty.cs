@@ -84,8 +84,7 @@ public sealed partial class GameBoardParty : Component, IHudPanel
         PartyMember[] others = [.. Party.Members.Where(member => member != Own)];
         for (int i = 0; i < m_arrPartyItem.Count; i++)
         {
-            // The button also appears in a full party, since bots make room for invited players.
-            if (i >= others.Length) m_arrPartyItem[i].SetEmpty(free: i == others.Length && Own?.IsLeader == true);
+            if (i >= others.Length) m_arrPartyItem[i].SetEmpty(free: i == others.Length && !Party.IsFullParty && Own?.IsLeader == true);
             else if (others[i].Grade == party_member_grade_e.Invited) m_arrPartyItem[i].SetWait(others[i].Nickname);
             else m_arrPartyItem[i].SetNormal(others[i]);
         }

@@ -12,7 +12,7 @@ namespace Ardo.Social;
 // The buttons to invite the other player to the party, to the guild or to a duel.
 public sealed partial class UserChoiceMenuUI
 {
-    const int FOUND_FIRST = 83124, LEADER_ASKS = 83125, IS_ALONG = 83126, SAID_NO = 83127, HAS_GUILD = 83128, NO_DUEL_HERE = 83129,
+    const int FOUND_FIRST = 83124, LEADER_ASKS = 83125, IS_ALONG = 83126, IS_FULL = 21107, SAID_NO = 83127, HAS_GUILD = 83128, NO_DUEL_HERE = 83129,
         IS_MATCHING = 901022951;
     const int GONE = 900992484;
     const int ROW = 52, NOT_NOW = 22200;
@@ -49,6 +49,7 @@ public sealed partial class UserChoiceMenuUI
         return !party.IsParty ? FOUND_FIRST
             : party.GetPartyMember(DataManager.Instance.Player?.PcDbId ?? 0)?.IsLeader != true ? LEADER_ASKS
             : party.IsMyPartyMember(other.PcDbId) ? IS_ALONG
+            : party.IsFullParty ? IS_FULL
             : PartyManager.Instance?.GetRefuseUsers().Any(refusal => refusal.nInstantId == other.InstantID) == true ? SAID_NO : 0;
     }
 
