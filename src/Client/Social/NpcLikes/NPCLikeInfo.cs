@@ -23,7 +23,7 @@ public sealed class NPCLikeInfo : Component
         m_lbRelationship.Color = Favorability.GetLikeLevelTextColor(npc.Level);
         m_sprHeart.Color = Favorability.GetLikeLevelSpriteColor(npc.Level);
         m_btnShowReward.Active = npc.NextReward is not null;
-        m_lbGiftValue.Text = npc.NextReward is { } next ? LocalizeText.Translation(NEXT, next.Like_num) : "";
+        m_lbGiftValue.Text = npc.NextReward is { } next ? LocalizeText.Translation(NEXT, $"+{next.Like_num}") : "";
     }
 
     [Bound]
