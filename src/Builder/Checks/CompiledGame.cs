@@ -21,8 +21,8 @@ public sealed class CompiledGame
     readonly Type m_problems;
     readonly Assembly m_game, m_foundation;
 
-    /// <param name="empty">A folder in which an empty content archive is created.</param>
-    public CompiledGame(string empty)
+    /// <param name="made">The step's output folder. An empty content archive is created next to it.</param>
+    public CompiledGame(string made)
     {
         if (Files.FirstOrDefault(file => !File.Exists(file)) is { } missing)
             throw new ContentError(missing, 0, "the game isn't built yet: build src/Client first");
@@ -35,7 +35,7 @@ public sealed class CompiledGame
         m_readFilm = engine.GetType("Ardo.Engine.TimelineReader", throwOnError: true)!.GetMethod("Read", [typeof(string), typeof(Action<int, string>)])!;
         m_readParticles = engine.GetType("Ardo.Engine.ParticleEffect", throwOnError: true)!.GetMethod("Parse")!;
         lock (s_alone)
-            StartEmpty(empty, engine.GetType("Ardo.Engine.App", throwOnError: true)!, engine.GetType("Ardo.Engine.LogBook", throwOnError: true)!);
+            StartEmpty(made + ".empty", engine.GetType("Ardo.Engine.App", throwOnError: true)!, engine.GetType("Ardo.Engine.LogBook", throwOnError: true)!);
     }
 
     public static IReadOnlyList<string> Files { get; } = 
@@ -100,7 +100,10 @@ public sealed class CompiledGame
     public IEnumerable<(string File, string Text)> WrongNames(IReadOnlyDictionary<string, string> roots, IEnumerable<string> menu) =>
         (IEnumerable<(string, string)>)m_game.GetType("Ardo.DevTools.NameBindingCheck", throwOnError: true)!.GetMethod("Faults")!.Invoke(null, [roots, menu])!;
 
-    /// <summary>Makes the game use an empty content folder, because older content would lack new files, and turns its log output off.</summary>
+    /// <summary>
+    /// Makes the game use an empty content folder, because older content would lack new files, and turns its log output off. The game keeps the archive open,
+    /// so on Windows it can't be deleted until the builder ends.
+    /// </summary>
     static void StartEmpty(string folder, Type app, Type log)
     {
         string? before = Environment.GetEnvironmentVariable(ContentVariable);

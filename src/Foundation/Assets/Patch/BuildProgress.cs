@@ -20,7 +20,9 @@ public static class BuildProgress
         {
             try
             {
-                return File.ReadAllText(Progress).Split(' ') is [var done, var all] && int.TryParse(done, out int steps) && int.TryParse(all, out int of)
+                // Without sharing, Windows would refuse the builder's next change, and the build would fail.
+                using StreamReader file = new(new FileStream(Progress, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+                return file.ReadToEnd().Split(' ') is [var done, var all] && int.TryParse(done, out int steps) && int.TryParse(all, out int of)
                     ? (float)steps / of : 0;
             }
             catch (IOException)
