@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Ardo.Engine;
@@ -66,6 +67,11 @@ public sealed class Window : IDisposable, IDeviceWindow
     /// <param name="fine">Whether to use per-pixel lighting and smooth edges; null decides by whether there is a graphics card.</param>
     public static Window? Open(string title, int width, int height, out string error, bool? fine = null)
     {
+        if (OperatingSystem.IsWindows() && RuntimeInformation.ProcessArchitecture == Architecture.Arm64)
+        {
+            error = "The game's graphics library is only there for x64. Please install the .NET 10 SDK for x64, which also runs on ARM processors.";
+            return null;
+        }
         error = "No window can be opened: there is no display, or its driver lacks OpenGL 3.3.";
         if (!Display.Exists())
             return null;
@@ -108,6 +114,12 @@ public sealed class Window : IDisposable, IDeviceWindow
         {
             Raylib.SetWindowSize(Math.Min(width, most), Math.Min(height, highest));
             Raylib.SetWindowPosition(0, 0);
+        }
+        // Otherwise the restored window's title bar would be above the screen.
+        if (OperatingSystem.IsWindows())
+        {
+            Vector2 corner = Raylib.GetMonitorPosition(screen);
+            Raylib.SetWindowPosition((int)corner.X + (FrameWidth / 2), (int)corner.Y + (FrameHeight / 2));
         }
         Raylib.MaximizeWindow();
     }

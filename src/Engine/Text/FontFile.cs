@@ -14,12 +14,14 @@ sealed class FontFile : IDisposable
     ShapedRuns? m_runs;
 
     /// <param name="high">Height of capital letters as a share of the font size, to which the font is scaled; 0 keeps its own height.</param>
-    public FontFile(int id, string path, Feature[] features, float high = 0)
+    public unsafe FontFile(int id, string path, Feature[] features, float high = 0)
     {
         Id = id;
         m_features = features;
-        m_outlines = StbTrueType.CreateFont(File.ReadAllBytes(path), 0) ?? throw new InvalidDataException("not a TrueType font");
-        m_blob = Blob.FromFile(path); // Not created from a stream: that would point to memory that the garbage collector may move.
+        byte[] file = File.ReadAllBytes(path);
+        m_outlines = StbTrueType.CreateFont(file, 0) ?? throw new InvalidDataException("not a TrueType font");
+        // Shares the copy in m_outlines, which the garbage collector doesn't move. On Windows, Blob.FromFile doesn't find every path.
+        m_blob = new((nint)m_outlines.data, file.Length, MemoryMode.ReadOnly);
         m_face = new(m_blob, 0);
         m_font = new(m_face);
         int units = m_face.UnitsPerEm;
