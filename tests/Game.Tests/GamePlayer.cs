@@ -75,7 +75,7 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     protected void EndGame()
     {
-        LaunchSettings.Server = "";
+        (LaunchSettings.Server, LaunchSettings.FindRealm) = ("", null);
         m_window?.Dispose();
         m_window = null;
         try

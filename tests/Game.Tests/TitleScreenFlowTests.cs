@@ -58,6 +58,8 @@ public sealed class TitleScreenFlowTests : WarriorPlayer
         if (breaks) NetworkManager.Instance.ForceReConnect();
         Leave(eUI_TYPE.LoginWithChar);
         Write("the password's field", () => Title.m_InputPassword, "sceret");
+        // On a slow computer the search for the server takes a while.
+        LaunchSettings.FindRealm = static () => Thread.Sleep(500);
         foreach (Func<Component> way in (Func<Component>[])[() => Title.m_BtnLogin, () => Title.m_BtnFindChar])
         {
             Press("the way in", way);

@@ -94,6 +94,8 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
         {
             ForgetAttempts();
             receiver.Questions.Clear();
+            // The server closes a new connection on which the key of an earlier session is used.
+            Chiper.setKey(Chiper.DefaultKey);
         }
         m_TcpSocket.BeginReceive(receiver);
         m_coWatch = StartRoutine(coCheckNetworkConnection());
