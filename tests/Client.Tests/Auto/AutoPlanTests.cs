@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -28,14 +29,21 @@ public class AutoPlanTests : PlayerHost
         Assert.Equal((false, eAUTO_WAIT.None, false), (Auto.IsAuto, Auto.WaitReason, ZoneActionItem.IsGoal(row)));
     }
 
-    /// <summary>A walk that was started on the map ends only when the map is closed, because the character defends itself until then.</summary>
-    [Fact]
-    public void WhoArrivesWhileTheMapIsOpenStillDefendsHerself()
+    /// <summary>
+    /// A walk that was started on the map ends only when the map is closed, because the character defends itself until then. A fight that has begun goes on
+    /// until the monster has gone or the player presses the button for automatic play.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoArrivesWhileTheMapIsOpenStillDefendsHerself(bool presses)
     {
         const int BOAR = 200;
         MetaTable.Instance.With(new unit_data { Meta_id = BOAR, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5 });
         LoadGround();
-        UIManager.Instance!.Open(eUI_TYPE.WorldMap, default(UIEmptyParam));
+        InventoryManager.Instance.InvenCapacity.Value = 5;
+        UIManager.Instance!.Open(eUI_TYPE.InGameInfo);
+        UIManager.Instance.Open(eUI_TYPE.WorldMap, default(UIEmptyParam));
         Assert.True(Auto.PlayAuto(new MoveControllerData(new(6, 0, 6), FIELD)));
         Until(() => !Auto.IsAuto);
         Assert.True(Vector3.Distance(Pc.p_Transform.Position, new(6, 0, 6)) < 1);
@@ -44,10 +52,13 @@ public class AutoPlanTests : PlayerHost
         UnitController boar = Come(1, BOAR, new Vector3(7, 0, 7));
         Pc.p_TargetProcessor.SetAttackMonsterID(1);
         Until(() => Pc.p_TargetProcessor.p_Target == boar);
-        Units.FadeOut([new() { Fade_out_instant_id = 1 }]);
         UIManager.Instance.Close(eUI_TYPE.WorldMap);
-        Step();
-        Assert.Equal((eAUTO_WAIT.None, false), (Auto.WaitReason, Auto.IsAuto));
+        Pass(3);
+        Assert.Equal((eAUTO_WAIT.PlayerControl, boar), (Auto.WaitReason, Pc.p_TargetProcessor.p_Target));
+        if (presses) UIManager.Instance.Node.GetBelow<InGameInfoAutoButton>(inactive: true)!.OnClickAuto();
+        else Units.FadeOut([new() { Fade_out_instant_id = 1 }]);
+        Pass(0.1f);
+        Assert.Equal((eAUTO_WAIT.None, presses), (Auto.WaitReason, Auto.IsAuto));
     }
 
     [Fact]
