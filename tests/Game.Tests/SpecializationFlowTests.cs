@@ -16,7 +16,7 @@ namespace Ardo;
 /// <summary>The specialization window: the player raises the level, spends and resets the points, and deploys a friend's character.</summary>
 public sealed class SpecializationFlowTests : GamePlayer
 {
-    const int STORY = 1018, ATTACK = 101, GROWS_WILD = 1, REED = 30000200, BERRY = 30000201, ORE = 30000202;
+    const int STORY = 1018, ATTACK = 101, GROWS_WILD = 7, REED = 30000200, BERRY = 30000201;
 
     static SpecializationUI Window => Shown<SpecializationUI>(eUI_TYPE.Specialization)!;
 
@@ -125,7 +125,7 @@ public sealed class SpecializationFlowTests : GamePlayer
             foreach (int quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Keys.Where(quest => quest is >= 1000 and <= STORY))
                 character.DoneQuests.Add(quest);
             (character.Get<SpecializationState>().Light, character.Get<SpecializationState>().Things) = (light, GROWS_WILD);
-            foreach (int thing in new[] { REED, BERRY, ORE }) Realm.Game.Inventory.Give(character, thing, 6);
+            foreach (int thing in new[] { REED, BERRY }) Realm.Game.Inventory.Give(character, thing, 8);
             Realm.Game.Wallet.Earn(character, money_type_e.gold, 5000);
             Realm.Game.Wallet.Earn(character, money_type_e.diamond, 10);
         });

@@ -981,7 +981,7 @@ public sealed class DungeonTests : IDisposable
     void Sweep() => Game.Do(() =>
     {
         Run run = Game.Get<RunRegistry>().All.Single();
-        foreach (Creature foe in run.Zone.Creatures.Where(creature => !creature.IsDead).ToArray())
+        foreach (Creature foe in run.Zone.Creatures.Where(creature => creature is { IsMonster: true, IsDead: false }).ToArray())
             HitResolver.Damage(run.Zone, foe, run.Zone.Avatars.FirstOrDefault() as Unit ?? foe, 1_000_000);
     });
 

@@ -114,7 +114,10 @@ public sealed partial class LocalServerTests : GameHost, IDisposable
     {
         List<string> heard = [];
         RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyInvite("Ann", 8, 0, 10, () => heard.Add("party"), () => heard.Add("no party")));
-        Step();
+        // Whoever presses the key just as the question appears can't have read it.
+        Press("Escape");
+        Pass(1);
+        Assert.Empty(heard);
         Press("Escape");
         Pass(1);
         Assert.Equal(["no party"], heard);
