@@ -49,7 +49,14 @@ public sealed class ArchiveWriter(string file, string stampFile)
                 using FileStream from = System.IO.File.OpenRead(source);
                 from.CopyTo(to);
             }
-        System.IO.File.Move(temporary, File, true);
+        try
+        {
+            System.IO.File.Move(temporary, File, true);
+        }
+        catch (UnauthorizedAccessException) when (OperatingSystem.IsWindows())
+        {
+            throw new ContentError(File, 0, "the game has this file open: close all of its windows, then start again");
+        }
         Directory.CreateDirectory(Path.GetDirectoryName(stampFile)!);
         System.IO.File.WriteAllText(stampFile, stamp);
         lock (log) log.WriteLine($"  {Path.GetFileName(File)}: {m_entries.Count} files, {new FileInfo(File).Length / 1024:N0} KiB");
