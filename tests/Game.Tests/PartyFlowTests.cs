@@ -50,6 +50,7 @@ public sealed class PartyFlowTests : WarriorPlayer
         });
         Await("the foe is gone",
             () => Ask(() => !Realm.Game.PlayerOf(brenna)!.Avatar!.Zone.Creatures.Any(creature => creature.Row.Meta_id == MOSSLING && !creature.IsDead)));
+        Assert.NotEqual(0, (int)DataManager.Instance.Access<Data.Party>().GetPartyMember(Slot(neighbour.Name)!.CharacterDbId)!.Role);
 
         // Another player joins and then loses the connection.
         using (TestClient bert = new(Realm))

@@ -173,6 +173,7 @@ public sealed class PvpTests : IDisposable
     public void Both_know_each_other_before_they_meet_and_friends_stand_on_one_side()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client, cleo = m_worldHost.Play("Cleo").Client;
+        Game.Data.Find<character_meta.character_data>(RealmHost.Warrior)!.Role1 = Role_e.Tanker;
         Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")]));
         anna.Tell(new cq_zone_enter());
         sa_zone_enter way = anna.Expect<sa_zone_enter>();
@@ -182,6 +183,8 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(("Anna", "Bert"), (way.Blue_team_members!.Single().Name, way.Red_team_members!.Single().Name));
         Assert.Equal(("Bert", "Anna"), (other.Blue_team_members!.Single().Name, other.Red_team_members!.Single().Name));
         Assert.Equal((way.My_team_id, other.My_team_id), (way.Blue_team_members![0].Team_id, way.Red_team_members![0].Team_id));
+        // Bert has chosen no role, like every bot.
+        Assert.Equal(Role_e.Tanker, way.Red_team_members![0].Role);
 
         Game.Data.Find<guildwar_data>(Teams)!.Match_max_player_count = 2;
         Game.Do(() => Game.Get<Realm.Social.Parties>().Join(Game.Get<Realm.Social.Parties>().Open(m_worldHost.Find("Anna")), m_worldHost.Find("Cleo")));

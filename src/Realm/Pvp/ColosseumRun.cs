@@ -173,7 +173,7 @@ sealed class ColosseumRun : Run
             Team_id = TeamOf(m_sides[character.Id]),
             Win_rate = record.Matches == 0 ? 0 : 100.0 * record.Wins / record.Matches, Win_count = record.Wins, Ranking_point = (int)record.Points,
             Matching_point = (int)record.Points,
-            Role = character.Get<Skills.SkillState>().Role, Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem,
+            Role = Skills.SkillState.RoleOf(character, Server.Data), Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem,
         };
     }
 

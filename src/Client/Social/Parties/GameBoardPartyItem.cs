@@ -85,7 +85,7 @@ public sealed class GameBoardPartyItem : Component
     {
         Clear();
         NetworkId = unit.InstantID;
-        SetFace(row, unit.UnitName, unit.Level, Health(unit), (Role_e)unit[SyncVar.PC_ROLE] == row.Role1 ? row.Role1 : row.Role2);
+        SetFace(row, unit.UnitName, unit.Level, Health(unit), (Role_e)unit[SyncVar.PC_ROLE] == row.Role2 ? row.Role2 : row.Role1);
         Show(m_objInfo);
         m_btnSelect.isEnabled = false;
         m_spLeader?.Active = false;
@@ -149,7 +149,8 @@ public sealed class GameBoardPartyItem : Component
             if (DataManager.Instance.Access<Party>().GetPartyMember(CharacterDbId) is not { IsConnected: true } member || member.ZoneMetaId != World.ZoneMetaID
                 || member.ZoneChannelId != World.ZoneChannelID || UnitManager.Instance?.GetUnit(member.InstantId)?.p_UnitData is not { } unit) continue;
             (member.Level, member.HP, member.MaxHP) = (unit.Level, unit[SyncVar.UNIT_HP], unit[SyncVar.UNIT_MAXHP]);
-            PartiesReceiver.SetRole(member, (Role_e)unit[SyncVar.PC_ROLE]);
+            // The units of bots have no role. The party's messages contain it.
+            if ((Role_e)unit[SyncVar.PC_ROLE] is not 0 and var role) PartiesReceiver.SetRole(member, role);
             (member.SpiritStatus, member.Pos) = ((FightingSpiritStatusType_e)unit[SyncVar.PC_FIGHTING_SPIRIT_STATUS],
                 UnitManager.Instance.GetUnit(member.InstantId)!.Node.Position);
             SetMemberUI(member);
