@@ -47,7 +47,9 @@ public static class ItemTexts
     public static string PowerOf(item_data row)
     {
         if (!Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Item.Element item)) return "";
-        int power = item.GetTotalCombatPower(), change = power - (ItemManager.FindEquipped(item)?.GetTotalCombatPower() ?? power);
+        // A weapon slot is empty only if it is the second one, and only the stronger weapon counts.
+        bool isGain = InventoryManager.IsMatchJob(row) && ItemManager.GetWeaponMeta(row) is null;
+        int power = item.GetTotalCombatPower(), change = power - (ItemManager.FindEquipped(item)?.GetTotalCombatPower() ?? (isGain ? 0 : power));
         return LocalizeText.Translation(POWER, power) + (change == 0 ? "" : "\n" + LocalizeText.Translation(change > 0 ? MORE : LESS, Math.Abs(change)));
     }
 
