@@ -42,6 +42,11 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<Bu
             log.WriteLine(error);
             return false;
         }
+        catch (AggregateException errors) when (errors.Flatten().InnerExceptions[0] is ContentError error)
+        {
+            log.WriteLine(error);
+            return false;
+        }
         log.WriteLine($"Content is ready ({watch.Elapsed.TotalSeconds:0.0} s).");
         return true;
     }

@@ -48,7 +48,7 @@ public sealed partial class AutoPlayManager
     /// <summary>
     /// Whether automatic play waits until the player has finished an activity of his own, such as talking to an NPC. False if nothing would continue then.
     /// </summary>
-    public bool IsWaitingForPlayer => m_plan is { Doing: not null } or { Continues: true } && m_wait == eAUTO_WAIT.PlayerControl;
+    public bool IsWaitingForPlayer => m_wait == eAUTO_WAIT.PlayerControl && m_plan is { Doing: not null } or { Continues: true };
 
     /// <summary>Whether an activity waits to be continued after a zone change or a death.</summary>
     public bool IsAutoData() => m_plan?.Doing is not null && m_wait is eAUTO_WAIT.Teleport or eAUTO_WAIT.Death;
@@ -143,7 +143,8 @@ public sealed partial class AutoPlayManager
     void GoOnInTime(PCController pc)
     {
         // An empty plan has only waited for the map, so that the character defends itself. A fight that has begun goes on when the map is closed.
-        if (m_plan is { Doing: null, Continues: false } && !IdleWindowCloser.IsOpen(eUI_TYPE.WorldMap) && m_defence.IsAction(eACTION.None))
+        if (m_wait == eAUTO_WAIT.PlayerControl && m_plan is { Doing: null, Continues: false } && !IdleWindowCloser.IsOpen(eUI_TYPE.WorldMap)
+            && m_defence.IsAction(eACTION.None))
         {
             StopQuest();
             return;

@@ -163,8 +163,9 @@ public sealed class PartyBots(GameServer server) : IFeature
             Avatar? host = HostOf(group.Key) is { } player ? Parties.AvatarOf(player) : null;
             Place(group.Key, host);
             Watch(company, host);
-            // Uninvited bots leave a full party, so that another player can join. During a run they stay, since they may belong to the player's team.
-            bool isFull = host is { Zone.Run: null } && group.Key.Members.Count() >= Party.Most;
+            // When a player has taken the last place, uninvited bots leave, so that another one can join. During a run they stay, since the same bots may be
+            // fighting in the player's team.
+            bool isFull = host is { Zone.Run: null } && group.Key.Members.Count() >= Party.Most && !BotCharacters.IsBot(group.Key.Members.Last());
             if (company.FirstOrDefault(companion => server.Now >= companion.Until || (isFull && companion.IsUninvited)) is { } leaver
                 && server.Now - host?.LastFightAt > s_thought)
                 Go(leaver);

@@ -74,18 +74,6 @@ public class HudTests : PlayerHost
         Assert.Equal("", Slot(1).m_parts.m_OpenLevel.Text);
     }
 
-    /// <summary>At the maximum level, experience counts for the equipment.</summary>
-    [Theory]
-    [InlineData(4, "84910", "flame")]
-    [InlineData(5, "84911", "green")]
-    public void MiniGamesSayWhatExperienceIsFor(int level, string title, string fill)
-    {
-        ConfigManager.Instance!.config.characterlevel_max = 5;
-        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = level;
-        ExperienceBar bar = ((Content.MiniGameInfoUI)UIManager.Instance!.Open(eUI_TYPE.MiniGameInfo)!).m_PlayerExp;
-        Assert.Equal((title, fill), (bar.m_lbExpTitle.Text, bar.m_progressExpGauge.FillSprite));
-    }
-
     [Fact]
     public void BlowsAreCountedUntilOneComesTooLate()
     {

@@ -1,8 +1,6 @@
-using Ardo.Options;
-
 namespace Ardo.Assets;
 
-/// <summary>Plays a film on a widget, with the volume of the music, which goes on meanwhile.</summary>
+/// <summary>Plays a film on a widget. The music goes on meanwhile.</summary>
 public sealed class PatchMovie : Component
 {
     public MoviePlayer m_MoviePlayer = null!;
@@ -33,7 +31,6 @@ public sealed class PatchMovie : Component
     void OnFirstFrame()
     {
         m_MovieStartTick = Clock.UtcNow;
-        m_MoviePlayer.Volume = SoundManager.Instance?.GetVolume(OptionDevice.eSOUND_TYPE.eBgm) ?? 1;
     }
 
     void OnEnded() => m_CompleteAction?.Invoke();
