@@ -54,6 +54,7 @@ public sealed class KeyBindingTests : FighterPlayer
             Press(key);
             Await($"{window}", () => Ui.IsOpenUI(window) && !IsGuided());
             Pass(1);
+            Await("no lesson that has begun late", () => !IsGuided());
             Press(key);
             Await($"no {window}", () => !Ui.IsOpenUI(window));
         }
