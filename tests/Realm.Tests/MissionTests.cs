@@ -77,6 +77,23 @@ public sealed class MissionTests : IDisposable
         Assert.True(character.Get<QuestLog>().Find(Today)!.Rewardable);
     }
 
+    /// <summary>What is paid counts for other quests, and an update may have given these more objectives than the character's progress has.</summary>
+    [Fact]
+    public void Old_missions_are_paid_after_an_update_of_the_quests_too()
+    {
+        (TestClient anna, ardo_msg_area.CharacterInfo2 self) = m_worldHost.Play("Anna");
+        using (anna)
+            Do(m_worldHost.Find("Anna"), QuestCategory_e.DailyRandomClear, 1);
+        long gold = m_worldHost.Find("Anna").Gold;
+        quest_data week = m_worldHost.Host.Settings.Data!.Find<quest_data>(Week)!;
+        (week.Objective_type2, week.Objective_count2) = (QuestCategory_e.WeeklyMission, 5);
+        m_worldHost.Host.Restart();
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
+        using TestClient again = m_worldHost.Play("Anna", WorldHost.Variables(self)[Wire.SyncVar.PC_DB_ID2]).Client;
+        Assert.Equal(gold + 1000, m_worldHost.Find("Anna").Gold);
+        Assert.Equal([1, 1], m_worldHost.Find("Anna").Get<QuestLog>().Find(Week)!.Counts);
+    }
+
     [Fact]
     public void High_missions_begin_at_their_level_and_count_those_of_the_week()
     {

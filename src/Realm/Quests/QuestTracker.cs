@@ -334,18 +334,15 @@ public sealed partial class QuestTracker : IFeature
     {
         while (log.Running.Find(record => record.Rewardable && RowOf(record.Id) is { Type: QuestType_e.TermMission } row
             && record.Began < m_server.Calendar.StartOf(QuestKind.Of(row).Returns, log)) is { } old)
-            Pay(avatar, old.Id);
+            End(avatar, log, old, RowOf(old.Id)!);
     }
 
-    /// <summary>
-    /// Removes quests that no longer exist in the tables, and quests of an earlier day, week or cycle. Quests that the player has accepted and rewards that
-    /// haven't been taken stay.
-    /// </summary>
+    /// <summary>Removes quests of an earlier day, week or cycle. Quests that the player has accepted and rewards that haven't been taken stay.</summary>
     void Expire(QuestLog log)
     {
-        log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || ObjectivesOf(row).Length != record.Counts.Count
-            || (!record.Rewardable && QuestKind.Of(row) is { Begins: not QuestStart.Accepted, Returns: not (QuestPeriod.Never or QuestPeriod.Pause) } kind
-                && record.Began < m_server.Calendar.StartOf(kind.Returns, log)));
+        log.Running.RemoveAll(record => !record.Rewardable
+            && QuestKind.Of(RowOf(record.Id)!) is { Begins: not QuestStart.Accepted, Returns: not (QuestPeriod.Never or QuestPeriod.Pause) } kind
+            && record.Began < m_server.Calendar.StartOf(kind.Returns, log));
     }
 
     void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
@@ -428,6 +425,8 @@ public sealed partial class QuestTracker : IFeature
     {
         m_server.Get<MaribelQuests>().UpdateCycle(avatar.Character, log);
         m_server.Get<Commerce.LiveEvents>().ResetEndedQuests(log);
+        // Quests that an update has removed or changed come first, because what is paid counts for all quests in the list.
+        log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || ObjectivesOf(row).Length != record.Counts.Count);
         PayOldMissions(avatar, log);
         Expire(log);
         List<quest_data> ready = QuestsToStart(avatar.Character, log);
