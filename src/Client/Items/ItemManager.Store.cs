@@ -23,10 +23,11 @@ public sealed partial class ItemManager
         equip.SetItem(equipinfos);
         equip.SetCostume(costumeInfo);
         (equip.DisableHelmet, equip.AllDisableCostume) = (costumeInfo?.Disabled_helmet == true, costumeInfo?.Disabled_all_costume == true);
-        // Items may have been sold or used up while the connection was lost.
+        foreach (ItemInfo info in listItemInfo) Items.InsertElement(info, bNew: false);
+        RegisterQuickSlot(0, new() { Item_meta_id = nRecoveryPotion, Item_equip_type = EquipType_e.PotionRecovery });
+        // Items may have been sold or used up while the connection was lost. Removing the last potion empties its quick slot, so the slot is set before.
         HashSet<long> held = [.. listItemInfo.Select(info => info.Item_db_id)];
         foreach (long gone in Items.Elements.Select(item => item.DbId).Where(id => !held.Contains(id)).ToArray()) Items.RemoveElement(gone);
-        foreach (ItemInfo info in listItemInfo) Items.InsertElement(info, bNew: false);
         CollectionBook book = DataManager.Instance.Access<CollectionBook>();
         foreach (ItemInfo info in listItemInfo) book.SetFoundItem(info.Item_db_id);
         foreach (int metaId in listItemInfo.Select(info => info.Item_meta_id).Distinct())
@@ -34,7 +35,6 @@ public sealed partial class ItemManager
         equip.MakeSkillPlateInfo();
         InventoryManager.Instance.OnUpdateInventory();
         InventoryManager.Instance.UpdateEquipBestEquipment();
-        RegisterQuickSlot(0, new() { Item_meta_id = nRecoveryPotion, Item_equip_type = EquipType_e.PotionRecovery });
     }
 
     /// <summary>Finds an item. Returns false if the player doesn't have it.</summary>

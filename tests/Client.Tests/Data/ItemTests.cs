@@ -194,6 +194,9 @@ public class ItemTests : GameHost
         Add((1, RING), (2, POTION));
         ItemManager.Instance.Initialize(1, [Info(2, POTION, 1), Info(3, SWORD, 1)], new(), null, 0);
         Assert.Equal([2, 3], m_Items.Elements.Select(item => item.DbId));
+        // The last potion was drunk in the meantime, so the next potion that the player finds has to fill the quick slot again.
+        ItemManager.Instance.Initialize(1, [Info(3, SWORD, 1)], new(), null, POTION);
+        Assert.True(DataManager.Instance.Access<QuickSlot>().RanOut);
     }
 
     [Fact]
