@@ -141,10 +141,13 @@ public sealed class PlateUI_Compose : PlateUI_Form
 
     int HeldKeys() => Key is null ? 0 : InventoryManager.GetInventoryItemCount(Key.Key_Item_meta);
 
+    /// <summary>Shows the two grades that the new plate may have, or one in the middle if they are equal.</summary>
     static void Show((ItemGrade_e From, ItemGrade_e To) grades, Label from, Label to)
     {
         PlateValues.ShowGrade(from, grades.From);
         PlateValues.ShowGrade(to, grades.To);
+        to.Active = grades.From != grades.To;
+        from.Node.LocalPosition = from.Node.LocalPosition with { X = to.Active ? -to.Node.LocalPosition.X : 0 };
     }
 
     [Bound]
