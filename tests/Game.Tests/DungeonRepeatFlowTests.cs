@@ -49,6 +49,7 @@ public sealed class DungeonRepeatFlowTests : FighterPlayer
         Press("the dark lair", () => Door(DungeonType_e.DarkLair));
         Press("up", () => Hall.m_darklairList.m_darkLairInfo.m_btnStart);
         Win(() => Floor is { m_btnPlay.Node.ActiveInTree: true });
+        AwaitText("A box waits for you");
         Press("the next floor", () => Floor?.m_btnPlay);
         Await("floor five", () => Floor is null && IsIn(AreaType_e.Dungeon));
         Realm.Game.Do(() => HitResolver.Damage(Own(fighter).Zone, Own(fighter), Own(fighter), 1_000_000_000));

@@ -160,6 +160,10 @@ static class DungeonSamples
     static void Floor(UIManager ui, bool isSuccess)
     {
         Enter(361);
+        DungeonManager.Instance.UpdateDarklairRewards(new()
+        {
+            Update_reward_infos = [new() { Zone_meta_id = DataManager.Instance.Access<Dungeon>().DungeonStepMeta!.Zone_meta_id }],
+        });
         ui.Open<DungeonDarklairResultUI, DungeonDarklairResultUI.Param>(eUI_TYPE.DarklairResult, new(isSuccess, 95_000, null, isSuccess ? Done() : null, null));
     }
 

@@ -19,6 +19,9 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
     public Label m_lblDungeonNames = null!, m_lblNeedTicket = null!, m_lblPlay = null!, m_lblTime = null!, m_lblAutoCount = null!;
     public TextureWidget m_texTicket = null!;
     public Node m_objSuccess = null!, m_objFailed = null!, m_objNextBoss = null!, m_objTime = null!;
+
+    /// <summary>Says that the list of floors has a reward box for this floor.</summary>
+    public Node m_objBox = null!;
     public RowPool<RewardItem.IRewardData> m_grpCurrent = null!;
     public Toggle m_chbAuto = null!;
 
@@ -60,7 +63,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
     /// <summary>Prepares the next floor after a success, or the same floor after a failure.</summary>
     void ShowFloor(bool isSuccess)
     {
-        m_objTime.Active = m_objNextBoss.Active = false;
+        m_objTime.Active = m_objNextBoss.Active = m_objBox.Active = false;
         m_grpCurrent.Fill([]);
         if (Run is not { DungeonMeta: { } lair, DungeonStepMeta: { } floor }) return;
         List<int> floors = lair.Step_meta_ids ?? [];
@@ -99,6 +102,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
             .. (reward.Asset_rewards ?? []).Where(asset => asset.Value > 0).Select(RewardItem.RewardTypeData.GetRewardType),
             .. (reward.Items ?? []).Select(RewardItem.RewardItemData.GetRewardItemData),
         ]);
+        m_objBox.Active = DungeonManager.Instance.GetDarklairReward(Run.DungeonStepMeta?.Zone_meta_id ?? 0) is { Normal_reward_meta_id: < 1 };
         StopAuto();
         m_objNextBoss.Active = DarkLairFloorData.HasNote(m_playStep);
         if (m_objNextBoss.Active)
