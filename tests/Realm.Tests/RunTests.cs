@@ -224,9 +224,11 @@ public sealed class RunTests : IDisposable
             BotSpawner botSpawner = Game.Get<BotSpawner>();
             Bot bot = botSpawner.Spawn(botSpawner.AvailableFor(1, []).First(), near.Zone, near.Position, TeamId.Side(2));
             (near.Side, caller.Side, caller.Position) = (TeamId.Side(1), TeamId.Side(1), near.Position with { X = near.Position.X + 10 });
+            bot.WalkTo(caller.Position);
             bot.Avatar.LastHitReaction = BeAttacked_e.KNOCKDOWN;
             bot.AI.Think(bot);
             Assert.Null(bot.Avatar.SkillCast);
+            Assert.Null(bot.Avatar.Goal);
             Game.Get<SkillBuffs>().Attach(bot.Avatar, caller, Called);
             bot.AI.Think(bot);
             Assert.NotNull(bot.Avatar.Goal);

@@ -46,7 +46,11 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         // After getting up the bot acts at least once before it can be knocked down again, so that several enemies can't hold it on the ground for ever.
         m_isDown = !m_isDown && blow is BeAttacked_e.KNOCKDOWN or BeAttacked_e.AIRBORNE;
         if (m_isDown)
+        {
+            // The clients have stopped the bot already, because of the hit.
+            avatar.Goal = null;
             return s_rise;
+        }
         if (bot.Leader is { } leader && bot.DistanceTo(leader) > TooFar)
             avatar.Warp(leader.Position);
         if (TryDodge(bot))
