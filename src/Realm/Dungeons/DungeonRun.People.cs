@@ -59,9 +59,9 @@ public partial class DungeonRun
         if (Step == Event_Zone_Step_e.Ended)
             return false;
         Admit(character);
-        // A member who had left gets all revivals anew, and can earn the reward again.
+        // A member who had left can earn the reward again.
         if (m_members.TryGetValue(character.Id, out DungeonMember? member))
-            (member.HasGivenUp, member.Revivals) = (false, 0);
+            member.HasGivenUp = false;
         else
             m_members[character.Id] = new(character);
         return true;
