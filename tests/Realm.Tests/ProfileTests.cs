@@ -64,11 +64,10 @@ public sealed class ProfileTests : IDisposable
         Game.Do(() =>
         {
             character.Diamond = Game.Data.Config.change_character_name_price + 5;
-            // A deleted character of the same player, which the lobby no longer shows.
+            // The same player's other character, whose waiting time before deletion has passed.
             Game.Accounts.Add(character.Account!, new() { Name = "Annika", MetaId = RealmHost.Warrior, DeleteRequestDate = 1 });
         });
         anna.Ask<sa_change_name>(Name(ChangeNameStepType.check, "Annika"));
-        Assert.NotNull(Find("Annika"));
         anna.Ask<sa_change_name>(Name(ChangeNameStepType.proc, "Annika"));
         Assert.Equal(5, character.Diamond);
         m_worldHost.Host.Restart();

@@ -8,6 +8,7 @@ using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
 using ardo_define;
+using ardo_define_guild;
 using ardo_msg_lobby;
 using ardo_msg_mail;
 using rank_meta;
@@ -38,7 +39,7 @@ public sealed class WrongClockTests : IDisposable
     {
         for (int day = -3; day <= 0; day++)
             Begin(s_today.AddDays(day));
-        long anna = Play(0), gone = 0, guild = 0;
+        long anna = Play(0), guild = 0;
         Game.Do(() =>
         {
             Character self = Game.Accounts.FindCharacter(anna)!;
@@ -49,10 +50,6 @@ public sealed class WrongClockTests : IDisposable
             Guild moths = Game.Get<GuildRegistry>().Add("Moths");
             guild = moths.Id;
             Game.Get<GuildRegistry>().Get<GuildBuffState>(moths).Skills[Drink] = new(1, Game.Now.AddDays(7));
-            // This character will be deleted in three days.
-            Character marked = new() { Name = "Gone", MetaId = RealmHost.Warrior, DeleteRequestDate = Game.Now.AddDays(3).Ticks };
-            Game.Accounts.Add(self.Account!, marked);
-            gone = marked.Id;
         });
         Begin(s_today.AddDays(days).AddHours(1));
         Play(anna);
@@ -66,11 +63,84 @@ public sealed class WrongClockTests : IDisposable
             Assert.Equal((3, 1), (self.Get<Inbox>().Letters.Count, self.Get<PremiumTicket>().At(Game.Now)));
             Assert.Equal(500, Game.Get<GuildRegistry>().Find(guild)!.SeasonPoints);
             Assert.True(Game.Get<MonthlyPass>().Runs(self));
-            Assert.NotNull(Game.Accounts.FindCharacter(gone));
             Assert.Contains(Drink, self.Get<PersistentBuffs.PersistentBuffState>().All.Keys);
             Assert.True(Game.Get<GuildRegistry>().Get<GuildBuffState>(Game.Get<GuildRegistry>().Find(guild)!).Skills[Drink].Ends > Game.Now);
         });
         Assert.Equal(s_today.AddDays(1), Game.Now, TimeSpan.FromHours(1));
+    }
+
+    /// <summary>
+    /// A marked character is deleted as soon as the waiting time of twelve hours is over. If the clock may have been set ahead before, the rest of
+    /// that time follows.
+    /// </summary>
+    [Theory]
+    [InlineData(0, 0.9, true)]
+    [InlineData(13, 7, true)]
+    [InlineData(1, 365, false)]
+    public void A_clock_that_is_ahead_deletes_no_character(int hoursBefore, double days, bool isDeleted)
+    {
+        Begin(s_today);
+        using (m_worldHost.Play("Gone").Client)
+        using (m_worldHost.Play("Boris").Client) { }
+        m_worldHost.AwaitPlayers(0);
+        (Character gone, Character boris) = (m_worldHost.Find("Gone"), m_worldHost.Find("Boris"));
+        Game.Do(() =>
+        {
+            Game.Get<Friends>().Join(gone, boris);
+            foreach ((Character who, Character to) in new[] { (gone, boris), (boris, gone) })
+                (who.Get<Couple>().State, who.Get<Couple>().Partner, who.Get<Couple>().Row) = (propose_state.couple, to.Id, 1);
+            Guild moths = Game.Get<GuildRegistry>().Add("Moths");
+            Game.Get<GuildMembers>().Enter(moths, gone, GuildMemberGrade_e.Master);
+            Game.Get<GuildMembers>().Enter(moths, boris, GuildMemberGrade_e.Normal);
+            gone.DeleteRequestDate = Game.Now.Ticks;
+        });
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(hoursBefore));
+        DateTime wrong = Game.Now.AddDays(days);
+        // The player starts the game twice on that evening.
+        for (int start = 0; start < 2; start++)
+        {
+            Begin(wrong.AddMinutes(start));
+            Assert.Equal(isDeleted, Characters("Gone").Count == 0);
+        }
+        Game.Do(() =>
+        {
+            Character self = Game.Accounts.FindCharacter("Boris")!;
+            Assert.Equal(isDeleted, self.Get<Couple>().State == propose_state.none);
+            Assert.Equal(isDeleted, self.Get<FriendList>().Friends.Count == 0);
+            Assert.Equal(isDeleted ? GuildMemberGrade_e.Master : GuildMemberGrade_e.Normal, Game.Get<GuildRegistry>().Of(self)!.Find(self.Id)!.Grade);
+            Assert.Equal(isDeleted, !Game.Accounts.IsNameTaken("Gone"));
+        });
+        if (isDeleted)
+            return;
+        // The waiting time goes on when the clock is right again, and also if the clock is set ahead meanwhile.
+        Begin(s_today.AddDays(1));
+        Assert.Single(Characters("Gone"));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(365));
+        Assert.Single(Characters("Gone"));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(12));
+        Assert.Empty(Characters("Gone"));
+    }
+
+    /// <summary>Somebody who plays for seven hours a week sees the deletion of a character in the second week.</summary>
+    [Fact]
+    public void The_waiting_time_before_a_deletion_goes_on_in_the_next_week()
+    {
+        Begin(s_today);
+        using (m_worldHost.Play("Gone").Client) { }
+        m_worldHost.AwaitPlayers(0);
+        Game.Do(() => m_worldHost.Find("Gone").DeleteRequestDate = Game.Now.Ticks);
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(7));
+        Begin(s_today.AddDays(7));
+        Assert.Single(Characters("Gone"));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(7));
+        Assert.Empty(Characters("Gone"));
+    }
+
+    List<LobbyCharacterInfo> Characters(string user)
+    {
+        using TestClient client = new(m_worldHost.Host.Realm);
+        client.Login(user);
+        return client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList;
     }
 
     /// <summary>

@@ -65,6 +65,7 @@ public sealed class Character : SavedEntity
     public DateTime? LogoutDate { get; set => Set(ref field, value); }
 
     /// <summary>When the character's deletion was requested, in ticks; 0 for never.</summary>
+    [PastDate]
     public long DeleteRequestDate { get; set => Set(ref field, value); }
 
     /// <summary>

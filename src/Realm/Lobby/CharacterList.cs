@@ -32,7 +32,7 @@ public sealed class CharacterList(GameServer server) : IFeature
         DeleteDueCharacters(account);
         player.Send(new sa_lobby_characterlist
         {
-            LobbycharacterInfoList = [.. m_places.Shown(account).Select(Info)],
+            LobbycharacterInfoList = [.. account.Characters.Select(Info)],
             Character_slot_count = m_places.LockedFor(account),
             Character_slot_storeproduct_meta_id = m_places.Product,
             Is_return_event = server.Get<Commerce.ReturningPlayers>().IsUnclaimed(account),
@@ -40,26 +40,26 @@ public sealed class CharacterList(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Deletes the characters whose waiting time before deletion has certainly passed. If the computer's clock may be ahead, they are only hidden, until
-    /// another character gets the name.
+    /// Deletes the characters whose waiting time before deletion has passed. If it ended in a skipped period, the clock may have been set ahead: then the rest
+    /// of the waiting time follows that period.
     /// </summary>
-    internal void DeleteDueCharacters(Account account, string? newName = null)
+    internal void DeleteDueCharacters(Account account)
     {
-        foreach (Character gone in account.Characters.Where(c => m_places.IsDeleted(c, server.Now)).ToList())
+        (DateTime from, DateTime to) = server.Clock.Skipped;
+        foreach (Character marked in account.Characters.Where(c => c.DeleteRequestDate > 0).ToList())
         {
-            server.Logins.LogOut(gone);
-            if (m_places.IsDeleted(gone, server.Clock.Reached) || string.Equals(gone.Name, newName, StringComparison.OrdinalIgnoreCase))
-                server.Accounts.Remove(account, gone);
+            if (DeletionDue(marked) > from.Ticks && DeletionDue(marked) < to.Ticks)
+                marked.DeleteRequestDate += (to - from).Ticks;
+            if (DeletionDue(marked) > server.Now.Ticks)
+                continue;
+            server.Logins.LogOut(marked);
+            server.Accounts.Remove(account, marked);
         }
     }
 
-    /// <summary>Whether the name is that of a deleted character of this account, which may still exist hidden.</summary>
-    internal bool IsNameOfDeleted(Account account, string name) => account.Characters.Exists(character =>
-        m_places.IsDeleted(character, server.Now) && string.Equals(character.Name, name, StringComparison.OrdinalIgnoreCase));
-
     void Add(Player player, cq_lobby_add_character request)
     {
-        DeleteDueCharacters(player.Account!, request.AddCharacterInfo?.Name?.Trim());
+        DeleteDueCharacters(player.Account!);
         if (request.AddCharacterInfo is not { } wish)
         {
             player.Refuse<sa_lobby_add_character>(ResultCode_e.INVALID_PARAMETER);
@@ -69,7 +69,7 @@ public sealed class CharacterList(GameServer server) : IFeature
         character_data? kind = server.Data.Find<character_data>(wish.Meta_id);
         ResultCode_e? problem =
             kind is null || !kind.Open || kind.JobType != wish.JobType ? ResultCode_e.ADD_CHARACTER
-            : m_places.Shown(player.Account!).Count() >= m_places.OpenFor(player.Account!) ? ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER
+            : player.Account!.Characters.Count >= m_places.OpenFor(player.Account) ? ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER
             : !OwnsLooks(kind, wish.Default_equip_items ?? []) ? ResultCode_e.ADD_CHARACTER
             : NameRules.Check(name, server);
         if (player.Refuse<sa_lobby_add_character>(problem))
@@ -107,7 +107,7 @@ public sealed class CharacterList(GameServer server) : IFeature
 
     void Delete(Player player, cq_lobby_delete_character request)
     {
-        Character? character = m_places.Shown(player.Account!).FirstOrDefault(c => c.Id == request.Character_db_id);
+        Character? character = player.Account!.Characters.Find(c => c.Id == request.Character_db_id);
         ResultCode_e? problem =
             character is null ? ResultCode_e.FRONT_DELETE_INVALID_DBID
             : character == player.Session!.Character ? ResultCode_e.FRONT_DELETE_INVALID_TYPE
@@ -125,6 +125,8 @@ public sealed class CharacterList(GameServer server) : IFeature
             Delete_request_date = character.DeleteRequestDate,
         });
     }
+
+    long DeletionDue(Character character) => character.DeleteRequestDate + server.Data.Config.character_delete_interval * TimeSpan.TicksPerHour;
 
     LobbyCharacterInfo Info(Character character)
     {

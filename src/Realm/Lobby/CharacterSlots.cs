@@ -3,17 +3,10 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Lobby;
 
-/// <summary>Counts an account's characters and its slots for them. The first slots are free, the last ones are bought in the shop.</summary>
+/// <summary>Counts an account's character slots. The first slots are free, the last ones are bought in the shop.</summary>
 sealed class CharacterSlots(GameServer server)
 {
     public int Product => server.Data.Config.character_slot_storeproduct_meta_id;
-
-    /// <summary>Returns whether the waiting time before a character's deletion is over at the given time.</summary>
-    public bool IsDeleted(Character character, DateTime time) => character.DeleteRequestDate > 0
-        && character.DeleteRequestDate + server.Data.Config.character_delete_interval * TimeSpan.TicksPerHour <= time.Ticks;
-
-    /// <summary>Returns the characters that the player can see.</summary>
-    public IEnumerable<Character> Shown(Account account) => account.Characters.Where(character => !IsDeleted(character, server.Now));
 
     public int OpenFor(Account account) => server.Data.Config.character_slot_max_count - LockedFor(account);
 
@@ -23,6 +16,6 @@ sealed class CharacterSlots(GameServer server)
         if (server.Data.Find<storeproduct_data>(Product) is not { } product)
             return 0;
         int bought = account.Get<Purchases>().Products.GetValueOrDefault(Product)?.Count ?? 0;
-        return Math.Clamp(product.Buy_limit_count - bought, 0, Math.Max(0, server.Data.Config.character_slot_max_count - Shown(account).Count()));
+        return Math.Clamp(product.Buy_limit_count - bought, 0, Math.Max(0, server.Data.Config.character_slot_max_count - account.Characters.Count));
     }
 }

@@ -29,6 +29,8 @@ sealed class MonotonicClock
             m_ahead = behind;
         else
             PutBack = now;
+        if (history.Latest > 0)
+            NoteStep(history.Latest, m_shown + m_ahead);
     }
 
     /// <summary>The current time in UTC; it never runs backwards.</summary>
@@ -38,11 +40,12 @@ sealed class MonotonicClock
         {
             lock (m_lock)
             {
-                long shown = m_clock.GetUtcNow().UtcTicks, passed = shown - m_shown;
+                long shown = m_clock.GetUtcNow().UtcTicks, passed = shown - m_shown, last = m_shown + m_ahead;
                 m_shown = shown;
                 // The clock was set, or it has caught up with the server's time. A user may correct the clock in several steps: first the year, then the day.
                 if (passed is < 0 or > TimeSpan.TicksPerSecond || passed > m_ahead)
                     m_ahead = Math.Max(0, m_ahead - passed);
+                NoteStep(last, shown + m_ahead);
                 return new(shown + m_ahead, DateTimeKind.Utc);
             }
         }
@@ -56,6 +59,18 @@ sealed class MonotonicClock
 
     /// <summary>A date that has certainly been reached, even if the clock is ahead now: the median of the last days on which the realm ran.</summary>
     public DateTime Reached { get; }
+
+    /// <summary>
+    /// The last period of more than a day that the server's time has skipped: the server wasn't running, the computer was asleep, or its clock was set ahead,
+    /// so that the period may never have passed.
+    /// </summary>
+    public (DateTime From, DateTime To) Skipped { get; private set; }
+
+    void NoteStep(long from, long to)
+    {
+        if (to - from > TimeSpan.TicksPerDay)
+            Skipped = (new(from, DateTimeKind.Utc), new(to, DateTimeKind.Utc));
+    }
 
     /// <summary>Saves the current time for the next start.</summary>
     public void Save(ClockHistory history)

@@ -76,10 +76,11 @@ public sealed class Profiles(GameServer server) : IFeature
             server.Get<Guilds.GuildManagement>().Rename(player, step, name);
             return;
         }
-        Lobby.CharacterList characterList = server.Get<Lobby.CharacterList>();
+        // A character whose waiting time has passed may still have the name.
+        server.Get<Lobby.CharacterList>().DeleteDueCharacters(player.Account!);
         Character character = player.Session!.Character!;
         ResultCode_e? problem = kind != ChangeNameType.PC ? ResultCode_e.INVALID_PARAMETER
-            : step == ChangeNameStepType.cancel || characterList.IsNameOfDeleted(player.Account!, name) ? null
+            : step == ChangeNameStepType.cancel ? null
             : NameRules.Check(name, server, character.Name);
         if (problem is null && step == ChangeNameStepType.proc && !Pay(character, request.Item_db_id))
             problem = ResultCode_e.DIAMOND_LACK;
@@ -87,7 +88,6 @@ public sealed class Profiles(GameServer server) : IFeature
             return;
         if (step == ChangeNameStepType.proc)
         {
-            characterList.DeleteDueCharacters(player.Account!, name);
             server.Accounts.Rename(character, name);
             ShowAnew(player.Avatar);
             server.Get<Social.Friends>().ShowName(character);

@@ -19,9 +19,9 @@ public sealed class UnionSkills(GameServer server) : IFeature
         };
     }
 
-    int LevelsOf(Account account) => new Lobby.CharacterSlots(server).Shown(account).Sum(character => character.Level);
+    static int LevelsOf(Account account) => account.Characters.Sum(character => character.Level);
 
-    void Tell(Player player)
+    static void Tell(Player player)
     {
         Session session = player.Session!;
         player.Send(new sa_unionskill_info
