@@ -95,13 +95,25 @@ public sealed class PartyTests : IDisposable
         boris.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
         anna.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
         Assert.Equal(["Anna", "Boris", "Carla"], Names("Carla"));
-        WorldHost.EnterZone(anna, anna.MakeWarrior("Annabel", RealmHost.Warrior));
+        long annabel = anna.MakeWarrior("Annabel", RealmHost.Warrior);
+        WorldHost.EnterZone(anna, annabel);
         carla.Expect<sn_party_new_leader>();
         Assert.Equal(["Boris", "Carla"], Names("Carla"));
         anna.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
         anna.Forget();
         WorldHost.EnterZone(anna, IdOf("Anna"));
         Assert.Equal(party_remove_member_reason.timeout, Told(anna).Reason);
+
+        // Nobody is told about the end of a party in which he was alone, however long he plays the other character.
+        Found(anna);
+        foreach (long id in new[] { annabel, IdOf("Anna") })
+        {
+            anna.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
+            anna.Forget();
+            WorldHost.EnterZone(anna, id);
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(6));
+        }
+        Assert.False(anna.Has(Id_e.sn_party_update));
     }
 
     [Fact]

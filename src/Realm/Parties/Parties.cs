@@ -246,14 +246,19 @@ public sealed partial class Parties(GameServer server) : IFeature
         character.Transient<Absence>().LostParty = true;
     });
 
+    void StopAwaiting(Character character)
+    {
+        if (m_away.Remove(character.Id, out ScheduledAction? end))
+            end.Cancel();
+    }
+
     /// <summary>
     /// Sends the party to a character who arrives in a zone, since the client forgets it during the change. Also tells the other members where the character
     /// is.
     /// </summary>
     void Welcome(Avatar avatar)
     {
-        if (m_away.Remove(avatar.Character.Id, out ScheduledAction? end))
-            end.Cancel();
+        StopAwaiting(avatar.Character);
         if (avatar.Character.Transient<Absence>() is { LostParty: true } absence)
         {
             absence.LostParty = false;
@@ -262,6 +267,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         // A player who comes with another character gives up the place of the last one, which nobody could take or lead from meanwhile.
         foreach (Character other in avatar.Character.Account!.Characters.Where(other => other != avatar.Character && Of(other) is not null))
         {
+            StopAwaiting(other);
             other.Transient<Absence>().LostParty = IsTaken(other);
             Leave(other, party_remove_member_reason.leave);
         }
