@@ -166,12 +166,14 @@ public sealed class GuildFlowTests : WarriorPlayer
         AwaitText("There is no such guild.");
         Confirm();
         Await("the list again", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch) is { Node.ActiveInTree: true });
-        Press("a guild",
-            () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)?.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Name == "Ferrymice")?.Node.Get<Toggle>());
-        Press("look", Closer);
-        Await("their house", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { m_btnJoin.Node.ActiveInTree: true, m_lbGuildName.Text: "Ferrymice" });
-        Look("theirs");
-        Press("ask", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnJoin);
+        Ask();
+        // Another guild takes the player in before the answer.
+        Guild other = null!;
+        Realm.Game.Do(() => Realm.Game.Get<GuildMembers>().Join(other = Realm.Game.Get<GuildRegistry>().Add("Latecomers"), brenna));
+        Await("no more question", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox) is null && Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnDonation.Node.ActiveInTree);
+        Realm.Game.Do(() => Realm.Game.Get<GuildMembers>().End(other));
+        Await("the list once more", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch) is { Node.ActiveInTree: true });
+        Ask();
         Yes();
         Await("it's ours now", () => GuildOf(brenna)?.Name == "Ferrymice" && Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnDonation.Node.ActiveInTree);
         Look("ours");
@@ -189,6 +191,17 @@ public sealed class GuildFlowTests : WarriorPlayer
             && home.m_lbWaitTime.Text.Contains("What guilds do together opens for you in 23", StringComparison.Ordinal));
         Look("waits");
         Leave(eUI_TYPE.GuildInfo);
+
+        void Ask()
+        {
+            Press("a guild",
+                () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)?.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Name == "Ferrymice")?.Node.Get<Toggle>());
+            Press("look", Closer);
+            Await("their house", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { m_btnJoin.Node.ActiveInTree: true, m_lbGuildName.Text: "Ferrymice" });
+            Look("theirs");
+            Press("ask", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnJoin);
+            Await("the question", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox) is not null);
+        }
     }
 
     static Button? Closer() => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)!.m_plate.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "look");

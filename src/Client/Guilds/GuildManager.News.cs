@@ -14,7 +14,7 @@ namespace Ardo.Guilds;
 // Handles guild events and the changes of the player's own membership.
 public sealed partial class GuildManager
 {
-    const int JOINED = 23259, LEFT = 23260, REMOVED = 23261, DISBANDED = 23263, GRADE = 23264, RULES = 23265, GUILD = 23279, EXPELLED = 900977429,
+    const int JOIN = 23214, JOINED = 23259, LEFT = 23260, REMOVED = 23261, DISBANDED = 23263, GRADE = 23264, RULES = 23265, GUILD = 23279, EXPELLED = 900977429,
         YOU_ARE_IN = 52000321, LEVEL_UP = 52000322,
         SKILL_BEGUN = 52000323, SKILL_RAISED = 52000324, QUEST = 52000325, HANDED_OUT = 52000326, FOR_YOU = 52000327, YOUR_GRADE = 52000330;
 
@@ -170,6 +170,9 @@ public sealed partial class GuildManager
         m_toldGuild = (news.Guild_db_id, ShownGuild);
         // Another guild may have accepted the player while the window for creating one was open.
         UIManager.Instance?.Close(eUI_TYPE.CreateGuild);
+        // The player may just be asked whether to apply to a guild.
+        if (UIManager.Instance?.Get<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem is { } question && question.m_lbTitle.Text == LocalizeText.Translation(JOIN))
+            question.Close();
         // Invitations of other guilds are no longer valid.
         UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.GuildInvite);
         if (news.Type == GuildEvent_e.JOINED) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOU_ARE_IN, Label.Escape(news.Guild_name ?? "")));
