@@ -3,8 +3,9 @@
 # Microsoft's script installs the SDK into a folder that isn't in PATH.
 command -v dotnet > /dev/null || export PATH=$PATH:${DOTNET_ROOT:-$HOME/.dotnet}
 command -v dotnet > /dev/null || { echo "Ardo needs the .NET 10 SDK: https://dotnet.microsoft.com/download"; exit 1; }
-# ./test searches the output for English words. Build processes that stay in memory would need half a gigabyte.
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en MSBUILDDISABLENODEREUSE=1
+# ./test searches the output for English words. Build processes that stay in memory would need half a gigabyte. The integrity check would report an issue to
+# everybody who can't write into the SDK's folder.
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en MSBUILDDISABLENODEREUSE=1 DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
 
 # need FILE:PACKAGE …   installs the Debian package if the library or command FILE is missing, and fails if it can't
 need() {
