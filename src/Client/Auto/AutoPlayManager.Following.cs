@@ -95,11 +95,7 @@ public sealed partial class AutoPlayManager
     {
         if (!IsAutoQuest() || (Chosen != 0 && Chosen != ask.MetaId) || m_delay.IsDelayed(ask.MetaId)) return false;
         if (ask.m_btnAccept is not { Active: true, DisabledReason: "" }) m_delay.DelayUntilStronger(ask.MetaId);
-        else if (InventoryManager.Instance.IsInventoryFull())
-        {
-            m_delay.Delay(ask.MetaId, static () => !InventoryManager.Instance.IsInventoryFull());
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_ROOM));
-        }
+        else if (InventoryManager.Instance.IsInventoryFull()) DelayUntilRoom(ask.MetaId);
         else
         {
             // The number of attempts is counted anew for each quest. Deaths are counted in AutoQuestDelay.
@@ -107,6 +103,13 @@ public sealed partial class AutoPlayManager
             return true;
         }
         return false;
+    }
+
+    /// <summary>Delays a quest until there is room in the inventory.</summary>
+    internal void DelayUntilRoom(int nQuestMetaId)
+    {
+        m_delay.Delay(nQuestMetaId, static () => !InventoryManager.Instance.IsInventoryFull());
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_ROOM));
     }
 
     /// <summary>

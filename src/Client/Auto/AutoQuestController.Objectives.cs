@@ -73,10 +73,12 @@ public sealed partial class AutoQuestController
     internal static int[] WantedNow(Quest.QuestElement quest, Quest.StateInfo state)
     {
         if (state.Category != QuestCategory_e.Give) return KeyFirst(KindsOf(state));
-        Quest.StateInfo? missing = quest.StateCollect.FirstOrDefault(aim =>
-            aim.Category == QuestCategory_e.Give && ItemManager.GetItemTotalCount(aim.ObjectMetaId) < aim.ObjectCount - aim.Count);
-        return missing is not null ? KindsOf(missing) : [quest.MetaData!.Give_npc_meta_id];
+        return MissingGift(quest) is { } missing ? KindsOf(missing) : [quest.MetaData!.Give_npc_meta_id];
     }
+
+    /// <summary>Returns the first objective to deliver items of which the player doesn't have enough; null if there is none.</summary>
+    static Quest.StateInfo? MissingGift(Quest.QuestElement quest) => quest.StateCollect.FirstOrDefault(aim =>
+        aim.Category == QuestCategory_e.Give && ItemManager.GetItemTotalCount(aim.ObjectMetaId) < aim.ObjectCount - aim.Count);
 
     /// <summary>Whether all that is left to do for a quest is to talk to an NPC.</summary>
     internal static bool IsTalkLeft(int quest) =>
@@ -193,6 +195,19 @@ public sealed partial class AutoQuestController
     /// <summary>Returns the item that is needed to use an object and that can be found in this zone; 0 if the player can use the object now.</summary>
     internal static int MissingKey(int unit) =>
         KeyOf(unit) is > 0 and int key && ItemManager.GetItemTotalCount(key) == 0 && BearersOf(key).Length > 0 ? key : 0;
+
+    /// <summary>
+    /// Whether the inventory has room for the item that the quest needs in it next: a key, or something to deliver. If not, delays the quest, because the item
+    /// would be mailed, and the character would fetch it again and again.
+    /// </summary>
+    bool HasRoom()
+    {
+        if (!InventoryManager.Instance.IsInventoryFull() || Followed is not { } quest || GetPossibleState(quest) is not { } state) return true;
+        int item = state.Category == QuestCategory_e.Give ? MissingGift(quest)?.ObjectMetaId ?? 0 : MissingKey(KindsOf(state).FirstOrDefault());
+        if (item == 0 || ItemManager.GetItemTotalCount(item) > 0) return true;
+        AutoPlayManager.Instance.DelayUntilRoom(quest.MetaId);
+        return false;
+    }
 
     static int KeyOf(int unit) => WorkOf(unit)?.Item_meta_condition ?? 0;
 

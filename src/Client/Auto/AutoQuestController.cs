@@ -50,7 +50,7 @@ public sealed partial class AutoQuestController : AutoBaseController
         return Followed is not null && Work(pc);
     }
 
-    protected override bool OnUpdate(PCController pc) => Listen(pc) || Defend(pc) || Work(pc);
+    protected override bool OnUpdate(PCController pc) => Listen(pc) || Defend(pc) || (HasRoom() && Work(pc));
 
     protected override void OnEnd() => (m_nAutoQuestMetaId, m_pStateInfo, m_vGoalLocation) = (0, null, default);
 

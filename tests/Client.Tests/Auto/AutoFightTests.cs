@@ -210,6 +210,21 @@ public class AutoFightTests : PlayerHost
         Assert.True(WalkPath.Distance(Pc.p_Transform.Position, s_There) < 10);
     }
 
+    /// <summary>With a full inventory, things to deliver are mailed, and auto-play would look for them forever. It hunts until there is room.</summary>
+    [Fact]
+    public void WhoHasNoRoomForWhatTheStoryNeedsHuntsUntilThereIsSome()
+    {
+        quest_data row = MetaTable.Instance.Get<quest_data>(QUEST)!;
+        (row.Objective_type1, row.Objective_meta_id1, row.Objective_list1) = (QuestCategory_e.Give, 9, [new() { Objective_meta_id = BOAR }]);
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 2;
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
+        BeginQuest(states: false);
+        Assert.True(InventoryManager.Instance.IsInventoryFull());
+        Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+        InventoryManager.Instance.InvenCapacity.Value = 5;
+        Until(() => Auto.IsAutoType(eAUTO_TYPE.Quest));
+    }
+
     /// <summary>
     /// Auto-play can't fish, so it would end at the water. It goes there only for a quest that the player has chosen, even if another quest begins on the way.
     /// </summary>
