@@ -109,6 +109,32 @@ public sealed partial class LocalServerTests
         }
     }
 
+    /// <summary>When the last item of a kind is used up, the page shows another one, whose button has the same place and caption.</summary>
+    [Fact]
+    public void ADoubleClickUsesOnlyOneItem()
+    {
+        MetaTable.Instance.With(new item_data { Meta_id = HERB, Item_type = ItemType_e.UseEtc });
+        ItemPage page = UIManager.Instance!.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item)!.m_page;
+        for (int id = 1; id <= 3; id++)
+            DataManager.Instance.Access<Item>().InsertElement(new ItemInfo { Item_db_id = id, Item_meta_id = HERB, Item_count = 1 }, bNew: false);
+        List<long> used = [];
+        Pass(1);
+        Show(1);
+        Tap(page.m_main!);
+        Tap(page.m_main!);
+        Assert.Equal([1], used);
+
+        void Show(long id)
+        {
+            ItemManager.GetElement(id, out Item.Element item);
+            page.Show(item, null, [new("Use", () =>
+            {
+                used.Add(id);
+                Show(id + 1);
+            }, IsMain: true)]);
+        }
+    }
+
     [Fact]
     public void TheBagOfACollectorOpensAtOnceTheSecondTime()
     {

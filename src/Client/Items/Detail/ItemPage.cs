@@ -58,6 +58,8 @@ public sealed class ItemPage : Component
     /// <param name="sourced">Whether to show where the player can get such an item.</param>
     public void Show(Item.Element item, Item.Element? worn, IReadOnlyList<ItemAction> actions, bool sourced = false)
     {
+        // The second click of a double click must not use the next item.
+        if (item.DbId != Id) UiCamera.Renew(Node);
         (Id, Node.Active) = (item.DbId, true);
         item_data row = item.AbilityMeta;
         m_slot.Set(item);
