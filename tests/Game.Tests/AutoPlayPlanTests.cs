@@ -168,6 +168,21 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Await("his own errand goes on", () => Auto.IsAuto && Auto.IsAutoQuest(WARDROBE));
     }
 
+    /// <summary>While the story waits for a level, an outbreak begins where the character hunts. The player may be away, so the hunt goes on.</summary>
+    [Fact]
+    public void After_an_outbreak_on_the_way_the_hunt_goes_on()
+    {
+        const int FIRST_PART = 1401;
+        // At this time an outbreak begins in the meadow.
+        RealmClock.Is(new(2026, 12, 29, 13, 44, 15, DateTimeKind.Utc));
+        Begin(1004, 6, MEADOW);
+        Assert.True(Auto.PlayQuest());
+        Await("the outbreak", () => QuestManager.OutBreakQuestMetaId == FIRST_PART, atMost: 200);
+        Realm.Game!.Do(() => Realm.Game.ReportDeed(Avatar, QuestCategory_e.Hunt, 30101, 100));
+        Await("its end", () => !QuestManager.IsOutBreakQuset, atMost: 400);
+        Await("the hunt", () => Auto.IsAuto && Pc.IsBattle);
+    }
+
     protected override void RunFrame(float seconds)
     {
         base.RunFrame(seconds);

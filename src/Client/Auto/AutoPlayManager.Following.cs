@@ -122,6 +122,14 @@ public sealed partial class AutoPlayManager
         else if (m_plan is { } plan) m_plan = plan with { Chosen = 0 };
     }
 
+    /// <summary>Ends what auto-play does for an outbreak that is over. If the player hasn't chosen it, other quests or a hunt follow.</summary>
+    internal void EndOutbreak(int nQuestMetaId)
+    {
+        if (AutoQuestMetaId != nQuestMetaId) return;
+        if (m_plan is { Aim: eAUTO_GOAL.Quests }) EndRun();
+        else StopQuest();
+    }
+
     /// <summary>Delays a story quest until the character is stronger or the player asks for it again.</summary>
     internal void LevelUpFor(int nQuestMetaId) => m_delay.DelayUntilStronger(nQuestMetaId);
 
@@ -140,7 +148,8 @@ public sealed partial class AutoPlayManager
     {
         int wishes = m_delay.QuestRequests;
         bool begun = PlayAuto(new QuestControllerData(quest));
-        if (begun && m_plan is { } plan) m_plan = plan with { Chosen = chosen };
+        // Only a plan that the player has made for an outbreak ends with it.
+        if (begun && m_plan is { } plan) m_plan = plan with { Chosen = chosen, Aim = chosen == quest ? plan.Aim : eAUTO_GOAL.Quests };
         m_delay.QuestRequests = wishes;
         return begun;
     }

@@ -67,7 +67,7 @@ public sealed partial class QuestManager
         if (took) m_outBreakResult = packet;
         ShowOutBreakResult();
         GetQuestHandler.SetRemoveQuest(packet.Quest_meta_id);
-        if (AutoPlayManager.Instance.AutoQuestMetaId == packet.Quest_meta_id) AutoPlayManager.Instance.StopQuest();
+        AutoPlayManager.Instance.EndOutbreak(packet.Quest_meta_id);
     }
 
     /// <summary>Clears the result of the outbreak after the player has seen it.</summary>
