@@ -14,7 +14,7 @@ public class UnitAnimationTests : UnitLookHost
             new() { Meta_id = BLOWS, Animclip_name = "once", Events = [Event(3, "a", hits: 3), Event(3, "b"), Event(0, "c")] },
             new() { Meta_id = ROUND, Animclip_name = "round", Events = [Event(0, "a"), Event(28, "b"), Event(30, "never")] });
         Pack("bundle/root_motion.ardo", Text("bundle/root_motion/root_motion_data.json", $$"""
-            {"m_RootMotions":[{"name":"test","clips":[{"name":"round","frameCount":30,
+            {"m_RootMotions":[{"name":"test","clips":[{"name":"round","frameCount":30,"destination":{"Z":-3},
               "positions":[{{string.Join(',', Enumerable.Range(0, 31).Select(frame => $"{{\"Z\":{-frame / 10f}}}"))}}]}]}]}
             """));
         new Node("motion").Add<RootMotionManager>();
@@ -63,6 +63,17 @@ public class UnitAnimationTests : UnitLookHost
         for (int i = 0; i < 10; i++) Step(0.23f);
         Step(0);
         Assert.Equal(3 + 3 * 2.3, m_unit.p_Transform.Position.Z, 0.01);
+    }
+
+    /// <summary>The unit stands at z = 3 and would move by 3 m. Both bodies have a radius of a metre.</summary>
+    [Theory]
+    [InlineData(0, 4)]
+    [InlineData(2.5f, 6)]
+    public void AnActionEndsAtAnEnemyInItsWay(float beside, double end)
+    {
+        Pc.p_Transform.Position = new(beside, 0, 6);
+        m_unit.p_UnitData.TeamId = new(1L << (int)unit_meta.UnitType_e.Pc);
+        Assert.Equal(end, m_unit.p_UnitAnimation.GetDest(ROUND).Z, 0.15);
     }
 
     [Fact]

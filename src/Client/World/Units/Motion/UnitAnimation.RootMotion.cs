@@ -7,16 +7,22 @@ namespace Ardo.World;
 // Actions that move the unit, such as lunges, dodges and jumps.
 public partial class UnitAnimation
 {
+    /// <summary>The number of steps in which the way of an action is checked for enemies.</summary>
+    const int DEST_STEPS = 30;
+
     UnitRootMotion? m_UnitRootMotion;
     Node? m_Transform;
     float m_PrevFrame;
 
-    /// <summary>Returns where an action would move the unit.</summary>
+    /// <summary>Returns where an action would move the unit. An enemy in the way stops it, unless it passes through.</summary>
     public Vector3 GetDest(int actionMetaId)
     {
         Vector3 here = Node.Position;
         string clip = MetaTable.Instance.Get<action_data>(actionMetaId)?.Animclip_name ?? "";
-        return m_UnitRootMotion?.IsExistRootMotion(clip) == true ? here + Along(m_UnitRootMotion.GetRootMotionDest(clip)) : here;
+        if (m_Owner is not { } unit || m_UnitRootMotion?.IsExistRootMotion(clip) != true) return here;
+        Vector3 step = Along(m_UnitRootMotion.GetRootMotionDest(clip)) / DEST_STEPS;
+        for (int i = 0; i < DEST_STEPS && (GoesThrough(unit) || !RunsInto(unit, here, here + step)); i++) here += step;
+        return here;
     }
 
     /// <summary>Returns where the unit stops at an obstacle. If it is inside the obstacle, it stays where it is.</summary>
