@@ -177,6 +177,24 @@ public sealed class SkillBuffTests : IDisposable
         }
     }
 
+    /// <summary>Clients have already shown where the attack will land.</summary>
+    [Fact]
+    public void Whoever_calls_a_monster_that_is_striking_does_not_turn_its_blow()
+    {
+        GameServer game = m_worldHost.Host.Realm.Game!;
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        game.Do(() =>
+        {
+            Avatar avatar = game.Players.Single().Avatar!;
+            Creature boss = avatar.Zone.Creatures.First(creature => creature.Row.Meta_id == RealmHost.Giant);
+            boss.BeginAttack(SkillType_e.AI_Assult, Skill);
+            (Position before, DateTime until) = (boss.Position, boss.NextThought);
+            game.Get<SkillBuffs>().Attach(boss, avatar, Called);
+            Assert.Same(avatar, boss.Enemy);
+            Assert.Equal((before, until), (boss.Position, boss.NextThought));
+        });
+    }
+
     /// <summary>Two players who fight the same monster must get the same messages about its health, buffs and death, in the same order.</summary>
     [Fact]
     public void Two_who_fight_one_foe_see_the_same_of_it()

@@ -98,9 +98,13 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
         creature.Enemy = enemy;
         creature.IsReturning = false;
         creature.TurnsBack = null;
-        creature.NextSkill = null;
-        creature.NextThought = now + s_surprise;
-        zone.Stop(creature, creature.Position with { Angle = creature.Position.AngleTo(enemy.Position) });
+        // An attack that has begun lands where clients have announced it.
+        if (creature.Skill == 0)
+        {
+            creature.NextSkill = null;
+            creature.NextThought = now + s_surprise;
+            zone.Stop(creature, creature.Position with { Angle = creature.Position.AngleTo(enemy.Position) });
+        }
         zone.Broadcast(creature, TargetOf(creature));
     }
 
