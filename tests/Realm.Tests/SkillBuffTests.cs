@@ -195,6 +195,38 @@ public sealed class SkillBuffTests : IDisposable
         });
     }
 
+    [Theory]
+    [InlineData(false, Skill + Thread)]
+    [InlineData(true, Skill + Smoulder)]
+    public void A_silenced_monster_has_its_plain_attack(bool isSilenced, int used)
+    {
+        const int Hush = 9;
+        GameServer game = m_worldHost.Host.Realm.Game!;
+        game.Data.With(
+            new ability_data { Meta_id = Hush, AbilityType01 = StatType_e.State_Silence, Value01 = 1 },
+            new buff_data { Meta_id = Hush, Level_data_list = [new() { Duration_time = 60_000, Ability_meta_id = Hush }] },
+            new mobileunit_meta.mobileunit_data
+            {
+                Meta_id = Hush, AttackType = mobileunit_meta.UnitAttackType_e.PassiveAttack,
+                AiSkillGroups = [new() { Skill_meta_id01 = Skill + Smoulder, Skill_meta_id02 = Skill + Thread, Skill_percent02 = 100 }],
+            });
+        game.Data.Find<unit_meta.unit_data>(300)!.Mobileunit_meta_id = Hush;
+        using TestClient anna = Meet(out int foe);
+        game.Do(() =>
+        {
+            Avatar avatar = game.Players.Single().Avatar!;
+            if (isSilenced)
+                game.Get<SkillBuffs>().Attach(avatar.Zone.Find(foe)!, avatar, Hush);
+        });
+        WorldHost.Strike(anna, RealmHost.Blow, foe);
+        m_worldHost.Pass(8);
+        sn_skill_shot shot;
+        while ((shot = anna.Expect<sn_skill_shot>()).Attack_instant_id != foe)
+        {
+        }
+        Assert.Equal(used, shot.Skill_meta_id);
+    }
+
     /// <summary>Two players who fight the same monster must get the same messages about its health, buffs and death, in the same order.</summary>
     [Fact]
     public void Two_who_fight_one_foe_see_the_same_of_it()

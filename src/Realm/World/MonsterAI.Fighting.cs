@@ -19,7 +19,8 @@ public sealed partial class MonsterAI
     void Fight(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
     {
         creature.NextThought = now + s_pursuit;
-        creature.NextSkill = creature.Sum(StatType_e.State_Silence) > 0 ? null : creature.NextSkill ?? Choose(creature, manner);
+        if (creature.NextSkill is null || creature.Sum(StatType_e.State_Silence) > 0)
+            creature.NextSkill = Choose(creature, manner);
         double bodies = creature.Row.Radius + enemy.Row.Radius;
         double reach = bodies + (creature.NextSkill is { AttackDistance: > 0 } plan ? plan.AttackDistance : DefaultReach);
         if (creature.Position.DistanceTo(enemy.Position) > reach)
@@ -59,7 +60,8 @@ public sealed partial class MonsterAI
     }
 
     /// <summary>
-    /// Chooses a skill for the monster's next attack. The monster's health decides the group of skills, and chance decides the skill in the group.
+    /// Chooses a skill for the monster's next attack. The monster's health decides the group of skills, and chance decides the skill in the group. A silenced
+    /// monster only has the group's first skill, its plain attack.
     /// </summary>
     skill_data? Choose(Creature creature, mobileunit_data? manner)
     {
@@ -68,6 +70,8 @@ public sealed partial class MonsterAI
             .OrderBy(g => g.SelectHpRate == 0 ? 101 : g.SelectHpRate).FirstOrDefault();
         if (group is null)
             return null;
+        if (creature.Sum(StatType_e.State_Silence) > 0)
+            return data.Find<skill_data>(group.Skill_meta_id01);
         (int Skill, int Chance)[] skills = [(group.Skill_meta_id01, group.Skill_percent01), (group.Skill_meta_id02, group.Skill_percent02),
             (group.Skill_meta_id03, group.Skill_percent03)];
         int lot = random.Next(Math.Max(1, skills.Sum(s => s.Chance)));
