@@ -469,6 +469,10 @@ public sealed class CombatTests : IDisposable
                 Assert.Equal(own, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
                 m_worldHost.Pass(seconds);
                 anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Curr });
+                // The boss waits until the player has got up.
+                anna.Forget();
+                m_worldHost.Pass(1.5);
+                Assert.False(anna.Has(Id_e.sn_skill_shot));
             }
             else
             {

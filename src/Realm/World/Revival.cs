@@ -6,6 +6,9 @@ namespace Ardo.Realm.World;
 /// <summary>Revives dead characters: at their respawn point, on the spot for a price, or with another player's help.</summary>
 public sealed class Revival(GameServer server) : IFeature
 {
+    /// <summary>How long monsters start no attack on a revived character, who has to get up before it can avoid one.</summary>
+    static readonly TimeSpan s_getsUp = TimeSpan.FromSeconds(2);
+
     public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_zone_revival>(Revive);
@@ -33,7 +36,7 @@ public sealed class Revival(GameServer server) : IFeature
             return;
         }
         // Offers of other players to revive the character end now.
-        (avatar.Hp, avatar.RevivalHelper) = (avatar.MaxHp, null);
+        (avatar.Hp, avatar.RevivalHelper, avatar.NextThreat) = (avatar.MaxHp, null, server.Now + s_getsUp);
         avatar.Zone.Run?.OnRevived(avatar);
         player.Send(new sa_zone_revival { Hp = avatar.Hp, MaxHp = avatar.MaxHp });
         // Clients treat a unit with 0 health as dead, so the health has to be sent first.
