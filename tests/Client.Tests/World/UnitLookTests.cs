@@ -1,6 +1,7 @@
 using ardo_define;
 using Ardo.Data;
 using Ardo.Options;
+using Ardo.Wire;
 using buff_meta;
 using item_meta;
 
@@ -45,6 +46,24 @@ public class UnitLookTests : UnitLookHost
         unit.p_UnitState.ChangeState(UnitState.eSTATE.Die, bForce: true);
         unit.p_UnitRender.clearBuff();
         Assert.True(unit.p_UnitState.IsDead());
+    }
+
+    /// <summary>A transformed monster goes on attacking as before, and its transformation also ends when it dies.</summary>
+    [Fact]
+    public void AMonsterInAnotherShapeKeepsItsAttacksAndInDeathItsBody()
+    {
+        const int CLAWS = 5;
+        Teach(new action_meta.action_data { Meta_id = CLAWS });
+        MetaTable.Instance.Get<unit_meta.unit_data>(BEAST)!.Normal_action_group_name = "test";
+        MetaTable.Instance.Get<unit_meta.unit_data>(KNIGHT)!.Action_group_name = "";
+        UnitController unit = Come(BEAST);
+        void Turn(int shape) => unit.p_UnitData.ExcuteChangeStats(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID_DISPLAY] = shape });
+        Turn(KNIGHT);
+        Node body = unit.ingame!;
+        Assert.True(unit.p_UnitAnimation.isActionData(CLAWS));
+        unit.p_UnitState.ChangeState(UnitState.eSTATE.Die, bForce: true);
+        Turn(0);
+        Assert.Same(body, unit.ingame);
     }
 
     [Fact]

@@ -33,6 +33,12 @@ public class MonsterController : NPCController
         MessageSender.Instance.GameChangeBossAttackTarget(m_AttackTarget);
     }
 
+    /// <summary>Changes the model. A dead monster keeps the one that it has, since it wouldn't get another.</summary>
+    public override void changeTransform()
+    {
+        if (GetControllerType() == eControllerType.PLAYER || !p_UnitState.IsDead()) base.changeTransform();
+    }
+
     /// <summary>Shows that the unit's shield is broken.</summary>
     public void OnShieldBroken() => UIManager.Instance?.Get<UnitDamageUI>(eUI_TYPE.Damage)?.OnShieldBroken(HitDetection.PointOn(this, p_Transform.Position));
 

@@ -62,6 +62,8 @@ public partial class UnitAnimation : UnitComponet
         if (m_Owner?.p_UnitData is not { } data) return;
         unit_data? row = data.IsTransform ? MetaTable.Instance.Get<unit_data>(data[SyncVar.UNIT_META_ID_DISPLAY]) : data.UnitMetaData;
         setDicActionData(row?.Action_group_name, row?.Normal_action_group_name);
+        // A monster that looks like another one keeps its own attacks.
+        if (data.IsTransform && m_Owner is MonsterController and not OtherPCController) setDicActionData(data.UnitMetaData.Normal_action_group_name);
         if (m_Owner.p_UnitParts is not { } parts) return;
         m_Ani = parts.Node.GetBelow<ClipPlayer>(inactive: true);
         m_TimeLine = parts.Node.GetOrAddComponent<TimelineEvent>();
