@@ -538,6 +538,29 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
+    public void Neighbours_leave_a_friend_who_only_stands_about_for_one_who_goes_on()
+    {
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        DungeonRun? run = null;
+        Game.Do(() =>
+        {
+            Character[] friends = [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")];
+            Array.ForEach(friends, friend => Game.Inventory.Give(friend, Key, 1));
+            run = Game.Get<Dungeons>().Open(Nest, friends);
+        });
+        WorldHost.EnterZone(anna, 0);
+        WorldHost.EnterZone(bert, 0);
+        m_worldHost.Pass(7);
+        Avatar goesOn = Game.PlayerOf(m_worldHost.Find("Bert"))!.Avatar!;
+        for (int second = 0; second < 20; second++)
+        {
+            Game.Do(() => goesOn.Position = goesOn.Position with { X = goesOn.Position.X + 0.5 });
+            m_worldHost.Pass(1);
+        }
+        Assert.Same(goesOn, Game.Get<Ardo.Realm.Bots.BotSpawner>().Of(run!.Present.Single(avatar => avatar.Player.IsBot))!.Leader);
+    }
+
+    [Fact]
     public void Time_over_giving_up_and_falling_for_good_end_a_run_without_a_reward()
     {
         using TestClient anna = Play("Anna");

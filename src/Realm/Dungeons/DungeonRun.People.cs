@@ -8,7 +8,7 @@ namespace Ardo.Realm.Dungeons;
 // The members of a run: entry fees, rewards and revivals.
 public partial class DungeonRun
 {
-    static readonly TimeSpan s_hope = TimeSpan.FromSeconds(25);
+    static readonly TimeSpan s_hope = TimeSpan.FromSeconds(25), s_idle = TimeSpan.FromSeconds(20);
 
     readonly RollbackDictionary<long, DungeonMember> m_members = [];
     DateTime? m_allDown;
@@ -35,14 +35,19 @@ public partial class DungeonRun
             avatar.Player.Send(m_thanks);
     }
 
-    /// <summary>Assigns another leader to bots whose leader has left.</summary>
+    /// <summary>Assigns another leader to bots whose leader has left, or has done nothing for a while although another player goes on.</summary>
     void ReassignBots()
     {
+        Avatar[] people = [.. Present.Where(avatar => !avatar.Player.IsBot)], active = [.. people.Where(IsActive)];
+        Avatar? next = Array.Find(active, avatar => !avatar.IsDead);
         Bot[] bots = [.. Zone.Avatars.Select(Server.Get<Ardo.Realm.Bots.BotSpawner>().Of).OfType<Bot>()
-            .Where(bot => bot.Leader is not { } leader || Zone.Find(leader.Id) != leader)];
-        if (bots.Length > 0 && Present.FirstOrDefault(avatar => !avatar.Player.IsBot) is { } next)
-            Array.ForEach(bots, bot => bot.Leader = next);
+            .Where(bot => bot.Leader is not { } leader || Zone.Find(leader.Id) != leader || (next is not null && !active.Contains(leader)))];
+        if ((next ?? people.FirstOrDefault()) is { } player)
+            Array.ForEach(bots, bot => bot.Leader = player);
     }
+
+    /// <summary>Whether a character has moved or fought lately. Has to be called in each tick.</summary>
+    bool IsActive(Avatar avatar) => avatar.StoodStillFor(Server.Now) < s_idle || Server.Now - avatar.LastFightAt < s_idle;
 
     protected internal override bool AllowsRevival(Avatar avatar, ReviveType_e way) =>
         Step == Event_Zone_Step_e.Started && (avatar.Player.IsBot || RevivalsLeft(avatar) > 0);
