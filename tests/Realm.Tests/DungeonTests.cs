@@ -239,6 +239,20 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(lights, Foes().Any(foe => foe.Row.UnitType == UnitType_e.Boss));
     }
 
+    /// <summary>With automatic play, a player stays at the lamp until the next order, which also has to reach whoever has fallen meanwhile.</summary>
+    [Fact]
+    public void Whoever_falls_in_the_heat_may_go_on_afterwards()
+    {
+        using TestClient anna = Play("Anna");
+        OpenHot(dungeon_mission_type.survival, 0);
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(16);
+        Assert.Equal(activate_meta.ActiveType_e.AutoMove, anna.Latest<sn_activate_move>().Type);
+        Game.Do(() => Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Hp = 0);
+        m_worldHost.Pass(6);
+        Assert.Equal(activate_meta.ActiveType_e.AutoBattleMove, anna.Latest<sn_activate_move>().Type);
+    }
+
     /// <summary>Opens a dungeon for Anna in which it gets hot ten seconds after the start, with lamps at these distances from her.</summary>
     Creature[] OpenHot(dungeon_mission_type mission, params int[] lamps)
     {

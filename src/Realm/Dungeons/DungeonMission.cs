@@ -106,10 +106,10 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
         });
     }
 
-    /// <summary>Moves players to a position if their client is in auto mode.</summary>
+    /// <summary>Moves players to a position if their client is in auto mode. Dead players go there when they are revived.</summary>
     void Lead(ActiveType_e how, Func<Avatar, Position> where)
     {
-        foreach (Avatar avatar in run.Present.Where(avatar => !avatar.IsDead))
+        foreach (Avatar avatar in run.Present)
         {
             Position position = where(avatar);
             avatar.Player.Send(new sn_activate_move { Type = how, X = position.X, Y = position.Y, Z = position.Z });
