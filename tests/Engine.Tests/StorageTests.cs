@@ -12,7 +12,7 @@ public sealed class StorageTests : TestHost
         Preferences.Set("volume", 0.25f);
         Preferences.Set("name", "Đạt 달");
         Step();
-        PreferenceStore again = new(); // reads the file anew, as the next start does
+        PreferenceStore again = ReadAgain();
         Assert.Equal((39, 0.25f, "Đạt 달"), (again.Get("ZanLanguage", 0), again.Get("volume", 0f), again.Get("name", "")));
         Assert.Equal("none", Preferences.GetString("ZanLanguage", "none"));
         Preferences.Set("ZanLanguage", "text");
@@ -26,10 +26,28 @@ public sealed class StorageTests : TestHost
     {
         Preferences.Set("zoom", 0.5f, canWait: true);
         Step();
-        Assert.False(new PreferenceStore().Has("zoom"));
+        Assert.False(ReadAgain().Has("zoom"));
         Preferences.Set("name", "anna");
         Step();
-        Assert.True(new PreferenceStore().Has("zoom"));
+        Assert.True(ReadAgain().Has("zoom"));
+    }
+
+    [Fact]
+    public void WhatAFullDiskRefusesIsSavedWithTheNextChange()
+    {
+        Preferences.Set("name", "anna");
+        Step();
+        DiskQueue.Wait();
+        // Where there is a folder, no file can be written.
+        DirectoryInfo full = Directory.CreateDirectory(Path.Combine(Device.DataFolder, $"preferences.json.{Environment.ProcessId}.new"));
+        Preferences.Set("volume", 10);
+        Step();
+        Assert.False(ReadAgain().Has("volume"));
+        Assert.Contains("could not be written", Assert.Single(TakeErrors()).ToString());
+        full.Delete();
+        Preferences.Set("name", "bert");
+        Step();
+        Assert.Equal(10, ReadAgain().Get("volume", 0));
     }
 
     [Fact]
@@ -39,7 +57,7 @@ public sealed class StorageTests : TestHost
         Preferences.Set("seen", "yes");
         Preferences.Set("last", "anna");
         Step();
-        PreferenceStore other = new();
+        PreferenceStore other = ReadAgain();
         other.Set("volume", 80);
         other.Delete("seen");
         other.Set("last", "bert");
@@ -47,7 +65,7 @@ public sealed class StorageTests : TestHost
         Preferences.Set("sleeps", 1);
         Preferences.Renew("last");
         Step();
-        PreferenceStore next = new();
+        PreferenceStore next = ReadAgain();
         Assert.Equal((80, 1, false, "anna"), (next.Get("volume", 0), next.Get("sleeps", 0), next.Has("seen"), next.Get("last", "")));
     }
 
@@ -110,6 +128,13 @@ public sealed class StorageTests : TestHost
     [InlineData("", false)]
     public void FileNamesFromOutsideStayInTheirFolder(string name, bool inside) =>
         Assert.Equal(inside, Device.PathWithin("/tmp/data", name) != null);
+
+    /// <summary>Reads the preferences anew, as the next start does.</summary>
+    static PreferenceStore ReadAgain()
+    {
+        DiskQueue.Wait();
+        return new();
+    }
 
     sealed class MadeUpKeyStore(bool open) : IKeyStore
     {

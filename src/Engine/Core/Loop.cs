@@ -84,13 +84,16 @@ public sealed class Loop
         Tree.Broadcast(Hook.Paused, paused: false);
     }
 
-    /// <summary>Ends the run: calls the last hooks of all components, destroys them, and then frees the resources of all systems.</summary>
+    /// <summary>
+    /// Ends the run: calls the last hooks of all components, destroys them, and then frees the resources of all systems. Returns when all files are written.
+    /// </summary>
     public void End()
     {
         End(Tree);
         foreach (EngineSystem system in m_systems)
             if (system != Tree)
                 End(system);
+        DiskQueue.Wait();
     }
 
     static void End(EngineSystem system)

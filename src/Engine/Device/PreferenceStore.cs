@@ -2,15 +2,16 @@ using System.Text.Json;
 
 namespace Ardo.Engine;
 
-/// <summary>Stores <see cref="Preferences"/> in a file, at the end of each frame with a change that can't wait.</summary>
+/// <summary>Stores <see cref="Preferences"/> in a file, in the background after each frame with a change that can't wait.</summary>
 sealed class PreferenceStore : EngineSystem
 {
     static readonly JsonSerializerOptions s_readable = new() { WriteIndented = true, IncludeFields = true, RespectNullableAnnotations = true };
 
-    readonly Content m_content = Read() ?? new();
+    readonly Content m_content = Read(File) ?? new();
 
     /// <summary>
-    /// Keys that changed since the last save. Only these are written, since another instance of the game may have changed others in the same file.
+    /// Keys that changed since the last successful save. Only these are written, since another instance of the game may have changed others in the same file.
+    /// Locked while keys or values change, since they are written in the background.
     /// </summary>
     readonly HashSet<string> m_changed = [];
 
@@ -35,33 +36,63 @@ sealed class PreferenceStore : EngineSystem
         Dictionary<string, T> map = Map<T>();
         if (map.TryGetValue(key, out T? old) && EqualityComparer<T>.Default.Equals(old, value))
             return;
-        m_content.Delete(key);
-        map[key] = value;
-        Note(key, canWait);
+        lock (m_changed)
+        {
+            m_content.Delete(key);
+            map[key] = value;
+            Note(key, canWait);
+        }
     }
 
     /// <summary>Marks a value to be written although it hasn't changed here, since another instance of the game may have overwritten it.</summary>
-    public void Renew(string key) => Note(key);
+    public void Renew(string key)
+    {
+        lock (m_changed)
+            Note(key);
+    }
 
     public bool Has(string key) => m_content.Numbers.ContainsKey(key) || m_content.Fractions.ContainsKey(key) || m_content.Texts.ContainsKey(key);
 
     public void Delete(string key)
     {
-        if (m_content.Delete(key))
-            Note(key);
+        lock (m_changed)
+        {
+            if (m_content.Delete(key))
+                Note(key);
+        }
     }
 
     public void Save()
     {
-        if (m_changed.Count == 0)
-            return;
-        Content now = Read() ?? m_content;
-        if (now != m_content)
-            foreach (string key in m_changed)
-                now.Take(key, m_content);
-        m_changed.Clear();
         m_isDue = false;
-        AtomicFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(now, s_readable));
+        string file = File;
+        DiskQueue.Post(() => Write(file));
+    }
+
+    void Write(string file)
+    {
+        lock (m_changed)
+        {
+            if (m_changed.Count == 0)
+                return;
+        }
+        Content now = Read(file) ?? m_content;
+        string[] written;
+        byte[] bytes;
+        lock (m_changed)
+        {
+            written = [.. m_changed];
+            if (now != m_content)
+                foreach (string key in written)
+                    now.Take(key, m_content);
+            m_changed.Clear();
+            bytes = JsonSerializer.SerializeToUtf8Bytes(now, s_readable);
+        }
+        if (AtomicFile.Write(file, bytes))
+            return;
+        // For example on a full disk: these keys are written with the next change, or at the end.
+        lock (m_changed)
+            m_changed.UnionWith(written);
     }
 
     void Note(string key, bool canWait = false)
@@ -70,9 +101,9 @@ sealed class PreferenceStore : EngineSystem
         m_isDue |= !canWait;
     }
 
-    static Content? Read()
+    static Content? Read(string file)
     {
-        if (AtomicFile.Read(File) is not { } bytes)
+        if (AtomicFile.Read(file) is not { } bytes)
             return null;
         try
         {
@@ -81,7 +112,7 @@ sealed class PreferenceStore : EngineSystem
         catch (JsonException e)
         {
             Log.Warning($"The preferences are damaged and start anew: {e.Message}");
-            System.IO.File.Move(File, File + ".damaged", overwrite: true);
+            System.IO.File.Move(file, file + ".damaged", overwrite: true);
             return null;
         }
     }

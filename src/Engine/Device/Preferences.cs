@@ -14,7 +14,7 @@ public static class Preferences
     public static void Set(string key, int value) => Store.Set(key, value);
 
     /// <param name="canWait">
-    /// Whether the value is only saved with the next other change, or when the game ends. For values that change often, since saving waits for the disk.
+    /// Whether the value is only saved with the next other change, or when the game ends. For values that change often, since each save writes the whole file.
     /// </param>
     public static void Set(string key, float value, bool canWait = false) => Store.Set(key, float.IsFinite(value) ? value : 0, canWait);
 
@@ -27,6 +27,6 @@ public static class Preferences
 
     public static void Delete(string key) => Store.Delete(key);
 
-    /// <summary>Saves changes now instead of at the end of the frame.</summary>
+    /// <summary>Starts to save changes now instead of at the end of the frame.</summary>
     public static void Save() => Store.Save();
 }

@@ -52,7 +52,11 @@ public static class ChatHistory
         if (ChatOwner is { } dbid) DeleteChat(dbid, ChattingType_e.Whisper);
     }
 
-    public static void DeleteChat(string dbid, ChattingType_e eType) => AtomicFile.Delete(ChatFile(ChatFolder, eType, dbid));
+    public static void DeleteChat(string dbid, ChattingType_e eType)
+    {
+        string file = ChatFile(ChatFolder, eType, dbid);
+        DiskQueue.Post(() => AtomicFile.Delete(file));
+    }
 
     /// <summary>Saves the messages of the last days. If there are none, the file is deleted.</summary>
     public static void SaveChat(string dbid, ChattingType_e eType)
@@ -66,15 +70,17 @@ public static class ChatHistory
             DeleteChat(dbid, eType);
             return;
         }
-        // A failed write, such as on a full disk, only loses the history. It must not throw, since this also runs while the player returns to the title screen.
-        AtomicFile.Write(ChatFile(ChatFolder, eType, dbid),
-            [.. s_encoding.GetPreamble(), .. s_encoding.GetBytes(string.Concat(kept.Select(cache => Json.Write(cache) + "\n")))]);
+        string file = ChatFile(ChatFolder, eType, dbid);
+        byte[] bytes = [.. s_encoding.GetPreamble(), .. s_encoding.GetBytes(string.Concat(kept.Select(cache => Json.Write(cache) + "\n")))];
+        // A failed write, such as on a full disk, only loses the history.
+        DiskQueue.Post(() => AtomicFile.Write(file, bytes));
     }
 
     /// <summary>Loads a channel's file. All messages in the file are added to this channel, even if a message names another channel.</summary>
     public static void LoadListChat(string chatdata, ChattingType_e eType, string dbid)
     {
         string file = ChatFile(chatdata, eType, dbid);
+        DiskQueue.Wait();
         if (AtomicFile.Read(file) is not { } bytes) return;
         Chat chat = DataManager.Instance.Access<Chat>();
         using StreamReader lines = new(new MemoryStream(bytes));

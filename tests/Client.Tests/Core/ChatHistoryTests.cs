@@ -17,7 +17,7 @@ public class ChatHistoryTests : GameHost
         Say("a week old", UtcNow.AddDays(-7));
         Say("made here", DateTime.MinValue);
         Say("안녕", UtcNow.AddDays(-7).AddHours(1));
-        ChatHistory.SaveChattingList();
+        Save();
         string line = $$"""
             {"nSeq":0,"eType":5,"languageType":42,"time":{{UtcNow.AddDays(-7).AddHours(1).Ticks}},"strAuthor":"Ann","strTarget":"",
             "strContent":"안녕","isMyChat":false,"CharMetaID":0,"UnitInstanceID":0,"Level":0,"Color":"","BoxColor":"","ZoneMetaId":0,
@@ -25,7 +25,7 @@ public class ChatHistoryTests : GameHost
             """.ReplaceLineEndings("");
         Assert.Equal($"\uFEFF{line}\n", System.Text.Encoding.UTF8.GetString(File.ReadAllBytes(Guild)));
         UtcNow += TimeSpan.FromHours(1);
-        ChatHistory.SaveChattingList();
+        Save();
         Assert.False(File.Exists(Guild));
     }
 
@@ -35,7 +35,7 @@ public class ChatHistoryTests : GameHost
         Say("first", UtcNow);
         ChatHistory.SaveChattingList();
         DataManager.Instance.ClearAll(exceptAccountData: true);
-        ChatHistory.SaveChattingList();
+        Save();
         File.AppendAllText(Guild, "broken\n{\"eType\":3,\"strContent\":\"last\",\"other\":1}\n");
         DataManager.Instance.ClearAll(exceptAccountData: true);
         ChatHistory.DeleteWhisperChattingList();
@@ -61,8 +61,10 @@ public class ChatHistoryTests : GameHost
     {
         Say("still here", UtcNow);
         ChatHistory.Keep(ChattingType_e.Normal);
+        DiskQueue.Wait();
         Assert.False(File.Exists(Guild));
         ChatHistory.Keep(ChattingType_e.Guild);
+        DiskQueue.Wait();
         Assert.True(File.Exists(Guild));
     }
 
@@ -73,7 +75,14 @@ public class ChatHistoryTests : GameHost
         File.WriteAllText(Path.GetDirectoryName(Guild)!, "");
         ChatHistory.SaveChattingList();
         ChatHistory.DeleteWhisperChattingList();
+        DiskQueue.Wait();
         Assert.Contains("could not be written", Assert.Single(TakeErrors()).ToString());
+    }
+
+    static void Save()
+    {
+        ChatHistory.SaveChattingList();
+        DiskQueue.Wait();
     }
 
     static void Say(string text, DateTime time) =>

@@ -41,9 +41,11 @@ public class AccountTests : GameHost
     {
         (Mine.LastConnection.strId, Mine.LastConnection.strPassword) = ("clara", "mine");
         Mine.SaveLocalUserAccountData();
+        DiskQueue.Wait();
         string file = Path.Combine(Device.DataFolder, "preferences.json");
         File.WriteAllText(file, "{}");
         Mine.SaveLocalUserAccountData();
+        DiskQueue.Wait();
         Assert.Contains("PlayerData", File.ReadAllText(file));
     }
 
