@@ -30,6 +30,9 @@ public static class Clock
 
     public static DateTime UtcNow => App.Loop.Clock.UtcNow;
 
+    /// <summary>The device's time at this moment in UTC. Unlike <see cref="UtcNow"/>, it also passes during a frame. Thread-safe.</summary>
+    public static DateTime UtcMoment => App.Loop.Clock.Device?.Invoke() ?? UtcNow;
+
     public static TimeZoneInfo Zone { get => App.Loop.Clock.Zone; set => App.Loop.Clock.Zone = value; }
 
     /// <summary>Duration of the last frame in seconds, without the wait for the next one.</summary>

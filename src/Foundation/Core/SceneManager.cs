@@ -98,7 +98,9 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
     static void OnSystemServerTimeUpdate(IMessage message)
     {
         if (message is not Message.SystemServerTimeUpdate update) return;
-        DataManager.Instance.Access<ServerTime>().p_ServerTime = update.serverTime;
+        // The message has waited if the game hung. The limits are for a computer whose clock was set meanwhile.
+        long waited = ServerTime.Arrived == 0 ? 0 : Math.Clamp(Clock.UtcNow.Ticks - ServerTime.Arrived, 0, TimeSpan.TicksPerMinute);
+        DataManager.Instance.Access<ServerTime>().p_ServerTime = update.serverTime + waited;
         if (!TimeManager.Instance.isInit) TimeManager.Instance.Initialize();
     }
 

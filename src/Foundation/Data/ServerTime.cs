@@ -8,7 +8,10 @@ public sealed class ServerTime : IData
     static double s_Received;
     static Tuple<double, double> s_ClientTimes = Tuple.Create(0.0, 0.0);
 
-    static ServerTime() => App.Reset.Add(static () => (m_ServerTime, s_Received, s_ClientTimes) = (0, 0, Tuple.Create(0.0, 0.0)));
+    static ServerTime() => App.Reset.Add(static () => (m_ServerTime, s_Received, s_ClientTimes, Arrived) = (0, 0, Tuple.Create(0.0, 0.0), 0));
+
+    /// <summary>When the server's last time message arrived, in UTC ticks of the device; 0 for never. Set by the socket's thread.</summary>
+    public static long Arrived { get; set; }
 
     /// <summary>The server's current time in UTC ticks. The setter stores the time of a server message.</summary>
     public long p_ServerTime

@@ -128,6 +128,7 @@ public sealed class TcpSocket(NetworkManager manager)
         switch ((Id_e)packet.p_PacketID)
         {
             case Id_e.sq_server_time_sync:
+                ServerTime.Arrived = Clock.UtcMoment.Ticks;
                 MessageSender.Instance.SystemServerTimeUpdate(packet.ToArdoPacket<sq_server_time_sync>().Server_time);
                 manager.ca_server_time_sync(packet);
                 return;

@@ -90,6 +90,17 @@ public class NetworkManagerTests : GameHost
     }
 
     [Fact]
+    public void ATimeThatHasWaitedWhileTheGameHungIsNotLate()
+    {
+        DateTime noon = new(2024, 1, 1, 12, 0, 0);
+        ServerTime.Arrived = Clock.UtcMoment.Ticks;
+        MessageSender.Instance.SystemServerTimeUpdate(noon.Ticks);
+        UtcNow += TimeSpan.FromSeconds(3);
+        Step();
+        Assert.Equal(noon.AddSeconds(3), new DateTime(TimeManager.ServerTicks), TimeSpan.FromSeconds(0.1));
+    }
+
+    [Fact]
     public void AServerThatSpeaksFirstIsAnsweredAtOnce()
     {
         const int TIMES = 300;
