@@ -5,17 +5,21 @@ namespace Ardo.Engine.Tests;
 public sealed class KeyOrderTests
 {
     /// <summary>
-    /// In one slow frame the player types a name, Tab, a password and Enter. The queue spreads them over several frames, or the letters would all land in the
-    /// first field.
+    /// In one slow frame the player types a name, Tab, a password and Enter, or corrects a letter. The queue spreads the keys over several frames, or the
+    /// letters would all land in the first field, and Backspace would delete an older letter.
     /// </summary>
-    [Fact]
-    public void LettersStayInTheFieldInWhichTheyWereWritten()
+    [Theory]
+    [InlineData("T O Tab LeftShift X Enter", "toX", true, "to|<Tab>|<LeftShift>X|<Enter>|")]
+    [InlineData("A Backspace B Backspace C", "abc", true, "a|<Backspace>b|<Backspace>c||")]
+    [InlineData("W Left Enter", "w", false, "w<Left>|<Enter>|||")]
+    public void LettersStayInTheFieldAndOrderInWhichTheyWereWritten(string keys, string letters, bool inField, string frames)
     {
         KeyEventQueue order = new();
-        order.Add([("T", true), ("O", true), ("Tab", false), ("LeftShift", false), ("X", true), ("Enter", false)], ["t", "o", "X"]);
-        List<string> frames = [];
-        for (int i = 0; i < 5; i++)
-            frames.Add(string.Concat(order.Next().Select(part => part.Text ?? (part.Key!.Length > 1 ? $"<{part.Key}>" : ""))));
-        Assert.Equal(["to", "<Tab>", "<LeftShift>X", "<Enter>", ""], frames);
+        order.Add(keys.Split(' ').Select(key => (key, key.Length == 1)), letters.Select(letter => $"{letter}"));
+        // Input is read twice in each frame.
+        Assert.Equal(frames, string.Join('|', Enumerable.Range(0, 5).Select(frame => Read(frame) + Read(frame))));
+
+        string Read(int frame) =>
+            string.Concat(order.Next(frame, inField).Select(part => part.Text ?? (part.Key!.Length > 1 ? $"<{part.Key}>" : "")));
     }
 }

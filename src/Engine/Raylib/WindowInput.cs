@@ -58,7 +58,7 @@ sealed class WindowInput
             input.Writes(only, char.ConvertFromUtf32(letters[0]));
         m_keys.Add(keys.Where(key => s_names.ContainsKey((KeyboardKey)key)).Select(key => (s_names[(KeyboardKey)key], Writes(key))),
             letters.Select(char.ConvertFromUtf32));
-        foreach ((string? key, string? text) in m_keys.Next())
+        foreach ((string? key, string? text) in m_keys.Next(Clock.Frame, input.Writing))
         {
             if (text != null)
                 input.Type(text);
