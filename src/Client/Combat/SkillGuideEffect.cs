@@ -17,14 +17,14 @@ public sealed class SkillGuideEffect : Component
     public Color m_debuffOutlineColor = new(0.8f, 0.7f, 1);
 
     Material? m_skillGuideEffectMaterial;
-    float m_lifeTime;
-    float m_elapsedTime;
+    float m_lifeTime, m_elapsedTime;
+    double m_begun;
     float m_startOffset = 1;
 
     /// <summary>Seconds until the attack hits.</summary>
     public float LifeTime
     {
-        set => m_lifeTime = value;
+        set => (m_lifeTime, m_begun) = (value, Clock.WallTime);
     }
 
     public void SetGuideType(GuideType_e guideType)
@@ -60,7 +60,7 @@ public sealed class SkillGuideEffect : Component
             Node.Destroy();
             return;
         }
-        m_elapsedTime = Math.Min(m_elapsedTime + Clock.Delta, m_lifeTime);
+        m_elapsedTime = (float)Math.Min(Clock.WallTime - m_begun, m_lifeTime);
         m_skillGuideEffectMaterial?.Set("_GradationBlendWeight", (1 - (m_elapsedTime / m_lifeTime)) * m_startOffset);
     }
 }

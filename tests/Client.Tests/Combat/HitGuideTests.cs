@@ -2,15 +2,18 @@ namespace Ardo.Combat;
 
 public class HitGuideTests() : GameHost(patched: true)
 {
-    [Fact]
-    public void AWarningOnTheGroundIsGoneWhenTheBlowLands()
+    [Theory]
+    [InlineData(0, 0.7f)]
+    [InlineData(0.6f, 0.1f)]
+    public void AWarningOnTheGroundIsGoneWhenTheBlowLands(float hangs, float passes)
     {
         SkillGuides.ShowCrashCircleGuide(3, new(1, 0, 2), 36, 1, action_meta.GuideType_e.Special);
         SkillGuideEffect guide = Node.Find<SkillGuideEffect>()!;
         Assert.Equal(38, guide.Node.Get<MeshRenderer>()!.Mesh!.Vertices.Length);
         Pass(0.5f);
         Assert.NotNull(guide.Live());
-        Pass(0.7f);
+        Hang(hangs);
+        Pass(passes);
         Assert.Null(guide.Live());
     }
 

@@ -47,9 +47,10 @@ public sealed class FishingTests : GameHost
     }
 
     [Theory]
-    [InlineData(0.5f, -60)]
-    [InlineData(1.2f, 80)]
-    public void The_bright_part_lies_where_the_fish_bites_and_fills_while_it_does(float bites, float middle)
+    [InlineData(0.5f, -60, 0)]
+    [InlineData(1.2f, 80, 0)]
+    [InlineData(1.2f, 80, 1.3f)]
+    public void The_bright_part_lies_where_the_fish_bites_and_fills_while_it_does(float bites, float middle, float hangs)
     {
         UI_FishingProgress line = new Node("line").Add<UI_FishingProgress>();
         Node whole = new("whole", line.Node), part = new("part", line.Node);
@@ -59,7 +60,8 @@ public sealed class FishingTests : GameHost
         line.SetSucceeRange(bites);
         Assert.Equal(middle, part.LocalPosition.X, 0.1);
         // The fish can be caught during 0.4 of the 2 seconds.
-        Pass(bites + 0.2f);
+        Hang(hangs);
+        Pass(bites + 0.2f - hangs);
         Assert.Equal((bites + 0.2f) / 2, line.m_ProgressBar.Value, 0.05);
         Assert.Equal(0.5, line.m_SucceedProgressBar.Value, 0.15);
         Assert.True(line.m_objFxBestCatch.Active);

@@ -125,16 +125,21 @@ public sealed class UI_FishingProgress : Component
     IEnumerator coUpdateProgress(Bar progressBar, float delay, float duration, bool showEffect, float tutorialTime)
     {
         progressBar.SetValue(0, notify: false);
-        if (delay > 0) yield return Wait.Seconds(delay);
+        double begins = Clock.WallTime + delay;
+        while (Clock.WallTime < begins) yield return null;
         if (showEffect)
         {
             m_objFxBestCatch.Active = true;
             SoundManager.Instance?.PlayUISound(BITE, 1);
         }
-        for (float elapsed = 0; elapsed < duration; elapsed += Clock.Delta)
+        for (float elapsed; (elapsed = (float)(Clock.WallTime - begins)) < duration || FishingManager.IsExplained;)
         {
             // The tutorial may start while the bar is filling.
-            if (elapsed >= tutorialTime && FishingManager.IsExplained) yield break;
+            if (elapsed >= tutorialTime && FishingManager.IsExplained)
+            {
+                progressBar.SetValue(tutorialTime / duration, notify: false);
+                yield break;
+            }
             progressBar.SetValue(elapsed / duration, notify: false);
             yield return null;
         }
