@@ -12,12 +12,17 @@ public sealed class SoundOutput : ISoundDevice
     const float LongestShort = 12;
     const double KeepUnused = 60;
 
+    /// <summary>Milliseconds between two looks at the streams, far less than their buffers hold.</summary>
+    const int RefillInterval = 50;
+
     readonly Dictionary<AudioClip, Unpacked> m_short = [];
+
+    /// <summary>Locked while it or the place in a stream changes, since another thread refills the streams.</summary>
     readonly List<Playing> m_playing = [];
 
-    SoundOutput()
-    {
-    }
+    volatile bool m_closed;
+
+    SoundOutput() => new Thread(Refill) { Name = "Music", IsBackground = true, Priority = ThreadPriority.AboveNormal }.Start();
 
     /// <summary>Makes the engine play its sounds on the audio device; returns false if there is none.</summary>
     public static bool Open()
@@ -25,7 +30,7 @@ public sealed class SoundOutput : ISoundDevice
         if (MayExist())
         {
             Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-            Raylib.SetAudioStreamBufferSizeDefault(8192); // A large buffer, so that a slow frame doesn't interrupt the music.
+            Raylib.SetAudioStreamBufferSizeDefault(8192); // A large buffer, so that a busy processor doesn't interrupt the music.
             Raylib.InitAudioDevice();
         }
         if (!Raylib.IsAudioDeviceReady()) // Without a device, playing a sound would crash the process.
@@ -44,7 +49,8 @@ public sealed class SoundOutput : ISoundDevice
             return null;
         playing.Change(volume, pitch);
         playing.Start();
-        m_playing.Add(playing);
+        lock (m_playing)
+            m_playing.Add(playing);
         return playing;
     }
 
@@ -52,18 +58,23 @@ public sealed class SoundOutput : ISoundDevice
 
     void ISoundDevice.Stop(object sound)
     {
-        if (m_playing.Remove((Playing)sound))
-            ((Playing)sound).Free();
+        lock (m_playing)
+        {
+            if (m_playing.Remove((Playing)sound))
+                ((Playing)sound).Free();
+        }
     }
 
     double? ISoundDevice.Heard(object sound) => ((Playing)sound).Heard;
 
-    void ISoundDevice.Seek(object sound, double seconds) => ((Playing)sound).Seek((float)seconds);
+    void ISoundDevice.Seek(object sound, double seconds)
+    {
+        lock (m_playing)
+            ((Playing)sound).Seek((float)seconds);
+    }
 
     void ISoundDevice.Update()
     {
-        foreach (Playing playing in m_playing)
-            playing.Update();
         double now = App.Loop.Clock.RealTime;
         foreach ((AudioClip clip, Unpacked unpacked) in m_short)
         {
@@ -76,9 +87,13 @@ public sealed class SoundOutput : ISoundDevice
 
     void IDisposable.Dispose()
     {
-        foreach (Playing playing in m_playing)
-            playing.Free();
-        m_playing.Clear();
+        m_closed = true;
+        lock (m_playing)
+        {
+            foreach (Playing playing in m_playing)
+                playing.Free();
+            m_playing.Clear();
+        }
         foreach (Unpacked unpacked in m_short.Values)
             Raylib.UnloadSound(unpacked.Sound);
         Raylib.CloseAudioDevice();
@@ -94,6 +109,15 @@ public sealed class SoundOutput : ISoundDevice
         return (Directory.Exists("/dev/snd") && Directory.EnumerateFiles("/dev/snd", "pcm*p").Any())
             || Path.Exists($"{run}/pulse/native") || Path.Exists($"{run}/pipewire-0") || File.Exists($"{home}/.asoundrc")
             || Environment.GetEnvironmentVariable("PULSE_SERVER") != null || Environment.GetEnvironmentVariable("ALSA_CONFIG_PATH") != null;
+    }
+
+    // Refills the streams on a thread of its own, so that the music goes on while the game hangs.
+    void Refill()
+    {
+        for (; !m_closed; Thread.Sleep(RefillInterval))
+            lock (m_playing)
+                foreach (Playing playing in m_playing)
+                    playing.Refill();
     }
 
     Unpacked? Unpack(AudioClip clip)
@@ -130,7 +154,7 @@ public sealed class SoundOutput : ISoundDevice
         {
         }
 
-        public virtual void Update()
+        public virtual void Refill()
         {
         }
 
@@ -200,7 +224,7 @@ public sealed class SoundOutput : ISoundDevice
 
         public override void Seek(float seconds) => Raylib.SeekMusicStream(m_music, seconds);
 
-        public override void Update() => Raylib.UpdateMusicStream(m_music);
+        public override void Refill() => Raylib.UpdateMusicStream(m_music);
 
         public override void Free()
         {
