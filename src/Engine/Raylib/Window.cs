@@ -157,6 +157,8 @@ public sealed class Window : IDisposable, IDeviceWindow
     public void Frame(double seconds)
     {
         Step(seconds);
+        // Without a graphics card, showing the frame takes long. A short press on a controller would be over afterwards.
+        Listen();
         Raylib.SwapScreenBuffer();
     }
 
