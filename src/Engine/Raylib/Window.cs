@@ -72,7 +72,7 @@ public sealed class Window : IDisposable, IDeviceWindow
             error = "The game's graphics library is only there for x64. Please install the .NET 10 SDK for x64, which also runs on ARM processors.";
             return null;
         }
-        error = "No window can be opened: there is no display, or its driver lacks OpenGL 3.3.";
+        error = "No window can be opened: there is no display, or its driver lacks OpenGL 3.3. After a driver update, restart the computer.";
         if (!Display.Exists())
             return null;
         MallocSettings.GiveBack();
