@@ -118,6 +118,8 @@ public sealed class StorageTests : TestHost
         Secrets.Set("guest", "open sesame");
         Assert.Null(new SecretKey { Store = new MadeUpKeyStore(open: false) }.FindOrMake(inUse: true));
         Assert.NotNull(new SecretKey { Store = store }.FindOrMake(inUse: true));
+        // Where no key store can be closed, the key is lost, for example after a move to another computer.
+        Assert.NotNull(new SecretKey { Store = new MadeUpKeyStore(open: true, canBeLocked: false) }.FindOrMake(inUse: true));
     }
 
     [Theory]
@@ -136,9 +138,11 @@ public sealed class StorageTests : TestHost
         return new();
     }
 
-    sealed class MadeUpKeyStore(bool open) : IKeyStore
+    sealed class MadeUpKeyStore(bool open, bool canBeLocked = true) : IKeyStore
     {
         readonly Dictionary<string, string> m_kept = [];
+
+        public bool CanBeLocked => canBeLocked;
 
         public string? Get(string name) => m_kept.GetValueOrDefault(name);
 

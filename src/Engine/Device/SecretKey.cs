@@ -24,12 +24,12 @@ sealed class SecretKey : EngineSystem
     public byte[]? Find() => m_key ??= AtomicFile.Read(File) is { Length: Size } key ? key : Ask();
 
     /// <summary>Returns the key, and creates it if there is none. Null if it can't be stored.</summary>
-    /// <param name="inUse">Whether secrets are already encrypted with a key. If the key store then returns no key, the store is locked, and the key must not be
+    /// <param name="inUse">Whether secrets are already encrypted with a key. If the key store then returns no key, it may be locked, and the key must not be
     /// replaced.</param>
     public byte[]? FindOrMake(bool inUse)
     {
         if (Find() is { } known) return known;
-        if (inUse && Store is not null)
+        if (inUse && Store is { CanBeLocked: true })
         {
             Log.Warning("The system's key store is closed: secrets stay as they are");
             return null;

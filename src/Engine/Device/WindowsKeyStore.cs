@@ -8,6 +8,8 @@ sealed unsafe partial class WindowsKeyStore : IKeyStore
 {
     const uint Generic = 1, ThisMachine = 2;
 
+    public bool CanBeLocked => false;
+
     public string? Get(string name)
     {
         Credential* found;
