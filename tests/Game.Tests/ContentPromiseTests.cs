@@ -35,6 +35,9 @@ public sealed class ContentPromiseTests
     /// <summary>Largest distance in metres between a local quest's start and its targets.</summary>
     const double NEAR = 14;
 
+    /// <summary>Radius of a small monster in metres, and its distance when it touches the character.</summary>
+    const double SMALL = 0.45, BESIDE = 0.8;
+
     [Fact]
     public void Boxes_hold_what_they_promise_as_often_as_they_promise()
     {
@@ -194,6 +197,20 @@ public sealed class ContentPromiseTests
         }
     }
 
+    /// <summary>The character turns to its target, which may stand right beside it or at the end of the skill's range.</summary>
+    [Fact]
+    public void Skills_of_longbow_and_orb_strike_from_near_and_far()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        skill_data[] skills = [.. AttacksOf(data).Where(row => row.Weapon_type is WeaponType_e.Longbow or WeaponType_e.Orb)];
+        Assert.NotEmpty(skills);
+        foreach (skill_data skill in skills)
+        {
+            foreach (double away in (double[])[BESIDE, skill.AttackDistance])
+                Assert.All(BlowsOf(skill, data), blow => Assert.True(Wire.HitArea.Covers(blow, 0, away, SMALL), $"{skill.Meta_name}: {away:0.0} m"));
+        }
+    }
+
     [Fact]
     public void Each_step_of_a_roles_skill_does_more()
     {
@@ -203,6 +220,12 @@ public sealed class ContentPromiseTests
         Assert.All(skills, skill => Assert.Contains(data.Find<action_data>(skill.Shot_start)!.Events,
             moment => data.Find<buff_data>(moment.Active_buff_meta_id)?.Level_data_list.Count == skill.SkillLevels.Count));
     }
+
+    /// <summary>Returns the weapons' skills that have a cool-down.</summary>
+    static IEnumerable<skill_data> AttacksOf(GameData data) => data.Rows<skill_data>().Values
+        .Where(row => row.Weapon_type != 0 && row.SkillType is SkillType_e.Active or SkillType_e.RelateActive or SkillType_e.Special);
+
+    static timeline_event[] BlowsOf(skill_data skill, GameData data) => [.. data.Find<action_data>(skill.Shot_start)!.Events.Where(HitResolver.IsArea)];
 
     static void Show<T>(GameData data) where T : Schema.Record => MetaTable.Instance.Visit(data.Rows<T>().ToDictionary());
 }
