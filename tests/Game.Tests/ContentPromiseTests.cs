@@ -211,6 +211,28 @@ public sealed class ContentPromiseTests
         }
     }
 
+    /// <summary>
+    /// Each hit pushes the target away, at 7 m/s at most, while the character stands still. The first hit lands from where automatic play would strike.
+    /// </summary>
+    [Fact]
+    public void No_skill_pushes_its_target_out_of_its_own_reach()
+    {
+        const double SURE = 0.8, SPEED = 7, FRAMES = 30;
+        GameData data = GameData.Load(App.ContentFolder);
+        skill_data[] skills = [.. AttacksOf(data).Where(row => !row.Dodge && BlowsOf(row, data).Length > 1)];
+        Assert.NotEmpty(skills);
+        foreach (skill_data skill in skills)
+        {
+            timeline_event[] blows = BlowsOf(skill, data);
+            double away = (skill.AttackDistance * SURE) + SMALL;
+            for (int i = 0; i < blows.Length; i++)
+            {
+                Assert.True(Wire.HitArea.Covers(blows[i], 0, away, SMALL), $"{skill.Meta_name}: hit {i + 1} at {away:0.0} m");
+                if (i + 1 < blows.Length) away += Math.Min(blows[i].Push_distance, (blows[i + 1].Event_frame - blows[i].Event_frame) * SPEED / FRAMES);
+            }
+        }
+    }
+
     [Fact]
     public void Each_step_of_a_roles_skill_does_more()
     {
