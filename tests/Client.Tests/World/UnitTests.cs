@@ -73,6 +73,28 @@ public class UnitTests : GameHost
         Assert.Equal(BeAttacked_e.NONE, UnitCollider.canHitEvent(unit, skill, BeAttacked_e.HIT_PUSHED, ardo_define.TargetType_e.Enemy));
     }
 
+    /// <summary>A skill pulls a monster by 1.4 m. The radii of both bodies add up to 0.8 m.</summary>
+    [Theory]
+    [InlineData(3, 1.6f)]
+    [InlineData(1.5f, 0.8f)]
+    [InlineData(0.6f, 0.6f)]
+    public void APullEndsWhereTheBodiesTouch(float from, float to)
+    {
+        UnitController unit = Come(20, SMALL);
+        unit.p_UnitData.UnitMetaData.Radius = 0.5;
+        unit.p_Transform.Position = new(0, 0, from);
+        Pc.p_UnitState.ChangeState(UnitState.eSTATE.Skill,
+            new UnitState.SkillParam(MetaTable.Instance.Get<skill_data>(102)!, UnitSkill.E_PROCESS.ShotToFinish, Vector3.UnitZ));
+        timeline_event pull = new()
+        {
+            Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Push_distance = -1.4, Attacked_state = BeAttacked_e.HIT_PUSHED,
+            Target_type = ardo_define.TargetType_e.Enemy,
+        };
+        Assert.True(Pc.p_UnitCollider.OnNormalHit(pull, 0));
+        Pass(1);
+        Assert.Equal(to, unit.p_Transform.Position.Z, 0.01f);
+    }
+
     [Fact]
     public void WhoIsStruckDownLiesForItsTimeAndTheDeadOnlyRise()
     {

@@ -76,7 +76,11 @@ public sealed partial class UnitCollider : UnitComponet
         bool away = strike.IsFar || strike.Blow.Hitter_direction_type == HitterDirectionType_e.CrashPos;
         Vector3 here = defender.p_Transform.Position, way = SpaceMath.Normalize(
             (here - (away && !SpaceMath.IsNear(point, here) ? point : pc.p_Transform.Position)) with { Y = 0 });
-        Vector3 dest = UnitState.IsPossibleKnockBack(defender, push.State) ? Driven(here, way * push.Distance(defender.p_UnitState.IsHitAirState())) : here;
+        float distance = push.Distance(defender.p_UnitState.IsHitAirState());
+        if (!strike.IsFar)
+            distance = (float)Knockback.Of(distance, LogicFunc.GetTargetDistance(here, pc.p_Transform.Position),
+                defender.p_UnitData.UnitMetaData.Radius + pc.p_UnitData.UnitMetaData.Radius);
+        Vector3 dest = UnitState.IsPossibleKnockBack(defender, push.State) ? Driven(here, way * distance) : here;
         HitInfo hit = new()
         {
             DefenderInstantId = defender.p_UnitData.InstantID, CurrentHp = (int)defender.p_UnitData.Health,
