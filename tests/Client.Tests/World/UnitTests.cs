@@ -95,6 +95,23 @@ public class UnitTests : GameHost
         Assert.Equal(to, unit.p_Transform.Position.Z, 0.01f);
     }
 
+    /// <summary>The search for targets ends at 5 m, but a bow reaches further.</summary>
+    [Fact]
+    public void WhoeverIsShotFromAfarStaysTheTargetWhenSomebodyComesNearer()
+    {
+        MetaTable.Instance.Get<skill_data>(100)!.AttackDistance = 13;
+        UnitController shot = Come(20, SMALL), other = Come(21, SMALL);
+        (shot.p_Transform.Position, other.p_Transform.Position) = (new(0, 0, 9), new(0, 0, 30));
+        Pc.CommandNormalAttack();
+        Pass(2);
+        Assert.Same(shot, Pc.p_TargetProcessor.p_Target);
+        other.p_Transform.Position = new(3, 0, 6);
+        Pc.CommandNormalAttack();
+        Pass(0.1f);
+        Assert.Same(shot, Pc.p_TargetProcessor.p_Target);
+        Assert.Equal(0, Pc.Yaw, 0.1);
+    }
+
     [Fact]
     public void WhoIsStruckDownLiesForItsTimeAndTheDeadOnlyRise()
     {

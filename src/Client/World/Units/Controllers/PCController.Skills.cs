@@ -66,6 +66,8 @@ public sealed partial class PCController
     void Begin(skill_data skill, Vector3 direction, bool bForce)
     {
         UnitController? target = IsAimed(skill) ? FindTarget((float)skill.AttackDistance + LOOKS_FURTHER) : null;
+        // Bows and orbs reach further than the search for targets, so the first shot selects the enemy.
+        if (target is not null && skill.Weapon_type != 0 && !p_TargetProcessor.IsTarget()) p_TargetProcessor.SetTarget(target, 0);
         Vector3 way = direction != Vector3.Zero ? direction : target is null ? GetAttackDir()
             : LogicFunc.GetTargetDir(target.p_Transform.Position, p_Transform.Position);
         Rest(skill);
