@@ -186,6 +186,10 @@ public sealed class SkillFlowTests : GamePlayer
         Await("the slots are open", () => Sockets.TrueForAll(socket => !socket.m_objLock.Active && socket.m_objNew.Active && socket.m_btnIcon.isEnabled));
         string power = Power;
         Press("an empty slot", () => Sockets[0].m_btnIcon);
+        Select("Hearth fire");
+        Select("Thick coat");
+        // A click on the slot must not equip the skill that was selected before.
+        Assert.Equal(0, Shown<UnionSkillUI>(eUI_TYPE.UnionSkillPopup)!.m_sockets[0].MetaId);
         Equip("Hearth fire", slot: 0);
         Await("the page below shows the first skill and the new strength", () => Shows(0, "kinship_fire") && Power != power);
         Equip("Thick coat", slot: 1);
@@ -210,11 +214,13 @@ public sealed class SkillFlowTests : GamePlayer
     /// <summary>Selects an unlocked union skill and places it in its slot.</summary>
     void Equip(string skill, int slot)
     {
-        Press(skill, () => Shown<UnionSkillUI>(eUI_TYPE.UnionSkillPopup)?.Node.GetAll<UnionSkillItem>(below: true)
-            .FirstOrDefault(item => item.m_lbTitle.Text == skill)?.Node.Get<Button>());
+        Select(skill);
         Press("the slot", () => Shown<UnionSkillUI>(eUI_TYPE.UnionSkillPopup) is { } window && window.m_sockets[slot] is { m_objArrow.Active: true } socket
             ? socket.m_btnSocket : null);
     }
+
+    void Select(string skill) => Press(skill, () => Shown<UnionSkillUI>(eUI_TYPE.UnionSkillPopup)?.Node.GetAll<UnionSkillItem>(below: true)
+        .FirstOrDefault(item => item.m_lbTitle.Text == skill)?.Node.Get<Button>());
 
     void Raise(Character character, int skill)
     {

@@ -37,7 +37,7 @@ public sealed class UnionSkillSocket : Component
     public void SetSelect(unionskill_data row)
     {
         m_objArrow.Active = row.Equip_slot == m_eSocket && UnionSkillUI.StateOf(row) == UnionSkillUI.eSkillState.Open;
-        if (m_objArrow.Active) MetaId = row.Meta_id;
+        MetaId = m_objArrow.Active ? row.Meta_id : BuffManager.Instance?.GetUnionSkillEquiped(m_eSocket) ?? 0;
     }
 
     public void ShowEffect()
