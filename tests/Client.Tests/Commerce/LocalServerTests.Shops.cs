@@ -77,6 +77,12 @@ public sealed partial class LocalServerTests
         Meet(() => GameDataFunc.GetMoneyValue(money_type_e.gold) == 10 && result.m_btnOneMore is { Active: true, isEnabled: false });
         Tap(result.m_btnConfirm);
 
+        // Whoever doesn't want more of a currency stays in the shop.
+        UIManager.Instance.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(
+            eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxGoodsParam(new() { Type = money_type_e.gold, Store_meta_id = 1 }, 0));
+        UIManager.Instance.Back(eUI_TYPE.MoneyMsgBox);
+        Assert.Equal((false, true), (UIManager.Instance.IsOpenUI(eUI_TYPE.MoneyMsgBox), UIManager.Instance.IsOpenUI(eUI_TYPE.StoreCommon)));
+
         // A purchase that the player can't pay isn't sent to the server.
         Tap(Cell("Rare").m_btnPurchase);
         Tap(UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!.m_btnConfirm);

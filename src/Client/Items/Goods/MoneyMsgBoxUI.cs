@@ -64,11 +64,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         On<Message.MenuMoneyMsgBoxChangeGoods>(message => m_goods.ChangeGoodsValue(message.moneyType, 0, message.value));
     }
 
-    public override void Destroy()
-    {
-        (m_onOK, m_onCancel) = (null, null);
-        UIManager.Instance?.Close(eUI_TYPE.StoreCommon);
-    }
+    public override void Destroy() => (m_onOK, m_onCancel) = (null, null);
 
     public void Set(MoneyMsgBoxParam? param)
     {
@@ -180,7 +176,10 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
     {
         Action? ok = m_onOK;
         if (m_gamegoodsMeta is { Store_meta_id: > 0 and var store })
+        {
             UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(0, store));
+            UIManager.Instance?.Close(eUI_TYPE.StoreCommon);
+        }
         else if (ok is not null && !InventoryManager.CheckPriceAndShowMessage(m_eMoneyType, m_nCount)) ok = null;
         SelfClose();
         ok?.Invoke();
