@@ -77,12 +77,16 @@ public sealed class AuctionFlowTests : GamePlayer
                 && price.m_lbAuctionPrice.Text == wish.Price.ToString("n0"));
         Look("detail");
         Ui.Back(eUI_TYPE.ItemDetail_Renewal);
+        MessageSender.Instance.AuctionSearchItem(wish.Item_info.Item_meta_id);
+        Await("the same offer, found by a search", () => House.m_goods.m_search.Value != "" && House.m_goods.m_groups.Data is [{ Item_count: > 0 }]
+            && House.m_goods.m_offers.ChosenData?.Auction_db_id == wish.Auction_db_id);
         long before = Diamonds, held = Inventory.CountOf(Brenna, wish.Item_info.Item_meta_id);
         Press("buy", () => House.m_goods.m_btnBuy);
         Press("yes", () => Yes(Shown<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)));
         Await("it is paid", () => Diamonds == before - wish.Price);
         Press("my trades", () => House.m_tgTab.GetToggle(3));
         Await("a purchase", () => House.m_history.m_trades.Data.Count == 1);
+        Assert.NotEqual("", House.m_goods.m_search.Value);
         Look("trades");
         Press("take it", () => House.m_history.m_trades.Rows.Cast<AuctionTradeRow>().FirstOrDefault()?.m_btnDo);
         Await("it is in the bag", () => Inventory.CountOf(Brenna, wish.Item_info.Item_meta_id) == held + wish.Item_info.Item_count);

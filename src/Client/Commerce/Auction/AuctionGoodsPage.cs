@@ -69,6 +69,13 @@ public sealed class AuctionGoodsPage : Component
         Ask(0, 0);
     }
 
+    /// <summary>Requests the open list again. A searched item, which is the only one without a total number, stays.</summary>
+    public void Reload()
+    {
+        if (m_nTotal == 0 && m_groups.HasChosen) Ask(m_nItem, 0);
+        else Request();
+    }
+
     public void ShowList(Message.AuctionTransactionList message)
     {
         if (m_nAsked == 0 && message.ItemList.Count == 0) ShowGroups(message);

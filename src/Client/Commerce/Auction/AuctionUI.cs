@@ -98,7 +98,7 @@ public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
     /// <summary>Reloads the open page after a purchase, or when its offers are outdated.</summary>
     void Reload()
     {
-        if (m_eTab == eTAB.Goods) m_goods.Request();
+        if (m_eTab == eTAB.Goods) m_goods.Reload();
         else if (m_eTab == eTAB.Money) m_money.Request();
         NetworkManager.Instance?.cq_auction_buying_list();
     }
