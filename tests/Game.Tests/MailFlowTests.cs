@@ -34,6 +34,7 @@ public sealed class MailFlowTests : WarriorPlayer
         Await("the money", () => Ui.IsOpenUI(eUI_TYPE.MailRewardDirect) && Purse(brenna) == purse + 100);
         Leave(eUI_TYPE.MailRewardDirect);
         Await("the letter is gone", () => Box.m_MailList.Data.Count == 2);
+        Assert.Equal(Box.m_MailList.Data[1].nMailId, Box.m_letter.Data.nMailId);
         Choose("Soup");
         // The second press of a double click falls on the next letter, which has to stay.
         for (int press = 0; press < 2; press++)

@@ -92,6 +92,9 @@ public sealed class RowPoolTests : TestHost
         Assert.Equal([60], Marked());
         Assert.False(list.Choose(number => number == 600));
         Assert.Equal([3, 60], picked);
+        float scrolled = list.Node.LocalPosition.Y;
+        Assert.True(list.Choose(number => number == 3, scrolls: false));
+        Assert.Equal(scrolled, list.Node.LocalPosition.Y);
 
         IEnumerable<int> Marked() => list.Rows.Cast<NumberRow>().Where(row => row.Chosen).Select(row => row.Data);
     }

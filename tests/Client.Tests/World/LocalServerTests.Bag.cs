@@ -135,6 +135,37 @@ public sealed partial class LocalServerTests
         }
     }
 
+    /// <summary>The player has scrolled down. Neither an item that is gone nor a new one may move the list.</summary>
+    [Fact]
+    public void TheBagDoesNotScrollByItself()
+    {
+        MetaTable.Instance.With(new item_data { Meta_id = CAP, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = JobType_e.All });
+        Item items = DataManager.Instance.Access<Item>();
+        for (int id = 90_000; id < 90_200; id++) Gain(id);
+        InventoryUI bag = UIManager.Instance!.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item)!;
+        Step();
+        (long sold, long next) = (bag.m_list.Ids[150], bag.m_list.Ids[151]);
+        ItemManager.GetElement(sold, out Item.Element item);
+        bag.m_list.Pressed.Invoke(item);
+        Step();
+        float place = Place();
+        items.RemoveElement(sold);
+        Step();
+        Assert.Equal((next, place), (bag.m_page.Id, Place()));
+
+        bag.m_list.ScrollToStart();
+        Step();
+        float start = Place();
+        Assert.NotEqual(place, start);
+        Gain(90_200);
+        Step();
+        Assert.Equal((next, start), (bag.m_page.Id, Place()));
+
+        void Gain(int id) => items.InsertElement(new ItemInfo { Item_db_id = id, Item_meta_id = CAP, Item_count = 1 }, bNew: false);
+
+        float Place() => bag.m_list.m_slots.Node.LocalPosition.Y;
+    }
+
     [Fact]
     public void TheBagOfACollectorOpensAtOnceTheSecondTime()
     {

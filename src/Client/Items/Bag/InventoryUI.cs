@@ -182,20 +182,27 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     void Choose(long id)
     {
         m_list.m_slots.Choose(other => other == id);
+        ShowPage(id);
+    }
+
+    void ShowPage(long id)
+    {
         if (ItemManager.GetElement(id, out Item.Element item)) m_page.Show(item, ItemManager.FindEquipped(item), ItemActions.Of(item));
         m_list.RefreshMarks();
     }
 
-    /// <summary>Shows the selected item again; if it no longer exists, the first one in the list.</summary>
+    /// <summary>Shows the selected item again; if it no longer exists, the one that has taken its place in the list. The list doesn't scroll.</summary>
     void ShowChosen()
     {
         if (ItemManager.GetElement(m_page.Id, out _))
         {
-            Choose(m_page.Id);
+            ShowPage(m_page.Id);
             return;
         }
+        // The list contains the missing item until it is filled again.
+        int place = m_list.Ids.ToList().IndexOf(m_page.Id);
         m_list.Fill();
-        if (m_list.Ids.Count > 0) Choose(m_list.Ids[0]);
+        if (m_list.Ids.Count > 0) ShowPage(m_list.Ids[Math.Clamp(place, 0, m_list.Ids.Count - 1)]);
         else m_page.Clear();
     }
 

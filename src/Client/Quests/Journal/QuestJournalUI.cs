@@ -79,7 +79,7 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
     protected override void OnRefresh()
     {
         if (m_eTab == eTAB.None) return;
-        Fill();
+        Fill(scrolls: false);
         if (m_list.HasChosen) m_questInfo.SetQuestData(m_list.ChosenData);
     }
 
@@ -146,12 +146,12 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
     /// <summary>
     /// Fills the list and selects the quest that was selected last, else one in progress, else one that can be accepted, preferably in this zone.
     /// </summary>
-    void Fill()
+    void Fill(bool scrolls = true)
     {
         int wanted = m_nLastSelect[(int)m_eTab];
         m_list.Fill(JournalList.Of(m_eTab));
         if (m_eTab == eTAB.Daily) m_resetPanel.Refresh();
-        bool found = (wanted != 0 && m_list.Choose(entry => entry.QuestMetaID == wanted))
+        bool found = (wanted != 0 && m_list.Choose(entry => entry.QuestMetaID == wanted, scrolls))
             || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.InProgress })
             || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.Acceptable } && BeginsHere(entry.QuestMetaID))
             || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.Acceptable }) || m_list.Choose(entry => entry.IsQuest);

@@ -71,19 +71,20 @@ public sealed class MailBoxUI : UIBaseMenuCommon
         MailBox box = Mails.MailBoxDataInfo;
         m_eType = eType;
         m_tgGroup.Check((int)eType, bUseEvent: false);
-        m_MailList.Fill(box.GetTypeMailList(eType));
-        ShowLetter();
+        Fill(box.GetTypeMailList(eType));
         bool letters = eType == mail_box_type_e.mail;
         m_btnAllRewardSend.isEnabled = letters ? box.GetTypeMailList(eType).Any(mail => !mail.bEmpty) : box.GetNoticeReceivableMailCount() > 0;
         m_btnAllDelete.Active = letters;
         m_btnAllDelete.isEnabled = box.GetSysTemMailCount() > 0;
     }
 
-    /// <summary>Keeps the selected mail, else selects the first one.</summary>
-    void ShowLetter()
+    /// <summary>Keeps the selected mail. If it is gone, selects the one that has taken its place in the list. The list doesn't scroll.</summary>
+    void Fill(IReadOnlyList<MailBoxData> mails)
     {
         long shown = m_letter.Data.nMailId;
-        if (!m_MailList.HasChosen && !m_MailList.Choose(mail => mail.nMailId == shown)) m_MailList.Choose(_ => true);
+        int place = m_letter.Data.eBox == m_eType ? m_MailList.Data.TakeWhile(mail => mail.nMailId != shown).Count() : 0;
+        m_MailList.Fill(mails);
+        if (!m_MailList.HasChosen && !m_MailList.Choose(mail => mail.nMailId == shown, scrolls: false)) m_MailList.ChooseAt(Math.Min(place, mails.Count - 1));
         m_letter.Node.Active = m_MailList.HasChosen;
     }
 

@@ -54,12 +54,15 @@ public sealed partial class RowPool<T> : Component
     /// <summary>Updates the visible rows after a change of data that they show.</summary>
     public void Refresh() => LayOut(anew: true);
 
-    /// <summary>Selects the first matching row and scrolls to it. Returns false if there is none.</summary>
-    public bool Choose(Predicate<T> match)
+    /// <summary>
+    /// Selects the first matching row and scrolls to it. Returns false if there is none. Updates shouldn't scroll, since the player may be looking at another
+    /// part of the list.
+    /// </summary>
+    public bool Choose(Predicate<T> match, bool scrolls = true)
     {
         int place = m_listData.FindIndex(match);
         ChooseAt(place);
-        if (place >= 0) ScrollTo(place);
+        if (scrolls && place >= 0) ScrollTo(place);
         return place >= 0;
     }
 
