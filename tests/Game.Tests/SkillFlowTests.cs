@@ -1,6 +1,7 @@
 using Ardo.Combat;
 using Ardo.Dialogue;
 using Ardo.Items;
+using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Rules;
@@ -71,7 +72,7 @@ public sealed class SkillFlowTests : GamePlayer
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.Skill));
     }
 
-    /// <summary>The role that was shown last becomes the character's role when the window closes.</summary>
+    /// <summary>The role that was shown last becomes the character's role when the window closes, or when the character leaves the zone.</summary>
     [Fact]
     public void Another_set_another_role_and_a_soul_are_chosen()
     {
@@ -105,8 +106,9 @@ public sealed class SkillFlowTests : GamePlayer
         OpenSkills();
         Press("the first role", () => Window.m_equip.m_tabRole.GetToggle(0));
         Await("the first role's skills", () => Entry("Over Here") is not null && Entry("Cleave") is null);
-        Leave(eUI_TYPE.Skill);
+        NetworkManager.Instance!.cq_local_channel_enter(2);
         Await("the first role", () => character.Get<SkillState>().Role == Role_e.Tanker);
+        Await("another channel", IsPlaying);
     }
 
     static List<SkillUI_SoulItem> Souls => [.. Window.m_soul.m_reuseGrid.Rows.OfType<SkillUI_SoulItem>()];

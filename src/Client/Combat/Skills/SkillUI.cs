@@ -128,6 +128,8 @@ public sealed partial class SkillUI : UIBaseMenuCommon
 
     public override void Destroy()
     {
+        // A zone change destroys the open window without closing it.
+        if (Node.Active) UpdateRole();
         m_skillList.Release();
         m_soul.Release();
         Data_SaveCheckApplyEveryRole();
