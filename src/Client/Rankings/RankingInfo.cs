@@ -72,7 +72,9 @@ public sealed class RankingInfo : Component
         string name = answer.Type == rank_type_e.specialdungeon ? LocalizeText.Translation(FLOOR)
             : RankingManager.GetTypeName(answer.Type, answer.Second_type, OwnJob);
         foreach (Label label in m_listPointName) label.Text = name;
-        (own ? m_scrollTarget : m_scrollNotTarget).Fill(answer.Rank_infos ?? []);
+        RowPool<rank_info> list = own ? m_scrollTarget : m_scrollNotTarget;
+        list.Fill(answer.Rank_infos ?? []);
+        list.ScrollToStart();
         if (!own) return;
         m_lbPointName.Text = name;
         rank_info? line = answer.Rank_infos?.Find(RankingItem.IsMine);
