@@ -220,7 +220,7 @@ public abstract class GamePlayer : TestHost, IDisposable
         int frames = 0;
         Await($"{window} is left", () =>
         {
-            if (Ui.IsOpenUI(window) && frames++ % SECOND == 0) Press(key);
+            if (Ui.IsOpenUI(window) && !IsGuided() && frames++ % SECOND == 0) Press(key);
             return !Ui.IsOpenUI(window);
         });
     }

@@ -1,6 +1,7 @@
 using Ardo.Auto;
 using Ardo.Companions;
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
@@ -143,6 +144,10 @@ public sealed class GuideFlowTests : WarriorPlayer
         Begin();
         Press(Input.KeyOf(6)!);
         Await("the guide", () => Ui.IsOpenUI(eUI_TYPE.TutorialGuide));
+        Press("Escape");
+        Await("the question whether to leave it", () => Shown<UITutorialGuide>(eUI_TYPE.TutorialGuide) is { m_objQuit.Active: true });
+        Press("Escape");
+        Await("the guide goes on", () => Shown<UITutorialGuide>(eUI_TYPE.TutorialGuide) is { m_objQuit.Active: false });
         UIHide.SkipTutorial = true;
         for (int i = 0; i < 3; i++) Step();
         Assert.Equal((false, true), (Ui.IsOpenUI(eUI_TYPE.TutorialGuide), Ui.IsOpenUI(eUI_TYPE.Inventory)));

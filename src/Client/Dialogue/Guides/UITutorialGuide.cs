@@ -91,7 +91,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     /// </summary>
     void ReadKeys()
     {
-        if (Input.KeyReleased("Escape")) App.Post(m_objQuit.Active ? OnClickQuit : OnClickSkip);
+        if (Input.KeyReleased("Escape")) App.Post(m_objQuit.Active ? OnClickCancel : OnClickSkip);
         else if (m_objQuit.Active && Input.KeyReleased("Enter")) App.Post(OnClickQuit);
         else if (m_objQuit.Active || m_isPaused) return;
         else if (m_boxClick.Active && (Input.KeyReleased("Enter") || Input.ButtonPressed(0))) App.Post(OnClickScreen);
