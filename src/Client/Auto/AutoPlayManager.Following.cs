@@ -41,15 +41,16 @@ public sealed partial class AutoPlayManager
     static bool IsStoryOver => QuestHandler.IsEnd(QuestHandler.GetFirstQuestByType(QuestType_e.Main)?.MetaData);
 
     /// <summary>
-    /// Follows the first quest in the list for which automatic play can do something. If the story requires a higher level or is over, the character hunts
-    /// monsters instead. Returns false if neither is possible, or in a dungeon.
+    /// Follows the first quest in the list for which automatic play can do something. If the story has to wait or is over, the character hunts monsters
+    /// instead. Returns false if neither is possible, or in a dungeon.
     /// </summary>
     public bool PlayQuest()
     {
         if (!World.IsFieldOrTown || IsDuel) return false;
         m_delay.QuestRequests++;
+        // In an instanced part of the story there are no monsters to hunt.
         return NextQuest() is { } next ? Follow(next.MetaId, chosen: 0)
-            : (IsStoryOver || QuestHandler.MainQuestInfo is { WaitLevelUp: true }) && UnitManager.Instance?.PC is { } pc && Grow(pc);
+            : ((StoryWaits && !QuestManager.IsPhaseQuest) || IsStoryOver) && UnitManager.Instance?.PC is { } pc && Grow(pc);
     }
 
     /// <summary>

@@ -221,6 +221,10 @@ public class AutoFightTests : PlayerHost
         BeginQuest(states: false);
         Assert.True(InventoryManager.Instance.IsInventoryFull());
         Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+        // The player ends the hunt and then asks for quests again.
+        Auto.StopQuest();
+        Assert.True(Auto.PlayQuest());
+        Assert.True(Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
         InventoryManager.Instance.InvenCapacity.Value = 5;
         Until(() => Auto.IsAutoType(eAUTO_TYPE.Quest));
     }
