@@ -191,7 +191,8 @@ public sealed partial class AutoPlayManager
         if (looksOn || (waits && SecondsAway > IdleWindowCloser.PLAYER_WINDOW_SECONDS)) m_reader.Update();
         // The question about the next story quest appears by itself, so it doesn't count as opened by the player.
         bool areHis = waits && !follows && !IdleWindowCloser.IsOpen(eUI_TYPE.QuestMainAsk);
-        if ((looksOn || waits) && m_windows.CloseAbandoned(areHis) && m_bLeaves)
+        // In sleep mode there may be no plan. Then a window that the player has left open stops nothing, and stays open.
+        if (m_plan is not null && (looksOn || waits) && m_windows.CloseAbandoned(areHis) && m_bLeaves)
         {
             // The closed window may have been the question whether to leave a quest for a journey. Without an answer the journey is cancelled.
             m_bLeaves = false;

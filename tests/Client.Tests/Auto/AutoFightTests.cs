@@ -287,6 +287,18 @@ public class AutoFightTests : PlayerHost
         Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.SleepModeItem));
     }
 
+    /// <summary>Sleep mode also begins if the player has left the computer without auto-play, in the middle of something.</summary>
+    [Fact]
+    public void SleepModeClosesNoWindowThatStopsNothing()
+    {
+        BeginQuest(states: false);
+        Auto.StopQuest();
+        UIManager.Instance!.Open<ChannelChangeUI, ChannelChangeUI.ChannelChangeParam>(eUI_TYPE.ChannelChangePopup, new([2]));
+        UIManager.Instance.Open(eUI_TYPE.SleepMode);
+        Pass(20);
+        Assert.Equal((true, true), (UIManager.Instance.IsOpenUI(eUI_TYPE.SleepMode), UIManager.Instance.IsOpenUI(eUI_TYPE.ChannelChangePopup)));
+    }
+
     [Fact]
     public void WhoWantsAMountThatRestsHearsThatAndFightsOn()
     {
