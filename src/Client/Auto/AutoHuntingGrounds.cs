@@ -1,8 +1,10 @@
 using Ardo.Data;
+using Ardo.Quests;
 using mobileunit_meta;
 using spawner_meta;
 using unit_meta;
 using world_meta;
+using zone_meta;
 
 namespace Ardo.Auto;
 
@@ -49,6 +51,7 @@ public sealed class AutoHuntingGrounds
         int highest = 0;
         foreach (zone_info zone in world.WorldList.SelectMany(part => part.Zone_infos ?? []).OrderBy(zone => zone.Zone_meta_link != world.ZoneMetaID))
         {
+            if (zone.Zone_meta_link != world.ZoneMetaID && IsLocked(zone.Zone_meta_link)) continue;
             IReadOnlyList<spawner_data> spawners = world.GetMapSpawnerList(zone.Zone_meta_link);
             foreach (spawner_data spawner in spawners)
                 if (MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { UnitType: UnitType_e.Monster } foe && foe.Level <= level
@@ -57,6 +60,9 @@ public sealed class AutoHuntingGrounds
         }
         return best;
     }
+
+    /// <summary>Whether the character can't enter a zone because a story quest has to be done first.</summary>
+    static bool IsLocked(int zone) => MetaTable.Instance.Get<zone_data>(zone) is { Restraint_quest_id: > 0 and var quest } && !QuestManager.IsComplete(quest);
 
     /// <summary>Whether an aggressive monster above the level would notice a character who fights at this spawn point.</summary>
     static bool IsGuarded(spawner_data place, IReadOnlyList<spawner_data> spawners, int level) => spawners.Any(other =>

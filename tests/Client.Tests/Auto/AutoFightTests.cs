@@ -435,6 +435,20 @@ public class AutoFightTests : PlayerHost
         Assert.Equal(prey, AutoHuntingGrounds.ForLevel(level)?.Spawner.Unit_meta_id ?? 0);
     }
 
+    [Fact]
+    public void NobodyHuntsBehindAnExitThatTheStoryHasNotOpened()
+    {
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
+        World.SetZoneMetaData(TOWN);
+        Assert.True(FindsPrey());
+        MetaTable.Instance.Get<zone_meta.zone_data>(FIELD)!.Restraint_quest_id = QUEST;
+        Assert.False(FindsPrey());
+        World.SetZoneMetaData(FIELD);
+        Assert.True(FindsPrey());
+
+        static bool FindsPrey() => AutoHuntingGrounds.ForLevel(1) is not null;
+    }
+
     /// <summary>Auto-play is about to level up for a story quest when the player starts that quest. Auto-play then follows the quest at once.</summary>
     [Fact]
     public void WhoWantedToGrowForTheStoryAndBeginsItAfterAllFollowsIt()
