@@ -1,5 +1,6 @@
 using Ardo.CutScenes;
 using Ardo.Data;
+using Ardo.Options;
 using Ardo.Quests;
 using Ardo.Realm.World;
 using Ardo.Ui;
@@ -56,6 +57,7 @@ public sealed class PrologueTests : GamePlayer
     {
         ComeToTheHill();
         Await("the scene before it", () => TimelineCutSceneManager.Instance!.IsPlay());
+        Assert.True(SoundManager.Instance!.IsAudioStopped, "The zone's music plays over that of the scene.");
         // The first Escape shows the button that skips the cut-scene, the second one uses it.
         Press("Escape");
         Await("the way past the scene", () => Shown<CutSceneSkipUI>(eUI_TYPE.CutSceneSkip)?.m_btnSkip.Active == true);

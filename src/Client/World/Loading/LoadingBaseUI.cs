@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.CutScenes;
 using Ardo.Options;
 using Ardo.Ui;
 using loading_meta;
@@ -60,7 +61,9 @@ public abstract class LoadingBaseUI : UIBase2D
     {
         StopRoutines();
         UIManager.Instance?.SetBackButtonActive(true);
-        if (SceneManager.Instance?.IsPlayingCutscene != true)
+        // A cut-scene that has begun behind this window turns the sound on at its end. If it uses the main camera, it has no music of its own.
+        bool hasOwnSound = TimelineCutSceneManager.Instance is { UseMainCamera: false } scenes && scenes.IsPlay();
+        if (!hasOwnSound && SceneManager.Instance?.IsPlayingCutscene != true)
         {
             SoundManager.Instance?.ReplayMainAudio();
             SoundManager.Instance?.ReplayOtherSound();
