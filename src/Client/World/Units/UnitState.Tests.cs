@@ -12,7 +12,7 @@ namespace Ardo.World;
 // Queries about what a unit is doing, and about what it may do now.
 public sealed partial class UnitState
 {
-    const int BREAK_BONUS = 15;
+    const int BREAK_BONUS = 15, MAX_HIT_SOUNDS = 2;
 
     public bool IsDead() => Is(DOWN) || m_Owner?.p_UnitData.Health <= 0;
 
@@ -125,11 +125,15 @@ public sealed partial class UnitState
         unit.p_UnitRender.OnHitReaction(attacker, fWeight);
     }
 
-    /// <summary>Plays the hit sound for each unit that this unit's attack has hit.</summary>
+    /// <summary>
+    /// Plays the hit sound for the first units that this unit's attack has hit. If a whole group is hit, more sounds at once would be distorted. Only the first
+    /// one can be that of a heavy hit.
+    /// </summary>
     public void OnHitSound(IEnumerable<HitInfo> listHits, HitAttributeType_e atrributeType, float fWeight)
     {
-        foreach (HitInfo hit in listHits)
-            if (UnitManager.Instance?.GetUnit(hit.DefenderInstantId) is { } unit) m_Owner?.p_UnitRender.OnHitSound(unit, atrributeType, fWeight);
+        IEnumerable<UnitController> units = listHits.Select(hit => UnitManager.Instance?.GetUnit(hit.DefenderInstantId)).OfType<UnitController>();
+        foreach ((int i, UnitController unit) in units.Take(MAX_HIT_SOUNDS).Index())
+            m_Owner?.p_UnitRender.OnHitSound(unit, atrributeType, i == 0 ? fWeight : 1);
     }
 
     /// <summary>Shows the quest completion effect at an offset from the unit's position.</summary>
