@@ -51,9 +51,9 @@ public sealed class SleepModeUI : UIBase2D
     Vector3 m_resetArrowPos;
     float m_fStart;
     Gains m_origin;
-    bool m_bShowItemPopup = true, m_bMute, m_bCovers, m_bEnds, m_bScene;
+    bool m_bShowItemPopup = true, m_bMute, m_bCovers, m_bEnds;
 
-    static SleepModeUI() => App.Reset.Add(Forget);
+    static SleepModeUI() => App.Reset.Add(static () => s_kept = null);
 
     /// <summary>The state of the character.</summary>
     public enum eMode
@@ -106,7 +106,9 @@ public sealed class SleepModeUI : UIBase2D
         SetMode();
     }
 
-    /// <summary>A zone change closes all windows. Keeps the counted values, so that sleep mode can continue in the new zone.</summary>
+    /// <summary>
+    /// A zone change closes all windows. Keeps the counted values, so that sleep mode can continue in the new zone. Muted sounds stay muted until then.
+    /// </summary>
     public override void Destroy()
     {
         if (m_bCovers) s_kept = (m_origin, m_itemList, m_bMute);
@@ -116,21 +118,27 @@ public sealed class SleepModeUI : UIBase2D
     /// <summary>Opens sleep mode again after a zone change.</summary>
     internal static void GoOn()
     {
-        if (s_kept is not null && DataManager.Instance.Access<Data.World>().IsFieldOrTown) UIManager.Instance?.Open(eUI_TYPE.SleepMode);
+        if (s_kept is null) return;
+        if (DataManager.Instance.Access<Data.World>().IsFieldOrTown) UIManager.Instance?.Open(eUI_TYPE.SleepMode);
+        else Forget();
         s_kept = null;
     }
 
     /// <summary>Ends sleep mode without the list of gains, because something needs the player's attention.</summary>
     internal static void Wake()
     {
-        s_kept = null;
+        Forget();
         if (UIManager.Instance?.Get<SleepModeUI>(eUI_TYPE.SleepMode) is not { } window) return;
         window.m_bShowItemPopup = false;
         window.SelfClose();
     }
 
-    /// <summary>Forgets the kept values, because another character was selected.</summary>
-    internal static void Forget() => s_kept = null;
+    /// <summary>Forgets the kept values, because sleep mode doesn't continue.</summary>
+    internal static void Forget()
+    {
+        s_kept = null;
+        SoundManager.Instance?.IsMuted = false;
+    }
 
     /// <summary>Keeps the window above all others.</summary>
     public override void ChangeDepth(int nDepth) => base.ChangeDepth(UIManager.CUSTOM_PANEL_DEPTH_SLEEP_UI);
@@ -195,7 +203,7 @@ public sealed class SleepModeUI : UIBase2D
         CameraHandler.Instance?.SetEnableCamera(RunProcessor.Current is not { HidesGame: true }
             && UIManager.Instance?.UIRepository2D.All.Any(window => window is UIBaseMenuCommon { IsHide: false }) != true);
         GraphicsQualityOption.SetFrameRateQuality(DataManager.Instance.Access<SystemOption>().GraphicOptionState.SelectTargetFrame);
-        if (m_bMute) SetMute(false);
+        if (m_bMute && s_kept is null) SetMute(false);
     }
 
     void ShowGains()
@@ -210,18 +218,9 @@ public sealed class SleepModeUI : UIBase2D
 
     void SetMute(bool mute)
     {
-        if (mute != m_bMute) Silence(mute);
         m_bMute = mute;
+        SoundManager.Instance?.IsMuted = mute;
         (m_objSoundOn.Active, m_objSoundOff.Active) = (!mute, mute);
-    }
-
-    static void Silence(bool on)
-    {
-        if (SoundManager.Instance is not { } sounds) return;
-        if (on) sounds.StopMainAudio();
-        else sounds.ReplayMainAudio();
-        if (on) sounds.StopOtherSound();
-        else sounds.ReplayOtherSound();
     }
 
     void SetMode()
@@ -249,10 +248,6 @@ public sealed class SleepModeUI : UIBase2D
             }
             // The end of a dialogue turns the camera on, so it is turned off again here.
             CameraHandler.Instance?.SetEnableCamera(IsHide);
-            // The end of a cut-scene turns the sound on, so it is turned off again here.
-            bool scene = CutScenes.TimelineCutSceneManager.Instance?.IsPlay() == true;
-            if (m_bScene && !scene && m_bMute) Silence(true);
-            m_bScene = scene;
             SetMode();
             m_lbTime.Text = UiFormat.Hour(Clock.Now);
             m_objWifi.Active = Device.Reachability == 2;

@@ -21,7 +21,20 @@ public sealed partial class SoundManager : SingletonMB<SoundManager>
 
     public void SetAudioStop(bool bStop) => m_bStopAudio = bStop;
 
-    public static bool GetAudioMute(OptionDevice.eSOUND_TYPE type) => Options.GetAudioMute(type);
+    /// <summary>Whether all sounds are muted for a while, whatever the player's options say.</summary>
+    public bool IsMuted
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            UpdateAudio();
+        }
+    }
+
+    public static bool GetAudioMute(OptionDevice.eSOUND_TYPE type) =>
+        Options.GetAudioMute(type) || (type == OptionDevice.eSOUND_TYPE.eMaster && Instance is { IsMuted: true });
 
     public static float GetAudioVolume(OptionDevice.eSOUND_TYPE type) => Options.GetAudioVolume(type);
 

@@ -53,6 +53,20 @@ public class SoundManagerTests : GameHost
         Assert.Equal(0.4, Music.Volume, 0.01);
     }
 
+    /// <summary>Loading screens and cut-scenes stop all sounds and start them again.</summary>
+    [Fact]
+    public void MutedSoundsStayMutedWhateverStartsThem()
+    {
+        Sounds.IsMuted = true;
+        Sounds.StopMainAudio();
+        Sounds.PlayMainAudio(Clip("town"));
+        Sounds.ReplayMainAudio();
+        Pass(1.2f);
+        Assert.Equal((true, 0f), (Music.Mute, Sounds.GetVolume(OptionDevice.eSOUND_TYPE.eEffect)));
+        Sounds.IsMuted = false;
+        Assert.Equal((false, 1f, 1f), (Music.Mute, Music.Volume, Sounds.GetVolume(OptionDevice.eSOUND_TYPE.eEffect)));
+    }
+
     [Fact]
     public void MusicThatHasNotFadedOutComesBackFromWhereItIs()
     {

@@ -110,6 +110,18 @@ public sealed partial class LocalServerTests : GameHost, IDisposable
     }
 
     [Fact]
+    public void SleepModeStaysMutedInTheNextZone()
+    {
+        UIManager.Instance!.Open(eUI_TYPE.SleepMode);
+        Pass(1);
+        UIManager.Instance.Get<Auto.SleepModeUI>(eUI_TYPE.SleepMode)!.m_btnMute.Clicked.Invoke();
+        GoToField();
+        Assert.Equal((true, true), (UIManager.Instance.IsOpenUI(eUI_TYPE.SleepMode), SoundManager.Instance!.IsMuted));
+        UIManager.Instance.Close(eUI_TYPE.SleepMode);
+        Assert.False(SoundManager.Instance.IsMuted);
+    }
+
+    [Fact]
     public void TheBackKeyAnswersWhoeverAsksAndOnlyThenTheGameIsLeft()
     {
         List<string> heard = [];
