@@ -25,26 +25,24 @@ public abstract class GachaResultView : Component
     {
         m_coOpenItem?.Stop();
         Node.Active = true;
+        PlayChime();
         foreach (GachaCard card in Cards)
         {
-            Open(card);
+            card.Node.Active = true;
             card.ShowPieces();
         }
         MessageSender.Instance.StoreOpenGachaCard(bFinished: true);
     }
 
-    protected static void Open(GachaCard card)
-    {
-        card.Node.Active = true;
-        SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemLevelUp);
-    }
+    static void PlayChime() => SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemLevelUp);
 
     IEnumerator coOpenItem()
     {
         yield return null;
         foreach (GachaCard card in Cards)
         {
-            Open(card);
+            card.Node.Active = true;
+            PlayChime();
             yield return Wait.Seconds(EACH_CARD);
         }
         GachaCard[] doubles = [.. Cards.Where(card => card.Pieces > 0)];
