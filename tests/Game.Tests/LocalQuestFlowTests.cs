@@ -90,7 +90,7 @@ public sealed class LocalQuestFlowTests : FighterPlayer
     }
 
     /// <summary>
-    /// Monsters live beside the ferry to a locked zone. A player who only fights there isn't told that the zone is locked. A player who waits at the ferry is
+    /// Monsters live near the ferry to a locked zone. A player who only fights there isn't told that the zone is locked. A player who waits at the ferry is
     /// told which quest unlocks the zone.
     /// </summary>
     [Fact]
