@@ -23,7 +23,7 @@ public sealed class QuestTypeTests : IDisposable
 {
     const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Stocked = 64, Count = 70, Chests = 71,
         FirstEvening = 80, SecondEvening = 81,
-        Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59, WildFord = 63, Driven = 62, Wayside = 90, Far = 95;
+        Stroll = 56, FarStroll = 65, Watch = 57, QuietWatch = 58, Ford = 59, WildFord = 63, Driven = 62, Wayside = 90, Far = 95;
 
     readonly WorldHost m_worldHost = new();
 
@@ -47,6 +47,7 @@ public sealed class QuestTypeTests : IDisposable
             Row(Stocked, QuestType_e.Npc, QuestCategory_e.Collect, RealmHost.Potion, 5),
             Row(Race, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Time_limit = 5000),
             Row(Stroll, QuestType_e.Npc, QuestCategory_e.With, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 1)),
+            Row(FarStroll, QuestType_e.Npc, QuestCategory_e.With, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Field, 1)),
             Row(Watch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1,
                 row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Objective_list1) =
                     (RealmHost.Town, 2, 90, [new() { Objective_meta_id = 300 }])),
@@ -80,7 +81,7 @@ public sealed class QuestTypeTests : IDisposable
                 Meta_id = 2, Kind = kind_e.NPCNormal,
                 Quests =
                 [
-                    .. new[] { Errand, TooGreat, Letter, Race, Grown, Stocked, Stroll, Watch, QuietWatch, Ford, WildFord, Driven }
+                    .. new[] { Errand, TooGreat, Letter, Race, Grown, Stocked, Stroll, FarStroll, Watch, QuietWatch, Ford, WildFord, Driven }
                         .Select(id => new QuestRotate { Quest_meta_id = id }),
                 ],
             });
@@ -308,6 +309,7 @@ public sealed class QuestTypeTests : IDisposable
         (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
         using (anna)
         {
+            Accept(anna, FarStroll);
             Accept(anna, Stroll);
             m_worldHost.Pass(1);
             // The town has such a unit, too; this one is marked as the player's companion.
@@ -319,6 +321,7 @@ public sealed class QuestTypeTests : IDisposable
             anna.Tell(new cn_zone_move_unit { Dest_x = -55 });
             m_worldHost.Pass(12);
             Assert.Equal(Stroll, anna.Expect<sn_quest_rewardable>().QuestId);
+            Assert.False(anna.Has(Id_e.sn_quest_rewardable), "the same person still wants to be led in the field");
         }
     }
 

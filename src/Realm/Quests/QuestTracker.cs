@@ -368,9 +368,14 @@ public sealed partial class QuestTracker : IFeature
         || all.Index().All(other => other.Item.Kind == QuestCategory_e.Meeting || other.Item.IsDone(record.Counts[other.Index]));
 
     /// <summary>Whether the character is in the right place for the objective. Some monsters count only near the quest's place.</summary>
-    bool IsItsPlace(Avatar avatar, Objective objective, quest_data row) =>
-        objective.Kind != QuestCategory_e.MoveAndHunt || PlaceOf(row, out double radius) is not { } position
-        || (avatar.Zone.Row.Meta_id == row.Zone_meta_id && position.DistanceTo(avatar.Position) <= radius);
+    bool IsItsPlace(Avatar avatar, Objective objective, quest_data row) => objective.Kind switch
+    {
+        // The same NPC may have another quest of this kind in another zone.
+        QuestCategory_e.With or QuestCategory_e.Protect => avatar.Zone.Row.Meta_id == row.Zone_meta_id,
+        QuestCategory_e.MoveAndHunt when PlaceOf(row, out double radius) is { } position =>
+            avatar.Zone.Row.Meta_id == row.Zone_meta_id && position.DistanceTo(avatar.Position) <= radius,
+        _ => true,
+    };
 
     void Count(Avatar avatar, QuestLog log, ActiveQuest record, quest_data row, QuestCategory_e deed, int id, int count)
     {
