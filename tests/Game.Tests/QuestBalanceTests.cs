@@ -69,6 +69,19 @@ public sealed class QuestBalanceTests
         }
     }
 
+    [Fact]
+    public void Whoever_asks_for_a_supper_takes_every_dish()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        int[] dishes = [.. data.Rows<recipe_data>().Values.Where(recipe => recipe is { Type: recipe_type_e.food, Type2: filter_type_e.heal })
+            .Select(recipe => recipe.Meta_id).Order()];
+        int[][] suppers = [.. data.Rows<quest_data>().Values.Where(quest => quest.Objective_type1 == QuestCategory_e.ItemMake)
+            .Select(quest => (quest.Objective_list1 ?? []).Select(dish => dish.Objective_meta_id).Order().ToArray())
+            .Where(supper => supper.Intersect(dishes).Any())];
+        Assert.NotEmpty(suppers);
+        Assert.All(suppers, supper => Assert.Equal(dishes, supper));
+    }
+
     /// <summary>Every main quest has a text for the loading screen, except for the last one, which only closes the list.</summary>
     [Fact]
     public void Each_part_of_the_story_is_told_while_a_place_loads()
