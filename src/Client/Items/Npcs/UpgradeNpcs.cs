@@ -15,9 +15,9 @@ public static class UpgradeNpcs
     /// <summary>Returns the action that opens the NPC's service after a dialogue; null if there is none.</summary>
     public static Action? ActionAfterTalk(int unit)
     {
-        Action? make = ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu.Making) ? CraftingNpcs.ActionAfterTalk(unit) : null;
+        Action? make = IsOpen(Menu.Making) ? CraftingNpcs.ActionAfterTalk(unit) : null;
         if (MetaTable.Instance.Get<trade_data>(UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0)
-            is not { Improve_menu: not 0 and var menu } trade || !ContentsOpenManager.Instance.IsOpenContentsFromUIType(menu)) return make;
+            is not { Improve_menu: not 0 and var menu } trade || !IsOpen(menu)) return make;
         if (make is null) return Improve;
         return () => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.ThreeButton, Text(TITLE), Text(trade.Improve_question_localkey), Improve, null, make)
         {
@@ -27,8 +27,15 @@ public static class UpgradeNpcs
         void Improve() => MenuManager.MenuOpen(menu);
     }
 
-    /// <summary>Returns the name of the NPC's craft or shop; empty if there is none.</summary>
-    public static string JobOf(int person) => CraftingNpcs.JobOf(person) is { Length: > 0 } craft ? craft : StoreNpcs.JobOf(person);
+    /// <summary>Returns the name of the NPC's craft or shop; empty if there is none that is open.</summary>
+    public static string JobOf(int person) => MetaTable.Instance.Get<trade_data>(person) is { Recipe: not 0 } trade
+        && (IsOpen(Menu.Making) || (trade.Improve_menu != 0 && IsOpen(trade.Improve_menu))) ? CraftingNpcs.JobOf(person) : StoreNpcs.JobOf(person);
+
+    /// <summary>Returns what opens the NPC's craft or shop; empty if the NPC has one that is open, or none at all.</summary>
+    public static string LockOf(int person) => JobOf(person).Length > 0 || MetaTable.Instance.Get<trade_data>(person) is not { } trade ? ""
+        : ContentsOpenManager.Instance.GetNotContentsOpenMessage(trade.Recipe != 0 ? Menu.Making : trade.Shop_menu);
+
+    static bool IsOpen(Menu menu) => ContentsOpenManager.Instance.IsOpenContentsFromUIType(menu);
 
     static string Text(int id) => LocalizeText.Translation(id);
 }

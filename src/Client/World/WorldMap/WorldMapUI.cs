@@ -248,7 +248,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         m_pArea.SetSelectPosition(row.Pos);
         spawner_data? foe = World.GetMapBossInfoSpawnerList(m_nCurrentArea).FirstOrDefault(boss => boss.Meta_id == row.MetaId);
-        m_info.ShowAbout(row.IsWarpPoint ? LockOf(row.MetaId) : MetaTable.Instance.Get<unit_data>(foe?.Unit_meta_id ?? 0) is { } boss ? About(boss) : "");
+        m_info.ShowAbout(row.IsWarpPoint ? LockOf(row.MetaId) : MetaTable.Instance.Get<unit_data>(foe?.Unit_meta_id ?? 0) is { } boss ? About(boss)
+            : UpgradeNpcs.LockOf(row.Spawner?.Unit_meta_id ?? 0));
         SetButtons();
     }
 
