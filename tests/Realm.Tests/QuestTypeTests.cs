@@ -620,10 +620,16 @@ public sealed class QuestTypeTests : IDisposable
             m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
             Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, FirstEvening));
             Accept(anna, SecondEvening);
+            // Whatever is left of the event goes on in the next week, and only then does it begin again.
             m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(7));
-            Accept(anna, FirstEvening);
-            // The running quest of the event goes on in the next week.
+            foreach (int evening in new[] { FirstEvening, SecondEvening })
+                Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, evening));
+            Achieve("Anna", QuestCategory_e.Hunt, 300);
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = SecondEvening });
             Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, SecondEvening));
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(7));
+            anna.Forget();
+            Accept(anna, FirstEvening);
         }
     }
 
@@ -658,6 +664,8 @@ public sealed class QuestTypeTests : IDisposable
             });
             m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(8));
             Assert.Equal(1, Letters());
+            // The second quest is left, and its better reward is paid for already.
+            game.Do(() => Assert.True(game.Get<MaribelQuests>().IsPremium(game.Accounts.FindCharacter("Anna")!)));
             m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(8));
             Assert.Equal(1, Letters());
 

@@ -73,9 +73,10 @@ public sealed partial class QuestHandler
     {
         m_maribelQuestGroupID = nGroupId;
         DateTime ends = new(Math.Clamp(lResetDate, 0, DateTime.MaxValue.Ticks), DateTimeKind.Utc);
-        // A new group has begun, so the premium rewards are locked again and none of them has been taken.
-        if (m_maribelQuestResetDate != default && ends > m_maribelQuestResetDate) QuestData.SetPremiumRewardData(false, []);
+        bool isNew = m_maribelQuestResetDate != default && ends > m_maribelQuestResetDate;
         m_maribelQuestResetDate = ends;
+        // The quests begin again, so the premium rewards are locked and none of them has been taken. If unfinished quests go on, it isn't the first day.
+        if (isNew && GetDays() <= 1) QuestData.SetPremiumRewardData(false, []);
         m_listQuestID.Clear();
         if (MetaTable.Instance.Get<questgroup_data>(nGroupId)?.Quests is not { } quests) return;
         for (int day = 1; day <= DAYS; day++) m_listQuestID.Add([.. quests.Where(entry => entry.Day == day).Select(entry => entry.Quest_meta_id)]);

@@ -36,21 +36,48 @@ public sealed class MaribelQuests(GameServer server) : IFeature
         handlers.On<cq_quality_rewardall>(TakeAll);
     }
 
-    /// <summary>Starts a cycle on the first day on which the character plays, and a new one when the last one is over.</summary>
+    /// <summary>
+    /// Starts a cycle on the first day on which the character plays, and a new one when the last one is over. An incomplete chain goes on in the new cycle, in
+    /// which today is the day of the chain's next quest.
+    /// </summary>
     internal void UpdateCycle(Character character, QuestLog log)
     {
         if (Group is null || server.Now < EndOf(log))
             return;
         SendLeft(character, log);
-        log.CycleBegan = server.Calendar.Today;
+        (int day, bool staysPremium, DateTime today) = (NextDay(log), StaysPremium(log), server.Calendar.Today);
+        foreach (quest_data row in Rows())
+        {
+            // An active quest counts for the cycle in which it is completed.
+            if (log.Find(row.Meta_id) is { } record && (day > 1 || !record.Rewardable))
+                record.Began = today;
+            if (day > 1 && QuestTracker.IsDone(log, row))
+                log.Done[row.Meta_id] = log.Done[row.Meta_id] with { At = today };
+            // The better reward was taken or has just been mailed.
+            if (staysPremium && IsPlayed(log, row))
+                log.Premium[row.Meta_id] = today;
+        }
+        log.CycleBegan = server.Calendar.DayAfter(today, 1 - day);
+        if (staysPremium && log.PremiumUntil < EndOf(log))
+            log.PremiumUntil = EndOf(log);
     }
+
+    /// <summary>Returns the day of the first quest that isn't complete in the character's cycle; 1 if all are, since the chain then begins again.</summary>
+    int NextDay(QuestLog log) =>
+        Math.Max(1, Group?.Quests?.Find(entry => QuestTracker.RowOf(entry.Quest_meta_id) is { } row && !IsPlayed(log, row))?.Day ?? 1);
+
+    /// <summary>Whether the better rewards, which were unlocked in a cycle that is over, stay unlocked because its chain goes on.</summary>
+    bool StaysPremium(QuestLog log) => log.PremiumUntil > log.CycleBegan && NextDay(log) > 1;
+
+    /// <summary>Whether the quest is complete in the character's cycle, even if its reward still waits.</summary>
+    bool IsPlayed(QuestLog log, quest_data row) =>
+        QuestTracker.IsDone(log, row) || (log.Find(row.Meta_id) is { Rewardable: true } record && record.Began >= log.CycleBegan);
 
     /// <summary>Mails the better rewards of the last cycle that the player has unlocked and earned, but not taken.</summary>
     void SendLeft(Character character, QuestLog log)
     {
         int[] left = log.PremiumUntil <= log.CycleBegan ? []
-            : [.. Chains().Where(row => !IsTaken(log, row) && (QuestTracker.IsDone(log, row) || log.Find(row.Meta_id) is { Rewardable: true }))
-                .Select(row => row.Reward_meta_id_quality)];
+            : [.. Chains().Where(row => !IsTaken(log, row) && IsPlayed(log, row)).Select(row => row.Reward_meta_id_quality)];
         RolledReward.Roll(character, server, left).Send(character, server, UncollectedMailForm);
     }
 
@@ -68,17 +95,21 @@ public sealed class MaribelQuests(GameServer server) : IFeature
     internal bool HasOffer(Avatar avatar, Creature npc)
     {
         QuestLog log = QuestTracker.LogOf(avatar.Character);
-        return (Group?.Quests ?? []).Select(entry => QuestTracker.RowOf(entry.Quest_meta_id)).OfType<quest_data>()
-            .Any(row => row.Unit_meta_id == npc.Row.Meta_id
+        return Rows().Any(row => row.Unit_meta_id == npc.Row.Meta_id
             && QuestTracker.IsOpen(avatar.Character, log, row) && IsUnlocked(log, row.Meta_id)
             && (!QuestTracker.IsDone(log, row) || (server.Now < log.PremiumUntil && row.Reward_meta_id_quality != 0 && !IsTaken(log, row))));
     }
 
-    /// <summary>Whether the better rewards of the character's current cycle are unlocked.</summary>
-    internal bool IsPremium(Character character) => server.Now < QuestTracker.LogOf(character).PremiumUntil;
+    /// <summary>Whether the better rewards are unlocked for the character. A cycle that is over may not have been updated yet.</summary>
+    internal bool IsPremium(Character character)
+    {
+        QuestLog log = QuestTracker.LogOf(character);
+        return server.Now < log.PremiumUntil || (server.Now >= EndOf(log) && StaysPremium(log));
+    }
 
-    IEnumerable<quest_data> Chains() => (Group?.Quests ?? []).Select(entry => QuestTracker.RowOf(entry.Quest_meta_id)).OfType<quest_data>()
-        .Where(row => row.Reward_meta_id_quality != 0);
+    IEnumerable<quest_data> Rows() => (Group?.Quests ?? []).Select(entry => QuestTracker.RowOf(entry.Quest_meta_id)).OfType<quest_data>();
+
+    IEnumerable<quest_data> Chains() => Rows().Where(row => row.Reward_meta_id_quality != 0);
 
     bool IsTaken(QuestLog log, quest_data row) => log.Premium.TryGetValue(row.Meta_id, out DateTime at) && at >= log.CycleBegan;
 

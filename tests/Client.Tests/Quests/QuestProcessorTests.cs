@@ -259,6 +259,18 @@ public class QuestProcessorTests : PlayerHost
     }
 
     [Theory]
+    [InlineData(6.5, false)]
+    [InlineData(4.5, true)]
+    public void GreaterRewardsAreLockedAgainUnlessTheEveningsGoOn(double days, bool open)
+    {
+        Quests.SetMaribelGroup(3, UtcNow.AddHours(-1).Ticks);
+        Quest book = DataManager.Instance.Access<Quest>();
+        book.MaribelPremiumOpen = true;
+        Quests.SetMaribelGroup(3, UtcNow.AddDays(days).Ticks);
+        Assert.Equal(open, book.MaribelPremiumOpen);
+    }
+
+    [Theory]
     [InlineData(0, false, false)]
     [InlineData(2, false, true)]
     [InlineData(2, true, false)]
