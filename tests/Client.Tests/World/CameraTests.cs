@@ -52,6 +52,20 @@ public class CameraTests : PlayerHost
         Assert.Equal(90, Yaw, 0.1);
     }
 
+    /// <summary>A controller's stick doesn't hold the camera as a mouse button does, so nothing is released when the player stops turning.</summary>
+    [Fact]
+    public void FollowsAgainAfterAStickHasEndedItsTurn()
+    {
+        Pc.LookAt(Vector3.UnitX, atOnce: true);
+        Eye.TurnBackTarget();
+        Pass(0.1f);
+        Eye.UpdateRotateY(0.1f);
+        float before = Yaw;
+        Pc.p_UnitAgent.MoveAlong(Vector3.UnitX, 5);
+        Pass(1);
+        Assert.InRange(Yaw, before + 10, 90);
+    }
+
     [Theory]
     [InlineData(180, 0)]
     [InlineData(155, 0)]

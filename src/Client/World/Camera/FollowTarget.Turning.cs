@@ -59,11 +59,7 @@ public abstract partial class FollowTarget
         m_coTurnBackTarget = StartRoutine(coTurnBackTarget());
     }
 
-    public void StopTurnBackTarget()
-    {
-        m_bLock = false;
-        m_coTurnBackTarget?.Stop();
-    }
+    public void StopTurnBackTarget() => m_coTurnBackTarget?.Stop();
 
     /// <summary>Returns the angle between two directions on the ground in degrees, up to 180.</summary>
     static float Apart(float yaw, float other) => MathF.Abs(MathF.IEEERemainder(yaw - other, 360));
@@ -111,13 +107,11 @@ public abstract partial class FollowTarget
     {
         if (GetTarget() is not { } unit || Apart(unit.Yaw, m_Rotation.Y) <= BEHIND) yield break;
         (Quaternion from, Quaternion to) = (SpaceMath.Euler(0, m_Rotation.Y, 0), SpaceMath.Euler(0, unit.Yaw, 0));
-        m_bLock = true;
         for (float progress = 0; progress < 1;)
         {
             progress += m_BackTurnRate * FRAMES * Clock.Delta;
             m_Rotation.Y = SpaceMath.Angles(SpaceMath.Slerp(from, to, progress)).Y;
             yield return null;
         }
-        m_bLock = false;
     }
 }

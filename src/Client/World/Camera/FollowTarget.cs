@@ -134,7 +134,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
         m_bGreatFoe = UnitManager.Instance?.FindNearestBoss(unit, BOSS_DISTANCE) is not null;
         // Near a boss the camera stays locked on him, even if the player runs round him or away from him.
         bool watches = m_bGreatFoe && CameraLockTarget is not null;
-        if (!m_bLock && (watches || !RunsAtCamera(unit)))
+        if (!m_bLock && m_coTurnBackTarget is not { Done: false } && (watches || !RunsAtCamera(unit)))
         {
             if (!watches) FollowTurn(unit);
             LockOnTurn(unit);
