@@ -327,6 +327,19 @@ public class InputTests : PlayerHost
     }
 
     [Fact]
+    public void TheRightButtonAndTheWheelReachTheWorldBehindThePad()
+    {
+        Vector2 place = Place(Input.GetMoveStick()!.Node.Get<Widget>()!);
+        Devices.Mouse(place, pressed: false, right: true);
+        Step();
+        Devices.Mouse(place + new Vector2(50, 0), pressed: false, right: true);
+        Devices.TurnWheel(-2);
+        Step();
+        Assert.Equal(20, Yaw, 0.1);
+        Assert.Equal(7, Eye.FollowCameraBackDistance());
+    }
+
+    [Fact]
     public void KeysWaitWhileABoxAsks()
     {
         Devices.Key("W", down: true);

@@ -45,6 +45,9 @@ public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInp
     /// <summary>Whether a window is at this point, or all input is blocked.</summary>
     public bool IsOverUI(Vector2 pos) => bInputBlock || WidgetAt(pos) is not null;
 
+    /// <summary>The same for the right button and the wheel. They don't use the pad, which is usually invisible, but reach the world behind it.</summary>
+    public bool IsOverWindow(Vector2 pos) => bInputBlock || (WidgetAt(pos) is { } widget && widget.Get<VirtualPad>() is null);
+
     /// <summary>Starts a touch. Returns whether it belongs to the world and not to a window.</summary>
     public bool TouchStart(Vector2 pos, int fingerId)
     {
@@ -52,7 +55,7 @@ public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInp
         MessageSender.Instance.CommonTooltipHide();
         if (!m_dicTouchInArea.TryGetValue(fingerId, out TouchArea? area)) m_dicTouchInArea[fingerId] = area = new();
         (area.bTouch, area.vTouchPos) = (false, pos);
-        if (IsOverUI(pos)) return false;
+        if (fingerId == RIGHT_BUTTON ? IsOverWindow(pos) : IsOverUI(pos)) return false;
         if (!InGameScene) return true;
         if (fingerId != RIGHT_BUTTON) TouchStartUnit(pos, UiCamera.IsHasty(pos));
         if (View is null || !IsInTouchArea(pos)) return true;

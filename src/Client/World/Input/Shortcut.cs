@@ -107,6 +107,6 @@ public sealed partial class Shortcut : Component
         else if (held) input.TouchStay(pointer, InputManager.RIGHT_BUTTON);
         else if (m_bRightButton) input.TouchLeave(pointer, InputManager.RIGHT_BUTTON);
         m_bRightButton = held;
-        if (Input.Axis(Input.WheelAxis) is not 0 and var turn && !input.IsOverUI(pointer)) input.TouchWheel(turn);
+        if (Input.Axis(Input.WheelAxis) is not 0 and var turn && !input.IsOverWindow(pointer)) input.TouchWheel(turn);
     }
 }
