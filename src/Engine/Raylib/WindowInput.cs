@@ -106,6 +106,12 @@ sealed class WindowInput
         if (!plugged && !m_plugged[place])
             return;
         m_plugged[place] = plugged;
+        // While another program has the focus, the controller is meant for that program.
+        if (plugged && m_focused != true)
+        {
+            input.Controller(place, Raylib.GetGamepadName_(place), [0, 0, 0, 0], 0);
+            return;
+        }
         uint buttons = 0;
         for (int i = 0; i < s_buttons.Length; i++)
             buttons |= s_buttons[i] != GamepadButton.Unknown && Raylib.IsGamepadButtonDown(place, s_buttons[i]) ? 1u << i : 0;
