@@ -93,10 +93,11 @@ sealed class WindowInput
         uint clicks = m_clicks.Count();
         bool clicked = clicks != m_clicksSeen && m_focused == true && Raylib.IsCursorOnScreen();
         // If the window hasn't reported a counted click by the next frame, press and release came between two frames. The press is then reported here.
-        if (m_tapped && !down)
+        // If the player has swapped the buttons, the counter counts the presses of the right one instead.
+        if (m_tapped && !down && !right)
             input.Mouse(position, pressed: true, right);
         input.Mouse(position, down, right);
-        m_tapped = clicked && !down && !m_down;
+        m_tapped = clicked && !down && !m_down && !right;
         (m_down, m_clicksSeen) = (down, clicks);
     }
 
