@@ -57,7 +57,7 @@ public sealed class InputTests : TestHost
         Step();
         Assert.Equal(["Pad", "Keyboard"], Input.Controllers);
         Assert.Equal(-1, Input.Axis("Joystick_Left_Vertical"));
-        Assert.True(Input.ButtonPressed(5));
+        Assert.Equal((true, true), (Input.ButtonPressed(5), Input.AnyKey));
     }
 
     [Fact]

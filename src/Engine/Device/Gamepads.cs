@@ -14,6 +14,8 @@ sealed class Gamepads
     /// <summary>Whether the player has used a controller more recently than the keyboard.</summary>
     public bool InHand { get; private set; }
 
+    public bool AnyPressed => m_pressed != 0;
+
     public void Report(int place, string name, ReadOnlySpan<float> axes, uint buttons)
     {
         Pad? pad = m_pads.Find(pad => pad.Place == place);

@@ -18,8 +18,8 @@ public static class Input
     /// <summary>Whether the right mouse button is held.</summary>
     public static bool RightButton => Device.RightButton;
 
-    /// <summary>Whether any key went down in this frame.</summary>
-    public static bool AnyKey => Device.Keys.Pressed.Count > 0;
+    /// <summary>Whether any key or controller button went down in this frame.</summary>
+    public static bool AnyKey => Device.Keys.Pressed.Count > 0 || Device.Pads.AnyPressed;
 
     /// <summary>The current touches, one for each finger, in the order in which the fingers came down.</summary>
     public static IReadOnlyList<Touch> Touches => Device.Fingers.Touches;
