@@ -7,8 +7,9 @@ sealed class WindowInput
 {
     const int MostControllers = 4;
 
+    /// <summary>The names of the keys. Both Enter keys have the same name, because they do the same.</summary>
     static readonly Dictionary<KeyboardKey, string> s_names = Enum.GetValues<KeyboardKey>().Where(key => key > 0).Distinct()
-        .ToDictionary(key => key, key => key.ToString());
+        .ToDictionary(key => key, key => (key == KeyboardKey.KpEnter ? KeyboardKey.Enter : key).ToString());
 
     /// <summary>
     /// Controller buttons in the order of the numbers in bindings.txt: A, B, X, Y, shoulder buttons, back, start, sticks, triggers, D-pad. Unknown stands for
@@ -67,7 +68,7 @@ sealed class WindowInput
             // During a slow frame a key may have been released and pressed again, so both are reported. The key may also have been released once more by now.
             input.Key(key, false);
             input.Key(key, true);
-            if (!Raylib.IsKeyDown(Enum.Parse<KeyboardKey>(key)))
+            if (!s_names.Any(named => named.Value == key && Raylib.IsKeyDown(named.Key)))
                 input.Key(key, false);
         }
         foreach (var (key, name) in s_names)
