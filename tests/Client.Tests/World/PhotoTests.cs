@@ -49,6 +49,22 @@ public class PhotoTests : PlayerHost
         Assert.Equal(0, Eye.Node.Angles.Y, 0.01);
     }
 
+    /// <summary>With a wall behind the character the camera looks down steeply, but only until there is room again.</summary>
+    [Fact]
+    public void APictureBeforeAWallLeavesTheViewAsThePlayerHasTurnedIt()
+    {
+        Step();
+        float before = Eye.Node.Forward.Y;
+        Wall(new(0, 2, -0.9f), new(20, 4, 1));
+        Pass(1);
+        Assert.InRange(Eye.Node.Forward.Y, -1, before - 0.3f);
+        Eye.SetPicture();
+        Eye.SetMoveCameraDirection(MoveCameraDir.END);
+        Pc.p_Transform.Position = new(0, 0, 10);
+        Pass(2);
+        Assert.Equal(before, Eye.Node.Forward.Y, 0.01);
+    }
+
     [Fact]
     public void EachLookBeginsWithAClearPicture()
     {

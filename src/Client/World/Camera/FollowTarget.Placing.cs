@@ -98,9 +98,9 @@ public abstract partial class FollowTarget
 
     public void UpdateTransform() => Settle();
 
-    public void SetRoatePosition(Vector3 OriginPos, Vector3 OriginQuaternion)
+    public void SetRoatePosition(Vector3 OriginPos, Vector3 OriginAngles)
     {
-        m_Rotation = OriginQuaternion with { X = MathF.IEEERemainder(OriginQuaternion.X, 360) };
+        m_Rotation = OriginAngles;
         (m_Transform.Rotation, m_Transform.Position) = (Heading, OriginPos);
     }
 

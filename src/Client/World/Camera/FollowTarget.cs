@@ -116,6 +116,8 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
 
     public Quaternion GetRotate() => m_Transform.Rotation;
 
+    public Vector3 GetAngles() => m_Rotation;
+
     public void MoveHeightWithTween(float endHeight, float duration) =>
         Tween.Run(this, m_Height, endHeight, duration, height => m_Height = height, ease: EaseType.linear);
 

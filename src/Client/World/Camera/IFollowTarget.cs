@@ -41,7 +41,7 @@ public interface IFollowTarget
 
     bool GetAttachedBoneCamera();
 
-    void SetRoatePosition(Vector3 OriginPos, Vector3 OriginQuaternion);
+    void SetRoatePosition(Vector3 OriginPos, Vector3 OriginAngles);
 
     float GetRight();
 
@@ -50,6 +50,9 @@ public interface IFollowTarget
     float GetBackDistance();
 
     Quaternion GetRotate();
+
+    /// <summary>Returns pitch, yaw and roll in degrees, without the steeper view before a wall that <see cref="GetRotate"/> includes.</summary>
+    Vector3 GetAngles();
 
     void UpdateTransform();
 

@@ -32,7 +32,7 @@ public sealed class PictureCameraDirection : Component
         m_originZoom = camera.GetBackDistance();
         m_Height = m_OriginHeight = camera.GetHeight();
         m_Right = m_OriginRight = camera.GetRight();
-        (m_originPosition, m_originRotation) = (Node.Parent!.Position, SpaceMath.Angles(camera.GetRotate()));
+        (m_originPosition, m_originRotation) = (Node.Parent!.Position, camera.GetAngles());
     }
 
     /// <summary>Moves the camera one step. Returns true if it can't go any further.</summary>
