@@ -57,7 +57,7 @@ public sealed class WayHomeFlowTests : WarriorPlayer
             return Ui.IsOpenUI(eUI_TYPE.MsgBox);
         });
         Press("to wake here from now on", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
-        Await("it is noted", () => m_brenna.SavedWarpPoint == STILT_HOUSES);
+        Await("it is noted", () => Ask(() => m_brenna.Get<RespawnState>().Chosen.ContainsValue(STILT_HOUSES)));
         Realm.Game.Do(() => Avatar.Warp(place with { X = place.X + 15 }));
         Fall();
         Press("back to safety", () => Question?.m_btnCancel);

@@ -230,6 +230,51 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
+    public void A_declined_warp_point_is_offered_again_only_after_a_fall_there_and_each_zone_keeps_the_chosen_one()
+    {
+        const int mill = 3;
+        GameData data = m_worldHost.Host.Settings.Data!;
+        data.With(new warppoint_data { Meta_id = mill, Zone_meta_id = RealmHost.Field, Position = new() { X = 1, Z = -20 }, Radius = 3 });
+        data.Find<zone_meta.zone_data>(RealmHost.Field)!.WarpPointLists = [Start, mill];
+        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+        using TestClient anna = Arrive("Anna", out _);
+        Assert.True(IsOffered(Well));
+        Assert.True(IsOffered(mill));
+        anna.Ask<sa_save_warppoint>(new cq_save_warppoint { Save_warppoint = mill });
+        Assert.False(IsOffered(Well));
+        Fall();
+        Assert.True(IsOffered(Well));
+        anna.Ask<sa_save_warppoint>(new cq_save_warppoint { Save_warppoint = Well });
+        Assert.Equal(22, Fall(), 2.0);
+        Assert.False(IsOffered(mill));
+        Assert.Equal(-20, Fall(), 2.0);
+
+        // Travels there, into another zone if necessary, and stays for a while.
+        bool IsOffered(int point)
+        {
+            anna.Tell(new cq_move_warppoint { Warppoint_meta_id = point });
+            if (anna.Has(Id_e.sn_event_zone_change))
+                WorldHost.EnterZone(anna, 0);
+            m_worldHost.Pass(5);
+            bool offered = anna.Has(Id_e.sn_save_warppoint);
+            anna.Forget();
+            return offered;
+        }
+
+        // Returns where she is revived.
+        double Fall()
+        {
+            game.Do(() =>
+            {
+                Realm.World.Avatar avatar = game.Players[0].Avatar!;
+                Realm.World.HitResolver.Damage(avatar.Zone, avatar, avatar, 1_000_000);
+            });
+            anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Point });
+            return anna.Expect<sn_event_warp>().WarpArea.Z;
+        }
+    }
+
+    [Fact]
     public void Many_small_leaps_are_no_faster_than_a_great_one()
     {
         using TestClient anna = Arrive("Anna", out _);

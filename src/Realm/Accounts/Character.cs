@@ -58,7 +58,7 @@ public sealed class Character : SavedEntity
     public double Z { get; set => Set(ref field, value); }
     public double Angle { get; set => Set(ref field, value); }
 
-    /// <summary>The warp point where the character respawns; 0 for the start of the zone.</summary>
+    /// <summary>The only respawn point that older versions have saved; 0 for none. <see cref="RespawnState"/> has one for each zone.</summary>
     public int SavedWarpPoint { get; set => Set(ref field, value); }
 
     [PastDate]

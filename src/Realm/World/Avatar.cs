@@ -125,8 +125,8 @@ public sealed partial class Avatar : Unit
         Warp(fight);
     }
 
-    /// <summary>IDs of the warp points that were offered to the character as respawn points during its stay in the zone.</summary>
-    public HashSet<int> Offered { get; private set; } = [];
+    /// <summary>IDs of the warp points at which the character has stayed since it arrived in the zone or died there. Each is checked only once.</summary>
+    public HashSet<int> CheckedWarpPoints { get; } = [];
 
     /// <summary>When each skill can be used again, by skill ID.</summary>
     public RollbackDictionary<int, DateTime> Ready => Limits.Ready;
