@@ -10,13 +10,13 @@ namespace Ardo.Dialogue;
 /// <summary>Handles the server's responses when the player talks to an NPC.</summary>
 sealed class TalkReceiver : FeatureReceiver
 {
-    const int VISIT_GIFT = 900980125, VISIT_BLESSING = 900985631, MARIBEL = 20116, WARES = 77992, CRAFT = 77993, TASKS = 77994;
+    const int VISIT_GIFT = 900980125, VISIT_BLESSING = 900985631, MARIBEL = 20116, WARES = 77992, CRAFT = 77993, TASKS = 77994, READY = 77995;
 
     static void Talk(int unit, Action? heard = null) => DialogManager.Instance?.SetNpcDialog(unit, heard, [.. AnswersTo(unit)]);
 
     /// <summary>
-    /// Returns the answers for an NPC: its crafting service, its shop and guild quests. During automatic quests there are none, so that the dialogue ends by
-    /// itself.
+    /// Returns the answers for an NPC: its crafting service, its shop, guild quests, and the part of the story that can begin there. During automatic quests
+    /// there are none, so that the dialogue ends by itself.
     /// </summary>
     static IEnumerable<TalkAnswer> AnswersTo(int unit, bool handsOutTasks = false)
     {
@@ -26,6 +26,8 @@ sealed class TalkReceiver : FeatureReceiver
         if (handsOutTasks)
             yield return new(Data.LocalizeText.Translation(TASKS),
                 static () => Ui.UIManager.Instance?.Open(Ui.eUI_TYPE.GuildMasterQuest, default(Ui.UIEmptyParam)));
+        if (World.UnitManager.Instance?.GetUnit(unit) is { } npc && QuestRetry.At(npc) is { } story)
+            yield return new(Data.LocalizeText.Translation(READY), () => QuestManager.OpenQuestRunAsk(story));
     }
 
     void sa_talk_npc_normal(sa_talk_npc_normal answer) => Talk(answer.Unit_instant_id);

@@ -14,6 +14,9 @@ public sealed class QuestRetry : Component
     /// <summary>Whether the restart has been requested since the player reached the place. Reset when he leaves it.</summary>
     bool m_bSendTryPacket;
 
+    /// <summary>Returns the great part of the story that can begin beside this NPC, also if the player has declined it before; null for none.</summary>
+    public static quest_data? At(UnitController npc) => Failed is { Retry_type: RetryType_e.Retry_and_popup } quest && IsThere(npc, quest) ? quest : null;
+
     protected override void OnCreated() => Every(LOOK, Look);
 
     void Look()
@@ -31,6 +34,6 @@ public sealed class QuestRetry : Component
         ? story.Find(quest => quest is { Fail: true, WaitLevelUp: false, StartQuest: true, MetaData.Retry_type: not 0 }
             && quest.ZoneMetaId == DataManager.Instance.Access<Data.World>().ZoneMetaID)?.MetaData : null;
 
-    static bool IsThere(PCController pc, quest_data row) =>
-        QuestManager.GetRetryPosition(row) is var place && place != default && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) <= place.W;
+    static bool IsThere(UnitController unit, quest_data row) =>
+        QuestManager.GetRetryPosition(row) is var place && place != default && Vector3.Distance(unit.p_Transform.Position, place.AsVector3()) <= place.W;
 }

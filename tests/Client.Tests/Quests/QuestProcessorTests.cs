@@ -316,6 +316,22 @@ public class QuestProcessorTests : PlayerHost
         }
     }
 
+    /// <summary>Whoever has declined a great part of the story can tell the person at its place that he is ready after all.</summary>
+    [Fact]
+    public void WhoStaysCanBeginItLaterBesideThePersonThere()
+    {
+        quest_data row = MetaTable.Instance.Get<quest_data>(STORY)!;
+        (row.Retry_type, row.Questextension_meta_id) = (RetryType_e.Retry_and_popup, 1);
+        MetaTable.Instance.With(new questextension_meta.questextension_data { Meta_id = 1, Position = new() { X = 1, W = 1 } });
+        QuestInfo story = Info(STORY);
+        story.Failed = true;
+        Quests.SetQuestList([story], [], [], []);
+        QuestManager.Instance.Refuse(STORY);
+        Assert.Same(row, QuestRetry.At(Pc));
+        Pc.Node.Position += new Vector3(0, 0, 9);
+        Assert.Null(QuestRetry.At(Pc));
+    }
+
     [Fact]
     public void OutbreakQuestIsActiveUntilItsResult()
     {
