@@ -349,6 +349,27 @@ public sealed class QuestTypeTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_guarded_where_he_lives_is_seen_only_once()
+    {
+        GameData data = m_worldHost.Host.Settings.Data!;
+        data.Find<unit_meta.unit_data>(200)!.Look = "ferryman";
+        data.Find<quest_data>(QuietWatch)!.Unit_meta_id = 200;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Accept(anna, QuietWatch);
+        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+        foreach ((int seconds, int present) in new[] { (2, 2), (95, 1) })
+        {
+            m_worldHost.Pass(seconds);
+            game.Do(() =>
+            {
+                Realm.World.Avatar avatar = game.Players[0].Avatar!;
+                Assert.Equal(present, avatar.Zone.Creatures.Count(creature => creature.Row.Meta_id == 200));
+                Assert.Single(avatar.VisibleUnits, unit => unit.Row.Meta_id == 200);
+            });
+        }
+    }
+
+    [Fact]
     public void A_blow_into_an_exit_takes_nobody_away_from_whom_he_guards()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;

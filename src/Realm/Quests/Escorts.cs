@@ -27,6 +27,9 @@ public sealed class Escorts(GameServer server) : IFeature
 
         /// <summary>The NPC; null for a quest to hold a place.</summary>
         public Creature? Friend => friend;
+
+        /// <summary>The same person as the NPC, if it lives in this zone. The player doesn't see it meanwhile.</summary>
+        public Creature? Resident { get; init; }
         public List<Creature> Others { get; } = [];
 
         /// <summary>The time until which the NPC or the place has to be guarded; null before the guarding has begun.</summary>
@@ -53,6 +56,7 @@ public sealed class Escorts(GameServer server) : IFeature
         foreach (Avatar avatar in server.Avatars.Where(avatar => avatar.IsReady))
         {
             bool guards = false;
+            Creature? hidden = null;
             foreach (quest_data row in RowsOf(avatar).ToArray())
             {
                 if (!m_company.TryGetValue((avatar.Character.Id, row.Meta_id), out Company? company))
@@ -68,8 +72,9 @@ public sealed class Escorts(GameServer server) : IFeature
                 else
                     Guard(company, company.Friend);
                 guards |= company.Ends is not null;
+                hidden ??= company.Resident;
             }
-            avatar.IsOnGuard = guards;
+            (avatar.IsOnGuard, avatar.HiddenNpc) = (guards, hidden);
         }
     }
 
@@ -89,9 +94,12 @@ public sealed class Escorts(GameServer server) : IFeature
             return new(avatar, row, null, new(server)) { Since = server.Now };
         Position position = row.Objective_type1 == QuestCategory_e.With ? avatar.Position : GoalOf(row);
         Creature friend = avatar.Zone.SpawnNear(row.Objective_meta_id1, position, Beside);
-        friend.Position = friend.Position with { Angle = friend.Position.AngleTo(avatar.Position) };
+        // Whoever asks for company where he lives has the same model there. The quest's NPC takes his place, so that the player doesn't see him twice.
+        Creature? resident = avatar.Zone.Creatures.FirstOrDefault(npc => npc != friend && npc.Row.Meta_id == row.Unit_meta_id
+            && npc.Row.Look is { Length: > 0 } look && look == friend.Row.Look);
+        friend.Position = resident?.Position ?? friend.Position with { Angle = friend.Position.AngleTo(avatar.Position) };
         friend.Accompanies = avatar.Id;
-        return new(avatar, row, friend, new(server)) { Since = server.Now };
+        return new(avatar, row, friend, new(server)) { Since = server.Now, Resident = resident };
     }
 
     /// <summary>
@@ -225,8 +233,8 @@ public sealed class Escorts(GameServer server) : IFeature
         foreach ((var key, Company company) in m_company.Where(entry => over(entry.Value)).ToArray())
         {
             m_company.Remove(key);
-            // Without this, an NPC whom the player has failed to guard would stay in the zone for ever.
-            foreach (Creature one in company.Others.Append(company.Friend).OfType<Creature>().Where(one => !one.IsDead))
+            // Without this, an NPC whom the player has failed to guard would stay in the zone for ever. One who lives here is seen standing again at once.
+            foreach (Creature one in company.Others.Append(company.Friend).OfType<Creature>().Where(one => !one.IsDead || company.Resident is not null))
                 company.Avatar.Zone.Remove(one, RemoveType_e.Fade);
         }
     }

@@ -180,6 +180,9 @@ public sealed partial class Avatar : Unit
     /// </summary>
     public bool IsOnGuard { get; set; }
 
+    /// <summary>An NPC whom the player doesn't see at present, because the same person is with him for a quest; null for none.</summary>
+    public Creature? HiddenNpc { get; set; }
+
     /// <summary>Whether the character is in a dialogue or a scene, and hasn't moved since it began.</summary>
     public bool IsInDialogue => DialoguePosition?.DistanceTo(Position) < 1;
 

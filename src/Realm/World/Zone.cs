@@ -238,7 +238,7 @@ public sealed partial class Zone
             if (unit == avatar || unit is Avatar { IsReady: false })
                 continue;
             double distance = Distance(avatar, unit);
-            bool sees = avatar.Sees(unit);
+            bool sees = unit != avatar.HiddenNpc && avatar.Sees(unit);
             if (sees && distance < AppearDistance && avatar.VisibleUnits.Add(unit))
                 (appear ??= []).Add(unit);
             else if ((!sees || distance > VanishDistance) && avatar.VisibleUnits.Remove(unit))
