@@ -59,6 +59,7 @@ public sealed class PropBuilder
             "crate" => Built(name, mesh => StreetProps.Crate(mesh, line, palette), 1.2f, 0, 0),
             "chest" => Carved(name, StreetProps.Chest, .5f),
             "bench" => Carved(name, StreetProps.Bench),
+            "ladder" => Carved(name, StreetProps.Ladder, .6f, .6f, .4f),
             "mirror" => Carved(name, StreetProps.Mirror, .6f),
             "lamppost" => Carved(name, StreetProps.LampPost, middle: .6f, far: .4f),
             "rock" => Carved(name, mesh => Rock.Build(mesh, line), .8f),

@@ -69,6 +69,21 @@ public static class StreetProps
         mesh.Smooth(0, 30);
     }
 
+    /// <summary>Builds a ladder that leans against a wall behind it. Its foot is at the origin.</summary>
+    public static void Ladder(MeshBuilder mesh)
+    {
+        const int Rungs = 12;
+        Vector3 foot = new(0, -.2f, 0), top = new(0, 4.3f, -1.1f);
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Beam(foot with { X = side * .32f }, top with { X = side * .26f }, .055f, .05f, Vector3.UnitZ, Wood, WoodLight);
+        for (int i = 1; i < Rungs; i++)
+        {
+            var rung = Vector3.Lerp(foot, top, (float)i / Rungs);
+            mesh.Beam(rung with { X = -.3f }, rung with { X = .3f }, .035f, .035f, Vector3.UnitY, WoodLight);
+        }
+        mesh.Smooth(0, 30);
+    }
+
     /// <summary>Builds the frame of a large mirror. The mirror's surface is a separate object, which belongs between the posts at a height of 1.12 m.</summary>
     public static void Mirror(MeshBuilder mesh)
     {

@@ -233,6 +233,24 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, 50);
     }
 
+    /// <summary>Adds a small wardrobe on the back. Its doors face away from the wearer.</summary>
+    void Wardrobe(ContentLine r)
+    {
+        var color = Color(r);
+        var middle = new Vector3(0, 1.38f, -.40f);
+        mesh.Bind = BoneWeights.To(Skeleton.Chest);
+        int part = mesh.VertexCount;
+        mesh.Box(middle, new(.28f, .44f, .17f), low: color * .75f, high: color * .95f);
+        foreach (int side in MeshBuilder.Signs)
+        {
+            mesh.Box(middle + new Vector3(0, side * .45f, 0), new(.31f, .03f, .20f), low: color * .7f, high: color * .85f);
+            mesh.Box(middle + new Vector3(side * .137f, 0, -.175f), new(.122f, .38f, .015f), low: color, high: color * 1.15f);
+        }
+        mesh.Smooth(part, 30);
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Gem(middle + new Vector3(side * .035f, 0, -.20f), new(.014f), Gold * .8f, Gold * 1.15f, Gold);
+    }
+
     void BowTie(ContentLine r)
     {
         var color = Color(r);

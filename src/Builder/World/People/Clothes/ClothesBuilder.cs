@@ -49,6 +49,7 @@ public sealed partial class ClothesBuilder
         ["hung"] = (t, r) => t.Hung(r),
         ["clock"] = (t, r) => t.Clock(r),
         ["ladder"] = (t, r) => t.Ladder(r),
+        ["wardrobe"] = (t, r) => t.Wardrobe(r),
         ["bowtie"] = (t, r) => t.BowTie(r),
     };
 
