@@ -51,9 +51,9 @@ public sealed class Dungeon : IData
         MessageSender.Instance.SetAutoplayDungeon(type, val);
     }
 
-    /// <summary>Whether the current dungeon's mission is to destroy units of this type.</summary>
+    /// <summary>Whether it is a task of the current dungeon to use objects of this type. Those that only offer shelter needn't be used.</summary>
     public bool IsAskedFor(int unitMetaId) => DataManager.Instance.Access<World>().IsDungeon
-        && DungeonStepMeta?.Mission_data is { Type: dungeon_mission_type.target_kill, Target_unit_meta_id: not 0 and var thing } && thing == unitMetaId;
+        && DungeonStepMeta?.Mission_data is { Type: not dungeon_mission_type.survival, Target_unit_meta_id: not 0 and var thing } && thing == unitMetaId;
 
     /// <summary>Whether this is the boss floor of a dark lair.</summary>
     public bool ChkDarkLairBossFloor() => DungeonStepMeta?.Mission_data?.Mission_note_local_key > 0;

@@ -86,6 +86,17 @@ public sealed class DungeonManagerTests : GameHost
         Assert.Equal(4, Manager.getCurDarklairStep);
     }
 
+    /// <summary>Only objects that have to be used, or that give points, show their name.</summary>
+    [Theory]
+    [InlineData(dungeon_mission_type.target_kill, true)]
+    [InlineData(dungeon_mission_type._BEGIN, true)]
+    [InlineData(dungeon_mission_type.survival, false)]
+    public void Objects_are_asked_for_unless_they_only_give_shelter(dungeon_mission_type type, bool isAskedFor)
+    {
+        Run.DungeonStepMeta!.Mission_data = new() { Type = type, Target_unit_meta_id = 7 };
+        Assert.Equal((isAskedFor, false), (Run.IsAskedFor(7), Run.IsAskedFor(8)));
+    }
+
     static dungeon_data Row(int id, DungeonType_e type) => new() { Meta_id = id, Type = type, Step_meta_ids = [STEP], Time_play = 60_000 };
 
     static void Tell(Event_Zone_Step_e step) => Manager.SetState(new() { State = step, Success = false });
