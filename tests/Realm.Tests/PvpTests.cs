@@ -696,6 +696,40 @@ public sealed class PvpTests : IDisposable
         Assert.Equal((true, 5L), (other.IsDead, Wallet.AmountOf(one.Character, money_type_e.honor_coin)));
     }
 
+    /// <summary>The sign above the head stays after a reconnect, until the wanted character falls or the PK zone closes.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_is_wanted_bears_a_sign(bool falls)
+    {
+        DateTime now = Game.Now, hour = now.Date.AddHours(now.Hour + 1);
+        m_worldHost.Host.Clock.Advance(hour.AddMinutes(43) - now);
+        TestClient[] clients = [.. new[] { "Anna", "Bert", "Cleo", "Dora", "Emil" }.Select(name => m_worldHost.Play(name, zone: RealmHost.Field).Client)];
+        foreach (TestClient client in clients.Take(2))
+            client.Ask<sa_change_pk_mode>(new cq_change_pk_mode { Pk_mode = true });
+        m_worldHost.Host.Clock.Advance(hour.AddMinutes(46) - Game.Now);
+        foreach (string name in new[] { "Bert", "Cleo", "Dora", "Emil" })
+        {
+            Assert.False(IsMarked());
+            Game.Do(() => Game.ReportKill(Of(name), Of("Anna")));
+        }
+        Assert.True(IsMarked());
+        WorldHost.EnterZone(clients[0], m_worldHost.Find("Anna").Id);
+        Assert.True(IsMarked());
+        if (falls)
+            Game.Do(() => Game.ReportKill(Of("Anna"), Of("Bert")));
+        else
+        {
+            m_worldHost.Host.Clock.Advance(hour.AddMinutes(56) - Game.Now);
+            m_worldHost.Pass(1);
+        }
+        Assert.False(IsMarked());
+        foreach (TestClient client in clients)
+            client.Dispose();
+
+        bool IsMarked() => (Of("Anna").Shown.GetValueOrDefault(Wire.SyncVar.UNIT_BIT_FLAG) & 4) != 0;
+    }
+
     [Fact]
     public void Pk_mode_survives_a_disconnect_and_pays_once()
     {

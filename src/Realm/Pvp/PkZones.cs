@@ -12,7 +12,7 @@ namespace Ardo.Realm.Pvp;
 /// </summary>
 public sealed class PkZones(GameServer server) : IFeature
 {
-    const int Worth = 5, WorthOfWanted = 10, HoursAhead = 12;
+    const int Worth = 5, WorthOfWanted = 10, HoursAhead = 12, Flag = 1 << ((int)unit_bit_flag_e.flag_wanted_player - 1);
 
     static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_opens = TimeSpan.FromMinutes(45), s_closes = TimeSpan.FromMinutes(55),
         s_absence = TimeSpan.FromMinutes(5);
@@ -71,6 +71,8 @@ public sealed class PkZones(GameServer server) : IFeature
         {
             avatar.Side = TeamId.Everybody;
             m_up[avatar.Character.Id] = (up.Zone, null);
+            if (m_hunted.GetValueOrDefault(avatar.Character.Id)?.IsWanted == true)
+                avatar.Variables[SyncVar.UNIT_BIT_FLAG] = Flag;
         }
         else
         {
@@ -103,6 +105,8 @@ public sealed class PkZones(GameServer server) : IFeature
         server.Wallet.Earn(by.Character, money_type_e.honor_coin, worth);
         Tell(by, winner, worth);
         Tell(fallen, loser, 0);
+        Show(by, winner.IsWanted);
+        Show(fallen, loser.IsWanted);
         if (!wasWanted)
             return;
         by.Player.Send(new sn_pkzone_reward_wanted_point { Reserved_wanted_point = worth });
@@ -113,6 +117,14 @@ public sealed class PkZones(GameServer server) : IFeature
                 Kill_player_name = by.Name, Wanted_player_name = fallen.Name, Reserved_wanted_point = worth,
             });
         }
+    }
+
+    /// <summary>Shows or removes the sign above the head of a character on the wanted list, for all players.</summary>
+    static void Show(Avatar avatar, bool isWanted)
+    {
+        int flags = avatar.Variables.GetValueOrDefault(SyncVar.UNIT_BIT_FLAG), next = isWanted ? flags | Flag : flags & ~Flag;
+        if (next != flags)
+            avatar.Zone.SetVariables(avatar, (SyncVar.UNIT_BIT_FLAG, next));
     }
 
     PkScore Of(Avatar avatar) => m_hunted.TryGetValue(avatar.Character.Id, out PkScore? pkScore) ? pkScore : m_hunted[avatar.Character.Id] = new();
@@ -127,6 +139,8 @@ public sealed class PkZones(GameServer server) : IFeature
     {
         TellAll(Event_Zone_Step_e.Ended);
         m_hunted.Clear();
+        foreach (Avatar avatar in server.Avatars)
+            Show(avatar, isWanted: false);
     }
 
     void TellAll(Event_Zone_Step_e step)
