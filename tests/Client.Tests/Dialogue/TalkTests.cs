@@ -186,13 +186,16 @@ public class TalkTests : PlayerHost
         Pass(2);
         Come(FOLK_ID + 1, FOLK, Vector3.Lerp(EyePlace, Pc.p_Transform.Position, 0.5f) with { Y = 0 });
         UnitController other = Units.GetUnit(FOLK_ID + 1)!;
-        MeshRenderer body = other.Node.Add<MeshRenderer>();
+        MeshRenderer body = other.Node.Add<MeshRenderer>(), mount = new Node("mount", other.Node).Add<MeshRenderer>(),
+            hat = new Node("hat", other.Node).Add<MeshRenderer>();
         other.p_UnitRender.p_Renderers.Add(body);
+        hat.Enabled = false;
         Step();
-        Assert.False(body.Enabled);
+        Assert.Equal((false, false), (body.Enabled, mount.Enabled));
         Window!.OnClickSkip();
         Pass(2);
-        Assert.Equal((true, false), (body.Enabled, Eye.IsNpcTalkState));
+        // What was hidden before stays hidden.
+        Assert.Equal((true, true, false, false), (body.Enabled, mount.Enabled, hat.Enabled, Eye.IsNpcTalkState));
     }
 
     [Theory]

@@ -11,7 +11,8 @@ public sealed partial class NpcTalkCameraDirection
     /// </summary>
     const float TOO_NEAR = 2;
 
-    readonly HashSet<UnitController> m_listHidden = [];
+    /// <summary>The hidden units, and what was visible of each: its body, its mount, and the effects on its equipment.</summary>
+    readonly Dictionary<UnitController, HashSet<Renderer>> m_dicHidden = [];
 
     void HideOthers(Vector3 eye)
     {
@@ -21,18 +22,27 @@ public sealed partial class NpcTalkCameraDirection
         {
             if (Vector3.Distance(Face(unit), eye) < TOO_NEAR || (unit != pc && speakers.Any(speaker => Hides(unit, speaker, eye))))
             {
-                m_listHidden.Add(unit);
+                if (!m_dicHidden.TryGetValue(unit, out HashSet<Renderer>? parts)) m_dicHidden[unit] = parts = [];
                 // Repeated in every frame, because each new action makes the unit visible again.
-                unit.p_UnitRender.SetMeshVisible(false);
+                foreach (Renderer part in unit.Node.GetAll<Renderer>(below: true).Where(part => part.Enabled))
+                {
+                    part.Enabled = false;
+                    parts.Add(part);
+                }
             }
-            else if (m_listHidden.Remove(unit)) unit.p_UnitRender.SetMeshVisible(true);
+            else if (m_dicHidden.Remove(unit, out HashSet<Renderer>? hidden)) Show(hidden);
         }
     }
 
     void ShowOthers()
     {
-        foreach (UnitController unit in m_listHidden) unit.Live()?.p_UnitRender.SetMeshVisible(true);
-        m_listHidden.Clear();
+        foreach (HashSet<Renderer> hidden in m_dicHidden.Values) Show(hidden);
+        m_dicHidden.Clear();
+    }
+
+    static void Show(HashSet<Renderer> parts)
+    {
+        foreach (Renderer part in parts) part.Live()?.Enabled = true;
     }
 
     static Vector3 Face(UnitController unit) => unit.p_Transform.Position + Vector3.UnitY * (float)unit.p_UnitData.UnitMetaData.Height * FACE;
