@@ -154,6 +154,26 @@ public sealed class CoupleTests : IDisposable
         Assert.DoesNotContain(ardo_msg.Id_e.sa_couple_reply_ask_out, boris.Arrived);
     }
 
+    /// <summary>Boris is away for longer than the proposal is valid, and comes back before Anna does.</summary>
+    [Fact]
+    public void A_proposal_to_somebody_who_stays_away_costs_nothing_and_is_no_refusal()
+    {
+        TestClient anna = m_worldHost.Play("Anna").Client;
+        m_worldHost.Play("Boris").Client.Dispose();
+        m_worldHost.AwaitPlayers(1);
+        (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
+        Game.Do(() => Game.Get<Friends>().Join(one, other));
+        GiveCups(one);
+        anna.Ask<sa_couple_ask_out>(Question(one, other));
+        anna.Dispose();
+        m_worldHost.AwaitPlayers(0);
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(73));
+        using TestClient boris = m_worldHost.Play("Boris", other.Id).Client;
+        one = m_worldHost.Find("Anna");
+        Assert.Equal((propose_state.none, CoupleAnswer.None), (one.Get<Couple>().State, one.Get<Couple>().News));
+        Assert.Contains(one.Items, item => item.MetaId == Cups);
+    }
+
     [Fact]
     public void Neighbours_refuse_new_friends_before_they_pay_and_accept_old_ones_however_late()
     {

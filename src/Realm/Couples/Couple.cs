@@ -28,6 +28,9 @@ public sealed class Couple
     /// <summary>Whether the character has sent the open proposal, not received it.</summary>
     public bool HasAsked { get; set; }
 
+    /// <summary>Whether the character hasn't been in the world since it received the open proposal.</summary>
+    public bool IsUnseen { get; set; }
+
     /// <summary>An answer or separation that the player hasn't been told of yet. NewsOf and NewsName identify the other character.</summary>
     public CoupleAnswer News { get; set; }
 

@@ -22,6 +22,7 @@ public sealed class Couples(GameServer server) : IFeature
         server.Arrived += avatar =>
         {
             Couple couple = Of(avatar.Character);
+            couple.IsUnseen = false;
             if (couple.State != propose_state.none)
                 Tell(avatar.Character);
             // The server may have been stopped before the bot had answered.
@@ -111,6 +112,7 @@ public sealed class Couples(GameServer server) : IFeature
             Couple couple = one.Get<Couple>();
             (couple.State, couple.Partner, couple.Row, couple.Since, couple.Until, couple.HasAsked) = (propose_state.askout, other.Id, promise.Meta_id,
                 server.Now, until, one == from);
+            couple.IsUnseen = server.PlayerOf(one) is null;
         }
     }
 
@@ -207,12 +209,22 @@ public sealed class Couples(GameServer server) : IFeature
             Couple couple = one.Get<Couple>();
             if (couple.State == propose_state.none || (one != character && couple.Partner != character.Id))
                 continue;
-            if (couple.State == propose_state.askout ? HasAsked(one) : one != character)
-                Notify(one, couple.Partner, couple.State == propose_state.askout ? CoupleAnswer.No : CoupleAnswer.HasParted);
+            bool isProposal = couple.State == propose_state.askout;
+            // Somebody who hasn't been here since the proposal can't have refused it.
+            if (isProposal && HasAsked(one) && server.Accounts.FindCharacter(couple.Partner)?.Get<Couple>().IsUnseen == true)
+                GiveCupsBack(one, couple.Row);
+            else if (isProposal ? HasAsked(one) : one != character)
+                Notify(one, couple.Partner, isProposal ? CoupleAnswer.No : CoupleAnswer.HasParted);
             (couple.State, couple.Partner, couple.Row) = (propose_state.none, 0, 0);
             See(one, isNear: false);
             Tell(one);
         }
+    }
+
+    void GiveCupsBack(Character character, int promise)
+    {
+        if (server.Data.Rows<item_data>().Values.FirstOrDefault(row => row.Item_type == ItemType_e.propose_set && row.Extra_value == promise) is { } cups)
+            server.Inventory.GiveBack(character, cups.Meta_id, 1);
     }
 
     /// <summary>Notifies the player, or stores the news until the player is online again.</summary>
