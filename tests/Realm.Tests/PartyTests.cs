@@ -116,6 +116,22 @@ public sealed class PartyTests : IDisposable
         Assert.False(anna.Has(Id_e.sn_party_update));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_who_had_company_is_told_that_the_party_has_gone_on(bool hasCompany)
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Found(anna);
+        if (hasCompany)
+            Answer(boris, Ask(anna, boris, "Boris"), yes: true);
+        anna.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(6));
+        anna.Forget();
+        WorldHost.EnterZone(anna, IdOf("Anna"));
+        Assert.Equal(hasCompany, anna.Has(Id_e.sn_party_update));
+    }
+
     [Fact]
     public void A_question_runs_out_and_a_place_is_kept_for_a_while()
     {

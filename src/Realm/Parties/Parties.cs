@@ -239,12 +239,16 @@ public sealed partial class Parties(GameServer server) : IFeature
         Tell(party);
     }
 
-    void Await(Character character) => m_away[character.Id] = server.Scheduler.After(s_absence, () =>
+    void Await(Character character)
     {
-        m_away.Remove(character.Id);
-        Leave(character, party_remove_member_reason.timeout);
-        character.Transient<Absence>().LostParty = true;
-    });
+        bool hadCompany = IsTaken(character);
+        m_away[character.Id] = server.Scheduler.After(s_absence, () =>
+        {
+            m_away.Remove(character.Id);
+            Leave(character, party_remove_member_reason.timeout);
+            character.Transient<Absence>().LostParty = hadCompany;
+        });
+    }
 
     void StopAwaiting(Character character)
     {
