@@ -97,7 +97,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
     public ResultCode_e? Problem(Character character, zone_data zone) =>
         server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id) is not { } row
         || !(IsOpen(row.Guild_war_type, server.Now) || IsOpen(row.Guild_war_type, server.Now - s_late)) ? ResultCode_e.INVALID_PARAMETER
-        : !server.Data.IsOpen(DisplayUIType_e.Colosseum, character) ? ResultCode_e.INVALID_PARAMETER
+        : !server.Data.IsOpen(DisplayUIType_e.Colosseum, character) ? ResultCode_e.LEVEL_ERROR
         : Wire.EntryRequirements.Of(row).ProblemOf(EntryCandidates.Of(character, server.Data));
 
     /// <summary>Team matches are open in the first half of each hour, free-for-all matches in the second half, duels always.</summary>

@@ -1,10 +1,12 @@
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_matching;
 using ardo_msg_party;
+using contentsmilestone_meta;
 using quest_meta;
 using zone_meta;
 
@@ -129,6 +131,24 @@ public sealed class PartyTests : GameHost
         MatchingManager.Cancel(RunRequest.eEnd.GivenUp);
         FakeServerMessages.Take(new sa_matching_cancel());
         Assert.Equal((false, 0, false), (search.IsMatching, Party.ZoneMetaId, UIManager.Instance.IsOpenUI(eUI_TYPE.DungeonMatching)));
+    }
+
+    /// <summary>The menus of the dungeons and of the colosseum are still closed, but mini games begin at a lower level.</summary>
+    [Theory]
+    [InlineData(AreaType_e.MiniGame, true)]
+    [InlineData(AreaType_e.Colosseum, false)]
+    public void OnlyWhoMayComeAlongIsAsked(AreaType_e type, bool may)
+    {
+        MetaTable.Instance.With(
+            new zone_data { Meta_id = 4, Type = AreaType_e.Field }, new zone_data { Meta_id = 5, Type = type },
+            new contentsmilestone_data { Meta_id = 1, Ui_type = DisplayUIType_e.Dungeon, Open_type = open_type_e.character_level, Open_value = 15 },
+            new contentsmilestone_data { Meta_id = 2, Ui_type = DisplayUIType_e.Colosseum, Open_type = open_type_e.character_level, Open_value = 20 });
+        ContentsOpenManager.Instance.ResetOpenMileStone();
+        DataManager.Instance.Access<Data.World>().SetZoneMetaData(4);
+        FakeServerMessages.Take(new sn_party_update { Info = new() { Party_instance_id = 7, Members = [Member(2, party_member_grade_e.Master)] } });
+        Party.Search = new(5) { Step = RunRequest.eStep.InvitedByOther };
+        FakeServerMessages.Take(new sq_party_ask_dungeon { Pc_db_id = 2 });
+        Assert.Equal((may, may), (UIManager.Instance!.IsOpenUI(eUI_TYPE.RequestMsgBox), Party.Search is not null));
     }
 
     /// <summary>The question whether to join in waits until the player has closed other windows, and doesn't come again after a dungeon.</summary>

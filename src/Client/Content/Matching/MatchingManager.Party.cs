@@ -21,8 +21,7 @@ public sealed partial class MatchingManager
 
     /// <summary>Returns whether the player can take part in a matching now.</summary>
     public static bool CheckMemberState() =>
-        !RoomManager.Instance.bexistRoom && DataManager.Instance.Access<Data.World>().IsFieldOrTown && !PvpManager.IsPvpPC()
-        && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon);
+        !RoomManager.Instance.bexistRoom && DataManager.Instance.Access<Data.World>().IsFieldOrTown && !PvpManager.IsPvpPC();
 
     /// <summary>
     /// Handles a party member's invitation. If the player can't enter the dungeon, the invitation is declined at once and a message tells him why.
@@ -73,8 +72,13 @@ public sealed partial class MatchingManager
     } ?? zone.ZoneName ?? "";
 
     /// <summary>Returns why the player can't accept an invitation; empty if he can.</summary>
-    static string InvitationProblem(zone_data zone) =>
-        zone.Type == AreaType_e.Dungeon && InventoryManager.Instance.IsInventoryFull() ? LocalizeText.Translation(BAG_FULL) : EntryProblems.TextOf(zone);
+    static string InvitationProblem(zone_data zone) => zone.Type switch
+    {
+        AreaType_e.Dungeon when InventoryManager.Instance.IsInventoryFull() => LocalizeText.Translation(BAG_FULL),
+        AreaType_e.Colosseum when !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Colosseum) =>
+            ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.Colosseum),
+        _ => EntryProblems.TextOf(zone),
+    };
 
     /// <summary>Called when all party members have answered: shows who takes part and who doesn't.</summary>
     public static void ShowDungeonMemberName(List<long> userDbIds)
