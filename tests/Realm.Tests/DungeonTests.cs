@@ -781,6 +781,12 @@ public sealed class DungeonTests : IDisposable
         // The server refuses a player who accepts without having been invited.
         cq_party_invite_response yes = new() { Accept = true, Master_pc_db_id = m_worldHost.Find("Anna").Id, Room_id = room.Room_id };
         bert.Refused<sa_party_command_result>(yes);
+        // The leader is told if the other one's level is too low, since his client would only decline.
+        dungeon_step_data step = Game.Data.Find<dungeon_step_data>(Garden)!;
+        step.LimitLevel = 20;
+        Assert.Equal(result_code.ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY,
+            anna.Refused<sa_party_command_result>(new cq_party_invite { Target_pc_db_id = m_worldHost.Find("Bert").Id }));
+        step.LimitLevel = 0;
         anna.Tell(new cq_party_invite { Target_pc_db_id = m_worldHost.Find("Bert").Id });
         bert.Expect<sn_party_invited>();
         bert.Forget();

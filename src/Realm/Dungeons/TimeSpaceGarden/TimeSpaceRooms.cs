@@ -320,7 +320,8 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
 
     PartyRoom? RoomFor(Character host) =>
         Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, room.Members.Count,
-            guest => room.Find(guest.Id) is not null ? ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL : null,
+            guest => room.Find(guest.Id) is not null ? ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL
+                : guest.Level < room.Place.Step.LimitLevel ? ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY : null,
             asked => Ask(room, asked),
             guest => Follow(guest, room)) : null;
 
