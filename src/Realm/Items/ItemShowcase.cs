@@ -32,8 +32,9 @@ public sealed class ItemShowcase(GameServer server) : IFeature
         if (!ends)
             m_shown[avatar.Character.Id] = request.Item_db_id;
         player.Send(new sa_proud_item { Item_db_id = request.Item_db_id });
+        // Without a list, since an empty one is the answer to a player who wants to see an item that no longer exists.
         if (ends)
-            avatar.Zone.Broadcast(avatar, new sa_proud_item_info { Unit_instant_id = avatar.Id, Items = [] });
+            avatar.Zone.Broadcast(avatar, new sa_proud_item_info { Unit_instant_id = avatar.Id });
         else
             avatar.Zone.Broadcast(avatar, new sn_proud_item { Unit_instant_id = avatar.Id });
     }

@@ -184,6 +184,12 @@ public class OverheadUITests : PlayerHost
         Pass(0.6f);
         Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.UnitProud));
 
+        // Only a player who wants to see the item is told that it has been put away.
+        FakeServerMessages.Take(new ardo_msg_area.sa_proud_item_info { Unit_instant_id = OTHER });
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.InGameNotice));
+        FakeServerMessages.Take(new ardo_msg_area.sa_proud_item_info { Unit_instant_id = OTHER, Items = [] });
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.InGameNotice));
+
         List<UnitProudItem> Shown() => bubbles.Node.GetAll<UnitProudItem>(below: true);
 
         static UnitProudUI Show(int unit, int item) =>

@@ -27,12 +27,14 @@ sealed class ItemShowcaseReceiver : FeatureReceiver
 
     /// <summary>
     /// Handles the data of an item that a player shows. The first response after <c>sn_proud_item</c> announces the item; later responses open its details.
+    /// Without a list of items, it isn't a response: the player has stopped showing the item.
     /// </summary>
     void sa_proud_item_info(sa_proud_item_info answer)
     {
         if (answer.Items is not [_, ..]) MessageSender.Instance.GameEnableProud(answer.Unit_instant_id, 0);
-        if (!m_showing.Remove(answer.Unit_instant_id)) ItemManager.ShowDetailInfo(answer.Items ?? []);
-        else if (MetaTable.Instance.Get<item_data>(answer.Items?.FirstOrDefault()?.Item_meta_id ?? 0) is { } item) ShowOff(answer.Unit_instant_id, item);
+        if (answer.Items is not { } items) return;
+        if (!m_showing.Remove(answer.Unit_instant_id)) ItemManager.ShowDetailInfo(items);
+        else if (MetaTable.Instance.Get<item_data>(items.FirstOrDefault()?.Item_meta_id ?? 0) is { } item) ShowOff(answer.Unit_instant_id, item);
     }
 
     void sa_item_detail(sa_item_detail answer) => ItemManager.Instance.AddMakerName(answer.Maker_pc_db_id, answer.Maker_name ?? "");
