@@ -83,11 +83,14 @@ public sealed class ChatNormalSlot : Component
 
     static string Head(Chat.Cache pCache, bool bPartner)
     {
-        string time = UiFormat.Hour(UiFormat.Local(pCache.time_));
+        string time = pCache.time_ == 0 ? "" : UiFormat.Hour(UiFormat.Local(pCache.time_));
         if (bPartner) return time;
+        string header = Chat.GetHeader(pCache.eType, pCache.isMyChat), tag = Chat.GetColorKui(pCache.eType);
         string who = pCache.isMyChat ? pCache.eType == ChattingType_e.Whisper ? pCache.strTarget : "" : pCache.strAuthor;
+        // Guild news have the channel's name as their author. The level would be that of the guild's master.
+        if (who == header) return $"{tag}{header}[-]  {time}";
         string level = pCache is { isMyChat: false, Level: > 0 } ? $"  {LocalizeText.Translation(LEVEL, pCache.Level)}" : "";
-        return $"{Chat.GetColorKui(pCache.eType)}{Chat.GetHeader(pCache.eType, pCache.isMyChat)}[-] {Label.Escape(who)}{level}  {time}";
+        return $"{tag}{header}[-] {Label.Escape(who)}{level}  {time}";
     }
 
     /// <summary>Shows a text in a speech bubble of the text's size, and returns that size.</summary>
