@@ -153,10 +153,15 @@ public sealed class FriendFlowTests : WarriorPlayer
         foreach ((string words, string last) in ((string, string)[])[("never mind", "Escape"), ("hello there", "Enter")])
         {
             Await("the keys are free", () => !Input.Writing);
-            Press("Enter");
-            Await("the line", () => field.Selected);
+            // Fast typists go on while they still hold Enter.
+            Devices.Key("Enter", down: true);
+            Step();
             Assert.Equal("", field.Value);
             Type(words);
+            Pass(0.5f);
+            Devices.Key("Enter", down: false);
+            Step();
+            Assert.Equal(words, field.Value);
             Press(last);
             Await("the line is closed", () => !field.Active);
         }

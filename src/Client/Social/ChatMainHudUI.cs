@@ -74,19 +74,19 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         Wake();
     }
 
-    protected override void Update()
+    /// <summary>
+    /// Opens the input field as soon as Enter goes down, since fast typists go on before they release it. This runs after all fields have read their keys, so
+    /// that the same stroke doesn't submit the field as well.
+    /// </summary>
+    protected override void LateStep()
     {
+        if (m_bStale) PushNew();
         // A dead player must be able to ask for help, so the revival window doesn't block the chat.
-        if (Input.KeyReleased("Enter") && !m_inputChat.Active
+        if (Input.KeyPressed("Enter") && !m_inputChat.Active
             && (UIManager.Instance?.IsOpenPopup() != true || UIManager.Instance.IsUppermost(eUI_TYPE.MsgBoxRevival))
             && UIManager.Instance?.IsOpenMenu() != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.SleepMode) != true
             && UIManager.Instance?.AwaitsEnter != true)
             OnClickChat();
-    }
-
-    protected override void LateStep()
-    {
-        if (m_bStale) PushNew();
     }
 
     [Bound]

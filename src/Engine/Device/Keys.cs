@@ -42,8 +42,9 @@ sealed class Keys
         Text = m_text.Length == 0 ? "" : m_text.ToString();
         m_text.Clear();
         double now = App.Loop.Clock.RealTime;
+        // Enter doesn't repeat, since a field that it has opened would be submitted while the key is still held.
         foreach ((string key, bool down) in m_reports)
-            if (down && m_held.TryAdd(key, now + RepeatAfter))
+            if (down && m_held.TryAdd(key, key == "Enter" ? double.PositiveInfinity : now + RepeatAfter))
                 m_pressed.Add(key);
             else if (!down && m_held.Remove(key))
                 m_released.Add(key);
