@@ -7,6 +7,7 @@ using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_area;
+using ardo_msg_chatting;
 using ardo_msg_party;
 using ardo_msg_timespace;
 using dungeon_meta;
@@ -96,8 +97,10 @@ public sealed class DungeonLobbyFlowTests : FighterPlayer
         Press("outside", () => Garden!.m_uiRoom.m_btnHide);
         Await("the small sign", () => Ui.IsOpenUI(eUI_TYPE.Matching_Garden) && !Ui.IsOpenUI(eUI_TYPE.TimeSpaceGarden));
         Look("outside");
+        bert.Tell(new cq_chatting { ChattingType = ChattingType_e.LobbyRoom, Contents = "Soup first?" });
         PressMenu("the garden again", DisplayUIType_e.TimeSpaceGarden);
         Await("the room again", () => Garden?.m_uiRoom.Node.ActiveInTree == true);
+        AwaitText("Soup first?");
 
         bert.Forget();
         Press("Escape");

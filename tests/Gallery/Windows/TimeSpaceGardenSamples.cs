@@ -66,9 +66,10 @@ static class TimeSpaceGardenSamples
 
     static void Wait(UIManager ui, int people)
     {
-        RoomManager.Instance.roomInfo = Room(people);
-        ui.Open<TimeSpaceGardenUI, TimeSpaceGardenUI.Param>(eUI_TYPE.TimeSpaceGarden, new(RoomManager.Instance.roomInfo));
-        MessageSender.Instance.CommunityLobbyRoom("Bram", "Soup first?");
+        room_info room = Room(people);
+        RoomManager.Instance.roomInfo = room;
+        RoomManager.Instance.RegistChat(room.Members[^1].Pc_db_id, "Soup first?");
+        ui.Open<TimeSpaceGardenUI, TimeSpaceGardenUI.Param>(eUI_TYPE.TimeSpaceGarden, new(room));
     }
 
     static int Zone(int dungeon, int step) =>

@@ -43,7 +43,7 @@ public sealed class TimeSpaceGardenUI_Room : Page
         On<Message.TimeSpaceRoomMember>(UpdateMembers);
         On<Message.TimeSpaceRoomSetting>(UpdateMembers);
         On<Message.TimeSpaceRoomLeave>(UpdateMembers);
-        On<Message.CommunityLobbyRoom>(message => OnTimeSpaceRoomChat(message.Author, message.Contents));
+        On<Message.CommunityLobbyRoom>(UpdateMembers);
         On<Message.TimeSpaceHideRoom>(message =>
         {
             if (message.isMe) Rooms.SetHide(message.isHIde);
@@ -103,13 +103,6 @@ public sealed class TimeSpaceGardenUI_Room : Page
     static IEnumerable<Role_e> RolesOfClass() =>
         MetaTable.Instance.Get<character_meta.character_data>(DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0) is { } row
             ? new[] { row.Role1, row.Role2 }.Where(role => role != 0).Distinct().Order() : [];
-
-    void OnTimeSpaceRoomChat(string author, string words)
-    {
-        if (Rooms.roomInfo?.Members?.Find(member => member.Pc_name == author) is not { } member) return;
-        Rooms.RegistChat(member.Pc_db_id, words);
-        UpdateMembers();
-    }
 
     [Bound]
     void OnClickPublic() => OpenDoor(m_btnPublic.Value, isPublic: true);

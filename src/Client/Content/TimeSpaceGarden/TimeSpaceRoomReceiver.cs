@@ -6,6 +6,7 @@ using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg_area;
+using ardo_msg_chatting;
 using ardo_msg_dungeon;
 using ardo_msg_timespace;
 
@@ -51,6 +52,13 @@ sealed class TimeSpaceRoomReceiver : FeatureReceiver
     void sa_setting_room(sa_setting_room answer) => Rooms.SetSetting(answer.Is_public, answer.Is_quick);
 
     void sa_leave_room(sa_leave_room answer) => Rooms.RemoveMember(answer.Is_kick, answer.Pc_db_id);
+
+    /// <summary>Keeps what a member says, so that it can also be read if the room's window is hidden at the moment.</summary>
+    void sn_chatting(sn_chatting notice)
+    {
+        if (notice.ChattingType == ChattingType_e.LobbyRoom && Rooms.roomInfo?.Members?.Find(member => member.Pc_name == notice.Author) is { } member)
+            Rooms.RegistChat(member.Pc_db_id, notice.Contents ?? "");
+    }
 
     void sn_notify_entrance(sn_notify_entrance notice) => MessageSender.Instance.TimeSpaceEntranceNoitice(notice.Db_id, notice.Cooltime);
 
