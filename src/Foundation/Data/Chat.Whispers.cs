@@ -36,7 +36,8 @@ public sealed partial class Chat
     {
         WhisperChat whisper = AddWhisperCompanion(cache.isMyChat ? cache.strTarget : cache.strAuthor, 0, 0, "");
         whisper.liCacheList.Add(cache);
-        (whisper.isNewMessage, whisper.lastUpdateTime, whisper.strLastContent) = (whisper.isNewMessage || !cache.isMyChat, cache.time_, cache.strContent);
+        // Whoever answers has read what came before.
+        (whisper.isNewMessage, whisper.lastUpdateTime, whisper.strLastContent) = (!cache.isMyChat, cache.time_, cache.strContent);
         // The player's own messages contain no data about the partner.
         if (cache.isMyChat) return;
         // The data with which the conversation was started is kept until the partner's first message.

@@ -54,6 +54,9 @@ public class ChatHistoryTests : GameHost
             Assert.Equal(["Ann"], Model.GetWisperList.Keys);
             Assert.Equal(isNews, Model.isWhisperNewMessage());
         }
+        Model.GetWisperList["Ann"].isNewMessage = true;
+        Model.Add(ChattingType_e.Whisper, new() { eType = ChattingType_e.Whisper, strTarget = "Ann", strContent = "yes?", isMyChat = true });
+        Assert.False(Model.isWhisperNewMessage());
     }
 
     [Fact]
