@@ -23,7 +23,7 @@ namespace Ardo.Tests;
 /// <summary>What dungeons, matches, wars and mini-games have in common: a private copy of a zone, time limits, players and bots.</summary>
 public sealed class RunTests : IDisposable
 {
-    const int WentOn = 20038;
+    const int WentOn = 20038, IsOver = 20039;
 
     readonly WorldHost m_worldHost = new();
 
@@ -56,13 +56,17 @@ public sealed class RunTests : IDisposable
         Game.Do(run.End);
         Assert.Equal(1, run.Paid);
         bert.Tell(new cq_zone_leave());
-        Assert.Equal(RealmHost.Town, bert.Expect<sn_event_zone_change>().Zone_meta_id);
+        Assert.Equal((RealmHost.Town, 0), Way(bert));
         Assert.Equal(RealmHost.Town, WorldHost.EnterZone(bert, 0).Zone);
-        // Players who stay are sent away at the end, and the zone's copy is removed with all of its units.
+        // Players who stay are sent away at the end and told why, and the zone's copy is removed with all of its units.
+        anna.Forget();
         m_worldHost.Pass(40);
-        Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>().Zone_meta_id);
+        Assert.Equal((RealmHost.Field, IsOver), Way(anna));
         Assert.Empty(run.Zone.Avatars);
         Assert.Empty(Game.Get<RunRegistry>().All);
+
+        static (int Zone, int Reason) Way(TestClient client) =>
+            client.Expect<sn_event_zone_change>() is { } way ? (way.Zone_meta_id, way.Msg_meta_id) : default;
     }
 
     [Fact]

@@ -153,8 +153,10 @@ public abstract partial class Run
             return;
         m_attendance.Remove(character.Id);
         Server.Get<RunRegistry>().Forget(character, this);
+        // Players who are still here when the run closes after its end may have left the computer, so they are told why they find themselves elsewhere.
+        int reason = m_isClosed && Step == Event_Zone_Step_e.Ended && !IsLost ? RunRegistry.IsOver : 0;
         if (!goesOn && Server.PlayerOf(character) is { Avatar: { } avatar } player && avatar.Zone == Zone)
-            ZoneManager.LeaveRun(player);
+            ZoneManager.LeaveRun(player, reason);
         if (!m_isMute)
             OnLeft(character);
         if (m_people.Count == 0 && ClosesWhenEmpty)

@@ -8,6 +8,9 @@ public sealed class RunRegistry(GameServer server) : IFeature
     /// <summary>IDs of the texts "the price was refunded" and "the run went on without you".</summary>
     const int GivenBack = 20037, WentOn = 20038;
 
+    /// <summary>ID of the text "the run is over, and you were brought back".</summary>
+    internal const int IsOver = 20039;
+
     readonly RollbackDictionary<long, Run> m_runs = [];
 
     /// <summary>Raised when a character is admitted to a run. Other features that hold a place for the character release it then.</summary>

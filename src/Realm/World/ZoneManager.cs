@@ -208,7 +208,8 @@ public sealed class ZoneManager
     }
 
     /// <summary>Takes a character out of a run, back to where it was before the run.</summary>
-    internal static void LeaveRun(Player player)
+    /// <param name="reason">ID of a text that the player reads there; 0 for none.</param>
+    internal static void LeaveRun(Player player, int reason)
     {
         Withdraw(player);
         if (player.IsBot || player.Session?.Character is not { } character)
@@ -216,6 +217,7 @@ public sealed class ZoneManager
         player.Send(new ardo_msg_event.sn_event_zone_change
         {
             Zone_meta_id = character.ZoneId, Pos_x = character.X, Pos_y = character.Y, Pos_z = character.Z, Pos_angle = character.Angle,
+            Msg_meta_id = reason,
         });
     }
 
