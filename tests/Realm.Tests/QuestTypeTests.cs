@@ -549,6 +549,21 @@ public sealed class QuestTypeTests : IDisposable
             BreakOut(anna);
     }
 
+    /// <summary>Anna leaves the computer as soon as she has arrived.</summary>
+    [Fact]
+    public void An_outbreak_around_somebody_who_never_moves_begins_again_when_he_does()
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+        {
+            BreakOut(anna);
+            m_worldHost.Pass(11 * 60);
+            Assert.False(anna.Has(Id_e.sn_outbreak_countdown));
+            anna.Tell(new cn_zone_move_unit { Dest_x = 3 });
+            BreakOut(anna);
+        }
+    }
+
     [Fact]
     public void Whoever_comes_back_to_what_has_broken_out_still_takes_part_and_whoever_had_to_go_gets_his_share()
     {

@@ -69,10 +69,11 @@ public sealed class Outbreaks(GameServer server) : IFeature
         }
         if (m_running.Count > 0 || server.Accounts.Realm.Get<OutbreakState>().Last >= server.Calendar.Today)
             return;
-        // Each day has a different outbreak, which begins as soon as a player of a sufficient level is in its zone.
+        // Each day has a different outbreak, which begins as soon as a player of a sufficient level is in its zone. Somebody who stands still for long may have
+        // left the computer.
         quest_data row = m_rows[(int)(server.Calendar.Today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
-        Avatar? first = server.Avatars.FirstOrDefault(avatar =>
-            avatar.IsReady && avatar.Zone.Row.Meta_id == row.Zone_meta_id && avatar.Character.Level >= row.Min_level);
+        Avatar? first = server.Avatars.FirstOrDefault(avatar => avatar.IsReady && avatar.Zone.Row.Meta_id == row.Zone_meta_id
+            && avatar.Character.Level >= row.Min_level && avatar.StoodStillFor(server.Now) < s_warning);
         if (first is null)
             return;
         Outbreak begun = new(row, first.Zone, server.Now + s_warning, server.Now + s_warning + LengthOf(row));
@@ -203,9 +204,9 @@ public sealed class Outbreaks(GameServer server) : IFeature
     {
         m_running.Remove(outbreak);
         // Saved only at the end, so that an outbreak starts again if the realm is shut down in the middle of it. It also starts again if nobody has helped,
-        // because the zone was empty or the computer was asleep.
-        if (outbreak.Helpers.Values.Any(helper => helper.Count > 0)
-            || (!server.HasJustWoken && outbreak.Zone.Avatars.Any(avatar => !avatar.Player.IsBot)))
+        // because the zone was empty, nobody there has moved, or the computer was asleep.
+        if (outbreak.Helpers.Values.Any(helper => helper.Count > 0) || (!server.HasJustWoken
+            && outbreak.Zone.Avatars.Any(avatar => !avatar.Player.IsBot && avatar.StoodStillFor(server.Now) < server.Now - outbreak.Begins)))
             server.Accounts.Realm.Get<OutbreakState>().Last = outbreak.Begins;
         // The monsters are removed once the end of the outbreak is saved.
         server.Scheduler.After(TimeSpan.Zero, () =>

@@ -139,7 +139,7 @@ public sealed partial class Avatar : Unit
     /// </summary>
     public TimeSpan StoodStillFor(DateTime now)
     {
-        if (Goal is not null || m_restPlace.DistanceTo(Position) > Fidget)
+        if (Goal is not null || m_restSince == default || m_restPlace.DistanceTo(Position) > Fidget)
             (m_restPlace, m_restSince) = (Position, now);
         return now - m_restSince;
     }

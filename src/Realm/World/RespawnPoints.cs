@@ -31,9 +31,8 @@ sealed class RespawnPoints(GameServer server)
     /// </summary>
     public void Check(Avatar avatar)
     {
-        if (avatar.IsDead || avatar.Zone.Row.WarpPointLists is not { Count: > 1 } points)
-            return;
-        if (avatar.StoodStillFor(server.Now) < s_stay)
+        // The time comes first, since it has to be measured in all zones: outbreaks need it, too.
+        if (avatar.StoodStillFor(server.Now) < s_stay || avatar.IsDead || avatar.Zone.Row.WarpPointLists is not { Count: > 1 } points)
             return;
         foreach (int id in points)
         {
