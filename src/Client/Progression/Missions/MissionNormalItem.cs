@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
@@ -35,9 +36,9 @@ public sealed class MissionNormalItem : Row<Quest.StepQuestElement>
 
     void ShowReward(StatType_e stat, step step)
     {
-        string name = DataManager.Instance.Access<Stat>().GetStatName(stat);
-        m_lbReward.Text = $"{name} +{step.Reward_status_value}";
-        m_lbTotal.Text = LocalizeText.Translation(TOTAL, UiFormat.Number(step.Reward_status_value_accumulate));
+        StatLine gain = new(stat, "", step.Reward_status_value);
+        m_lbReward.Text = $"{gain.Title} +{gain.Text}";
+        m_lbTotal.Text = LocalizeText.Translation(TOTAL, new StatLine(stat, "", step.Reward_status_value_accumulate).Text);
         m_sprStat.SpriteName = stat switch
         {
             StatType_e.MaxHp_Base => "icon_stat3",

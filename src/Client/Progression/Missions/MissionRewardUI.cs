@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
 using ardo_define;
 using mission_meta;
@@ -16,9 +17,9 @@ public sealed class MissionRewardUI : UIBase2D, IUIParam<MissionRewardUI.Mission
 
     public void Set(MissionRewardParam param)
     {
-        m_lbStat.Text = DataManager.Instance.Access<Stat>().GetStatName(param.eStat);
-        m_lbValue.Text = $"+{param.nValue}";
-        m_lbTotal.Text = LocalizeText.Translation(TOTAL, UiFormat.Number(GetTotal(param.eStat)));
+        StatLine gain = new(param.eStat, "", param.nValue);
+        (m_lbStat.Text, m_lbValue.Text) = (gain.Title, "+" + gain.Text);
+        m_lbTotal.Text = LocalizeText.Translation(TOTAL, new StatLine(param.eStat, "", GetTotal(param.eStat)).Text);
     }
 
     /// <summary>Returns by how much missions have increased a stat so far. The first mission found for the stat counts.</summary>
