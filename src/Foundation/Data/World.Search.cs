@@ -49,15 +49,6 @@ public sealed partial class World
             });
     }
 
-    /// <summary>Returns all items that a reward can contain, guaranteed or by chance.</summary>
-    public static IEnumerable<int> ItemsOf(int reward) =>
-        (MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? []).SelectMany(entry => entry.Type switch
-    {
-        RewardType_e.item_meta_id => [entry.Value],
-        RewardType_e.rewardgroup_meta_id => ItemsOfGroup(entry.Value),
-        _ => Array.Empty<int>(),
-    }).Distinct();
-
     static IEnumerable<int> ItemsOfGroup(int group) => (MetaTable.Instance.Get<rewardgroup_data>(group)?.Rewardgroup_list ?? [])
         .SelectMany(match => MetaTable.Instance.Get<rewarditem_data>(match.Rewarditem_meta_id)?.Reward_items ?? [])
         .Select(part => part.Item_meta_id);

@@ -196,9 +196,9 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         DropNames(SPOILS, boss.Reward_meta_id), DropNames(SPOILS_OF_CALLER, boss.Summon_reward_meta_id),
     }.Where(line => line.Length > 0));
 
-    /// <summary>Returns the names of the most valuable items that a reward can give; empty if there are none.</summary>
+    /// <summary>Returns the names of the most valuable items that a reward can give to the player's character; empty if there are none.</summary>
     static string DropNames(int text, int reward) =>
-        Data.World.ItemsOf(reward).Select(item => MetaTable.Instance.Get<item_meta.item_data>(item)).OfType<item_meta.item_data>()
+        BoxContents.Draws(reward).Select(draw => MetaTable.Instance.Get<item_meta.item_data>(draw.Item)).OfType<item_meta.item_data>()
         .OrderByDescending(item => item.Grade).Select(item => item.ItemName).Distinct().Take(MAX_DROPS).ToArray() is { Length: > 0 } names
             ? LocalizeText.Translation(text, string.Join(", ", names)) : "";
 
