@@ -1,6 +1,8 @@
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_msg_inventory;
+using item_meta;
 
 namespace Ardo.Items;
 
@@ -13,9 +15,43 @@ public sealed partial class InventoryManager
     public void EquipBest()
     {
         equipInfos wanted = CollectBestItems();
-        IReadOnlyDictionary<int, long> worn = DataManager.Instance.Access<Equip>().IeDicEquipDbIDs;
-        if (wanted.Item_db_ids.All(place => worn.GetValueOrDefault(place.Key) == place.Value))
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOTHING_BETTER));
+        if (IsWorn(wanted)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOTHING_BETTER));
         else UIManager.Instance?.Open<EquipAutoUI, EquipAutoUI.Param>(eUI_TYPE.EquipAuto, new EquipAutoUI.EquipParam(wanted));
+    }
+
+    static bool IsWorn(equipInfos equips)
+    {
+        IReadOnlyDictionary<int, long> worn = DataManager.Instance.Access<Equip>().IeDicEquipDbIDs;
+        return equips.Item_db_ids.All(place => worn.GetValueOrDefault(place.Key) == place.Value);
+    }
+
+    /// <summary>
+    /// Puts worn items back into the proposed equipment if better ones would end a set effect that is worth more. Several of them may be worth more than the
+    /// set although a single one isn't, so all combinations are compared.
+    /// </summary>
+    static Dictionary<int, long> KeepSets(Dictionary<int, long> wanted)
+    {
+        IReadOnlyDictionary<int, long> worn = DataManager.Instance.Access<Equip>().IeDicEquipDbIDs;
+        foreach (ePREFIX_TYPE type in Enum.GetValues<ePREFIX_TYPE>())
+        {
+            // Of equally strong combinations the first one counts, which has the most new items.
+            List<Dictionary<int, long>> choices = [wanted];
+            foreach (int place in PlacesOf(type))
+            {
+                long held = worn.GetValueOrDefault(place);
+                if (choices[0].GetValueOrDefault(place) != held)
+                    choices.AddRange([.. choices.Select(equips => new Dictionary<int, long>(equips) { [place] = held })]);
+            }
+            wanted = choices.MaxBy(BasePowerOf)!;
+        }
+        return wanted;
+    }
+
+    /// <summary>Returns the combat power of this equipment with its set effects, but without reinforcement, which new items can take over.</summary>
+    static int BasePowerOf(Dictionary<int, long> equips)
+    {
+        EquipBox[] boxes = [.. equips.Values.Select(Bag.GetEquipBox).OfType<EquipBox>()];
+        return WornWeapons.ThatCount(boxes, static box => box.itemMeta.Equip_type == EquipType_e.Weapon, static box => box.nBasePower)
+            .Sum(static box => box.nBasePower) + GetPrefixPower(equips);
     }
 }

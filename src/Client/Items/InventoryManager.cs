@@ -151,7 +151,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
     /// <summary>Checks whether the inventory has better equipment than the player wears, and updates the badge.</summary>
     public void UpdateEquipBestEquipment()
     {
-        IsBestEquip = m_listCheckEquipPositionType.All(IsBest);
+        IsBestEquip = m_listCheckEquipPositionType.All(IsBest) || IsWorn(CollectBestItems());
         if (IsBestEquip) BadgeManager.Instance.RemoveBadge(eBadgeType.BagEquipBest, 1);
         else BadgeManager.Instance.AddBadgeData(eBadgeType.BagEquipBest, 1);
     }
@@ -172,6 +172,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
                 free.Remove(slot);
             }
         }
+        wanted.Item_db_ids = KeepSets(wanted.Item_db_ids);
         return wanted;
     }
 

@@ -6,6 +6,7 @@ using Ardo.Items;
 using Ardo.Wire;
 using character_meta;
 using item_meta;
+using prefixsetoption_meta;
 using weapon_meta;
 using static Ardo.Data.Item.eCHANGE_TYPE;
 
@@ -112,6 +113,28 @@ public class ItemTests : GameHost
         ((FakePlayerUnit)DataManager.Instance.Player!)[SyncVar.UNIT_LEVEL] = 60;
         bag.UpdateNoneEquipableBox();
         Assert.False(bag.IsBestEquip);
+    }
+
+    /// <summary>Two items of a set are worth 30 more together.</summary>
+    [Theory]
+    [InlineData(30, false)]
+    [InlineData(100, true)]
+    public void ABetterItemIsWornIfItIsWorthMoreThanTheSetThatItEnds(int power, bool better)
+    {
+        const int HAT = 20, COAT = 21, NEW_HAT = 22;
+        item_data[] set =
+            [Row(HAT, ItemType_e.EquipNormal, EquipType_e.Helmet, power: 10), Row(COAT, ItemType_e.EquipNormal, EquipType_e.Armour, power: 10)];
+        foreach (item_data part in set) part.Prefix_type = Prefix_type_e.PVE_01;
+        MetaTable.Instance.With([.. set, Row(NEW_HAT, ItemType_e.EquipNormal, EquipType_e.Helmet, power)]);
+        MetaTable.Instance.With(new prefixsetoption_data
+        {
+            Meta_id = 1, Prefix_group_list = [new() { Prefix_type = Prefix_type_e.PVE_01 }], Ability_list = [new() { Set_Num = 2, Ability_meta_id = 30 }],
+        });
+        Add((1, HAT), (2, COAT), (3, NEW_HAT));
+        m_Equip.SetItem(new equipInfos { Item_db_ids = new() { [3] = 1, [4] = 2 } });
+        InventoryManager bag = InventoryManager.Instance;
+        bag.UpdateEquipBox([1, 2, 3]);
+        Assert.Equal((!better, better ? 3 : 1), (bag.IsBestEquip, bag.CollectBestItems().Item_db_ids[3]));
     }
 
     [Fact]

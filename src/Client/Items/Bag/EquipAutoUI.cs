@@ -30,6 +30,8 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
     IEquipAutoUISetter? m_equipAutoUISetter;
     int m_nOriTotalPower;
 
+    static Equip Worn => DataManager.Instance.Access<Equip>();
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.EquipAuto;
 
     public override void Initialize()
@@ -55,7 +57,7 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
         m_proposed.UnionWith(Enumerable.Range(1, m_listEquipSlot.Count).Where(place => page.In(place, passOn: false) is not null));
         // Only the stronger of the two weapons counts, so they are always compared together.
         if (m_proposed.Overlaps(s_weapons)) m_proposed.UnionWith(s_weapons);
-        m_nOriTotalPower = Total(PowerIn);
+        m_nOriTotalPower = Total(PowerIn, Worn.IeDicEquipDbIDs);
         CalculateData();
     }
 
@@ -64,16 +66,17 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
     {
         if (m_equipAutoUISetter is not { } page) return;
         (Dictionary<int, int> then, long price) = ([], 0);
+        Dictionary<int, long> equips = new(Worn.IeDicEquipDbIDs);
         for (int i = 0; i < m_listEquipSlot.Count; i++)
         {
             int place = i + 1;
             EquipChange? change = page.In(place, page.PassesOn && m_checkBox.Value);
             m_listEquipSlot[i].Set(place, change?.Gear ?? 0, _ => OnClickSlot(place), change?.Jewel ?? 0);
             if (change is not { } fresh) continue;
-            then[place] = fresh.Power;
+            (then[place], equips[place]) = (fresh.Power, fresh.Gear);
             price += fresh.Price;
         }
-        int after = then.Count == 0 ? m_nOriTotalPower : Total(place => then.TryGetValue(place, out int power) ? power : PowerIn(place));
+        int after = then.Count == 0 ? m_nOriTotalPower : Total(place => then.TryGetValue(place, out int power) ? power : PowerIn(place), equips);
         (m_labelOriPower.Text, m_labelPower.Text, m_labelCost.Text) = (UiFormat.Number(m_nOriTotalPower), UiFormat.Number(after), UiFormat.Number(price));
         m_way.SpriteName = StatArrow.GetArrowSpriteName(after.CompareTo(m_nOriTotalPower));
         string poor = GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price);
@@ -81,12 +84,14 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
         m_btnConfirm.DisabledReason = then.Count == 0 ? LocalizeText.Translation(NOTHING_LEFT) : poor;
     }
 
-    /// <summary>Returns the total combat power of the slots in the proposal. Of the two weapons, only the stronger one counts.</summary>
-    int Total(Func<int, int> powerIn) =>
-        m_proposed.Except(s_weapons).Sum(powerIn) + m_proposed.Intersect(s_weapons).Select(powerIn).DefaultIfEmpty().Max();
+    /// <summary>
+    /// Returns the total combat power of the slots in the proposal, and of the set effects of the equipment. Of the two weapons, only the stronger one counts.
+    /// </summary>
+    int Total(Func<int, int> powerIn, IReadOnlyDictionary<int, long> equips) =>
+        m_proposed.Except(s_weapons).Sum(powerIn) + m_proposed.Intersect(s_weapons).Select(powerIn).DefaultIfEmpty().Max()
+        + InventoryManager.GetPrefixPower(equips);
 
-    static int PowerIn(int place) =>
-        ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetItem(place), out Item.Element worn) ? worn.GetTotalCombatPower() : 0;
+    static int PowerIn(int place) => ItemManager.GetElement(Worn.GetItem(place), out Item.Element worn) ? worn.GetTotalCombatPower() : 0;
 
     void Finish()
     {

@@ -20,11 +20,16 @@ public sealed partial class InventoryManager
     public static IEnumerable<int> PlacesOf(ePREFIX_TYPE ePrefixType) => Enumerable.Range(((int)ePrefixType * PLACES) + 1, PLACES);
 
     /// <summary>Returns the most frequent prefix of the worn equipment.</summary>
-    public static PrefixData GetPrefixMeta(ePREFIX_TYPE ePrefixType)
+    public static PrefixData GetPrefixMeta(ePREFIX_TYPE ePrefixType) => GetPrefixMeta(ePrefixType, DataManager.Instance.Access<Equip>().IeDicEquipDbIDs);
+
+    /// <summary>Returns the combat power of the set effects of this equipment, which contains the items' ids by slot.</summary>
+    public static int GetPrefixPower(IReadOnlyDictionary<int, long> equips) =>
+        Enum.GetValues<ePREFIX_TYPE>().Sum(type => GetPrefixMeta(type, equips).Power);
+
+    static PrefixData GetPrefixMeta(ePREFIX_TYPE ePrefixType, IReadOnlyDictionary<int, long> equips)
     {
-        Equip worn = DataManager.Instance.Access<Equip>();
         IGrouping<Prefix_type_e, Prefix_type_e>? looks = PlacesOf(ePrefixType)
-            .Select(place => ItemManager.GetElement(worn.GetItem(place), out Item.Element item) ? item.AbilityMeta.Prefix_type : 0)
+            .Select(place => ItemManager.GetElement(equips.GetValueOrDefault(place), out Item.Element item) ? item.AbilityMeta.Prefix_type : 0)
             .Where(look => look != 0).GroupBy(look => look).MaxBy(group => group.Count());
         prefixsetoption_data? set = MetaTable.Instance.All<prefixsetoption_data>()
             .FirstOrDefault(row => looks is not null && row.Prefix_group_list?.Exists(group => group.Prefix_type == looks.Key) == true);
@@ -37,6 +42,8 @@ public sealed partial class InventoryManager
     {
         /// <summary>Whether there are enough items for the first step of the effect.</summary>
         public bool IsApplied => nPrefixMaxCount > 0 && prefixMeta?.Ability_list?.FirstOrDefault() is { } first && nPrefixMaxCount >= first.Set_Num;
+
+        public int Power => PowerOf(nPrefixMaxCount);
 
         /// <summary>Returns the combat power of the effect with this number of items.</summary>
         public int PowerOf(int count) =>

@@ -27,7 +27,7 @@ public sealed class PopUpPrefixSetInfo : Component
         ability_data? all = MetaTable.Instance.Get<ability_data>(steps.LastOrDefault()?.Ability_meta_id ?? 0);
         m_steps.Fill(all is null ? [] : steps.Zip(Stat.GetStats(all),
             (step, stat) => new PrefixStep(step.Set_Num, new(stat.Type, "", stat.Value), look.nPrefixMaxCount >= step.Set_Num)));
-        m_power.Text = UiFormat.Number(look.PowerOf(look.nPrefixMaxCount));
+        m_power.Text = UiFormat.Number(look.Power);
         m_next.Text = steps.Find(step => step.Set_Num > look.nPrefixMaxCount) is not { } next ? ""
             : LocalizeText.Translation(NEXT, next.Set_Num, steps[^1].Set_Num, UiFormat.Number(look.PowerOf(next.Set_Num)));
     }
