@@ -70,14 +70,14 @@ public sealed class WrongClockTests : IDisposable
     }
 
     /// <summary>
-    /// A marked character is deleted as soon as the waiting time of twelve hours is over. If the clock may have been set ahead before, the rest of
-    /// that time follows.
+    /// A marked character is deleted as soon as the waiting time of twelve hours is over, also while nobody plays. If the clock may have been set ahead before,
+    /// the rest of that time follows.
     /// </summary>
     [Theory]
-    [InlineData(0, 0.9, true)]
-    [InlineData(13, 7, true)]
+    [InlineData(0, 7, true)]
+    [InlineData(13, 365, true)]
     [InlineData(1, 365, false)]
-    public void A_clock_that_is_ahead_deletes_no_character(int hoursBefore, double days, bool isDeleted)
+    public void A_clock_that_is_ahead_deletes_no_character(int hoursBefore, int days, bool isDeleted)
     {
         Begin(s_today);
         using (m_worldHost.Play("Gone").Client)
@@ -121,16 +121,16 @@ public sealed class WrongClockTests : IDisposable
         Assert.Empty(Characters("Gone"));
     }
 
-    /// <summary>Somebody who plays for seven hours a week sees the deletion of a character in the second week.</summary>
+    /// <summary>Somebody who plays for seven hours every other month sees the deletion of a character at the second time.</summary>
     [Fact]
-    public void The_waiting_time_before_a_deletion_goes_on_in_the_next_week()
+    public void The_waiting_time_before_a_deletion_goes_on_after_a_long_absence()
     {
         Begin(s_today);
         using (m_worldHost.Play("Gone").Client) { }
         m_worldHost.AwaitPlayers(0);
         Game.Do(() => m_worldHost.Find("Gone").DeleteRequestDate = Game.Now.Ticks);
         m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(7));
-        Begin(s_today.AddDays(7));
+        Begin(s_today.AddDays(60));
         Assert.Single(Characters("Gone"));
         m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(7));
         Assert.Empty(Characters("Gone"));

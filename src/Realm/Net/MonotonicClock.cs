@@ -10,6 +10,9 @@ sealed class MonotonicClock
     /// <summary>Maximum number of days in the history.</summary>
     const int Days = 5;
 
+    /// <summary>A wrong clock is usually wrong by months or years. Shorter periods are taken for absences of the player.</summary>
+    const long LongestAbsence = 28 * TimeSpan.TicksPerDay;
+
     readonly TimeProvider m_clock;
     readonly Lock m_lock = new();
 
@@ -61,14 +64,14 @@ sealed class MonotonicClock
     public DateTime Reached { get; }
 
     /// <summary>
-    /// The last period of more than a day that the server's time has skipped: the server wasn't running, the computer was asleep, or its clock was set ahead,
-    /// so that the period may never have passed.
+    /// The last period of more than four weeks that the server's time has skipped: the server wasn't running, the computer was asleep, or its clock was set
+    /// ahead, so that the period may never have passed.
     /// </summary>
     public (DateTime From, DateTime To) Skipped { get; private set; }
 
     void NoteStep(long from, long to)
     {
-        if (to - from > TimeSpan.TicksPerDay)
+        if (to - from > LongestAbsence)
             Skipped = (new(from, DateTimeKind.Utc), new(to, DateTimeKind.Utc));
     }
 
