@@ -1,4 +1,5 @@
 using Ardo.Realm;
+using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.World;
 using ardo_msg;
@@ -27,6 +28,29 @@ public class LoginTests
         Assert.Equal(ResultCode_e.TARVEL_AUTH_ERROR, second.Refused<sa_auth_login>(guest));
         second.Login("anna", "open sesame");
         Assert.DoesNotContain("sesame", string.Concat(Directory.GetFiles(host.Settings.DataFolder).Where(f => !f.EndsWith("lock")).Select(File.ReadAllText)));
+    }
+
+    /// <summary>Older versions made a second account if the case of the name was different. Such an account is still found by its exact name.</summary>
+    [Fact]
+    public void An_account_is_found_whatever_the_case_of_its_name()
+    {
+        using RealmHost host = new();
+        long anne = IdOf("Änne");
+        Assert.Equal(anne, IdOf("änne"));
+        host.Realm.Game!.Do(() => host.Realm.Game.Accounts.Add("ÄNNE", Password.Of("secret")));
+        Assert.NotEqual(anne, IdOf("ÄNNE"));
+        Assert.Equal(anne, IdOf("änne"));
+        // Wrong passwords are counted together.
+        using TestClient thief = new(host.Realm);
+        foreach (string name in new[] { "Änne", "änne", "äNne", "änNe", "ännE" })
+            Assert.Equal(ResultCode_e.FRONT_PASSWORD, thief.Refused<sa_auth_login>(TestClient.Request(name, "wrong")));
+        Assert.Equal(ResultCode_e.SOCIAL_SERVER_BUSY, thief.Refused<sa_auth_login>(TestClient.Request("äNNe", "wrong")));
+
+        long IdOf(string name)
+        {
+            using TestClient client = new(host.Realm);
+            return client.Login(name).Gameuser_guid;
+        }
     }
 
     [Fact]

@@ -123,7 +123,8 @@ public sealed class LoginManager : SingletonMB<LoginManager>
     /// Whether the name is probably mistyped: another account has been used on this computer, but never this one. Logging in would create a new account.
     /// </summary>
     static bool IsNewName(string id) =>
-        m_pAccount.GetLoginUserData.GuestID is { Length: > 0 } last && last != id && Secrets.Get(NetworkManager.KNOWN_GAME + id) is null;
+        m_pAccount.GetLoginUserData.GuestID is { Length: > 0 } last && !last.Equals(id, StringComparison.OrdinalIgnoreCase)
+            && Secrets.Get(NetworkManager.KNOWN_GAME + id) is null;
 
     static async Task Connect(string ip, ushort port)
     {

@@ -54,8 +54,18 @@ public sealed class AccountStore : IDisposable
     /// <summary>Keeps a character in memory for the realm's lifetime, also while it is offline.</summary>
     internal void KeepInMemory(Character character) => m_held.Add(character);
 
-    public Account? Find(string userId) =>
-        Database.Query("SELECT id FROM account WHERE name = $0", row => row.GetInt64(0), userId) is [long id] ? Find(id) : null;
+    /// <summary>
+    /// Returns a user's account; null if there is none. The name's case doesn't matter, unless an older version has saved names that differ only in case.
+    /// </summary>
+    public Account? Find(string userId)
+    {
+        if (Database.Query("SELECT id FROM account WHERE name = $0", row => row.GetInt64(0), userId) is [long exact])
+            return Find(exact);
+        // Compared here, because SQLite knows upper and lower case only of English letters.
+        string key = KeyOf(userId);
+        long alike = Database.Query("SELECT id, name FROM account ORDER BY id", row => KeyOf(row.GetString(1)) == key ? row.GetInt64(0) : 0).Find(id => id > 0);
+        return alike > 0 ? Find(alike) : null;
+    }
 
     public Account? Find(long id)
     {

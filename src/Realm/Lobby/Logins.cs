@@ -66,7 +66,7 @@ public sealed class Logins(GameServer server)
         }
         Account? known = server.Accounts.Find(id);
         string game = known?.Get<KnownClients>().Ids.Contains(request.Guid2) == true ? $"game {request.Guid2}" : player.Connection.Address;
-        if (known is not null && !m_guesses.Allow(id, game))
+        if (known is not null && !m_guesses.Allow(known.UserId, game))
         {
             player.Refuse<sa_auth_login>(ResultCode_e.SOCIAL_SERVER_BUSY);
             return;
@@ -114,8 +114,8 @@ public sealed class Logins(GameServer server)
             player.Refuse<sa_auth_login>(ResultCode_e.FRONT_PASSWORD);
             return;
         }
-        m_guesses.Forgive(id, game);
         account ??= server.Accounts.Add(id, kept);
+        m_guesses.Forgive(account.UserId, game);
         bool wasHere = m_sessions.TryGetValue(account, out (Session Session, Player? Player) old) && old.Player is not null;
         if (wasHere || Online < server.Settings.MaxPlayers)
         {
