@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Ardo.Wire;
 
 namespace Ardo.Builder;
@@ -34,31 +35,35 @@ public sealed class BuildCache(string folder)
         Clean(step);
     }
 
-    /// <summary>Returns a single cached file, or makes and caches it.</summary>
+    /// <summary>Returns a single cached file, or makes and caches it. In the cache it begins with its hash, because a power cut can leave it empty.</summary>
     public byte[] FetchOrMakePart(string stamp, Func<byte[]> make)
     {
-        string entry = Path.Combine(folder, "parts", ContentHash.OfText([stamp])[..32]);
+        string entry = Path.Combine(folder, "parts", ContentHash.OfText([stamp])[..32] + ".part");
         try
         {
-            byte[] kept = File.ReadAllBytes(entry);
-            File.SetLastWriteTimeUtc(entry, DateTime.UtcNow);
-            return kept;
+            ReadOnlySpan<byte> kept = File.ReadAllBytes(entry);
+            if (kept.Length >= SHA256.HashSizeInBytes && kept.StartsWith(SHA256.HashData(kept[SHA256.HashSizeInBytes..])))
+            {
+                File.SetLastWriteTimeUtc(entry, DateTime.UtcNow);
+                return kept[SHA256.HashSizeInBytes..].ToArray();
+            }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             // The file isn't in the cache yet.
         }
         byte[] made = make();
+        string draft = $"{entry}.{Guid.NewGuid():N}";
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(entry)!);
-            string draft = $"{entry}.{Guid.NewGuid():N}";
-            File.WriteAllBytes(draft, made);
+            File.WriteAllBytes(draft, [.. SHA256.HashData(made), .. made]);
             File.Move(draft, entry, overwrite: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             // The file can't be cached, so the next build makes it again.
+            Remove(draft);
         }
         return made;
     }

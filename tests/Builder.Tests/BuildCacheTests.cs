@@ -44,6 +44,28 @@ public sealed class BuildCacheTests : IDisposable
         Assert.Equal(2, m_made);
     }
 
+    /// <summary>After a power cut a file can be empty or end early.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(34)]
+    public void A_damaged_file_is_made_anew(int length)
+    {
+        byte[] text = "text"u8.ToArray();
+        Take();
+        string damaged = Assert.Single(Directory.GetFiles(Path.Combine(Cache, "parts")));
+        File.WriteAllBytes(damaged, File.ReadAllBytes(damaged)[..length]);
+
+        Take();
+        Take();
+        Assert.Equal(2, m_made);
+
+        void Take() => Assert.Equal(text, new BuildCache(Cache).FetchOrMakePart("same", () =>
+        {
+            m_made++;
+            return text;
+        }));
+    }
+
     [Fact]
     public void Results_that_nobody_took_for_long_go()
     {

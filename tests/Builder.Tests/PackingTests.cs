@@ -57,6 +57,17 @@ public sealed class PackingTests : IDisposable
     }
 
     [Fact]
+    public void An_archive_that_a_power_cut_has_left_empty_is_packed_anew()
+    {
+        Assert.True(m_content.Build(), m_content.Log);
+        byte[] packed = File.ReadAllBytes(m_content.Archive("builtin"));
+        File.WriteAllBytes(m_content.Archive("builtin"), []);
+
+        Assert.True(m_content.Build(), m_content.Log);
+        Assert.Equal(packed, File.ReadAllBytes(m_content.Archive("builtin")));
+    }
+
+    [Fact]
     public void The_patch_list_tells_name_size_and_checksum_of_every_bundle_and_forgets_removed_ones()
     {
         m_content.Write("bundle/ui/a.ui", "a");

@@ -33,7 +33,9 @@ public sealed class ArchiveWriter(string file, string stampFile)
     {
         if (m_entries.Count == 0) return false;
         string stamp = ContentHash.Of(m_entries.Values.Select(e => e.Source)) + ContentHash.OfText(m_entries.Values.Select(e => e.Key));
-        if (System.IO.File.Exists(File) && System.IO.File.Exists(stampFile) && System.IO.File.ReadAllText(stampFile) == stamp) return false;
+        // A power cut can leave the archive empty.
+        bool isThere = System.IO.File.Exists(File) && new FileInfo(File).Length > 0;
+        if (isThere && System.IO.File.Exists(stampFile) && System.IO.File.ReadAllText(stampFile) == stamp) return false;
 
         Directory.CreateDirectory(Path.GetDirectoryName(File)!);
         string temporary = File + ".new";
