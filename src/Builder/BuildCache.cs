@@ -16,8 +16,17 @@ public sealed class BuildCache(string folder)
 
     static readonly TimeSpan s_life = TimeSpan.FromDays(14);
 
+    /// <summary>The folder beside the characters, which older versions used on all systems.</summary>
+    static readonly string s_oldFolder = Path.Combine(FolderOf(Environment.SpecialFolder.LocalApplicationData), "ardo", "content");
+
     public static BuildCache OfUser { get; } = new(Environment.GetEnvironmentVariable("ARDO_SHARED_WORK")
-        ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ardo", "content"));
+        ?? (OperatingSystem.IsWindows() ? s_oldFolder : Path.Combine(SystemCache(), "ardo", "content")));
+
+    /// <summary>Deletes the cache of older versions. Whoever needed room could delete the characters along with it.</summary>
+    public void RemoveOldFolder()
+    {
+        if (folder != s_oldFolder) Remove(s_oldFolder);
+    }
 
     /// <summary>
     /// Copies a cached result into the step's folder, or runs the step and caches its result. Other builds that need the same result wait meanwhile.
@@ -67,6 +76,15 @@ public sealed class BuildCache(string folder)
         }
         return made;
     }
+
+    /// <summary>Returns the folder in which Linux or macOS keeps files that can be made again.</summary>
+    static string SystemCache() =>
+        OperatingSystem.IsMacOS() ? Path.Combine(FolderOf(Environment.SpecialFolder.UserProfile), "Library", "Caches")
+        : Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is ['/', ..] chosen ? chosen
+        : Path.Combine(FolderOf(Environment.SpecialFolder.UserProfile), ".cache");
+
+    // Without this option, the path of a missing folder would be empty.
+    static string FolderOf(Environment.SpecialFolder kind) => Environment.GetFolderPath(kind, Environment.SpecialFolderOption.DoNotVerify);
 
     static IDisposable? Turn(string step, string entry, Action waiting)
     {
