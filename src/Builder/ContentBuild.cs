@@ -17,6 +17,23 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<Bu
 
     public bool Run(TextWriter log)
     {
+        try
+        {
+            return Build(log);
+        }
+        catch (Exception e) when (IsDiskFull(e))
+        {
+            log.WriteLine($"The disk is full, so the content can't be built in {output}. Make room, and start again.");
+            return false;
+        }
+    }
+
+    /// <summary>Whether a full disk was the reason, perhaps of one of several steps that ran in parallel. Windows has its own code for it.</summary>
+    static bool IsDiskFull(Exception e) => e is AggregateException all ? all.InnerExceptions.Any(IsDiskFull)
+        : e is IOException && e.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070070) : 28);
+
+    bool Build(TextWriter log)
+    {
         using IDisposable alone = LockFile.Take(Path.Combine(m_made, "lock"), () => log.WriteLine("Waiting for another build of this content."));
         var watch = Stopwatch.StartNew();
         var packer = new Packer(content, m_made, output, steps);

@@ -40,7 +40,7 @@ SharedRealm JoinRealm()
 {
     BuildProgress.Wait();
     return BuildProgress.HasSucceeded ? SharedRealm.Join(settings)
-        : throw new StoreException($"The content in {App.ContentFolder} couldn't be built completely. Start ./play again.");
+        : throw new StoreException($"The content in {App.ContentFolder} couldn't be built completely. See above for the reason, and start ./play again.");
 }
 
 bool Join()

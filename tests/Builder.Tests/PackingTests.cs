@@ -57,6 +57,13 @@ public sealed class PackingTests : IDisposable
     }
 
     [Fact]
+    public void A_full_disk_is_reported_in_a_sentence()
+    {
+        Assert.False(m_content.Build(new Later(_ => throw new IOException("No space", OperatingSystem.IsWindows() ? unchecked((int)0x80070070) : 28))));
+        Assert.StartsWith("The disk is full", m_content.Log);
+    }
+
+    [Fact]
     public void An_archive_that_a_power_cut_has_left_empty_is_packed_anew()
     {
         Assert.True(m_content.Build(), m_content.Log);
