@@ -243,6 +243,21 @@ public class InputTests : PlayerHost
         Assert.False(AutoPlayManager.Instance.IsAuto);
     }
 
+    /// <summary>In hide-and-seek, the menu would tell which kettle is a player.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AClickOnAPlayerOpensHisMenuExceptInMiniGames(bool isGame)
+    {
+        int menus = 0;
+        using IDisposable hears = MessageManager.Instance!.Listen<Message.CharChoiceEnable>(_ => menus++);
+        if (isGame) new Node("game").Add<Content.HideAndSeekGameProcessor>();
+        UnitController other = Come(WARRIOR, new(4, 0, 4));
+        Step();
+        Tap(On(other, 0.5f));
+        Assert.Equal(isGame ? 0 : 1, menus);
+    }
+
     /// <summary>In a match the server revives players, so nobody is asked whether to revive a dead one.</summary>
     [Theory]
     [InlineData(AreaType_e.Dungeon, true)]

@@ -2,6 +2,7 @@ using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Runs;
 using Ardo.Ui;
 using unit_meta;
 
@@ -97,12 +98,15 @@ public sealed partial class InputManager
         return true;
     }
 
-    /// <summary>Opens the menu for the tapped player. In the mini-game delivery king, walks to him instead, to help him up.</summary>
+    /// <summary>
+    /// Opens the menu for the tapped player. In mini-games there is no such menu, since it would tell who is disguised; in delivery king, walks to him instead,
+    /// to help him up.
+    /// </summary>
     void ChoosePlayer(UnitController unit)
     {
         if (IsSelectable(unit) && Pc?.p_UnitState.canAttackTarget(unit, true) == true) Pc.p_TargetProcessor.SetTarget(unit, 0);
         if (DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Type == minigame_meta.minigame_type.pet) Approach(unit);
-        else MessageSender.Instance.CharChoiceEnable([.. m_listTouchUnit]);
+        else if (!RunProcessor.IsGame) MessageSender.Instance.CharChoiceEnable([.. m_listTouchUnit]);
     }
 
     static WorldButton? WorldButtonAt(Vector2 pos) => UnitProudUI.TouchAt(pos) ?? UnitStatusUI.TouchAt(pos);
