@@ -15,6 +15,10 @@ namespace Ardo.Content;
 public sealed class FunkyFunkyGameBoardUI : UIBase2D
 {
     const int ATTACK = 0;
+
+    /// <summary>The arrow buttons of a controller. On the keyboard these numbers are other keys than the arrows, so they count only for a controller.</summary>
+    const int LEFT = 15, RIGHT = 17;
+
     const float RESULT = 1, DANCE_TIME = 2, TITLE = 0.9f, STAGE = 2;
 
     public Node m_objTop = null!, m_objPad = null!, m_objResult = null!;
@@ -79,8 +83,8 @@ public sealed class FunkyFunkyGameBoardUI : UIBase2D
     protected override void Update()
     {
         if (Input.Writing || IsHide) return;
-        if (Input.KeyPressed("Left")) OnClickArrow(eARROW.LEFT);
-        if (Input.KeyPressed("Right")) OnClickArrow(eARROW.RIGHT);
+        if (Input.KeyPressed("Left") || (Input.ByController && Input.ButtonPressed(LEFT))) OnClickArrow(eARROW.LEFT);
+        if (Input.KeyPressed("Right") || (Input.ByController && Input.ButtonPressed(RIGHT))) OnClickArrow(eARROW.RIGHT);
         if (Input.ButtonPressed(ATTACK)) OnClickTiming();
     }
 
