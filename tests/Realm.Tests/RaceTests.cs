@@ -194,6 +194,29 @@ public sealed class RaceTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Flour_slows_the_neighbours_down()
+    {
+        const int Flour = 30000874;
+        using TestClient anna = Play("Annabel");
+        Race race = Open("Annabel");
+        WorldHost.EnterZone(anna, 0);
+        while (race.Step < Event_Zone_Step_e.Started)
+            m_worldHost.Pass(0.5);
+        m_worldHost.Pass(3);
+        Racer own = race.RacerOf(Game.PlayerOf(m_worldHost.Find("Annabel"))!.Avatar)!;
+        (Avatar Rider, double Speed)[] neighbours = [.. race.Entrants.Where(miniGamePlayer => miniGamePlayer.Bot is not null)
+            .Select(miniGamePlayer => (miniGamePlayer.Avatar!, miniGamePlayer.Avatar!.Speed))];
+        Game.Do(() =>
+        {
+            own.Item = Flour;
+            Assert.True(race.UseItem(own.Entrant.Avatar!, 0));
+        });
+        // The flour needs a moment to come down.
+        m_worldHost.Pass(2.5);
+        Assert.Contains(neighbours, neighbour => neighbour.Rider.Speed < neighbour.Speed);
+    }
+
     TestClient Play(string name)
     {
         TestClient client = new(m_worldHost.Host.Realm);

@@ -8,6 +8,9 @@ sealed class RaceAI(Race race) : IBotAI
 {
     const double Ahead = 6, Sway = 1.1;
 
+    /// <summary>Share of its speed that a bot keeps while it has flour in its eyes.</summary>
+    const double Blind = 0.85;
+
     static readonly TimeSpan s_glance = TimeSpan.FromMilliseconds(200);
 
     // By bot difficulty: share of the vehicle's full speed, distractions per second, duration of a distraction, and seconds until the bot uses an item.
@@ -36,6 +39,8 @@ sealed class RaceAI(Race race) : IBotAI
             return slip;
         }
         UseThings(racer, thinks);
+        if (avatar.Sum(StatType_e.State_Blind) > 0)
+            share *= Blind;
         double way = racer.Distance + Ahead;
         // After the finish, bots ride on a little, out of the way of the others.
         (double x, double y, double z) = race.Track.At(Math.Min(way, race.Track.Length), m_side * Sway);
