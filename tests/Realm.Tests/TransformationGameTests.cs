@@ -153,6 +153,21 @@ public sealed class TransformationGameTests : IDisposable
     }
 
     [Fact]
+    public void Ducks_with_equal_points_share_a_rank()
+    {
+        TestClient[] clients = [.. s_names.Select(name => m_worldHost.Play(name).Client)];
+        CrazyDuck game = Play((server, zone, people, neighbours) => new CrazyDuck(server, zone, people, neighbours), Pond, clients);
+        Game.Do(() =>
+        {
+            (game.Entrants[0].Points, game.Entrants[1].Points, game.Entrants[2].Points) = (5, 9, 9);
+            game.End();
+        });
+        Assert.Equal([3, 1, 1], game.Entrants.Select(duck => duck.Rank));
+        foreach (TestClient client in clients)
+            client.Dispose();
+    }
+
+    [Fact]
     public void Who_is_found_is_a_goose_and_the_last_one_ends_it()
     {
         TestClient[] clients = [m_worldHost.Play("Anna").Client, m_worldHost.Play("Bert").Client, m_worldHost.Play("Cleo").Client];

@@ -60,10 +60,10 @@ public abstract class MiniGame : Run
     protected virtual void Equip(MiniGamePlayer miniGamePlayer) { }
 
     /// <summary>
-    /// Returns the final rank of a player who is at <paramref name="place"/> in the ranking. It can differ, for example if the player didn't finish, or if all
-    /// players of the winning side are first.
+    /// Returns the final rank of a player who is at <paramref name="place"/> in the ranking. Players with equal points share a rank. Some games have other
+    /// rules, for example if the player didn't finish, or if all players of the winning side are first.
     /// </summary>
-    protected virtual int PlaceOf(MiniGamePlayer miniGamePlayer, int place) => place;
+    protected virtual int PlaceOf(MiniGamePlayer miniGamePlayer, int place) => 1 + m_miniGamePlayers.Count(other => other.Points > miniGamePlayer.Points);
 
     /// <summary>Returns the row ID of the reward that the player has earned; 0 for none.</summary>
     protected virtual int RewardOf(MiniGamePlayer miniGamePlayer) =>
