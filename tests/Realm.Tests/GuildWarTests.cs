@@ -235,8 +235,10 @@ public sealed class GuildWarTests : IDisposable
         Game.Do(() => bees = Game.Get<GuildRegistry>().Add("Bees").Id);
         BattleSlotInfo war = Begin(GuildWarType_e.FreeForAll, moths, bees);
         EnterWar(anna, war);
-        Pass(TimeSpan.FromSeconds(100));
         Avatar annas = AvatarOf("Anna");
+        // While the guilds gather, nobody can be hit.
+        Assert.False(annas.Zone.Run!.AllowsHit(annas, annas));
+        Pass(TimeSpan.FromSeconds(100));
         GuildWar now = Game.Get<GuildWars>().Find(war.Battleslotinfo_db_id)!;
         Assert.Equal((annas.MaxHp, true), (annas.Hp, now.BluePoints + now.RedPoints > 0));
 

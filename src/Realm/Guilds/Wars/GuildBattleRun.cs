@@ -179,8 +179,10 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
         all();
     }
 
-    /// <summary>Characters who have just respawned can't be attacked until they attack, since their client may still be loading.</summary>
-    protected internal override bool AllowsHit(Avatar by, Unit unit) => unit is not Avatar avatar || !IsSpared(avatar);
+    /// <summary>
+    /// Nobody fights while the guilds gather. Characters who have just respawned can't be attacked until they attack, since their client may still be loading.
+    /// </summary>
+    protected internal override bool AllowsHit(Avatar by, Unit unit) => !IsPaused && (unit is not Avatar avatar || !IsSpared(avatar));
 
     protected internal override void OnSkillCast(Avatar by, SkillCast skillCast) => m_spared.Remove(by.Character.Id);
 
