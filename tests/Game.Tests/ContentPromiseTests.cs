@@ -199,10 +199,11 @@ public sealed class ContentPromiseTests
 
     /// <summary>The character turns to its target, which may stand right beside it or at the end of the skill's range.</summary>
     [Fact]
-    public void Skills_of_longbow_and_orb_strike_from_near_and_far()
+    public void Skills_of_ranged_weapons_strike_from_near_and_far()
     {
         GameData data = GameData.Load(App.ContentFolder);
-        skill_data[] skills = [.. AttacksOf(data).Where(row => row.Weapon_type is WeaponType_e.Longbow or WeaponType_e.Orb)];
+        skill_data[] skills = [.. AttacksOf(data).Where(row =>
+            row.Weapon_type is WeaponType_e.Longbow or WeaponType_e.Crossbow or WeaponType_e.Orb or WeaponType_e.Book or WeaponType_e.Wand)];
         Assert.NotEmpty(skills);
         foreach (skill_data skill in skills)
         {
