@@ -184,8 +184,7 @@ public sealed class ContentPromiseTests
     public void Who_runs_through_a_foe_strikes_it_from_near_and_far()
     {
         GameData data = GameData.Load(App.ContentFolder);
-        Dictionary<string, float> runs = Builder.World.ContentLine.Read(Path.Combine(Builder.ProjectFolder.Find("content"), "world/travel.txt"))
-            .Single(set => set.Word(1) == "pc").Children.ToDictionary(clip => clip.Word(0), clip => clip.Number(3));
+        Dictionary<string, float> runs = RunsOf("pc");
         skill_data[] skills = [.. data.Rows<skill_data>().Values
             .Where(row => row is { Dodge: true, SkillType: SkillType_e.Active or SkillType_e.RelateActive or SkillType_e.Special })];
         Assert.NotEmpty(skills);
@@ -194,6 +193,22 @@ public sealed class ContentPromiseTests
             action_data move = data.Find<action_data>(skill.Shot_start)!;
             for (double away = 0.7; away < 4; away += 0.3)
                 Assert.True(move.Events.Exists(blow => Wire.HitArea.Covers(blow, 0, away - runs[move.Animclip_name], 0)), $"{skill.Meta_name}: {away:0.0} m");
+        }
+    }
+
+    /// <summary>A step ahead with each shot would soon bring archers and mages beside their enemy.</summary>
+    [Fact]
+    public void Nobody_moves_ahead_with_a_shot()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        skill_data[] shots = [.. data.Rows<skill_data>().Values
+            .Where(row => row.Weapon_type != 0 && row is { SkillType: SkillType_e.Normal, AttackDistance: > 5 })];
+        Assert.NotEmpty(shots);
+        foreach (skill_data shot in shots)
+        {
+            action_data move = data.Find<action_data>(shot.Shot_start)!;
+            Assert.All(data.Rows<unit_meta.unit_data>().Values.Where(row => row.Action_group_name == move.Action_group),
+                row => Assert.DoesNotContain(move.Animclip_name, RunsOf(row.RootmotionName).Keys));
         }
     }
 
@@ -243,6 +258,11 @@ public sealed class ContentPromiseTests
         Assert.All(skills, skill => Assert.Contains(data.Find<action_data>(skill.Shot_start)!.Events,
             moment => data.Find<buff_data>(moment.Active_buff_meta_id)?.Level_data_list.Count == skill.SkillLevels.Count));
     }
+
+    /// <summary>Returns how many metres ahead the clips of a set move their unit. Other clips don't move it.</summary>
+    static Dictionary<string, float> RunsOf(string set) =>
+        Builder.World.ContentLine.Read(Path.Combine(Builder.ProjectFolder.Find("content"), "world/travel.txt"))
+            .Single(line => line.Word(1) == set).Children.ToDictionary(clip => clip.Word(0), clip => clip.Number(3));
 
     /// <summary>Returns the weapons' skills that have a cool-down.</summary>
     static IEnumerable<skill_data> AttacksOf(GameData data) => data.Rows<skill_data>().Values
