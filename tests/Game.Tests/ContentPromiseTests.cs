@@ -228,7 +228,8 @@ public sealed class ContentPromiseTests
     }
 
     /// <summary>
-    /// Each hit pushes the target away, at 7 m/s at most, while the character stands still. The first hit lands from where automatic play would strike.
+    /// Each hit pushes the target away, at 7 m/s at most, while the character stands still. The target also slides on while the hit pauses the character's
+    /// clip. The first hit lands from where automatic play would strike.
     /// </summary>
     [Fact]
     public void No_skill_pushes_its_target_out_of_its_own_reach()
@@ -244,7 +245,9 @@ public sealed class ContentPromiseTests
             for (int i = 0; i < blows.Length; i++)
             {
                 Assert.True(Wire.HitArea.Covers(blows[i], 0, away, SMALL), $"{skill.Meta_name}: hit {i + 1} at {away:0.0} m");
-                if (i + 1 < blows.Length) away += Math.Min(blows[i].Push_distance, (blows[i + 1].Event_frame - blows[i].Event_frame) * SPEED / FRAMES);
+                if (i + 1 == blows.Length) break;
+                double seconds = ((blows[i + 1].Event_frame - blows[i].Event_frame) / FRAMES) + (blows[i].Hit_pause_time / 1000);
+                away += Math.Min(blows[i].Push_distance, SPEED * seconds);
             }
         }
     }
