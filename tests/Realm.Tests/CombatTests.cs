@@ -178,7 +178,10 @@ public sealed class CombatTests : IDisposable
         }
     }
 
-    /// <summary>The summoned unit attacks the enemies once in the name of its summoner, and disappears.</summary>
+    /// <summary>
+    /// The summoned unit attacks the enemies once in the name of its summoner, and disappears. It appears at the target, which is far from the place that the
+    /// skill names.
+    /// </summary>
     [Fact]
     public void Summoned_unit_attacks_once_and_disappears()
     {
@@ -188,7 +191,10 @@ public sealed class CombatTests : IDisposable
             new action_data
             {
                 Meta_id = Call,
-                Events = [new() { Event_type = TimeLineEventType_e.EventCrash, Summon_spawner_meta_id = Bird, Attacked_state = BeAttacked_e.ATTACKED }],
+                Events =
+                [
+                    new() { Event_type = TimeLineEventType_e.EventCrash, Summon_spawner_meta_id = Bird, Offset_z = 60, Attacked_state = BeAttacked_e.ATTACKED },
+                ],
             },
             new action_data
             {

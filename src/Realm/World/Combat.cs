@@ -153,7 +153,8 @@ public sealed class Combat(GameServer server) : IFeature
         return TimeSpan.FromMilliseconds(CoolTimes.Reduced(skill, less + avatar.Sum(StatType_e.SkillCoolDown_Rate)));
     }
 
-    Unit? FindEnemy(Avatar avatar, int id, double reach) =>
+    /// <summary>Returns the unit with this ID if the character can hit it now; null otherwise.</summary>
+    internal Unit? FindEnemy(Avatar avatar, int id, double reach) =>
         avatar.Zone.Find(id) is { IsDead: false } foe && avatar.IsEnemy(foe) && (foe is not Avatar other || MayBeStruck(other))
             && avatar.Zone.Run?.AllowsHit(avatar, foe) != false
         && foe.Position.DistanceTo(avatar.Position) <= reach + foe.Row.Radius ? foe : null;
@@ -204,7 +205,7 @@ public sealed class Combat(GameServer server) : IFeature
             avatar.Ready.Remove(skill);
     }
 
-    static double Reach(skill_data skill) => skill.AttackDistance > 0 ? skill.AttackDistance + ReachSlack : MaxReach;
+    internal static double Reach(skill_data skill) => skill.AttackDistance > 0 ? skill.AttackDistance + ReachSlack : MaxReach;
 
     /// <summary>
     /// Lets a monster react to a hit: it attacks the character, and staggers if the hit is strong enough. Returns the hit with the data that all clients will

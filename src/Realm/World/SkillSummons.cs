@@ -8,8 +8,8 @@ using spawner_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// Units that skills summon. A monster's summons fight beside it, give no reward, and disappear when the monster dies. A player's summons appear where the
-/// skill lands, attack once and disappear.
+/// Units that skills summon. A monster's summons fight beside it, give no reward, and disappear when the monster dies. A player's summons appear at the
+/// skill's target, attack once and disappear. Without a target they appear where the skill lands.
 /// </summary>
 static class SkillSummons
 {
@@ -36,18 +36,22 @@ static class SkillSummons
         foreach (timeline_event call in server.Data.Find<action_data>(skillCast.Skill.Shot_start)?.Events ?? [])
         {
             if (server.Data.Find<spawner_data>(call.Summon_spawner_meta_id) is { } row)
-                caller.Zone.After(TimeSpan.FromSeconds(call.Event_frame / Frames), () => Come(caller, call, row, server));
+                caller.Zone.After(TimeSpan.FromSeconds(call.Event_frame / Frames), () => Come(caller, skillCast, call, row, server));
         }
     }
 
-    static void Come(Avatar caller, timeline_event call, spawner_data row, GameServer server)
+    static void Come(Avatar caller, SkillCast skillCast, timeline_event call, spawner_data row, GameServer server)
     {
         Zone zone = caller.Zone;
         if (caller.IsDead || caller.Player.Avatar != caller)
             return;
         (double sin, double cos) = Math.SinCos(caller.Position.Angle * Math.PI / 180);
         Position there = caller.Position with { X = caller.Position.X + (sin * call.Offset_z), Z = caller.Position.Z + (cos * call.Offset_z) };
-        Creature helper = zone.SpawnNear(row.Unit_meta_id, zone.Ground?.IsClear(caller.Position, there) == false ? caller.Position : there, 0);
+        if (server.Get<Combat>().FindEnemy(caller, skillCast.Target, Combat.Reach(skillCast.Skill)) is { } foe)
+            there = foe.Position with { Angle = caller.Position.Angle };
+        else if (zone.Ground?.IsClear(caller.Position, there) == false)
+            there = caller.Position;
+        Creature helper = zone.SpawnNear(row.Unit_meta_id, there, 0);
         helper.Phase = caller.Phase;
         helper.MaxHp = 1;
         helper.Hp = 1;
