@@ -535,6 +535,26 @@ public sealed class QuestTypeTests : IDisposable
         }
     }
 
+    /// <summary>Only Anna opens a chest.</summary>
+    [Fact]
+    public void Whoever_has_helped_in_an_outbreaks_first_part_is_paid_for_the_second_too()
+    {
+        quest_data row = m_worldHost.Host.Settings.Data!.Find<quest_data>(Count)!;
+        (row.Quest_meta_next, row.Objective_count1) = (Chests, 2);
+        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        (TestClient bert, _) = m_worldHost.Play("Bert", zone: RealmHost.Field);
+        using (anna)
+        using (bert)
+        {
+            BreakOut(anna, bert);
+            Achieve("Anna", QuestCategory_e.Hunt, 300);
+            Achieve("Bert", QuestCategory_e.Hunt, 300);
+            Achieve("Anna", QuestCategory_e.Active, 200);
+            foreach (int part in new[] { Count, Chests })
+                Assert.Equal((part, 7), bert.Expect<sn_outbreak_result>() is { } won ? (won.Quest_meta_id, won.Reward_group.Gold) : default);
+        }
+    }
+
     /// <summary>Anna only passes through the field, and comes back when the outbreak is over.</summary>
     [Fact]
     public void An_outbreak_in_which_nobody_has_helped_begins_again()

@@ -218,9 +218,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
         HashSet<long> paid = [];
         Tell(outbreak, avatar =>
         {
-            bool earned = outbreak.Helpers.GetValueOrDefault(avatar.Character.Id)?.Count > 0;
-            int reward = earned ? RewardOf(outbreak, places[avatar.Character.Id].Ranking, complete) : 0;
             sn_outbreak_ranking ranking = Ranking(outbreak, places, avatar);
+            int reward = outbreak.HasHelped(avatar.Character) ? RewardOf(outbreak, ranking.Mine?.Ranking ?? places.Count + 1, complete) : 0;
             avatar.Player.Send(new sn_outbreak_result
             {
                 Quest_meta_id = outbreak.Row.Meta_id, Is_complete = complete, Total_contribute = ranking.Total_contribute,
@@ -249,7 +248,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
     /// <summary>Starts the outbreak's second part at once, with everybody who has helped in the first.</summary>
     void GoOn(Outbreak first, quest_data row)
     {
-        Outbreak second = new(row, first.Zone, server.Now, server.Now + LengthOf(row)) { HasBegun = true };
+        Outbreak second = new(row, first.Zone, server.Now, server.Now + LengthOf(row), first) { HasBegun = true };
         m_running.Add(second);
         if (second.Objective.Kind == QuestCategory_e.TreasureBox && PlaceOf(second) is { } position)
             server.Scheduler.After(TimeSpan.Zero, () =>
@@ -299,7 +298,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
 
     sealed record Helper(Character Character, int Count);
 
-    sealed class Outbreak(quest_data row, Zone zone, DateTime begins, DateTime ends)
+    sealed class Outbreak(quest_data row, Zone zone, DateTime begins, DateTime ends, Outbreak? first = null)
     {
         readonly RollbackObject<Work> m_work = new();
 
@@ -317,6 +316,9 @@ public sealed class Outbreaks(GameServer server) : IFeature
 
         /// <summary>The last ranking that the players were sent.</summary>
         public Dictionary<long, outbreak_contribute_info> Told { get; set; } = [];
+
+        /// <summary>Whether the character has contributed to this part or to the first. There are too few chests for everybody to open one.</summary>
+        public bool HasHelped(Character character) => Helpers.GetValueOrDefault(character.Id)?.Count > 0 || first?.HasHelped(character) == true;
     }
 
     sealed class Work
