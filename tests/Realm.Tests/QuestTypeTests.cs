@@ -535,6 +535,30 @@ public sealed class QuestTypeTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_plays_later_has_an_outbreak_too_and_whoever_helps_again_gets_no_second_reward()
+    {
+        m_worldHost.Host.Settings.Data!.Find<quest_data>(Count)!.Objective_count1 = 2;
+        void Chase(string name) => Achieve(name, QuestCategory_e.Hunt, 300);
+        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+        {
+            BreakOut(anna);
+            Chase("Anna");
+            Chase("Anna");
+            Assert.Equal(7, anna.Expect<sn_outbreak_result>().Reward_group.Gold);
+            (TestClient bert, _) = m_worldHost.Play("Bert", zone: RealmHost.Field);
+            using (bert)
+            {
+                BreakOut(bert);
+                Chase("Anna");
+                Chase("Bert");
+                Assert.Equal((0, 7), (anna.Expect<sn_outbreak_result>().Reward_group.Gold, bert.Expect<sn_outbreak_result>().Reward_group.Gold));
+                Assert.False(anna.Has(Id_e.sn_notice_new_mail));
+            }
+        }
+    }
+
     /// <summary>Only Anna opens a chest.</summary>
     [Fact]
     public void Whoever_has_helped_in_an_outbreaks_first_part_is_paid_for_the_second_too()

@@ -10,7 +10,8 @@ using spawner_meta;
 namespace Ardo.Realm.Quests;
 
 /// <summary>
-/// Outbreaks: once a day, everybody in a certain zone gets the same quest. All players' progress is added up, and all who have helped are rewarded.
+/// Outbreaks: once a day for each account, everybody in a certain zone gets the same quest. All players' progress is added up, and all who have helped are
+/// rewarded, also once a day.
 /// </summary>
 public sealed class Outbreaks(GameServer server) : IFeature
 {
@@ -67,13 +68,14 @@ public sealed class Outbreaks(GameServer server) : IFeature
                 outbreak.Told = places;
             }
         }
-        if (m_running.Count > 0 || server.Accounts.Realm.Get<OutbreakState>().Last >= server.Calendar.Today)
+        if (m_running.Count > 0)
             return;
-        // Each day has a different outbreak, which begins as soon as a player of a sufficient level is in its zone. Somebody who stands still for long may have
-        // left the computer.
-        quest_data row = m_rows[(int)(server.Calendar.Today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
+        // Each day has a different outbreak, which begins as soon as a player of a sufficient level who hasn't had it yet is in its zone. Somebody who stands
+        // still for long may have left the computer.
+        DateTime today = server.Calendar.Today;
+        quest_data row = m_rows[(int)(today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
         Avatar? first = server.Avatars.FirstOrDefault(avatar => avatar.IsReady && avatar.Zone.Row.Meta_id == row.Zone_meta_id
-            && avatar.Character.Level >= row.Min_level && avatar.StoodStillFor(server.Now) < s_warning);
+            && avatar.Character.Level >= row.Min_level && avatar.StoodStillFor(server.Now) < s_warning && StateOf(avatar.Character).Last < today);
         if (first is null)
             return;
         Outbreak begun = new(row, first.Zone, server.Now + s_warning, server.Now + s_warning + LengthOf(row));
@@ -203,11 +205,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
     void End(Outbreak outbreak, bool complete)
     {
         m_running.Remove(outbreak);
-        // Saved only at the end, so that an outbreak starts again if the realm is shut down in the middle of it. It also starts again if nobody has helped,
-        // because the zone was empty, nobody there has moved, or the computer was asleep.
-        if (outbreak.Helpers.Values.Any(helper => helper.Count > 0) || (!server.HasJustWoken
-            && outbreak.Zone.Avatars.Any(avatar => !avatar.Player.IsBot && avatar.StoodStillFor(server.Now) < server.Now - outbreak.Begins)))
-            server.Accounts.Realm.Get<OutbreakState>().Last = outbreak.Begins;
+        SaveDates(outbreak);
         // The monsters are removed once the end of the outbreak is saved.
         server.Scheduler.After(TimeSpan.Zero, () =>
         {
@@ -219,7 +217,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
         Tell(outbreak, avatar =>
         {
             sn_outbreak_ranking ranking = Ranking(outbreak, places, avatar);
-            int reward = outbreak.HasHelped(avatar.Character) ? RewardOf(outbreak, ranking.Mine?.Ranking ?? places.Count + 1, complete) : 0;
+            int reward = outbreak.HasHelped(avatar.Character)
+                ? RewardOf(outbreak, avatar.Character, ranking.Mine?.Ranking ?? places.Count + 1, complete) : 0;
             avatar.Player.Send(new sn_outbreak_result
             {
                 Quest_meta_id = outbreak.Row.Meta_id, Is_complete = complete, Total_contribute = ranking.Total_contribute,
@@ -233,10 +232,10 @@ public sealed class Outbreaks(GameServer server) : IFeature
             if (complete)
                 server.ReportDeed(avatar, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
         });
-        // Players who have helped, but have left or lost the connection, get their reward by mail.
+        // Players who have helped, but have left or lost the connection, get their reward by mail. Helping counts for quests even without a reward.
         foreach (Helper away in outbreak.Helpers.Values.Where(helper => helper.Count > 0 && !paid.Contains(helper.Character.Id)))
         {
-            if (RewardOf(outbreak, places[away.Character.Id].Ranking, complete) is not 0 and var reward)
+            if (RewardOf(outbreak, away.Character, places[away.Character.Id].Ranking, complete) is not 0 and var reward)
                 RolledReward.Roll(away.Character, server, reward).Send(away.Character, server, LeftEarly);
             if (complete)
                 server.ReportDeed(away.Character, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
@@ -245,10 +244,32 @@ public sealed class Outbreaks(GameServer server) : IFeature
             GoOn(outbreak, next);
     }
 
+    /// <summary>
+    /// Saves who has had the outbreak. This happens only at its end, so that it starts again if the realm is shut down in the middle of it. It also starts
+    /// again for players who haven't helped because they were elsewhere, haven't moved, or the computer was asleep.
+    /// </summary>
+    void SaveDates(Outbreak outbreak)
+    {
+        foreach (Avatar avatar in outbreak.Zone.Avatars)
+        {
+            if (!server.HasJustWoken && !avatar.Player.IsBot && avatar.StoodStillFor(server.Now) < server.Now - outbreak.Begins)
+                StateOf(avatar.Character).Last = outbreak.Begins;
+        }
+        foreach (Helper helper in outbreak.Helpers.Values.Where(helper => helper.Count > 0))
+        {
+            OutbreakState state = StateOf(helper.Character);
+            state.Last = outbreak.Begins;
+            if (state.Paid < server.Calendar.Today)
+                state.Paid = outbreak.Begins;
+        }
+    }
+
+    static OutbreakState StateOf(Character character) => character.Account!.Get<OutbreakState>();
+
     /// <summary>Starts the outbreak's second part at once, with everybody who has helped in the first.</summary>
     void GoOn(Outbreak first, quest_data row)
     {
-        Outbreak second = new(row, first.Zone, server.Now, server.Now + LengthOf(row), first) { HasBegun = true };
+        Outbreak second = new(row, first.Zone, first.Begins, server.Now + LengthOf(row), first) { HasBegun = true };
         m_running.Add(second);
         if (second.Objective.Kind == QuestCategory_e.TreasureBox && PlaceOf(second) is { } position)
             server.Scheduler.After(TimeSpan.Zero, () =>
@@ -270,9 +291,14 @@ public sealed class Outbreaks(GameServer server) : IFeature
     Position? PlaceOf(Outbreak outbreak) =>
         server.Data.Find<questextension_data>(outbreak.Row.Questextension_meta_id)?.Position is { } at ? new(at.X, at.Y, at.Z, 0) : null;
 
-    /// <summary>Returns the reward for a place in the ranking. Failed outbreaks give a reward, too.</summary>
-    int RewardOf(Outbreak outbreak, int place, bool complete)
+    /// <summary>
+    /// Returns a helper's reward for a place in the ranking. Failed outbreaks give a reward, too. Returns 0 if the player has had a reward for another outbreak
+    /// today.
+    /// </summary>
+    int RewardOf(Outbreak outbreak, Character character, int place, bool complete)
     {
+        if (StateOf(character).Paid != outbreak.Begins)
+            return 0;
         int rewards = server.Data.Rows<outbreak_meta.outbreak_data>().Values.SelectMany(row => row.Quests ?? [])
             .FirstOrDefault(quest => quest.Quest_meta_id == outbreak.Row.Meta_id)?.Outbreakreward_meta_id ?? 0;
         if (server.Data.Find<outbreakreward_meta.outbreakreward_data>(rewards)?.Rewards is { } places
@@ -304,6 +330,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
 
         public quest_data Row => row;
         public Zone Zone => zone;
+
+        /// <summary>When the outbreak begins. Its second part has the same date, since both together are the outbreak of the day.</summary>
         public DateTime Begins => begins;
         public DateTime Ends => ends;
         public Objective Objective { get; } = Objective.Of(row)[0];

@@ -147,6 +147,10 @@ static class QuestSamples
         {
             Quest_meta_id = OUTBREAK, Is_complete = true, Total_contribute = 100, Rankings = Ranking().Rankings, Mine = Ranking().Mine, Reward_group = Earned(),
         })),
+        ("QuestOutBreakReward.Again", (ui, _) => ui.Open<IWindow, sn_outbreak_result>(eUI_TYPE.QuestOutBreakReward, new()
+        {
+            Quest_meta_id = OUTBREAK, Is_complete = true, Total_contribute = 100, Rankings = Ranking().Rankings, Mine = Ranking().Mine,
+        })),
         ("QuestOutBreakReward.Failed", (ui, _) => ui.Open<IWindow, sn_outbreak_result>(eUI_TYPE.QuestOutBreakReward, new()
         {
             Quest_meta_id = OUTBREAK, Total_contribute = 100, Rankings = Ranking().Rankings, Mine = Ranking().Mine,

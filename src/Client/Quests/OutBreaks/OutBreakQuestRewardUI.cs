@@ -19,6 +19,7 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
     public RowPool<RewardItem.IRewardData> m_gridReward = null!;
     public OutBreakRanking m_pRanking = null!;
     public Sprite m_sprIcon = null!;
+    public Node m_objNoReward = null!;
 
     bool m_bSuccess;
     int m_nTalk;
@@ -31,8 +32,11 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
         quest_data? row = MetaTable.Instance.Get<quest_data>(result.Quest_meta_id);
         (m_labelTitle.Text, m_lbEnd.Text) = (row?.Meta_name ?? "", LocalizeText.Translation(m_bSuccess ? DONE : MISSED));
         if (!m_bSuccess) (m_sprIcon.SpriteName, m_sprIcon.Color, m_lbEnd.Color) = (CROSS, s_ash, s_ash);
-        m_gridReward.Fill(new MailRewardDirectUI.MailRewardDirectParam(MailRewardDirectUI.eType.Quest,
-            ListGroup: result.Reward_group is { } group ? [group] : []).Rewards());
+        RewardItem.IRewardData[] rewards = [.. new MailRewardDirectUI.MailRewardDirectParam(MailRewardDirectUI.eType.Quest,
+            ListGroup: result.Reward_group is { } group ? [group] : []).Rewards()];
+        m_gridReward.Fill(rewards);
+        // Whoever helps again on the same day gets no second reward.
+        m_objNoReward.Active = m_bSuccess && rewards.Length == 0 && result.Mine is { Contribute: > 0 };
         m_pRanking.SetData(result.Total_contribute, result.Rankings, result.Mine);
         if (m_bSuccess) DialogueSound("ui_platemade");
         // The id of the dialogue for a failure follows that of the dialogue for a success.
