@@ -105,6 +105,7 @@ public static class ItemTexts
         }
         else if (item.Awaken > 0 && MetaTable.Instance.Get<itemset_data>(item.Awaken) is { } set)
             yield return new(LocalizeText.Translation(SET), set.ItemsetName);
+        if (InventoryManager.SetNameOf(row.Prefix_type) is { Length: > 0 } look) yield return new(LocalizeText.Translation(SET), look);
         foreach (ItemFact fact in ItemUseEffects.FactsOf(item)) yield return fact;
         if (row.ConsumeCooltime > 0)
             yield return new(LocalizeText.Translation(AGAIN_AFTER), UiFormat.Duration(TimeSpan.FromMilliseconds(row.ConsumeCooltime)));

@@ -26,6 +26,10 @@ public sealed partial class InventoryManager
     public static int GetPrefixPower(IReadOnlyDictionary<int, long> equips) =>
         Enum.GetValues<ePREFIX_TYPE>().Sum(type => GetPrefixMeta(type, equips).Power);
 
+    /// <summary>Returns the name of the set to which equipment with this prefix belongs; empty if there is none.</summary>
+    public static string SetNameOf(Prefix_type_e prefix) => MetaTable.Instance.All<prefixsetoption_data>()
+        .SelectMany(row => row.Prefix_group_list ?? []).FirstOrDefault(group => prefix != 0 && group.Prefix_type == prefix)?.PrefixName ?? "";
+
     static PrefixData GetPrefixMeta(ePREFIX_TYPE ePrefixType, IReadOnlyDictionary<int, long> equips)
     {
         IGrouping<Prefix_type_e, Prefix_type_e>? looks = PlacesOf(ePrefixType)
