@@ -13,7 +13,7 @@ public sealed class AutoDialogue
     const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, CHOICE_TIME = 20, HAND_TIME = 1, ASK_TIME = 5, OWN_TIME = 60;
 
     /// <summary>Seconds without input after which an answer is chosen automatically.</summary>
-    const float AWAY = 60;
+    internal const float AWAY = 60;
 
     string m_strPage = "";
     float m_fShown;

@@ -1,4 +1,5 @@
 using ardo_msg_inventory;
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -26,7 +27,7 @@ public sealed partial class ItemManager
     public void EquipItemWithSuccession(Item.Element element, eUI_TYPE eUITYPE)
     {
         int slot = SlotOf(element);
-        if (GetElement(Worn.GetItem(slot), out Item.Element worn) && Succession.WouldGainLevels(worn, element))
+        if (GetElement(Worn.GetItem(slot), out Item.Element worn) && Succession.WouldGainLevels(worn, element) && !IsEquippedUnasked(worn, element))
             UIManager.Instance?.Open<EquipAutoUI_Hud, EquipAutoUI_Hud.Param>(eUI_TYPE.EquipAuto_Hud, new(worn.DbId, element.DbId, eUITYPE));
         else
         {
@@ -36,6 +37,13 @@ public sealed partial class ItemManager
             EquipItem(slot, element.DbId, bChangeSocket: true);
         }
     }
+
+    /// <summary>
+    /// Whether nobody would answer the question about the reinforcement level, because the player has left automatic play alone, and the new item is stronger
+    /// without it. The player can still transfer the level later.
+    /// </summary>
+    static bool IsEquippedUnasked(Item.Element worn, Item.Element wanted) => AutoPlayManager.Instance.SecondsAway > AutoDialogue.AWAY
+        && Succession.PowerOf(worn, wanted, passOn: false) > worn.GetTotalCombatPower();
 
     /// <summary>Returns the slot for an item.</summary>
     public static int SlotOf(Item.Element element) => element.Meta.Equip_type != EquipType_e.Weapon ? GetSlotIndex(element.Meta.Equip_type)
@@ -84,7 +92,7 @@ public sealed partial class ItemManager
 
     public static void UseItem(Item.Element element)
     {
-        if (element.AbilityMeta.Extra_type == Extra_Type_e.Zone_meta_id) Auto.AutoPlayManager.Instance.BeginTravel();
+        if (element.AbilityMeta.Extra_type == Extra_Type_e.Zone_meta_id) AutoPlayManager.Instance.BeginTravel();
         NetworkManager.Instance?.cq_item_use(element.DbId, element.MetaId);
     }
 

@@ -2,7 +2,11 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using Ardo.World;
+using ability_meta;
 using ardo_define;
+using ardo_msg_inventory;
+using item_meta;
+using reinforce_meta;
 using spawner_meta;
 using unit_meta;
 
@@ -156,5 +160,33 @@ public class AutoPlanTests : PlayerHost
         Assert.Equal(14, delay.MaxMonsterLevel);
         UnitManager.Instance.PC.p_UnitData[Wire.SyncVar.UNIT_LEVEL] = 25;
         Assert.Equal(18, delay.MaxMonsterLevel);
+    }
+
+    /// <summary>If the player is away, a reinforced hat is replaced without a question, but only by one that is stronger without the hat's level.</summary>
+    [Theory]
+    [InlineData(0, 90, true)]
+    [InlineData(61, 90, false)]
+    [InlineData(61, 70, true)]
+    public void NobodyIsAskedAboutAStrongerHatWhileAway(int seconds, int power, bool asked)
+    {
+        const int LEVEL = 20, OLD = 60;
+        MetaTable.Instance.With(((int[])[LEVEL, OLD, power]).Select(value => new ability_data { Meta_id = value, Combat_power = value }));
+        MetaTable.Instance.With(new reinforce_data { Meta_id = 1, Levelinfos = [new(), new() { Ability_meta_id = LEVEL }] });
+        MetaTable.Instance.With(((int[])[OLD, power]).Select(value => new item_data
+        {
+            Meta_id = value, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, Basic_ability_meta_id = value, Reinforce_meta_id = 1,
+        }));
+        Item items = DataManager.Instance.Access<Item>();
+        items.InsertElement(new() { Item_db_id = 1, Item_meta_id = OLD, Item_count = 1, Item_reinforce_level = 1 }, bNew: false);
+        items.InsertElement(new() { Item_db_id = 2, Item_meta_id = power, Item_count = 1 }, bNew: false);
+        DataManager.Instance.Access<Equip>().SetItem(new equipInfos { Item_db_ids = new() { [(int)EquipSlot_e.Helmet] = 1 } });
+        for (int second = 0; second < seconds; second++)
+        {
+            Step(1);
+            Auto.Update();
+        }
+        Assert.True(items.GetElement(2, out Item.Element found));
+        ItemManager.Instance.EquipItemWithSuccession(found, eUI_TYPE.InGameInfo);
+        Assert.Equal(asked, UIManager.Instance!.IsOpenUI(eUI_TYPE.EquipAuto_Hud));
     }
 }
