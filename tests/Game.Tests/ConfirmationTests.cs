@@ -114,7 +114,6 @@ public sealed class ConfirmationTests : FighterPlayer
         Press("selling", () => Named(Shown<InventoryUI>(eUI_TYPE.Inventory)!, "several"));
         Press("by kind", () => Named(Sale, "filter"));
         Press("rare ones, too", () => Shown<InventoryUI_Sell_Filter>(eUI_TYPE.ItemSellFilter)?.m_checkBoxGrade[2]);
-        Press("and what can be traded", () => Shown<InventoryUI_Sell_Filter>(eUI_TYPE.ItemSellFilter)!.m_checkBoxTradable);
         Press("these", () => Named(Shown<InventoryUI_Sell_Filter>(eUI_TYPE.ItemSellFilter)!, "ok"));
         Await("the plain one is chosen", () => Sale.IsContainDbID(plain.Id));
         Assert.False(Sale.IsContainDbID(good.Id));

@@ -1,5 +1,7 @@
+using Ardo.Data;
 using Ardo.Ui;
 using ardo_define;
+using item_meta;
 
 namespace Ardo.Items;
 
@@ -17,6 +19,9 @@ public abstract class CommonFilter : UIBase2D
     /// <summary>Number of low grades that the template leaves out.</summary>
     public int m_GradAddIndex;
 
+    /// <summary>Whether any item can be exchanged between players. If there is none, the filters don't show their option for such items.</summary>
+    public static bool HasTradeableItems => MetaTable.Instance.All<item_data>().Any(item => item.Tradeable);
+
     public override void Initialize()
     {
         for (int i = 0; i < m_checkBoxGrade.Count; i++)
@@ -32,7 +37,7 @@ public abstract class CommonFilter : UIBase2D
     public static void SaveFilterInfo(string strFilterName, bool bActive) => Preferences.Set(strFilterName, bActive ? 1 : 0);
 
     /// <summary>Returns a preference name for the current character.</summary>
-    public static string GetPCDBIDName(string Name) => $"{Name}_{Data.DataManager.Instance.Access<Data.Account>().CharacterDbID}_";
+    public static string GetPCDBIDName(string Name) => $"{Name}_{DataManager.Instance.Access<Data.Account>().CharacterDbID}_";
 
     /// <summary>If the grade at this index is selected, also selects all lower ones.</summary>
     public static void SelectLower(IReadOnlyList<Toggle> grades, int nIndex)

@@ -22,6 +22,7 @@ public sealed class InventoryUI_Sell_Filter : CommonFilter
         base.Initialize();
         for (int i = 0; i < m_checkBoxCategory.Count; i++) m_checkBoxCategory[i].Set(LoadFilterInfo(m_strCategoryName + i, i == 0), notify: false);
         m_checkBoxTradable.Set(LoadFilterInfo(m_strTradableName, bDefaultActive: false), notify: false);
+        m_checkBoxTradable.Node.Active = HasTradeableItems;
     }
 
     protected override string GetGradeName() => m_strGradeName;

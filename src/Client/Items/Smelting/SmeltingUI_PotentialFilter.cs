@@ -22,6 +22,7 @@ public sealed class SmeltingUI_PotentialFilter : UIBase2D
             int grade = i;
             On(m_grades[i].Changed, () => CommonFilter.SelectLower(m_grades, grade));
         }
+        m_exchange.Node.Active = CommonFilter.HasTradeableItems;
     }
 
     protected override void OnOpen()
