@@ -54,7 +54,9 @@ public sealed class PeriodQuestProcessor : QuestProcessor
         if (happened.State is eEVENT.Refresh or eEVENT.Remove) RefreshPeriodUI();
     }
 
-    static eUI_TYPE WindowOf(quest_data row) => row.Type == QuestType_e.Achievement ? eUI_TYPE.Reputation : eUI_TYPE.Mission;
+    /// <summary>Returns the window that shows the mission. Achievements that don't belong to a place are missions of events.</summary>
+    static eUI_TYPE WindowOf(quest_data row) => row.Type != QuestType_e.Achievement ? eUI_TYPE.Mission
+        : row.Reputation_zone == 0 ? eUI_TYPE.AccessReward : eUI_TYPE.Reputation;
 
     static void RefreshPeriodUI() => UIManager.Instance?.Refresh(eUI_TYPE.Mission);
 }
