@@ -23,7 +23,7 @@ public sealed class QuestTypeTests : IDisposable
 {
     const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Stocked = 64, Count = 70, Chests = 71,
         FirstEvening = 80, SecondEvening = 81,
-        Stroll = 56, FarStroll = 65, Watch = 57, QuietWatch = 58, Ford = 59, WildFord = 63, Driven = 62, Wayside = 90, Far = 95;
+        Stroll = 56, FarStroll = 65, Watch = 57, QuietWatch = 58, Ford = 59, WildFord = 63, Driven = 62, Walk = 66, Wayside = 90, Far = 95;
 
     readonly WorldHost m_worldHost = new();
 
@@ -59,6 +59,7 @@ public sealed class QuestTypeTests : IDisposable
                 row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Begin_dialog_group, row.Objective_list1) =
                     (RealmHost.Town, 2, 600, 7, [new() { Objective_meta_id = 300 }])),
             Row(Driven, QuestType_e.Npc, QuestCategory_e.MoveAndHunt, 300, 2, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 2)),
+            Row(Walk, QuestType_e.Npc, QuestCategory_e.Move, 0, 1, row => row.Questextension_meta_id = 2),
             Row(Wayside, QuestType_e.Local, QuestCategory_e.Hunt, 300, 1,
                 row => (row.Zone_meta_id, row.StartZone, row.StartPos_Z) = (RealmHost.Town, RealmHost.Town, -40)),
             Row(Count, QuestType_e.Outbreak, QuestCategory_e.Hunt, 300, 1, row => row.Zone_meta_id = RealmHost.Field),
@@ -135,6 +136,27 @@ public sealed class QuestTypeTests : IDisposable
                 Assert.Equal(done, game.Get<QuestTracker>().LogOf(avatar.Character).Find(Driven)!.Counts[0]);
             });
         }
+    }
+
+    [Theory]
+    [InlineData(RealmHost.Town, 1)]
+    [InlineData(RealmHost.Field, 0)]
+    public void A_walk_counts_only_in_its_own_zone(int zone, int done)
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+        game.Do(() =>
+        {
+            Realm.World.Avatar avatar = game.Players.Single().Avatar!;
+            QuestTracker tracker = game.Get<QuestTracker>();
+            quest_data row = tracker.RowOf(Walk)!;
+            row.Zone_meta_id = zone;
+            QuestLog log = tracker.LogOf(avatar.Character);
+            tracker.Start(avatar, log, row);
+            avatar.Position = new(4, 0, 0, 0);
+            game.ReportDeed(avatar, QuestCategory_e.Move, 0, 1);
+            Assert.Equal(done, log.Find(Walk)!.Counts[0]);
+        });
     }
 
     /// <summary>The dialogue of a main quest begins again until the client has reported its end, for example after a lost connection.</summary>

@@ -372,7 +372,8 @@ public sealed partial class QuestTracker : IFeature
     {
         // The same NPC may have another quest of this kind in another zone.
         QuestCategory_e.With or QuestCategory_e.Protect => avatar.Zone.Row.Meta_id == row.Zone_meta_id,
-        QuestCategory_e.MoveAndHunt when PlaceOf(row, out double radius) is { } position =>
+        // The place's coordinates are somewhere else in another zone.
+        QuestCategory_e.Move or QuestCategory_e.MoveAndHunt when PlaceOf(row, out double radius) is { } position =>
             avatar.Zone.Row.Meta_id == row.Zone_meta_id && position.DistanceTo(avatar.Position) <= radius,
         _ => true,
     };
