@@ -213,16 +213,15 @@ public sealed partial class AutoPlayManager
         (m_bFell, m_fDown) = (true, 0);
         PCController? pc = UnitManager.Instance?.PC;
         unit_data? foe = pc?.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData;
-        // A lost duel doesn't mean that the quest is too difficult.
-        bool lostDuel = pc?.p_UnitState.CurrentState == UnitState.eSTATE.DeadPvp;
+        // A lost duel doesn't mean that the quest is too difficult. Dungeons limit the revivals themselves.
+        bool counts = World.IsFieldOrTown && pc?.p_UnitState.CurrentState != UnitState.eSTATE.DeadPvp;
         Halt();
         EndDefence();
         Wait(eAUTO_WAIT.Death);
         // The death has also ended what the player was doing by hand.
         m_listHands.Clear();
-        // Monsters in dungeons don't show which ones the character can hunt outside.
-        int foes = World.IsFieldOrTown && foe?.UnitType == UnitType_e.Monster ? foe.Level : 0;
-        if (m_plan is { } plan && !lostDuel && m_delay.CountDeath(AutoQuestMetaId, foes))
+        int foes = foe?.UnitType == UnitType_e.Monster ? foe.Level : 0;
+        if (m_plan is { } plan && counts && m_delay.CountDeath(AutoQuestMetaId, foes))
         {
             // The outbreak quest doesn't wait until the character is stronger, so that plan ends.
             bool goesOn = plan.Aim is eAUTO_GOAL.Quests or eAUTO_GOAL.Growth;

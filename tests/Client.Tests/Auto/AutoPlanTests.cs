@@ -116,19 +116,25 @@ public class AutoPlanTests : PlayerHost
         Assert.False(delay.IsDelayed(1) || delay.IsDelayed(2));
     }
 
-    /// <summary>Lost duels don't count as deaths, after which auto-play would end what the character is doing.</summary>
-    [Fact]
-    public void WhoLosesDuelsGoesOnAfterwards()
+    /// <summary>After three deaths in a field, auto-play ends what the character is doing. Lost duels and deaths in dungeons don't count.</summary>
+    [Theory]
+    [InlineData(AreaType_e.Field, false, false)]
+    [InlineData(AreaType_e.Field, true, true)]
+    [InlineData(AreaType_e.Dungeon, false, true)]
+    public void WhoLosesDuelsOrFallsInDungeonsGoesOnAfterwards(AreaType_e place, bool duel, bool goesOn)
     {
+        World.ZoneMetaData!.Type = place;
         Assert.True(Auto.PlayAuto(new BattleControllerData()));
-        for (int duel = 0; duel < 3; duel++)
+        for (int fall = 0; fall < 3; fall++)
         {
-            Pc.p_UnitState.ChangeState(UnitState.eSTATE.DeadPvp, null, bForce: true);
+            if (duel) Pc.p_UnitState.ChangeState(UnitState.eSTATE.DeadPvp, null, bForce: true);
+            else Pc.p_UnitData[Wire.SyncVar.UNIT_HP] = 0;
             Auto.Update();
             Pc.p_UnitState.ChangeState(UnitState.eSTATE.Idle, null, bForce: true);
+            Pc.p_UnitData[Wire.SyncVar.UNIT_HP] = 100;
             Auto.Update();
         }
-        Assert.True(Auto.IsAutoData());
+        Assert.Equal(goesOn, Auto.IsAutoData());
     }
 
     [Fact]
