@@ -63,7 +63,7 @@ public sealed class PartyFlowTests : WarriorPlayer
             Await("Bert", () => Slot("Bert") is { m_progressHp.Node.ActiveInTree: true });
             Look("three");
         }
-        AwaitText("Bert has lost the connection");
+        AwaitText("Bert is away");
         Await("he is away", () => Slot("Bert") is { m_lbOffline.Node.ActiveInTree: true });
 
         Press("the neighbour", () => Slot(neighbour.Name)?.m_btnSelect);
