@@ -11,7 +11,7 @@ namespace Ardo.Items;
 public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(window)
 {
     const int MATERIALS = 78271, ACTION = 78272, FAILURE_COST = 78273, NO_MATERIAL = 57163, AT_ITS_HEIGHT = 78274, TOO_YOUNG = 22645, TOO_LITTLE = 900996615;
-    const int CONFIRM_FEED = 22646, CONFIRM_FEED_RARE = 22647, NOTHING_FITS = 57351;
+    const int CONFIRM_FEED = 22646, CONFIRM_FEED_RARE = 22647, WOULD_BRING = 78279, NOTHING_FITS = 57351;
     const int GROWN = 78275, NOT_GROWN = 78276, STILL = 78277, CONSOLATION = 78278, LEVEL = 78270;
 
     /// <summary>Ids of the selected items; an id occurs once for each item of a stack.</summary>
@@ -105,8 +105,12 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
     public override void Confirm()
     {
         bool precious = m_listFood.Exists(id => ItemManager.GetElement(id, out Item.Element item) && item.AbilityMeta.Grade > ardo_define.ItemGrade_e.Magic);
+        // Equipment can also be sold, often for more than lamp oil costs that feeds as much.
+        int gold = m_listFood.Sum(id => ItemManager.GetElement(id, out Item.Element item) && item.Meta.Item_type == item_meta.ItemType_e.EquipNormal
+            ? item.AbilityMeta.Sell_price : 0);
+        string sale = gold > 0 ? $"{Text(WOULD_BRING, UiFormat.Amount(money_type_e.gold, gold))}\n" : "";
         if (ItemEnhancements.LossWarning(m_listFood) is { Length: > 0 } words) Ask($"{words}\n{Text(CONFIRM_FEED)}", Order());
-        else if (precious) Ask(Text(CONFIRM_FEED_RARE), Order());
+        else if (precious || gold > 0) Ask(sale + Text(precious ? CONFIRM_FEED_RARE : CONFIRM_FEED), Order());
         else AskOnce(CONFIRM_FEED, Order());
     }
 
