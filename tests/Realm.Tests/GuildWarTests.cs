@@ -130,6 +130,18 @@ public sealed class GuildWarTests : IDisposable
     }
 
     [Fact]
+    public void Somebody_of_the_coast_makes_war_on_no_ally()
+    {
+        using TestClient anna = Play("Anna");
+        long guild = Found("Anna", "Moths");
+        Pass(TimeSpan.FromSeconds(10));
+        Game.Do(() => Game.Get<AllianceManagement>().Enter(Game.Get<AllianceRegistry>().Of(Game.Get<BotGuilds>().All.First())!,
+            Game.Get<GuildRegistry>().Find(guild)!, GuildGrade_e.Normal));
+        Pass(TimeSpan.FromMinutes(2));
+        Assert.DoesNotContain(Slots(anna, guild), war => war.Other_guild_info is { } other && Guild(other.Db_id).Alliance == Guild(guild).Alliance);
+    }
+
+    [Fact]
     public void A_challenge_is_for_those_who_may_and_begins_in_three_days()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");

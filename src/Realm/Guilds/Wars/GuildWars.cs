@@ -97,7 +97,9 @@ public sealed class GuildWars(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Schedules a war against a bot guild for each guild that has a player online and no other war around that time.</summary>
+    /// <summary>
+    /// Schedules a war against a bot guild of another alliance for each guild that has a player online and no other war around that time.
+    /// </summary>
     void Challenge()
     {
         DateTime start = NextHalf(server.Now + s_notice);
@@ -112,7 +114,7 @@ public sealed class GuildWars(GameServer server) : IFeature
                 continue;
             // A different war type each hour.
             guildwar_data row = known[(int)(start.Ticks / TimeSpan.TicksPerHour % known.Count)];
-            if (server.Get<BotGuilds>().All.Where(other => other.Id != guild.Id)
+            if (server.Get<BotGuilds>().All.Where(other => other.Id != guild.Id && (guild.Alliance == 0 || other.Alliance != guild.Alliance))
                 .MinBy(other => Math.Abs(other.Wars.Rating - guild.Wars.Rating)) is { } foe)
                 Add(row.Guild_war_type, start, foe, guild);
         }
