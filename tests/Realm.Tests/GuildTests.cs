@@ -1,4 +1,5 @@
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Bots;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
@@ -257,6 +258,10 @@ public sealed class GuildTests : IDisposable
             new() { Distributions = [new() { Src_item_db_id = stack.Item_db_id, Item_count = count, Dst_member_pc_db_id = Find(to).Id }] };
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_storage_distributions>(Wish(1, "Boris")));
         Assert.Equal(ResultCode_e.GUILD_DISTRIBUTE_MAX, m_anna.Refused<sa_guild_storage_distributions>(Wish(4, "Boris")));
+        string neighbour = "";
+        Game.Do(() => neighbour = Game.Get<BotCharacters>().All[0].Name);
+        Join(neighbour, guild);
+        Assert.Equal(ResultCode_e.GUILD_NOT_OWNER, m_anna.Refused<sa_guild_storage_distributions>(Wish(1, neighbour)));
         boris.Forget();
         Assert.Equal(97, Assert.Single(m_anna.Ask<sa_guild_storage_distributions>(Wish(2, "Boris")).Update_items).Item_count);
         // Members who have the storage open get its new content.

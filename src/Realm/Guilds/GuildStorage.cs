@@ -129,6 +129,9 @@ public sealed class GuildStorage(GameServer server) : IFeature
                 && server.Now - own.Since < TimeSpan.FromDays(1) ? ResultCode_e.GUILD_ALLIANCE_PERMISSION
             : wishes.Count == 0 || wishes.Exists(wish => wish.Item_count < 1) ? ResultCode_e.GUILD_BAD_REQUEST
             : !wishes.TrueForAll(IsForOne) ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
+            // A bot can't use the items, so they would be lost.
+            : !request.Alliance_storage && wishes.Exists(wish => server.Get<GuildMembers>().IsBot(guild.Find(wish.Dst_member_pc_db_id)!))
+                ? ResultCode_e.GUILD_NOT_OWNER
             : wishes.GroupBy(wish => wish.Src_item_db_id)
                 .Any(same => same.Sum(wish => (long)wish.Item_count) > (store.Items.Find(item => item.Id == same.Key)?.Count ?? 0))
                 ? ResultCode_e.GUILD_NOT_ENOUGH_ITEM
