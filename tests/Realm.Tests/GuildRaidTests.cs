@@ -74,6 +74,24 @@ public sealed class GuildRaidTests : IDisposable
     }
 
     [Fact]
+    public void A_guild_of_the_coast_opens_a_room_for_which_nobody_is_too_weak()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        m_worldHost.Pass(10);
+        Game.Do(() =>
+        {
+            Guild coast = Game.Get<BotGuilds>().All.First();
+            coast.Keys = 10;
+            Game.Get<GuildRegistry>().Get<GuildRaidState>(coast).Cleared[1] = 0;
+            foreach (string name in new[] { "Anna", "Boris" })
+                Game.Get<GuildMembers>().Join(coast, m_worldHost.Find(name));
+            Game.Data.Find<dungeon_step_data>(Second)!.LimitLevel = m_worldHost.Find("Boris").Level = 20;
+        });
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
+        Assert.Equal(First, anna.Expect<sn_guild_raid_update>().Raid_room_info.Zone_meta_id);
+    }
+
+    [Fact]
     public void Territory_dungeon_is_open_to_the_holding_guild_only()
     {
         using TestClient anna = Play("Anna");

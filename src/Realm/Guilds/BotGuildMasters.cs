@@ -60,10 +60,10 @@ public sealed class BotGuildMasters(GameServer server) : IFeature
             server.Get<GuildManagement>().SetGrade(guild, member, GuildMemberGrade_e.SemiMaster);
     }
 
-    /// <summary>Opens the most difficult guild raid that the guild can pay for and whose level a member has reached.</summary>
+    /// <summary>Opens the most difficult guild raid that the guild can pay for and whose level all players who are online have reached.</summary>
     void OpenGuildRaid(Guild guild)
     {
-        int level = Guilds.Listeners(guild).Max(player => player.Session!.Character!.Level);
+        int level = Guilds.Listeners(guild).Min(player => player.Session!.Character!.Level);
         IEnumerable<DungeonStep> rooms = server.Data.Rows<zone_data>().Values.Select(zone => DungeonStep.Of(zone.Meta_id, server.Data)).OfType<DungeonStep>()
             .Where(place => place.Dungeon.Type == DungeonType_e.GuildDungeonRaid && place.Step.LimitLevel <= level)
             .OrderByDescending(place => place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id));
