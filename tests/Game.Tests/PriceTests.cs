@@ -5,6 +5,7 @@ using dungeon_step_meta;
 using dungeongroup_meta;
 using item_meta;
 using money_meta;
+using recipe_meta;
 using reward_meta;
 using storeproduct_meta;
 using unit_meta;
@@ -27,6 +28,22 @@ public sealed class PriceTests
         {
             int most = Math.Max(row.Item_count_min, row.Item_count_max);
             Assert.InRange((data.Find<item_data>(row.Item_meta_id)?.Sell_price ?? 0) * TRADERS_SHARE * most, 0, row.Price1_value);
+        });
+    }
+
+    /// <summary>Ingredients that no shop sells have to be found, and cost no gold.</summary>
+    [Fact]
+    public void WhoeverHasLearnedARecipePaysLessThanInAShop()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        ILookup<int, int> prices = data.Rows<storeproduct_data>().Values.Where(row => row is { Price1_type: money_type_e.gold, Item_count_min: 1 })
+            .ToLookup(row => row.Item_meta_id, row => row.Price1_value);
+        recipe_data[] learned = [.. data.Rows<recipe_data>().Values.Where(row => !row.Unlock && prices.Contains(row.Complete_item_meta_id))];
+        Assert.NotEmpty(learned);
+        Assert.All(learned, row =>
+        {
+            int cost = row.Need_gold + row.Need_item_list.Sum(need => need.Count * prices[need.Item_meta_id].DefaultIfEmpty().Min());
+            Assert.InRange(cost, 0, (row.Complete_item_num * prices[row.Complete_item_meta_id].Min()) - 1);
         });
     }
 
