@@ -15,6 +15,8 @@ using Ardo.Ui;
 using Ardo.Vehicles;
 using ardo_define_guild;
 using dungeon_meta;
+using item_meta;
+using recipe_meta;
 using zone_meta;
 using Menu = ardo_define.DisplayUIType_e;
 using QuestCategory_e = ardo_define.QuestCategory_e;
@@ -58,6 +60,23 @@ public class MenuTests : GameHost
     public void WhoWantsToImprovePotentialsIsNotLedToReinforcement() =>
         Assert.Equal([new SmeltingUI.SmeltingParam(SmeltingUI.ePHASE.Pontential)], Given<SmeltingUI.SmeltingParam>(eUI_TYPE.Smelting,
             static () => CharacterGrowthPopupUI.OnClickMove(new() { Display_ui_type = Menu.Smelting })));
+
+    /// <summary>If the link didn't name a recipe, the filter for quests could hide all food for pets and vehicles.</summary>
+    [Theory]
+    [InlineData(Menu.Making_Cooking_Pet, 2)]
+    [InlineData(Menu.Making_Cooking_Vehicle, 3)]
+    public void WhoWantsToCookForPetsOrVehiclesIsShownTheirFood(Menu link, int recipe)
+    {
+        MetaTable.Instance.With(
+            new item_data { Meta_id = 11, Extra_type = Extra_Type_e.Buff_meta_id },
+            new item_data { Meta_id = 12, Extra_type = Extra_Type_e.Pet_AddExp },
+            new item_data { Meta_id = 13, Extra_type = Extra_Type_e.Vehicle_AddExp },
+            new recipe_data { Meta_id = 1, Complete_item_meta_id = 11 },
+            new recipe_data { Meta_id = 2, Complete_item_meta_id = 12 },
+            new recipe_data { Meta_id = 3, Complete_item_meta_id = 13 });
+        Assert.Equal([new MakingParam(0, MakingParam.eTabPage.eFood, recipe)],
+            Given<MakingParam>(eUI_TYPE.Making, () => CharacterGrowthPopupUI.OnClickMove(new() { Display_ui_type = link })));
+    }
 
     [Fact]
     public void TheWardrobeOpensOnNewClothesOrWhereThereAreSome()

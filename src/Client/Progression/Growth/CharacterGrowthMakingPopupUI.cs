@@ -21,9 +21,14 @@ public sealed class CharacterGrowthMakingPopupUI : UIBase2D, IUIParam<CharacterG
         bool pets = param.eUIType == DisplayUIType_e.Making_Cooking_Pet;
         string who = LocalizeText.Translation(pets ? PETS : MOUNTS);
         (m_lbTitle.Text, m_lbTip.Text) = (LocalizeText.Translation(TITLE, who), LocalizeText.Translation(TIP, who));
-        Extra_Type_e food = pets ? Extra_Type_e.Pet_AddExp : Extra_Type_e.Vehicle_AddExp;
-        m_grid.Fill(MetaTable.Instance.All<recipe_data>().Select(recipe => MetaTable.Instance.Get<item_data>(recipe.Complete_item_meta_id)).OfType<item_data>()
-            .Where(item => item.Extra_type == food).Distinct());
+        m_grid.Fill(RecipesFor(param.eUIType).Select(recipe => MetaTable.Instance.Get<item_data>(recipe.Complete_item_meta_id)!).Distinct());
+    }
+
+    /// <summary>Returns the recipes of food for pets or vehicles.</summary>
+    internal static IEnumerable<recipe_data> RecipesFor(DisplayUIType_e type)
+    {
+        Extra_Type_e food = type == DisplayUIType_e.Making_Cooking_Pet ? Extra_Type_e.Pet_AddExp : Extra_Type_e.Vehicle_AddExp;
+        return MetaTable.Instance.All<recipe_data>().Where(recipe => MetaTable.Instance.Get<item_data>(recipe.Complete_item_meta_id)?.Extra_type == food);
     }
 
     public readonly record struct CharacterGrowthParam(DisplayUIType_e eUIType);

@@ -66,7 +66,9 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
                 Open(eUI_TYPE.TimeSpaceGarden, new TimeSpaceGardenUI.Param(dungeonType: link.Dungeon_type));
                 break;
             case DisplayUIType_e.Making_Cooking_Pet or DisplayUIType_e.Making_Cooking_Vehicle:
-                Open(eUI_TYPE.Making, new MakingParam(0, (MakingParam.eTabPage)FOOD_TAB));
+                // While a quest asks for a meal, the list shows other food only if the window is opened for it.
+                int food = CharacterGrowthMakingPopupUI.RecipesFor(type).FirstOrDefault()?.Meta_id ?? 0;
+                Open(eUI_TYPE.Making, new MakingParam(0, (MakingParam.eTabPage)FOOD_TAB, food));
                 if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Making) == true)
                     Open(eUI_TYPE.GrowthMakingPopup, new CharacterGrowthMakingPopupUI.CharacterGrowthParam(type));
                 break;
