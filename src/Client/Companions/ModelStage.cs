@@ -85,7 +85,7 @@ public sealed class ModelStage : Component
     IEnumerator coBack()
     {
         yield return null;
-        while (Model?.GetAll<ClipPlayer>(below: true).Exists(clips => clips.IsPlaying()) == true) yield return null;
+        while (m_pController.Live()?.IsOver == false) yield return null;
         Play(AniType_e.Idle01, bLoop: true);
     }
 }

@@ -2,6 +2,7 @@ using System.Text;
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.World;
+using action_meta;
 using item_meta;
 using itempath_meta;
 using pet_meta;
@@ -21,7 +22,7 @@ public class CompanionTests : PlayerHost
     {
         File.Delete(BuildUtil.LOCAL_PATH + "bundle/unit.ardo");
         SmallWorld.Pack("bundle/unit.ardo", ("bundle/unit/stag.ui", Encoding.UTF8.GetBytes("dummy_seat at=0,1,0\n")),
-            ("bundle/unit/fox.ui", Encoding.UTF8.GetBytes("tail\n")));
+            ("bundle/unit/fox.ui", Encoding.UTF8.GetBytes(": ClipPlayer\ntail\n")));
         SmallWorld.Pack("bundle/navmesh.ardo",
             ("bundle/navmesh/square.bytes", SmallWorld.Surface([-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20], [0, 1, 2, 0, 2, 3])));
         Assert.True(NavMeshManager.LoadNavMesh("square"));
@@ -31,7 +32,10 @@ public class CompanionTests : PlayerHost
             new itempath_data { Meta_id = STAG, Path_infos = [new() { Resource_path = "unit/stag" }] },
             new itempath_data { Meta_id = FOX, Path_infos = [new() { Resource_path = "unit/fox" }] },
             new vehicle_data { Meta_id = STAG, Item_meta_link = STAG_ITEM },
-            new pet_data { Meta_id = FOX, Item_meta_link = FOX_ITEM });
+            new pet_data { Meta_id = FOX, Item_meta_link = FOX_ITEM, Action_group_name = "fox" },
+            new action_data { Meta_id = 1, Action_group = "fox", Type = AniType_e.Pet_Idle_02, Animclip_name = "trick" },
+            new action_data { Meta_id = 2, Action_group = "fox", Type = AniType_e.Pet_Idle_03, Animclip_name = "trick" },
+            new action_data { Meta_id = 3, Action_group = "fox", Type = AniType_e.Pet_Mating, Animclip_name = "round" });
         Pc.ingame = m_body;
         Pc.playAni_OnLoadingComplete();
     }
@@ -75,10 +79,14 @@ public class CompanionTests : PlayerHost
         World.ZoneMetaData!.Pet = true;
         PetHandler.Instance.Create(Pc, FOX);
         PetAgent pet = PetHandler.Instance.GetPetAgent(OWN_ID)!;
+        pet.Node.Get<ClipPlayer>()!.Clips = [new() { Name = "trick", Length = 1 }, new() { Name = "round", Length = 1, Wrap = WrapMode.Loop }];
         for (int i = 0; i < 100 && !pet.IsResting; i++) Pass(1);
         Assert.True(pet.IsResting);
-        PetHandler.Instance.PlayGesture(OWN_ID, 0);
+        PetHandler.Instance.PlayGesture(OWN_ID, 1);
         Assert.Equal((false, true), (pet.IsResting, pet.IsGesture));
+        // A gesture also ends if its clip is a loop.
+        Pass(1.5f);
+        Assert.False(pet.IsGesture);
         Pc.Node.Position += new Vector3(3, 0, 0);
         Pass(0.5f);
         // A pet that runs after its owner ignores gestures.

@@ -16,6 +16,9 @@ public abstract class NonUnitController : UnitBase
 
     public UnitController? p_Owner { get => field.Live(); set; }
 
+    /// <summary>Whether the last animation has reached its end, in a loop for the first time. Also true if the model has no clip for it.</summary>
+    public bool IsOver => m_UnitAnimation.CurrentAnimation.Length == 0 || m_UnitAnimation.GetCurAniNormalizedTime() >= 1;
+
     /// <summary>Initialises the model. The owner is null if the model is only shown in a window.</summary>
     public virtual void Initialize(int metaID, UnitController? owner)
     {

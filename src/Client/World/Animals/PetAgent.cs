@@ -76,7 +76,7 @@ public sealed class PetAgent : Component
     {
         m_machine.Update(fElapsed);
         UpdateRotation(fElapsed);
-        if (!IsGesture || m_pAnim?.IsPlaying() == true) return;
+        if (!IsGesture || !m_pPetController.IsOver) return;
         IsGesture = false;
         AnimationIdle();
     }
@@ -103,6 +103,7 @@ public sealed class PetAgent : Component
     public void ChangeGimmickMoveState(Vector3 goal)
     {
         if (IsGimmickMoveState) return;
+        IsGesture = false;
         ((AIPetGimmickMoveState)m_dicState[E_PET_AI_TYPE.E_GIMMICK_MOVE]).Set(goal);
         ChangeState(E_PET_AI_TYPE.E_GIMMICK_MOVE);
     }
