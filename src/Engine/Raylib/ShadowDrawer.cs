@@ -98,7 +98,7 @@ sealed class ShadowDrawer(Graphics graphics)
         Begin(m_level);
         foreach (var item in view.Items)
         {
-            if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } unit && !item.Fades && Near(unit.Node.Position, center))
+            if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } unit && IsThere(item) && Near(unit.Node.Position, center))
                 Stand(unit, mesh);
         }
         var sun = SpaceMath.Normalize(Lighting.SunDirection);
@@ -189,7 +189,7 @@ sealed class ShadowDrawer(Graphics graphics)
         var eye = view.Camera.Node.Position;
         foreach (var item in view.Items)
         {
-            if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } part && !item.Fades && Near(part.Node.Position, center)
+            if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } part && IsThere(item) && Near(part.Node.Position, center)
                 && (m_farFeet.Count == 0 || Vector3.DistanceSquared(Feet(part.Node), eye) < m_shapesEnd))
                 Gather(part, mesh, view, scene);
         }
@@ -231,6 +231,9 @@ sealed class ShadowDrawer(Graphics graphics)
         }
         return figure.Position;
     }
+
+    /// <summary>Whether the object casts a shadow: not while it fades, nor when a dead monster has half dissolved.</summary>
+    static bool IsThere(in DrawItem item) => !item.Fades && item.Material.Number("_Cutoff", 0) < .5f;
 
     static bool HasGround(ReadOnlySpan<DrawItem> items)
     {
