@@ -9,13 +9,21 @@ readonly record struct DrawItem(Renderer Renderer, Mesh? Mesh, Material Material
     /// <summary>From this render queue on, objects such as smoke, light and sparks don't write to the depth buffer.</summary>
     const int ThinAir = 3000;
 
+    /// <summary>Below this opacity the player looks through a body, such as a tree between the camera and the hero.</summary>
+    const float Sheer = .5f;
+
+    /// <summary>Bodies through which the player looks are drawn so much later: after all effects, because they would hide those behind them.</summary>
+    const int AfterEffects = 400;
+
     /// <summary>Sort key: by queue, then by shader and distance (transparent objects by descending distance).</summary>
     public ulong Key
     {
         get
         {
             uint far = BitConverter.SingleToUInt32Bits(MathF.Max(Distance, 0));
-            return (ulong)Queue << 48 | (Queue < Transparent ? (ulong)Material.ShaderOrder << 32 | far : ~far);
+            int queue = Fades ? Math.Max(Material.Queue, Transparent) : Material.Queue;
+            ulong place = queue < Transparent ? (ulong)Material.ShaderOrder << 32 | far : ~far;
+            return (ulong)(IsSheer ? queue + AfterEffects : queue) << 48 | place;
         }
     }
 
@@ -28,5 +36,7 @@ readonly record struct DrawItem(Renderer Renderer, Mesh? Mesh, Material Material
     /// <summary>Whether this is a solid object, such as a house, a tree or a character, that is drawn transparent.</summary>
     public bool IsBody => Mode is { Blend: Blend.Alpha, Hides: true } && (Fades || Material.Info.Source == "world");
 
-    int Queue => Fades ? Math.Max(Material.Queue, Transparent) : Material.Queue;
+    bool IsSheer => Material.Info.Blend == Blend.None
+        ? Material.Number("_Alpha", 1) < Sheer
+        : Material.Info.Source == "world" && Material.Value("_ClipParams").Numbers.W < Sheer;
 }

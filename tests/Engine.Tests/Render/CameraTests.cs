@@ -74,10 +74,13 @@ public class CameraTests : TestHost
         Stand("far glass", new(0, 0, 20), "particle");
         Stand("fading", new(0, 0, 9), "character").Material.Set("_Alpha", .5f);
         Stand("first", new(0, 0, 40)).Material.Queue = 5;
+        // What one sees through comes last, or it would hide the effects behind it.
+        Stand("sheer foe", new(0, 0, 4), "character").Material.Set("_Alpha", .3f);
+        Stand("sheer tree", new(0, 0, 6), "ardo/worldModelFadeInOut_Tree").Material.Set("_ClipParams", new Vector4(0, 0, 0, .3f));
 
         Step();
 
-        Assert.Equal(["first", "wall", "fading", "far glass", "near glass"], Drawn());
+        Assert.Equal(["first", "wall", "fading", "far glass", "near glass", "sheer tree", "sheer foe"], Drawn());
     }
 
     [Fact]
