@@ -31,11 +31,14 @@ public class CompanionTests : PlayerHost
             new item_data { Meta_id = FOX_ITEM, Item_type = ItemType_e.PetDog, Extra_value = FOX, Itempath_meta_id = FOX },
             new itempath_data { Meta_id = STAG, Path_infos = [new() { Resource_path = "unit/stag" }] },
             new itempath_data { Meta_id = FOX, Path_infos = [new() { Resource_path = "unit/fox" }] },
-            new vehicle_data { Meta_id = STAG, Item_meta_link = STAG_ITEM },
+            new vehicle_data { Meta_id = STAG, Item_meta_link = STAG_ITEM, Player_run = AniType_e.Ride_Run01 },
             new pet_data { Meta_id = FOX, Item_meta_link = FOX_ITEM, Action_group_name = "fox" },
             new action_data { Meta_id = 1, Action_group = "fox", Type = AniType_e.Pet_Idle_02, Animclip_name = "trick" },
             new action_data { Meta_id = 2, Action_group = "fox", Type = AniType_e.Pet_Idle_03, Animclip_name = "trick" },
-            new action_data { Meta_id = 3, Action_group = "fox", Type = AniType_e.Pet_Mating, Animclip_name = "round" });
+            new action_data { Meta_id = 3, Action_group = "fox", Type = AniType_e.Pet_Mating, Animclip_name = "round" },
+            new action_data { Meta_id = 4, Action_group = "rider", Type = AniType_e.Ride_Run01, Animclip_name = "ride" });
+        MetaTable.Instance.Get<unit_data>(WARRIOR)!.Action_group_name = "rider";
+        m_body.Add<ClipPlayer>().Clips = [new() { Name = "ride", Length = 1 }];
         Pc.ingame = m_body;
         Pc.playAni_OnLoadingComplete();
     }
@@ -46,6 +49,11 @@ public class CompanionTests : PlayerHost
         Pc.p_UnitState.ChangeVehicleMode(STAG);
         Assert.Equal(("dummy_seat", 1), (m_body.Parent!.Name, MathF.Round(m_body.Position.Y - Pc.Node.Position.Y)));
         VehicleController mount = Pc.p_UnitState.p_VehicleController!;
+        // The mount is faster than its rider, who nevertheless has to bob in time with it.
+        Pc.p_UnitAgent.MoveAlong(Vector3.UnitX, 8);
+        Pass(0.2f);
+        ClipState ride = m_body.Get<ClipPlayer>()!["ride"]!;
+        Assert.Equal((true, 1f), (ride.Playing, ride.Speed));
         Pc.p_UnitState.ChangeVehicleMode(STAG);
         Assert.Same(mount, Pc.p_UnitState.p_VehicleController);
         mount.Play(AniType_e.Run, bLoop: true, 0);

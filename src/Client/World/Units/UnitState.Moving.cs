@@ -36,6 +36,8 @@ public sealed partial class UnitState
         UnitController unit = m_Owner!;
         if (!unit.p_UnitAgent.p_IsMove) return false;
         if (Runs(unit) != m_bRuns) PlayMove();
+        // A rider moves in time with the vehicle, whose animation has its own speed.
+        if (p_VehicleController is not null) return true;
         unit_data row = unit.p_UnitData.DisplayMetaData;
         double own = m_bRuns ? row.Run_speed : row.Walk_speed;
         unit.p_UnitAnimation.Speed = own > 0 ? Math.Clamp((float)(unit.p_UnitAgent.Speed / own), 0.5f, 2) : 1;
