@@ -85,7 +85,11 @@ public sealed class CombatTests : IDisposable
 
             m_worldHost.Pass(12);
             Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>().Fade_out_infos).Fade_out_instant_id);
-            WorldHost.See(anna, 300);
+            // Whoever is near sees it rise, but nobody who comes later.
+            Assert.Equal((int)SpawnAniType_e.SpawnAni, WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_SPAWN_ANI_TYPE]);
+            m_worldHost.Pass(2);
+            Game.Do(() => Assert.All(Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Zone.Creatures,
+                one => Assert.NotEqual((int)SpawnAniType_e.SpawnAni, one.Variables.GetValueOrDefault(SyncVar.UNIT_SPAWN_ANI_TYPE))));
         }
     }
 

@@ -12,6 +12,9 @@ public sealed partial class Zone
 {
     static readonly TimeSpan s_corpseTime = TimeSpan.FromSeconds(5), s_greatCorpseTime = TimeSpan.FromSeconds(14), s_soon = TimeSpan.FromSeconds(45);
 
+    /// <summary>How long a monster that respawns stands still, because clients show how it rises.</summary>
+    static readonly TimeSpan s_rises = TimeSpan.FromSeconds(2);
+
     readonly List<Spawner> m_spawners = [];
 
     /// <summary>Whether a monster is attacking this character.</summary>
@@ -64,6 +67,17 @@ public sealed partial class Zone
             creature.Variables[SyncVar.GIMMICK_OBJECT_STATE] = (int)gimmick.Default_state;
         m_units.Add(creature.Id, creature);
         return creature;
+    }
+
+    /// <summary>Replaces a unit that has died. Players nearby see a monster rise; those who arrive later don't.</summary>
+    void Respawn(Spawner spawner)
+    {
+        Creature creature = Spawn(spawner, -1);
+        if (!creature.IsMonster)
+            return;
+        creature.Variables[SyncVar.UNIT_SPAWN_ANI_TYPE] = (int)SpawnAniType_e.SpawnAni;
+        creature.NextThought = m_now + s_rises;
+        After(s_rises, () => creature.Variables[SyncVar.UNIT_SPAWN_ANI_TYPE] = (int)spawner.Row.Spawn_ani_type);
     }
 
     /// <summary>Spawns a unit near a position. It doesn't respawn.</summary>

@@ -190,7 +190,7 @@ public sealed partial class Zone
         foreach (Spawner spawner in m_spawners)
         {
             while (spawner.TakeReturn(now))
-                Spawn(spawner, -1);
+                Respawn(spawner);
         }
         // Each client is updated at intervals that start with its avatar's arrival. If all clients were updated in the same tick, that tick would delay
         // everybody when there are many players.
