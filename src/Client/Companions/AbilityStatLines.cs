@@ -9,14 +9,12 @@ namespace Ardo.Companions;
 public static class AbilityStatLines
 {
     /// <summary>Returns the stats of an ability. With <paramref name="against"/>, each line also has the other ability's value for comparison.</summary>
-    public static List<StatLine> Of(ability_data? row, ability_data? against = null) => Of([row?.Meta_id ?? 0], against is null ? null : [against.Meta_id]);
+    public static List<StatLine> Of(ability_data? row, ability_data? against = null) =>
+        Of(Stat.GetDicStatValue(row?.Meta_id ?? 0), against is null ? null : Stat.GetDicStatValue(against.Meta_id));
 
-    /// <summary>Returns the summed stats of several abilities.</summary>
-    public static List<StatLine> Of(IEnumerable<int> rows, IEnumerable<int>? against = null)
-    {
-        Dictionary<StatType_e, int> own = Stat.GetDicStatValue(rows), others = against is null ? [] : Stat.GetDicStatValue(against);
-        return [.. own.Keys.Union(others.Keys)
-            .Select(type => new StatLine(type, "", own.GetValueOrDefault(type), against is null ? null : others.GetValueOrDefault(type)))
+    /// <summary>Returns the lines of summed stats.</summary>
+    public static List<StatLine> Of(Dictionary<StatType_e, int> own, Dictionary<StatType_e, int>? against = null) =>
+        [.. own.Keys.Union((against ?? []).Keys)
+            .Select(type => new StatLine(type, "", own.GetValueOrDefault(type), against?.GetValueOrDefault(type)))
             .Where(line => line.Value != 0 || line.Against is not (null or 0))];
-    }
 }

@@ -4,6 +4,8 @@ using Ardo.Items;
 using Ardo.Ui;
 using Ardo.World;
 using ability_meta;
+using ardo_define;
+using vehicle_meta;
 
 namespace Ardo.Vehicles;
 
@@ -45,15 +47,17 @@ public sealed class VehicleCombatInfo : Component
 
     public void SetData(VehicleItem selected)
     {
-        int[] chosen = VehicleManager.GetAbilities(selected.Row, selected.Mount.Grade, selected.Mount.Level);
-        int[] ridden = VehicleManager.GetEquipVehicle(out Item.Element mount)
-            ? VehicleManager.GetAbilities(VehicleManager.GetVehicleMetaDataByItemMetaId(mount.MetaId), mount.Grade, mount.Level) : [];
+        vehicle_data? own = VehicleManager.GetEquipVehicle(out Item.Element mount) ? VehicleManager.GetVehicleMetaDataByItemMetaId(mount.MetaId) : null;
+        int[] abilities = VehicleManager.GetAbilities(own, mount.Grade, mount.Level);
+        Dictionary<StatType_e, int> ridden = VehicleManager.GetStats(own, abilities);
+        Dictionary<StatType_e, int> chosen = VehicleManager.GetStats(
+            selected.Row, VehicleManager.GetAbilities(selected.Row, selected.Mount.Grade, selected.Mount.Level));
         m_vehicleAbilityInfo.Fill(AbilityStatLines.Of(chosen));
         m_pAbilityInfoContainer.Fill(AbilityStatLines.Of(ridden));
         m_abilityContainerCompare.Fill(selected.IsEquip ? [] : AbilityStatLines.Of(chosen, ridden));
         m_objCompare.Active = !selected.IsEquip;
         m_pTotalLevelComponent.SetData(VehicleManager.GetVehicleTotalLevel());
-        int power = m_pTotalLevelComponent.CombatPower + ridden.Sum(id => MetaTable.Instance.Get<ability_data>(id)?.Combat_power ?? 0);
+        int power = m_pTotalLevelComponent.CombatPower + abilities.Sum(id => MetaTable.Instance.Get<ability_data>(id)?.Combat_power ?? 0);
         m_lbPowerOpenNumber.Text = m_lbPowerCloseNumber.Text = UiFormat.Number(power);
     }
 

@@ -90,7 +90,8 @@ public sealed class VehicleEvolveResultUI : EvolveResultUI, IUIParam<VehicleEvol
         m_before.Set(row, before, m_param.PrevLevel);
         m_after.Set(row, m_param.CurrentGrade, m_param.CurrentLevel);
         m_abilityComponent.Fill(AbilityStatLines.Of(
-            VehicleManager.GetAbilities(row, m_param.CurrentGrade, m_param.CurrentLevel), VehicleManager.GetAbilities(row, before, m_param.PrevLevel)));
+            VehicleManager.GetStats(row, VehicleManager.GetAbilities(row, m_param.CurrentGrade, m_param.CurrentLevel)),
+            VehicleManager.GetStats(row, VehicleManager.GetAbilities(row, before, m_param.PrevLevel))));
         // At the highest grade there is no next upgrade to announce.
         m_lbEvolveNotice.Active = VehicleManager.GetNextUpgrade(row, m_param.CurrentGrade) is not null
             && VehicleManager.IsVehicleMaxLevel(row, m_param.CurrentLevel, m_param.CurrentGrade);

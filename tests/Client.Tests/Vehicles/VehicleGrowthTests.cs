@@ -1,4 +1,6 @@
+using Ardo.Data;
 using Ardo.World;
+using ability_meta;
 using ardo_define;
 using vehicle_meta;
 
@@ -38,5 +40,17 @@ public class VehicleGrowthTests : GameHost
         Assert.Equal([22, 13], VehicleManager.GetAbilities(s_stag, 6, 9));
         Assert.Empty(VehicleManager.GetAbilities(null, 1, 1));
         Assert.Equal((10, null), (VehicleManager.GetNextUpgrade(s_stag, 1)?.NeedCount, VehicleManager.GetNextUpgrade(s_stag, 2)));
+    }
+
+    [Fact]
+    public void ItsSpeedIsComparedWithThatOnFoot()
+    {
+        MetaTable.Instance.With(
+            new ability_data { Meta_id = 21, AbilityType01 = StatType_e.VehicleMoveSpeed_Rate, Value01 = 1000 },
+            new ability_data { Meta_id = 11, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 14 });
+        // The vehicle runs at 150 %, and 10 % faster for its grade.
+        Dictionary<StatType_e, int> stats = VehicleManager.GetStats(new() { MoveSpeed = 150 }, [21, 11]);
+        Assert.Equal((6500, 14), (stats[StatType_e.VehicleMoveSpeed_Rate], stats[StatType_e.MaxHp_Base]));
+        Assert.Empty(VehicleManager.GetStats(null, []));
     }
 }

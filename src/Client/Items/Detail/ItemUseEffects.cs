@@ -42,7 +42,7 @@ public static class ItemUseEffects
 
     /// <summary>Returns the effects that need whole lines.</summary>
     public static IEnumerable<string> LinesOf(Item.Element item) => LinesOf(item.AbilityMeta).Concat(
-        Under(GIVES, Stat.GetDicStatValue(AbilitiesOf(item)).Select(stat => new StatLine(stat.Key, "", stat.Value))
+        Under(GIVES, World.VehicleManager.GetStats(VehicleOf(item.AbilityMeta), AbilitiesOf(item)).Select(stat => new StatLine(stat.Key, "", stat.Value))
             .Select(line => $"- {line.Title} {line.Text}")));
 
     static IEnumerable<string> LinesOf(item_data row) => row.Item_type switch
@@ -56,13 +56,17 @@ public static class ItemUseEffects
         _ => [],
     };
 
+    /// <summary>Returns the vehicle that the item is, or of which it is a piece; null for other items.</summary>
+    static vehicle_data? VehicleOf(item_data row) =>
+        row.Extra_type == Extra_Type_e.Vehicle_meta_id ? MetaTable.Instance.Get<vehicle_data>(row.Extra_value) : null;
+
     /// <summary>Returns the abilities of a pet at its level, or of a vehicle at its grade and level; empty for other items.</summary>
     static IEnumerable<int> AbilitiesOf(Item.Element item)
     {
         item_data row = item.AbilityMeta;
         if (row.Extra_type == Extra_Type_e.Pet_meta_id && MetaTable.Instance.Get<pet_data>(row.Extra_value)?.Pet_levels is { Count: > 0 } pet)
             yield return pet[Math.Clamp(item.Level, 1, pet.Count) - 1].Ability_meta_id;
-        if (row.Extra_type != Extra_Type_e.Vehicle_meta_id || MetaTable.Instance.Get<vehicle_data>(row.Extra_value) is not { } mount) yield break;
+        if (VehicleOf(row) is not { } mount) yield break;
         if (mount.Vehicle_upgrades is { Count: > 0 } stars) yield return stars[Math.Clamp((int)item.Grade, 1, stars.Count) - 1].AbilityMetaId;
         if (mount.Vehicle_levels is { Count: > 0 } levels) yield return levels[Math.Clamp(item.Level, 1, levels.Count) - 1].AbilityMetaId;
     }

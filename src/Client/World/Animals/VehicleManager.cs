@@ -21,6 +21,19 @@ public static class VehicleManager
     public static vehicle_data? GetVehicleMetaDataByItemMetaId(int nItemMetaId) =>
         MetaTable.Instance.Get<item_data>(nItemMetaId) is { } item ? MetaTable.Instance.Get<vehicle_data>(item.Extra_value) : null;
 
+    /// <summary>
+    /// Returns the summed stats of a vehicle with these abilities. Its speed is how much faster it is than its rider on foot, while the abilities only contain
+    /// the bonus for its grade.
+    /// </summary>
+    public static Dictionary<StatType_e, int> GetStats(vehicle_data? row, IEnumerable<int> abilityMetaIds)
+    {
+        const int WHOLE = 10_000;
+        Dictionary<StatType_e, int> stats = Stat.GetDicStatValue(abilityMetaIds);
+        if (row is not null)
+            stats[StatType_e.VehicleMoveSpeed_Rate] = (row.MoveSpeed * (WHOLE + stats.GetValueOrDefault(StatType_e.VehicleMoveSpeed_Rate)) / 100) - WHOLE;
+        return stats;
+    }
+
     /// <summary>Gets the equipped vehicle. Returns false if there is none.</summary>
     public static bool GetEquipVehicle(out Item.Element element) => ItemManager.GetElement(Stable.EquipVehicleItemDbid, out element);
 
