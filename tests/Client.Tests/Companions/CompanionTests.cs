@@ -76,6 +76,11 @@ public class CompanionTests : PlayerHost
         Assert.Equal(PetAgent.E_PET_AI_TYPE.E_FOLLOW_OWNER_MOVE, pet.m_eCurPetAiType);
         Pass(8);
         Assert.Equal((PetAgent.E_PET_AI_TYPE.E_WAIT, true), (pet.m_eCurPetAiType, Vector3.Distance(pet.GetPetPosition(), Pc.Node.Position) < 1.2f));
+        // It makes room for a vehicle.
+        Pc.p_UnitState.ChangeVehicleMode(STAG);
+        Pass(4);
+        Assert.Equal((PetAgent.E_PET_AI_TYPE.E_WAIT, true), (pet.m_eCurPetAiType, Vector3.Distance(pet.GetPetPosition(), Pc.Node.Position) > 1.2f));
+        Pc.p_UnitState.ChangeVehicleMode(0);
         Units.RemoveUnit(OWN_ID);
         Step();
         Assert.Null(pet.Live());

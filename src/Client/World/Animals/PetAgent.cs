@@ -7,7 +7,8 @@ public sealed class PetAgent : Component
 {
     const float FADE = 0.3f, TURN_SPEED = 5, FACES = 3;
 
-    static readonly Vector3 s_place = new(0.5f, 0, -0.5f);
+    /// <summary>The pet's place beside its owner on foot, and beside a vehicle, of which the widest extends 0.85 m to each side.</summary>
+    static readonly Vector3 s_place = new(0.5f, 0, -0.5f), s_placeOfRider = new(1.2f, 0, -0.5f);
 
     static readonly AniType_e[] s_gestures = [AniType_e.Pet_Idle_02, AniType_e.Pet_Mating, AniType_e.Pet_Idle_03];
 
@@ -47,10 +48,11 @@ public sealed class PetAgent : Component
 
     public Vector3 GetPetPosition() => Node.Position;
 
-    /// <summary>Returns the pet's place beside its owner: behind him, a little to one side.</summary>
+    /// <summary>Returns the pet's place beside its owner: behind him, a little to one side; farther to the side if he rides.</summary>
     public Vector3 GetRootPosition()
     {
-        Vector3 place = m_pOwner.p_Transform.Position + Vector3.Transform(s_place, m_pOwner.p_Transform.Rotation);
+        Vector3 beside = m_pOwner.p_UnitState.p_VehicleController is null ? s_place : s_placeOfRider;
+        Vector3 place = m_pOwner.p_Transform.Position + Vector3.Transform(beside, m_pOwner.p_Transform.Rotation);
         NavMeshManager.getNearestPoint(place, ref place);
         return place;
     }
