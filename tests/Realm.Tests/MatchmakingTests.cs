@@ -121,6 +121,23 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal((MatchingTeamState_e.Match, 3), Latest(anna) is { } full ? (full.Teamstate, full.Members.Count) : default);
     }
 
+    /// <summary>Bots come soon if Boris isn't there or can't join. If Anna may also enter without a full team, she gets the time to choose that.</summary>
+    [Theory]
+    [InlineData(false, false, false, MatchingTeamState_e.Match)]
+    [InlineData(true, false, false, MatchingTeamState_e.MatchWait)]
+    [InlineData(true, true, false, MatchingTeamState_e.Match)]
+    [InlineData(false, false, true, MatchingTeamState_e.MatchWait)]
+    public void Nobody_waits_long_where_nobody_else_can_come(bool isBorisThere, bool isBorisTired, bool takesFewer, MatchingTeamState_e state)
+    {
+        using TestClient anna = Play("Anna");
+        using TestClient? boris = isBorisThere ? Play("Boris") : null;
+        m_pit.Tired = isBorisTired ? Find("Boris") : null;
+        m_pit.TakesFewer = takesFewer;
+        SignUp(anna);
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(3));
+        Assert.Equal(state, Latest(anna).Teamstate);
+    }
+
     [Fact]
     public void A_leader_takes_along_who_says_yes_and_a_call_reaches_everybody()
     {
@@ -414,6 +431,8 @@ public sealed class MatchmakingTests : IDisposable
         public bool Handles(zone_data zone) => zone.Meta_id == RealmHost.Field;
 
         public int SizeOf(zone_data zone) => 3;
+
+        public bool TakesFewer { get; set; }
 
         public Character? Tired { get; set; }
 

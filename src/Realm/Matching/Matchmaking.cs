@@ -13,8 +13,8 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     /// <summary>IDs of texts that the client shows: the player didn't answer, the leader has cancelled, the connection was lost.</summary>
     const int TooLate = 83130, LeaderStops = 21161, LineBroke = 21162;
 
-    static readonly TimeSpan s_wait = TimeSpan.FromSeconds(20), s_ready = TimeSpan.FromSeconds(18), s_merge = TimeSpan.FromSeconds(5),
-        s_hope = TimeSpan.FromSeconds(30), s_break = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan s_wait = TimeSpan.FromSeconds(20), s_shortWait = TimeSpan.FromSeconds(2), s_ready = TimeSpan.FromSeconds(18),
+        s_merge = TimeSpan.FromSeconds(5), s_hope = TimeSpan.FromSeconds(30), s_break = TimeSpan.FromMinutes(1);
 
     readonly RollbackList<MatchTeam> m_teams = [];
 
@@ -83,11 +83,19 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         {
             team = new(place, zone, server.Now);
             m_teams.Add(team);
-            server.Scheduler.After(s_wait, () => FillUp(team));
+            server.Scheduler.After(MayOthersJoin(people, place, zone) ? s_wait : s_shortWait, () => FillUp(team));
         }
         team.Members.AddRange(people.Select(who => new MatchMember(who)));
         GoOn(team);
     }
+
+    /// <summary>
+    /// Whether it is worth waiting for other players, because somebody else who is online could register. Always true for content that can be entered without
+    /// a full team, since players need time to choose that.
+    /// </summary>
+    bool MayOthersJoin(IReadOnlyList<Character> people, IMatchContent place, zone_data zone) =>
+        place.TakesFewer || server.Players.Any(player => player.Session?.Character is { } other && people.All(who => who.Id != other.Id)
+            && place.Problem(other, zone) is null);
 
     bool Fits(MatchTeam team, IReadOnlyList<Character> people) =>
         team.Ready is null && team.Free >= people.Count
