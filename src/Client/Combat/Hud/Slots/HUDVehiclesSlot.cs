@@ -46,7 +46,8 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 
     protected override void OnClickButton() => Vehicle();
 
-    protected override bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => false;
+    /// <summary>Whether the cool-down has ended early, because the player has used an object.</summary>
+    protected override bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => RemainingCoolDown == 0;
 
     /// <summary>Remaining cool-down of the vehicle in milliseconds.</summary>
     static float RemainingCoolDown => DataManager.Instance.Access<Data.World>().GetRemainTime();
