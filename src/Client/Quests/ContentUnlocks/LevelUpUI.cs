@@ -47,17 +47,19 @@ public sealed class LevelUpUI : UIBase2D, IUIParam<LevelUpUI.LevelUpUIParam>
         m_ground.Width = Math.Max(LEAST_WIDTH, (int)m_UIGrid.Width + MARGIN);
         m_LevelUPLabel.Active = opened.Count == 0;
         m_LevelLabel.Text = LocalizeText.Translation(LEVEL, DataManager.Instance.Player?.Level ?? 0);
+        // Only the entries that are shown count: after many levels at once there are more.
+        int letters = opened.Take(m_ContensOpenLevelUpUIItems.Count).Sum(feature => feature.strText.Length);
         StopRoutines();
-        StartRoutine(OnAction());
+        StartRoutine(OnAction(Math.Max(STAYS, letters / InGameNoticeBase.LETTERS_A_SECOND)));
     }
 
     protected override void Update() => m_objPlace.LocalPosition = new(0, -InGameNoticeGroup.BelowBox, 0);
 
-    IEnumerator OnAction()
+    IEnumerator OnAction(float stays)
     {
         m_box.Alpha = 0;
         yield return NoticeQueue.Turn(this, eNOTICE_PRIORITY.News);
-        yield return NoticeFade.Play(m_box, STAYS);
+        yield return NoticeFade.Play(m_box, stays);
         SelfClose();
     }
 
