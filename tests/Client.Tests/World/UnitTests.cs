@@ -23,7 +23,7 @@ public class UnitTests : GameHost
             new character_meta.character_data
             {
                 Meta_id = 5, Weapon_type1 = ardo_define.WeaponType_e.Longsword, Role1 = ardo_define.Role_e.Dealer,
-                Initial_skills = [.. Enumerable.Range(100, 7)],
+                Initial_skills = [.. Enumerable.Range(100, 8)],
             },
             new unit_data { Meta_id = OWN, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 5, Height = 1.7, Radius = 0.3 },
             new unit_data { Meta_id = SMALL, UnitType = UnitType_e.Monster, Scale = UnitScaleType_e.Small, Height = 1 },
@@ -38,6 +38,7 @@ public class UnitTests : GameHost
             Skill(104, SkillType_e.Dodge),
             Skill(105, SkillType_e.Active),
             Skill(106, SkillType_e.WakeUp_Attack),
+            Skill(107, SkillType_e.DashAttack),
             new buff_data { Meta_id = WARD, BuffFunction = BuffFunction_e.SuperArmor });
         m_units = new Node("units").Add<UnitManager>();
         (byte[] mask, byte[] values) = Variables(1, OWN);
@@ -177,6 +178,19 @@ public class UnitTests : GameHost
         Assert.Equal(0, times.GetRemainTime(CoolTime.eTYPE.Skill, 102));
         Pass(1);
         Assert.True(times.GetRemainTime(CoolTime.eTYPE.Skill, 102) > 0);
+    }
+
+    /// <summary>During a dodge, the attack button requests a lunge.</summary>
+    [Fact]
+    public void ASkillThatIsWantedDuringADodgeComesAlthoughTheAttackButtonIsHeld()
+    {
+        Pc.CommandDodge(default);
+        Step();
+        Assert.True(Pc.p_UnitState.IsDodgeSkill());
+        Assert.True(Pc.CommandActiveSkill(1));
+        Pc.CommandNormalAttack();
+        Pass(0.5f);
+        Assert.True(DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, 102) > 0);
     }
 
     [Fact]

@@ -25,14 +25,13 @@ public sealed partial class PCController
     /// <summary>Uses a reaction to an enemy's attack if one is possible, a dash attack during a dodge, or the next normal attack of the series.</summary>
     public void CommandNormalAttack()
     {
-        if (UseReactionSkill()) return;
-        if (p_UnitState.IsDodgeSkill() && SkillManager.Instance.GetExtraSkill(SkillType_e.DashAttack) is not null) CommandDashAttack();
         // Further presses of the attack button must not replace a skill that the player has requested and that hasn't started yet.
-        else if (m_Wish is null or { IsPlain: true })
-            Want(NextAttack, pc => pc.canSkillShotFrame(true), Vector3.Zero, () => (m_nBlow, m_fSinceBlow) = (m_nBlow + 1, 0), isPlain: true);
+        if (UseReactionSkill() || m_Wish is { IsPlain: false }) return;
+        if (p_UnitState.IsDodgeSkill() && SkillManager.Instance.GetExtraSkill(SkillType_e.DashAttack) is not null) CommandDashAttack();
+        else Want(NextAttack, pc => pc.canSkillShotFrame(true), Vector3.Zero, () => (m_nBlow, m_fSinceBlow) = (m_nBlow + 1, 0), isPlain: true);
     }
 
-    public void CommandDashAttack() => WantExtra(SkillType_e.DashAttack, pc => pc.canActiveSkillShotFrame());
+    public void CommandDashAttack() => WantExtra(SkillType_e.DashAttack, pc => pc.canActiveSkillShotFrame(), isPlain: true);
 
     /// <summary>Dodges in the direction of the pad, or backwards without one.</summary>
     public void CommandDodge(Vector3 dir) => Evade(SkillType_e.Dodge, dir);

@@ -26,14 +26,14 @@ public sealed partial class PCController
     /// <summary>A skill that the player has requested, and the condition on which it may interrupt the running one.</summary>
     sealed record SkillRequest(Func<skill_data?> Skill, Func<PCController, bool> MayFollow, Vector3 Direction, Action? Begun = null, bool IsPlain = false);
 
-    void WantExtra(SkillType_e type, Func<PCController, bool> mayFollow, Action? begun = null) =>
-        WantSkill(SkillManager.Instance.GetExtraSkill(type), mayFollow, begun);
+    void WantExtra(SkillType_e type, Func<PCController, bool> mayFollow, Action? begun = null, bool isPlain = false) =>
+        WantSkill(SkillManager.Instance.GetExtraSkill(type), mayFollow, begun, isPlain);
 
-    bool WantSkill(skill_data? skill, Func<PCController, bool> mayFollow, Action? begun = null)
+    bool WantSkill(skill_data? skill, Func<PCController, bool> mayFollow, Action? begun = null, bool isPlain = false)
     {
         // A character who is being hit or is sitting uses the skill as soon as he stands, as with a normal attack.
         if (!IsReady(skill) || !(p_UnitState.IsSkillChangePossible(skill) || p_UnitState.IsPossibleSpecailSkill() || p_UnitState.IsSeated())) return false;
-        Want(() => skill, mayFollow, Vector3.Zero, begun);
+        Want(() => skill, mayFollow, Vector3.Zero, begun, isPlain);
         return true;
     }
 
