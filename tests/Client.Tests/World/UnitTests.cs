@@ -193,6 +193,19 @@ public class UnitTests : GameHost
         Assert.True(DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, 102) > 0);
     }
 
+    /// <summary>A pull delays the attack by 0.3 s. The player lets go of the button meanwhile.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void APressStrikesLaterThanAButtonThatWasHeld(bool isHeld, int blows)
+    {
+        Pc.p_UnitState.ChangeState(UnitState.eSTATE.Pull, new UnitState.PullParam(3.2f, Pc.p_Transform.Position));
+        if (isHeld) Pc.RepeatNormalAttack();
+        else Pc.CommandNormalAttack();
+        Pass(0.5f);
+        Assert.Equal(blows, Pc.GetNormalAttackIndex());
+    }
+
     [Fact]
     public void WhoLiesOnTheGroundCanStrikeUpAndOnlyThen()
     {

@@ -71,13 +71,15 @@ public sealed partial class InputManager
     }
 
     /// <summary>Attacks. If there is nobody to fight, talks to the NPC or uses the object in front of the character instead.</summary>
-    public void InputNormalAttack()
+    /// <param name="isRepeat">Whether the player still holds the button, instead of having pressed it again.</param>
+    public void InputNormalAttack(bool isRepeat = false)
     {
         if (FindListener() is { } listener)
         {
             if (!TurnsPages(listener)) Approach(listener);
         }
         else if (Pc?.p_UnitData.IsVehicle() == true) InputVehicleSkill();
+        else if (isRepeat) Do(pc => pc.RepeatNormalAttack());
         else Do(pc => pc.CommandNormalAttack());
     }
 

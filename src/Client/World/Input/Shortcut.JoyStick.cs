@@ -132,7 +132,7 @@ public sealed partial class Shortcut
         if (!Input.ButtonHeld(ATTACK) || Input.ButtonPressed(ATTACK) || m_bSpent) m_fNextAttack = Every();
         else if (m_fNextAttack <= 0)
         {
-            if (RunProcessor.Current?.OnKey(ATTACK) != true) input.InputNormalAttack();
+            if (RunProcessor.Current?.OnKey(ATTACK) != true) input.InputNormalAttack(isRepeat: true);
             m_fNextAttack = Every();
         }
         return Input.ButtonHeld(ATTACK);

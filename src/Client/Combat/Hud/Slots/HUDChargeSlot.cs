@@ -86,9 +86,9 @@ public sealed class HUDChargeSlot : ClickSlot, IHasTooltip
 
     static IEnumerator ProcessNormal()
     {
-        while (true)
+        for (bool isRepeat = false; ; isRepeat = true)
         {
-            InputManager.Instance?.InputNormalAttack();
+            InputManager.Instance?.InputNormalAttack(isRepeat);
             yield return Wait.Seconds(BattleSetting.Instance?.LockNormalAttackTime ?? 0.2f);
         }
     }

@@ -31,6 +31,17 @@ public sealed partial class PCController
         else Want(NextAttack, pc => pc.canSkillShotFrame(true), Vector3.Zero, () => (m_nBlow, m_fSinceBlow) = (m_nBlow + 1, 0), isPlain: true);
     }
 
+    /// <summary>
+    /// Repeats the normal attack while the player holds the button. This request ends soon after the next one is due, so that the character doesn't strike
+    /// again when the player lets go of the button.
+    /// </summary>
+    public void RepeatNormalAttack()
+    {
+        CommandNormalAttack();
+        if (m_Wish is { IsPlain: true })
+            m_fWishTime = Math.Min(m_fWishTime, (BattleSetting.Instance?.LockNormalAttackTime ?? TheGlobal.LOCK_SKILL_TIME) + REPEAT_MARGIN);
+    }
+
     public void CommandDashAttack() => WantExtra(SkillType_e.DashAttack, pc => pc.canActiveSkillShotFrame(), isPlain: true);
 
     /// <summary>Dodges in the direction of the pad, or backwards without one.</summary>

@@ -14,6 +14,9 @@ public sealed partial class PCController
     /// <summary>Seconds for which a request is kept if the skill can't begin yet.</summary>
     const float PATIENCE = 0.4f;
 
+    /// <summary>Seconds for which a repeated request is kept after the next repetition is due, since that may come a frame later.</summary>
+    const float REPEAT_MARGIN = 0.05f;
+
     /// <summary>Metres beyond the skill's range in which the character looks for a target to turn to.</summary>
     const float LOOKS_FURTHER = 3;
 
