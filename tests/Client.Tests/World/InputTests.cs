@@ -243,6 +243,26 @@ public class InputTests : PlayerHost
         Assert.False(AutoPlayManager.Instance.IsAuto);
     }
 
+    /// <summary>The character has just killed somebody with a sword, beside an NPC. The boar is 4.5 m away.</summary>
+    [Theory]
+    [InlineData(true, false, false, true)]
+    [InlineData(false, true, false, false)]
+    [InlineData(false, false, true, false)]
+    public void TheAttackButtonTalksAfterAFightButNotBetweenTwoEnemies(bool isTarget, bool attacks, bool isHeld, bool talks)
+    {
+        MetaTable.Instance.With(new skill_meta.skill_data { Meta_id = 300, SkillType = skill_meta.SkillType_e.Normal, AttackDistance = 2.6, Shot_start = 1 });
+        Combat.SkillManager.Instance.InitSkillList([300], default);
+        Come(FOLK, Vector3.UnitZ);
+        (m_boar.p_Transform.Position, m_wolf.p_Transform.Position) = (new(0, 0, 4.5f), new(0, 0, 15));
+        Pc.SetBattleMode(true);
+        Pc.p_UnitState.ChangeState(UnitState.eSTATE.Skill,
+            new UnitState.SkillParam(Combat.SkillManager.Instance.GetNormalSkill(0)!, UnitSkill.E_PROCESS.ShotToFinish, Vector3.UnitZ));
+        if (isTarget) Pc.p_TargetProcessor.SetTarget(m_boar, 0);
+        if (attacks) ((MonsterController)m_boar).setTarget(OWN_ID);
+        Input.InputNormalAttack(isHeld);
+        Assert.Equal(talks, AutoPlayManager.Instance.IsApproach);
+    }
+
     /// <summary>In hide-and-seek, the menu would tell which kettle is a player.</summary>
     [Theory]
     [InlineData(false)]

@@ -74,7 +74,7 @@ public sealed partial class InputManager
     /// <param name="isRepeat">Whether the player still holds the button, instead of having pressed it again.</param>
     public void InputNormalAttack(bool isRepeat = false)
     {
-        if (FindListener() is { } listener)
+        if (FindListener(isRepeat) is { } listener)
         {
             if (!TurnsPages(listener)) Approach(listener);
         }

@@ -118,15 +118,31 @@ public sealed partial class InputManager
     /// <summary>
     /// Returns the nearest NPC or object that the character can talk to or use. It has to be in front of him or right beside him. Null during a fight.
     /// </summary>
-    static UnitController? FindListener()
+    static UnitController? FindListener(bool isRepeat)
     {
-        // In fields the player nearly always has a target, so a target alone doesn't mean that he is fighting.
-        if (Pc is not { } pc || (pc.IsBattle && pc.p_TargetProcessor.IsTarget())) return null;
+        if (Pc is not { } pc || IsFighting(pc, isRepeat)) return null;
         if (UnitManager.Instance?.GetAroundUnitList(pc, SPEAKS) is not { Count: > 0 } around) return null;
         if (around.Exists(unit => pc.p_UnitState.canAttackTarget(unit, true))) return null;
         Vector3 here = pc.p_Transform.Position;
         return around.Where(unit => Approaches(unit) && (Vector3.Dot(unit.p_Transform.Position - here, pc.p_Transform.Forward) > 0
             || Vector3.Distance(unit.p_Transform.Position, here) < BESIDE)).MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, here));
+    }
+
+    /// <summary>
+    /// Whether the attack button is meant for enemies now. In fields the player nearly always has a target, so a target alone doesn't mean that he is fighting.
+    /// </summary>
+    static bool IsFighting(PCController pc, bool isRepeat)
+    {
+        if (!pc.IsBattle) return false;
+        UnitController? target = pc.p_TargetProcessor.IsTarget() ? pc.p_TargetProcessor.p_Target : null;
+        if (target is { IsBattle: true } or OtherPCController) return true;
+        // A button that is held goes on attacking after an enemy's death, but doesn't interrupt a walk to an NPC or object.
+        bool strikes = pc.p_UnitState.IsSkill();
+        if (isRepeat && strikes && !AutoPlayManager.Instance.IsApproach) return true;
+        // Whoever attacks the character may still be a few steps away. A monster that attacks nobody counts only while the character shoots at it.
+        double range = SkillManager.Instance.GetNormalSkill(0)?.AttackDistance ?? 0;
+        return UnitManager.Instance?.Units.Any(unit => !unit.p_UnitState.IsDead() && Vector3.Distance(unit.p_Transform.Position, pc.p_Transform.Position)
+            < (unit is MonsterController { AttackTarget: PCController } ? range + SPEAKS : strikes && unit == target ? range : 0)) == true;
     }
 
     /// <summary>Whether the character walks to this unit when it is tapped, to talk to it or to use it.</summary>
