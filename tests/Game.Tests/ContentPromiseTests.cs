@@ -201,14 +201,27 @@ public sealed class ContentPromiseTests
     public void Nobody_moves_ahead_with_a_shot()
     {
         GameData data = GameData.Load(App.ContentFolder);
-        skill_data[] shots = [.. data.Rows<skill_data>().Values
-            .Where(row => row.Weapon_type != 0 && row is { SkillType: SkillType_e.Normal, AttackDistance: > 5 })];
-        Assert.NotEmpty(shots);
-        foreach (skill_data shot in shots)
+        foreach (skill_data shot in ShotsOf(data))
         {
             action_data move = data.Find<action_data>(shot.Shot_start)!;
             Assert.All(data.Rows<unit_meta.unit_data>().Values.Where(row => row.Action_group_name == move.Action_group),
                 row => Assert.DoesNotContain(move.Animclip_name, RunsOf(row.RootmotionName).Keys));
+        }
+    }
+
+    /// <summary>The character turns to enemies up to 3 m beyond the attack's range.</summary>
+    [Fact]
+    public void Shots_reach_whoever_they_are_aimed_at()
+    {
+        const double FURTHER = 3;
+        GameData data = GameData.Load(App.ContentFolder);
+        foreach (skill_data shot in ShotsOf(data))
+        {
+            timeline_event start = data.Find<action_data>(shot.Shot_start)!.Events.First(moment => moment.Projectile_path is { Length: > 0 });
+            Builder.World.ContentLine flight = Builder.World.ContentLine.Read(
+                Path.Combine(Builder.ProjectFolder.Find("content"), "bundle", start.Projectile_path + ".ui"))[0];
+            double reach = start.Offset_z + (flight.Number("m_fSpeed") * flight.Number("m_fLifeTime")) + flight.Number("m_fRadius");
+            Assert.True(reach >= shot.AttackDistance + FURTHER, $"{shot.Weapon_type}: {reach:0.0} m");
         }
     }
 
@@ -266,6 +279,15 @@ public sealed class ContentPromiseTests
     static Dictionary<string, float> RunsOf(string set) =>
         Builder.World.ContentLine.Read(Path.Combine(Builder.ProjectFolder.Find("content"), "world/travel.txt"))
             .Single(line => line.Word(1) == set).Children.ToDictionary(clip => clip.Word(0), clip => clip.Number(3));
+
+    /// <summary>Returns the normal attacks of ranged weapons.</summary>
+    static skill_data[] ShotsOf(GameData data)
+    {
+        skill_data[] shots = [.. data.Rows<skill_data>().Values
+            .Where(row => row.Weapon_type != 0 && row is { SkillType: SkillType_e.Normal, AttackDistance: > 5 })];
+        Assert.NotEmpty(shots);
+        return shots;
+    }
 
     /// <summary>Returns the weapons' skills that have a cool-down.</summary>
     static IEnumerable<skill_data> AttacksOf(GameData data) => data.Rows<skill_data>().Values
