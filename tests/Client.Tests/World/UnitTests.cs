@@ -113,6 +113,23 @@ public class UnitTests : GameHost
         Assert.Equal(0, Pc.Yaw, 0.1);
     }
 
+    /// <summary>A sword doesn't reach the selected target, but another monster beside the character.</summary>
+    [Theory]
+    [InlineData(true, 90)]
+    [InlineData(false, 0)]
+    public void ABlowThatWouldMissTheTargetIsForWhoeverAttacksFromNearby(bool attacks, float yaw)
+    {
+        MetaTable.Instance.Get<skill_data>(100)!.AttackDistance = 2.6;
+        UnitController target = Come(20, SMALL), other = Come(21, SMALL);
+        (target.p_Transform.Position, other.p_Transform.Position) = (new(0, 0, 5), new(1.5f, 0, 0));
+        Pc.p_TargetProcessor.SetTarget(target, 0);
+        if (attacks) ((MonsterController)other).setTarget(Pc.p_UnitData.InstantID);
+        Pc.CommandNormalAttack();
+        Step();
+        Assert.Equal(yaw, Pc.Yaw, 0.1);
+        Assert.Same(target, Pc.p_TargetProcessor.p_Target);
+    }
+
     [Fact]
     public void WhoIsStruckDownLiesForItsTimeAndTheDeadOnlyRise()
     {

@@ -68,7 +68,7 @@ public sealed partial class PCController
     /// <summary>Turns the character to a target, and hands the skill over to <see cref="UnitSkill"/>.</summary>
     void Begin(skill_data skill, Vector3 direction, bool bForce)
     {
-        UnitController? target = IsAimed(skill) ? FindTarget((float)skill.AttackDistance + LOOKS_FURTHER) : null;
+        UnitController? target = IsAimed(skill) ? FindTarget(skill) : null;
         // Bows and orbs reach further than the search for targets, so the first shot selects the enemy.
         if (target is not null && skill.Weapon_type != 0 && !p_TargetProcessor.IsTarget()) p_TargetProcessor.SetTarget(target, 0);
         Vector3 way = direction != Vector3.Zero ? direction : target is null ? GetAttackDir()
@@ -114,10 +114,20 @@ public sealed partial class PCController
     /// Returns the unit to which the character turns: the selected target if it is in reach, else the nearest enemy. Enemies in front of the character are
     /// preferred.
     /// </summary>
-    UnitController? FindTarget(float reach) =>
-        p_TargetProcessor.p_Target is { } chosen && p_UnitState.canAttackTarget(chosen, bTarget: true) && Gap(chosen) < reach
-            ? chosen : UnitManager.Instance?.Units
-        .Where(unit => p_UnitState.canAttackTarget(unit, bTarget: true) && Gap(unit) < reach)
+    UnitController? FindTarget(skill_data skill)
+    {
+        float range = (float)skill.AttackDistance;
+        UnitController[] foes = [.. (UnitManager.Instance?.Units ?? []).Where(unit => p_UnitState.canAttackTarget(unit, bTarget: true)
+            && Gap(unit) < range + LOOKS_FURTHER)];
+        if (Array.Find(foes, unit => unit == p_TargetProcessor.p_Target) is not { } chosen) return Nearest(foes);
+        // Shots fly further than their range, and skills can carry the character to the target. But a normal blow would miss a target beyond its range, so it
+        // is for an enemy who attacks the character from nearby.
+        bool misses = Gap(chosen) >= range && skill.SkillType == SkillType_e.Normal
+            && !p_UnitSkill.AttackEventsOf(skill).Any(hit => hit.Event_type == action_meta.TimeLineEventType_e.EventProjectile);
+        return misses ? Nearest(foes.Where(unit => unit is MonsterController { AttackTarget: PCController } && Gap(unit) < range)) ?? chosen : chosen;
+    }
+
+    UnitController? Nearest(IEnumerable<UnitController> foes) => foes
         .MinBy(unit => Gap(unit) * (Vector3.Dot(LogicFunc.GetTargetDir(unit.p_Transform.Position, p_Transform.Position), p_Transform.Forward) > 0.3f ? 1 : 2));
 
     float Gap(UnitController unit) => LogicFunc.GetTargetDistance(unit.p_Transform.Position, p_Transform.Position) - (float)unit.p_UnitData.UnitMetaData.Radius;
