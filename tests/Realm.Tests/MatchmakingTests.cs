@@ -351,6 +351,22 @@ public sealed class MatchmakingTests : IDisposable
     }
 
     [Fact]
+    public void Where_levels_do_not_matter_other_neighbours_come_each_time()
+    {
+        using TestClient anna = Play("Anna");
+        m_pit.TakesAllLevels = true;
+        HashSet<string> first = [];
+        for (int i = 0; i < 20; i++)
+        {
+            SignUp(anna);
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(21));
+            first.Add(Latest(anna).Members[1].Name);
+            anna.Tell(new cq_matching_cancel());
+        }
+        Assert.Equal(2, first.Count);
+    }
+
+    [Fact]
     public void A_short_break_of_the_line_ends_no_search()
     {
         TestClient boris = Play("Boris");
@@ -433,6 +449,8 @@ public sealed class MatchmakingTests : IDisposable
         public int SizeOf(zone_data zone) => 3;
 
         public bool TakesFewer { get; set; }
+
+        public bool TakesAllLevels { get; set; }
 
         public Character? Tired { get; set; }
 

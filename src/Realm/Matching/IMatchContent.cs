@@ -27,6 +27,9 @@ public interface IMatchContent
     /// <summary>Whether a party may start with free places.</summary>
     bool TakesFewer => false;
 
+    /// <summary>Whether bots of any level fill the free places. Otherwise those whose own level is closest to the players' are preferred.</summary>
+    bool TakesAllLevels => false;
+
     /// <summary>Whether these two characters may be matched, given the longer of their waiting times.</summary>
     bool CanMatch(Character one, Character other, zone_data zone, TimeSpan waited) => true;
 

@@ -48,6 +48,9 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
         _ => 2 * row.Match_max_player_count,
     };
 
+    /// <summary>Always true, because all characters of a class have the same stats in a match.</summary>
+    public bool TakesAllLevels => true;
+
     /// <summary>Returns the size of one team, since members of a party don't fight each other.</summary>
     public int PartySizeOf(zone_data zone) => RowOf(zone)?.Match_max_player_count ?? 1;
 
