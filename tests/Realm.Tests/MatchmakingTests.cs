@@ -328,26 +328,31 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal([true, false, true], new[] { "Anna", "Boris", "Carla" }.Select(name => Game.Get<Matchmaking>().IsWaiting(Find(name))));
     }
 
-    [Fact]
-    public void A_neighbour_of_the_party_comes_along_before_others()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_neighbour_of_the_party_comes_along_before_others_but_not_as_an_opponent(bool isOnTheirSide)
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
+        m_pit.IsForTeams = isOnTheirSide;
         Character friend = null!;
         Game.Do(() =>
         {
             Parties parties = Game.Get<Parties>();
             Party party = parties.Open(Find("Anna"));
             parties.Join(party, Find("Boris"));
-            // The bot that matchmaking would choose last. So if this bot is in the match, it is there as a member of the party.
-            friend = Game.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(Find("Anna").Level, []).Last();
+            // If they weren't in a party, matchmaking would choose the first bot, and not the last.
+            friend = Game.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(Find("Anna").Level, []).ElementAt(isOnTheirSide ? ^1 : 0);
             parties.Join(party, friend);
             Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
         });
         boris.Expect<sq_party_ask_dungeon>();
         boris.Tell(new ca_party_ask_dungeon { Answer = true });
-        Assert.Equal([Find("Anna").Id, Find("Boris").Id, friend.Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
+        long[] company = [Find("Anna").Id, Find("Boris").Id, friend.Id];
+        Assert.Equal(company.Take(isOnTheirSide ? 3 : 2), anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
         m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(21));
-        Assert.Contains(friend.Name, Latest(anna)!.Members.Select(member => member.Name));
+        string[] names = [.. Latest(anna).Members.Select(member => member.Name)];
+        Assert.Equal((3, isOnTheirSide), (names.Length, names.Contains(friend.Name)));
     }
 
     [Fact]
@@ -451,6 +456,10 @@ public sealed class MatchmakingTests : IDisposable
         public bool TakesFewer { get; set; }
 
         public bool TakesAllLevels { get; set; }
+
+        public bool IsForTeams { get; set; } = true;
+
+        public bool TakesCompanions(zone_data zone) => IsForTeams;
 
         public Character? Tired { get; set; }
 

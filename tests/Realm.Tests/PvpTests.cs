@@ -329,8 +329,10 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(0, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.colosseum_point));
     }
 
-    [Fact]
-    public void The_neighbour_in_a_duel_is_no_companion_and_begins_with_the_special_skills_cool_down()
+    [Theory]
+    [InlineData(Ring)]
+    [InlineData(RingForAll)]
+    public void The_neighbour_in_a_match_without_teams_is_no_companion_and_begins_with_the_special_skills_cool_down(int ring)
     {
         const int Tide = 905;
         using TestClient anna = m_worldHost.Play("Anna").Client;
@@ -341,11 +343,13 @@ public sealed class PvpTests : IDisposable
             {
                 Meta_id = Tide, SkillType = skill_meta.SkillType_e.Special, CoolTime = 45_000, SkillLevels = [new() { Damage = 200 }],
             });
+            // Has room for both neighbours of this world.
+            Game.Data.Find<guildwar_data>(ForAll)!.Match_max_player_count = 3;
             Game.Data.Find<character_meta.character_data>(RealmHost.Warrior)!.Initial_skills!.Add(Tide);
             companion = Game.Get<BotSpawner>().AvailableFor(30, []).First();
             Realm.Social.Parties parties = Game.Get<Realm.Social.Parties>();
             parties.Join(parties.Open(m_worldHost.Find("Anna")), companion);
-            Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [m_worldHost.Find("Anna")]);
+            Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(ring)!, [m_worldHost.Find("Anna")]);
         });
         WorldHost.EnterZone(anna, 0);
         Avatar other = Assert.Single(Of("Anna").Zone.Avatars, avatar => avatar.Player.IsBot);

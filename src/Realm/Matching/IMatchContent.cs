@@ -15,6 +15,9 @@ public interface IMatchContent
     /// <summary>Returns how many players can enter as one party. If this is less than the zone takes, the others are their opponents.</summary>
     int PartySizeOf(zone_data zone) => SizeOf(zone);
 
+    /// <summary>Whether bots of a player's party come along. If not, they would be opponents, so other bots fill the free places.</summary>
+    bool TakesCompanions(zone_data zone) => true;
+
     /// <summary>Returns why the character can't enter the zone; null if the character can.</summary>
     ResultCode_e? Problem(Character character, zone_data zone);
 

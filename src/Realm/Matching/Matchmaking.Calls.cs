@@ -95,12 +95,14 @@ public sealed partial class Matchmaking
     }
 
     /// <summary>
-    /// Tells the members of a party who enters the zone together. The party's bots always come along, and so may members who already search for the same zone.
+    /// Tells the members of a party who enters the zone together. The party's bots come along unless they would be opponents, and so may members who already
+    /// search for the same zone.
     /// </summary>
     void TellWhoComes(IReadOnlyList<Character> people, zone_data zone)
     {
         IEnumerable<Character> company = people.Count == 0 ? []
-            : server.Get<Parties>().Of(people[0])?.Members.Where(member => BotCharacters.IsBot(member) || TeamOf(member)?.Zone == zone) ?? [];
+            : server.Get<Parties>().Of(people[0])?.Members
+                .Where(member => BotCharacters.IsBot(member) ? ContentOf(zone)!.TakesCompanions(zone) : TeamOf(member)?.Zone == zone) ?? [];
         sn_party_ask_dungeon who = new()
         {
             Pc_db_ids = [.. people.Concat(company).Select(person => person.Id).Distinct().Take(ContentOf(zone)!.PartySizeOf(zone))],

@@ -130,8 +130,8 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         int level = (int)team.People.Average(member => member.Who.Level);
         bool GoesAlong(Character who) => team.People.Any(member => server.Get<Parties>().AreTogether(member.Who, who));
         IEnumerable<Character> bots = server.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(level, team.Members.Select(member => member.Who));
-        // Bots of the players' own party are preferred. In a duel they would be the opponents, so they stay out.
-        IEnumerable<Character> company = (team.Content.PartySizeOf(team.Zone) > 1 ? bots : bots.Where(who => !GoesAlong(who)))
+        // Bots of the players' own party are preferred, but stay out if they would be opponents.
+        IEnumerable<Character> company = bots.Where(who => team.Content.TakesCompanions(team.Zone) || !GoesAlong(who))
             .OrderByDescending(GoesAlong).ThenBy(_ => team.Content.TakesAllLevels ? server.Random.Next() : 0);
         team.Members.AddRange([.. company.Where(who => !team.IsEnough || GoesAlong(who)).Take(team.Free).Select(who => new MatchMember(who))]);
         AskReady(team);

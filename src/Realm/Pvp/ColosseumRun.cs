@@ -144,9 +144,10 @@ sealed class ColosseumRun : Run
         m_isFull.Value = true;
         Ardo.Realm.Bots.BotSpawner botSpawner = Server.Get<Ardo.Realm.Bots.BotSpawner>();
         Character[] known = [.. m_neighbours, .. m_scores.Select(score => score.Avatar.Character)];
-        // In a duel, a bot of the player's own party would be the opponent.
+        // Without teams, a bot of the player's own party would be an opponent.
         IEnumerable<Character> others = botSpawner.AvailableFor(Level, People.Concat(known))
-            .Where(who => Size > 2 || !People.Any(one => Server.Get<Parties>().AreTogether(one, who))).OrderBy(_ => Server.Random.Next());
+            .Where(who => Kind == GuildWarType_e.TeamDeathmatch || !People.Any(one => Server.Get<Parties>().AreTogether(one, who)))
+            .OrderBy(_ => Server.Random.Next());
         foreach (Character who in m_neighbours.Where(who => !m_sides.ContainsKey(who.Id)).Concat(others).Take(Size - m_sides.Count).ToArray())
         {
             int side = SideFor(who);
