@@ -329,6 +329,30 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(0, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.colosseum_point));
     }
 
+    /// <summary>Both players' points change as after a defeat, also if their ratings differ.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_walks_out_of_a_duel_saves_no_points(bool walksOut)
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
+        Game.Do(() =>
+        {
+            Game.Get<Colosseum>().RecordOf(m_worldHost.Find("Anna"), GuildWarType_e.Dualmatch).Points = 1400;
+            Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")]);
+        });
+        WorldHost.EnterZone(anna, 0);
+        WorldHost.EnterZone(bert, 0);
+        m_worldHost.Pass(7);
+        if (walksOut)
+            anna.Tell(new cq_zone_leave());
+        else
+            Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Anna"), Of("Bert"), 1_000_000));
+        m_worldHost.Pass(3);
+        Assert.Equal([1356, 1043], new[] { "Anna", "Bert" }
+            .Select(name => (int)Game.Get<Colosseum>().RecordOf(m_worldHost.Find(name), GuildWarType_e.Dualmatch).Points));
+    }
+
     [Theory]
     [InlineData(Ring)]
     [InlineData(RingForAll)]

@@ -123,16 +123,23 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
         return (records.TryGetValue(kind, out ColosseumRecord? record) ? record : records[kind] = new()).In(Season.At(server.Now).Number);
     }
 
-    /// <summary>Counts a match as lost, without a reward, because the character has left early.</summary>
-    internal void CountLeaver(Character character, guildwar_data row)
+    /// <summary>
+    /// Counts a match as lost, without a reward, because the character has left early. This costs as many points as a defeat, and at least as many as one
+    /// against opponents of the same rating.
+    /// </summary>
+    internal void CountLeaver(Character character, guildwar_data row, double against)
     {
-        double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll
-            ? row.Winner_rewards?.LastOrDefault()?.Rank_point ?? 0 : -0.5 * row.Rank_point_value;
         if (row.Guild_war_type == GuildWarType_e.Bot_Dualmatch)
             return;
-        RecordOf(character, row.Guild_war_type).Count(won: false, change, server.Now);
+        ColosseumRecord record = RecordOf(character, row.Guild_war_type);
+        double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll
+            ? row.Winner_rewards?.LastOrDefault()?.Rank_point ?? 0 : -row.Rank_point_value * Math.Max(0.5, ChanceOf(record.Points, against));
+        record.Count(won: false, change, server.Now);
         server.Get<Rankings.Rankings>().UpdatePoints(character, rank_type_e.colosseum);
     }
+
+    /// <summary>Returns the chance of winning against opponents with this average rating.</summary>
+    static double ChanceOf(double points, double against) => 1 / (1 + Math.Pow(10, ((against == 0 ? points : against) - points) / Ahead));
 
     /// <summary>Reports a match to quests and titles. Practice matches don't count.</summary>
     void Achieve(Character character, guildwar_data row, bool won, int place)
@@ -163,9 +170,8 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
         (double before, int rank) = (record.Points, RankOf(character));
         reward_info? reward = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll
             ? row.Winner_rewards?.ElementAtOrDefault(place - 1) : (won ? row.Winner_rewards : row.Loser_rewards)?.FirstOrDefault();
-        double chance = 1 / (1 + Math.Pow(10, ((against == 0 ? before : against) - before) / Ahead));
         double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll
-            ? reward?.Rank_point ?? 0 : row.Rank_point_value * ((isDraw ? 0.5 : won ? 1 : 0) - chance);
+            ? reward?.Rank_point ?? 0 : row.Rank_point_value * ((isDraw ? 0.5 : won ? 1 : 0) - ChanceOf(before, against));
         // Practice matches don't change the record.
         if (row.Guild_war_type != GuildWarType_e.Bot_Dualmatch)
         {

@@ -32,8 +32,8 @@ sealed class ColosseumRun : Run
     readonly IReadOnlyList<Character> m_neighbours;
     readonly RollbackDictionary<long, Record> m_endings = [];
 
-    /// <summary>Kills of the characters who have left, by side.</summary>
-    readonly RollbackDictionary<int, int> m_left = [];
+    /// <summary>Scores of the characters who have left during the match.</summary>
+    readonly RollbackList<ColosseumScore> m_left = [];
     readonly RollbackValue<bool> m_isFull = new(false);
     bool m_isDecided;
 
@@ -133,7 +133,7 @@ sealed class ColosseumRun : Run
         if (m_scores.Find(score => score.Avatar.Character.Id == avatar.Character.Id) is { } known)
             known.Avatar = avatar;
         else
-            m_scores.Add(new(avatar, side));
+            m_scores.Add(new(avatar, side, Server.Get<Colosseum>().RecordOf(avatar.Character, Kind).Points));
     }
 
     /// <summary>Fills the free places with the bots from matchmaking, then with random ones.</summary>
@@ -262,7 +262,11 @@ sealed class ColosseumRun : Run
         }
     }
 
-    int KillsOf(int side) => m_left.GetValueOrDefault(side) + m_scores.Where(score => score.Side == side).Sum(score => score.Kills);
+    int KillsOf(int side) => m_scores.Concat(m_left).Where(score => score.Side == side).Sum(score => score.Kills);
+
+    /// <summary>Returns the average rating of a side's opponents, including those who have left.</summary>
+    double PointsAgainst(int side) => m_scores.Concat(m_left).Where(score => score.Side != side).Select(score => score.Points)
+        .DefaultIfEmpty(ColosseumRecord.Beginning).Average();
 
     List<ColosseumScore> Ranked => [.. m_scores.OrderByDescending(score => score.Kills).ThenBy(score => score.Deaths).ThenByDescending(score => score.Damage)];
 
@@ -364,9 +368,9 @@ sealed class ColosseumRun : Run
         }
         if (!IsFighting || m_isDecided)
             return;
-        Server.Get<Colosseum>().CountLeaver(character, m_row);
-        m_scores.Remove(score!);
-        m_left[score!.Side] = m_left.GetValueOrDefault(score.Side) + score.Kills;
+        Server.Get<Colosseum>().CountLeaver(character, m_row, PointsAgainst(score!.Side));
+        m_scores.Remove(score);
+        m_left.Add(score);
         EndWhenDeserted();
     }
 
@@ -401,15 +405,12 @@ sealed class ColosseumRun : Run
         int winner = IsForAll ? ranked.FirstOrDefault()?.Side ?? 0 : Deserted() is > 0 and var left ? 3 - left
             : IsEven ? ByHealth() : KillsOf(1) > KillsOf(2) ? 1 : 2;
         List<team_score_info> scores = Scores();
-        Dictionary<int, double> points = m_scores.GroupBy(score => score.Side)
-            .ToDictionary(side => side.Key, side => side.Average(score => Server.Get<Colosseum>().RecordOf(score.Avatar.Character, Kind).Points));
         foreach (ColosseumScore score in ranked)
         {
             if (score.Avatar.Player.IsBot || !People.Contains(score.Avatar.Character))
                 continue;
-            double against = points.Where(side => side.Key != score.Side).Select(side => side.Value).DefaultIfEmpty(ColosseumRecord.Beginning).Average();
-            ColosseumResult result = Server.Get<Colosseum>().Count(score.Avatar.Character, m_row, score.Side == winner, ranked.IndexOf(score) + 1, against,
-                m_scores.Where(other => other.Side != score.Side).Select(other => JobOf(other.Avatar)), winner == 0,
+            ColosseumResult result = Server.Get<Colosseum>().Count(score.Avatar.Character, m_row, score.Side == winner, ranked.IndexOf(score) + 1,
+                PointsAgainst(score.Side), m_scores.Where(other => other.Side != score.Side).Select(other => JobOf(other.Avatar)), winner == 0,
                 PlaceOnSide(score) == 1 ? ColosseumRewards.Best : 0);
             m_endings[score.Avatar.Character.Id] = Ending(score, result, winner, scores);
         }
