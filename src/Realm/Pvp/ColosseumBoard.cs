@@ -21,11 +21,14 @@ sealed class ColosseumBoard : IRankBoard
             : (long)character.Get<ColosseumState>().Records.Values
         .Where(record => record.Season == season.Number && record.Matches > 0).Select(record => record.Points).DefaultIfEmpty().Max();
 
-    /// <summary>Returns the simulated record of a bot. It has two matches a day, and a rating that reaches its final value within two weeks.</summary>
+    /// <summary>
+    /// Returns the simulated record of a bot. It has two matches a day, and a rating that reaches its final value within two weeks. Bots that fight better have
+    /// a higher rating.
+    /// </summary>
     public static ColosseumRecord RecordOf(Character neighbour, Season season)
     {
         const double Span = 300, Settled = 14;
-        double skill = neighbour.Id * 7 % 11 / 10.0;
+        double skill = ((int)BotSpawner.DifficultyOf(neighbour) + (neighbour.Id * 7 % 11 / 11.0)) / 3;
         int matches = 2 * season.Days;
         return new()
         {
