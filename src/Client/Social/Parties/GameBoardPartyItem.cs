@@ -175,7 +175,7 @@ public sealed class GameBoardPartyItem : Component
     {
         if (World.ZoneType != AreaType_e.Colosseum) return;
         m_objDeath?.Active = isDeath;
-        m_DeathCount = isDeath ? m_DeathCount - dt : AUTO_REVIVAL_TIME;
+        m_DeathCount = isDeath ? m_DeathCount - dt : GuildLookups.BattleMeta is { Respawn_delay_time: > 0 and var wait } ? wait / 1000f : AUTO_REVIVAL_TIME;
         int left = (int)(m_DeathCount + 1);
         m_lbDeathCount?.Active = isDeath && left >= 1;
         m_lbDeathCount?.Text = $"{left}";
