@@ -145,6 +145,19 @@ public sealed class DungeonTests : IDisposable
         again.Ask<sa_dungeon_select>(door);
     }
 
+    /// <summary>The entry can't be saved. The client needs the message nevertheless, since it blocks the controls until the run has started.</summary>
+    [Fact]
+    public void A_run_that_starts_on_a_full_disk_starts_for_the_player_too()
+    {
+        using TestClient anna = Play("Anna");
+        Select(anna, Cellar);
+        WorldHost.EnterZone(anna, 0);
+        FullDisk.Is(true, Game);
+        m_worldHost.Pass(7);
+        FullDisk.Is(false, Game);
+        Assert.Equal(Event_Zone_Step_e.Started, States(anna).Last().State);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

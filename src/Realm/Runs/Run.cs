@@ -181,7 +181,11 @@ public abstract partial class Run
         }
         Tell(Present);
         if (step != Event_Zone_Step_e.Ended)
+        {
+            // The run goes on even if this can't be saved, and the clients block the controls until they know that it has started.
+            Server.OnUndo(() => Tell(Present));
             return;
+        }
         m_fightEnded ??= Now;
         Server.OnUndo(() => (m_endsAgain, m_rests) = (true, Server.Now + s_rest));
         m_people.ForEach(RunRegistry.ClearPayment);
