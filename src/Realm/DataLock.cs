@@ -47,11 +47,15 @@ public sealed class DataLock : IDisposable
         }
     }
 
-    /// <summary>Identifies the build of the program.</summary>
-    static string Version { get; } = typeof(DataLock).Assembly.ManifestModule.ModuleVersionId.ToString("N");
+    /// <summary>The <see cref="VersionOf"/> with which the realm that holds the lock was started.</summary>
+    internal string Version { get; set; } = "";
 
-    /// <summary>Whether the realm that uses the folder was started from the same build.</summary>
-    internal static bool IsOwnVersion(string folder) => ReadWords(folder) is [_, _, var version] && version == Version;
+    /// <summary>Identifies the build of the program, and the tables in the built content.</summary>
+    internal static string VersionOf(string contentFolder) =>
+        typeof(DataLock).Assembly.ManifestModule.ModuleVersionId.ToString("N") + GameData.ChecksumOf(contentFolder);
+
+    /// <summary>Whether the realm that uses the folder was started with this version.</summary>
+    internal static bool IsVersion(string folder, string version) => ReadWords(folder) is [_, _, var running] && running == version;
 
     /// <summary>Returns the game port and web port of the realm that uses the folder; null if there is none.</summary>
     public static int[]? ReadPorts(string folder) =>

@@ -42,6 +42,7 @@ public sealed class LocalRealm : IDisposable
             if (owner is null)
                 return new(folder, running[0], running[1], key);
             accounts = new(folder, GameServer.Log);
+            owner.Version = DataLock.VersionOf(settings.ContentFolder);
             game = new(settings, key, accounts);
             WebServer web = new(settings, game);
             owner.Announce(game.Port, web.Port);

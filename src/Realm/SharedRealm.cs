@@ -21,9 +21,13 @@ public sealed class SharedRealm : IDisposable
     static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(3);
 
     readonly RealmSettings m_settings;
+
+    // Determined only once: a client that stays open during a new build still belongs to the realm on which it plays.
+    readonly string m_version;
     LockFile m_guest;
 
-    SharedRealm(RealmSettings settings, LockFile guest) => (m_settings, m_guest) = (settings, guest);
+    SharedRealm(RealmSettings settings, LockFile guest) =>
+        (m_settings, m_version, m_guest) = (settings, DataLock.VersionOf(settings.ContentFolder), guest);
 
     /// <summary>The address at which the realm was last found.</summary>
     public RealmAddress Address { get; private set; } = null!;
@@ -53,7 +57,7 @@ public sealed class SharedRealm : IDisposable
     public RealmAddress Find()
     {
         RealmAddress found = FindAny();
-        if (DataLock.IsOwnVersion(m_settings.DataFolder))
+        if (DataLock.IsVersion(m_settings.DataFolder, m_version))
             return Address = found;
         // A server of another version is running. If its last client has just closed, the server ends as soon as this client no longer counts as one of its
         // users.
@@ -61,7 +65,7 @@ public sealed class SharedRealm : IDisposable
         SpinWait.SpinUntil(() => DataLock.ReadPorts(m_settings.DataFolder) is null, s_farewell);
         m_guest = Enter(m_settings.DataFolder);
         found = FindAny();
-        return DataLock.IsOwnVersion(m_settings.DataFolder) ? Address = found
+        return DataLock.IsVersion(m_settings.DataFolder, m_version) ? Address = found
             : throw new StoreException("Another version of the game is still open. Close all of its windows, and start this one again.");
     }
 

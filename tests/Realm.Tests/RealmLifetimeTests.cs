@@ -53,6 +53,22 @@ public sealed class RealmLifetimeTests : IDisposable
         Assert.Equal(first.Address.PacketKey, own.Address.PacketKey);
     }
 
+    /// <summary>A running realm keeps its tables, but new clients load the latest ones. With other prices than the realm's they couldn't play.</summary>
+    [Fact]
+    public void A_game_with_newer_tables_does_not_join_the_realm_of_an_older_one()
+    {
+        string content = Directory.CreateDirectory(Path.Combine(m_folder, "content")).FullName;
+        RealmSettings settings = new() { DataFolder = m_folder, ContentFolder = content, GamePort = 0, WebPort = 0 };
+        using LocalRealm realm = LocalRealm.Start(settings);
+        // New sounds don't matter.
+        File.WriteAllText(Path.Combine(content, "sound.ardo"), "new");
+        using SharedRealm older = SharedRealm.Join(settings);
+        File.WriteAllText(Path.Combine(content, "meta_data.ardo"), "new");
+        Assert.Contains("Another version", Assert.Throws<StoreException>(() => SharedRealm.Join(settings)).Message);
+        // The older game still finds its realm after a lost connection.
+        Assert.Equal(realm.Address, older.Find());
+    }
+
     /// <summary>The server ends when it finds no client's lock file. A new client must be found even while several threads check at once.</summary>
     [Fact]
     public async Task Whoever_comes_while_others_look_is_seen()

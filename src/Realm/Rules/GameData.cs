@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using activate_meta;
@@ -53,6 +54,12 @@ public sealed class GameData
             tables.ItemNames[item.Meta_id] = texts.GetValueOrDefault(item.ItemName_localkey, "");
         return realmConfig is null ? tables : new(tables) { Config = realmConfig };
     }
+
+    /// <summary>Returns a checksum of the tables, the configuration and the grounds in the built content, which a realm reads only when it starts.</summary>
+    internal static string ChecksumOf(string contentFolder) => !Directory.Exists(contentFolder) ? ""
+        : string.Concat(Directory.EnumerateFiles(contentFolder, "*.ardo", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            .Where(pack => Path.GetFileNameWithoutExtension(pack) is "meta_data" or "ardo" or "navmesh")
+            .Select(pack => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(pack)))));
 
     public GameData() { }
 
