@@ -61,7 +61,7 @@ public sealed class ItemUseTests : OnePlayerTests
             new unit_data { Meta_id = Chest, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = Chest, Reward_meta_id = 2 },
             new gimmick_data
             {
-                Meta_id = Chest, Default_state = ObjectStateType_e.Close, Casting_time = 500, Casting_range = 2, Cooltime = 600_000,
+                Meta_id = Chest, Default_state = ObjectStateType_e.Close, Casting_time = 1500, Casting_range = 2, Cooltime = 600_000,
                 Item_meta_condition = Map,
             },
             new spawner_data { Meta_id = Cross, Unit_meta_id = Chest, Unit_count = 1, X = 2, Z = 2 });
@@ -192,13 +192,28 @@ public sealed class ItemUseTests : OnePlayerTests
         m_anna.Send(new cq_item_use { Itemdbid = map, Itemmetaid = Map });
         Assert.True(m_anna.Expect<sn_item_activated>().Is_activated);
         Walk(1, 1, 8);
-        int chest = WorldHost.Variables(WorldHost.See(m_anna, Chest))[SyncVar.UNIT_INSTANT_ID];
         long gold = Anna.Gold;
-        m_anna.Tell(new cn_casting_gimmick_start { Gimmick_instant_id = chest });
-        m_journey.Pass(1);
+        Open();
+        // If the map is closed meanwhile, the chest vanishes. Anna keeps the map, but gets nothing.
+        m_anna.Tell(new cq_item_use { Itemdbid = map });
+        m_journey.Pass(2);
+        Assert.Equal((0, 1), (Anna.Gold - gold, Inventory.CountOf(Anna, Map)));
+
+        m_anna.Tell(new cq_item_use { Itemdbid = map });
+        m_journey.Pass(2);
+        int chest = Open();
+        m_journey.Pass(2);
         Assert.Equal((1000, 0), (Anna.Gold - gold, Inventory.CountOf(Anna, Map)));
         m_journey.Pass(5);
         Assert.Null(Game.PlayerOf(Anna)!.Avatar!.Zone.Find(chest));
+
+        // Begins to open the chest that has appeared, and returns its id.
+        int Open()
+        {
+            int id = WorldHost.Variables(WorldHost.See(m_anna, Chest))[SyncVar.UNIT_INSTANT_ID];
+            m_anna.Tell(new cn_casting_gimmick_start { Gimmick_instant_id = id });
+            return id;
+        }
     }
 
     static item_data Thing(int id, ItemType_e type, Extra_Type_e extra, int value) =>

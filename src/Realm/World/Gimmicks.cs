@@ -27,12 +27,13 @@ public sealed class Gimmicks(GameServer server) : IFeature
 
     static int CostOf(gimmick_data row) => row.Popup_type == GimmickPopupType_e.SummonBoss ? row.Cost_item_count : 0;
 
-    /// <summary>Whether the object is ready, and the character is near enough and has the required items.</summary>
+    /// <summary>Whether the object is still there and ready, and the character is near enough and has the required items.</summary>
     static bool MayUse(Avatar avatar, GimmickCasting work)
     {
         (Creature gimmick, gimmick_data row) = (work.Gimmick, work.Row);
         int held = avatar.Character.Items.Where(item => item.MetaId == row.Item_meta_condition).Sum(item => item.Count);
-        return !avatar.IsDead && row.Casting_time >= 1 && gimmick.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Close
+        return !avatar.IsDead && row.Casting_time >= 1 && avatar.Zone.Find(gimmick.Id) == gimmick
+            && gimmick.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Close
             && avatar.Position.DistanceTo(gimmick.Position) <= Math.Max(1, row.Casting_range) + ReachSlack
             && (row.Item_meta_condition == 0 || held >= Math.Max(1, CostOf(row)))
             && !QuestLog.HasDone(avatar.Character, row.Quest_meta_condition)
@@ -81,7 +82,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
     {
         if (avatar.Casting != work || avatar.Player.Avatar != avatar)
             return;
-        // Another character may have used the object in the meantime.
+        // Another character may have used the object in the meantime, or it has vanished, like the chest of a treasure map that was closed.
         if (!MayUse(avatar, work))
         {
             avatar.Interrupt();
