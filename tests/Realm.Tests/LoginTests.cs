@@ -103,6 +103,38 @@ public class LoginTests
         Assert.Equal(1, third.Expect<sn_waiting_queue>().Order);
     }
 
+    /// <summary>The client disconnects while its password is checked, or soon after.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_gives_up_while_logging_in_takes_no_place(bool isReconnect)
+    {
+        using RealmHost host = new();
+        GameServer game = host.Realm.Game!;
+        sa_auth_login login;
+        using (TestClient before = new(host.Realm))
+            login = before.Login("anna");
+        Await(() => game.Players.Count == 0);
+        Player player;
+        using (TestClient client = new(host.Realm, isReconnect ? login.Session_key : null))
+        {
+            client.Expect<sq_server_time_sync>();
+            player = game.Players[0];
+            client.Send(isReconnect ? new cq_reconnect { Gameuser_guid = login.Gameuser_guid, Guid2 = login.Guid2, Passwd = "secret" }
+                : TestClient.Request("anna", "secret"));
+            Await(() => player.IsLoggingIn || player.Session is not null);
+        }
+        Await(() => !player.IsLoggingIn && game.Players.Count == 0);
+        Assert.Equal(0, game.Logins.Online);
+
+        void Await(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+        {
+            bool isMet = false;
+            game.Do(() => isMet = condition());
+            return isMet;
+        }, TimeSpan.FromMinutes(1)));
+    }
+
     /// <summary>After several wrong passwords the player has to wait for half a minute at most, even if the machine's clock is set back.</summary>
     [Fact]
     public void A_clock_that_is_set_back_shuts_nobody_out()

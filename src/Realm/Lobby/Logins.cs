@@ -116,6 +116,8 @@ public sealed class Logins(GameServer server)
         }
         account ??= server.Accounts.Add(id, kept);
         m_guesses.Forgive(account.UserId, game);
+        if (HasLeft(player))
+            return;
         bool wasHere = m_sessions.TryGetValue(account, out (Session Session, Player? Player) old) && old.Player is not null;
         if (wasHere || Online < server.Settings.MaxPlayers)
         {
@@ -132,6 +134,9 @@ public sealed class Logins(GameServer server)
             player.Refuse<sa_auth_login>(ResultCode_e.FRONT_WAITING_QUEUE_FULL);
         }
     }
+
+    /// <summary>Whether the client disconnected while its password was checked. Nothing would ever end a session that begins after that.</summary>
+    bool HasLeft(Player player) => !server.Players.Contains(player);
 
     void Admit(Player player, Account account)
     {
@@ -200,7 +205,7 @@ public sealed class Logins(GameServer server)
     void Resume(Player player, Account account, Session session, bool matches)
     {
         player.IsLoggingIn = false;
-        if (!matches || !m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) || known.Session != session)
+        if (HasLeft(player) || !matches || !m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) || known.Session != session)
         {
             player.Refuse<sa_reconnect>(ResultCode_e.RECONNECT);
             return;
