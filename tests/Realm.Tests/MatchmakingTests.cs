@@ -328,6 +328,20 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal([true, false, true], new[] { "Anna", "Boris", "Carla" }.Select(name => Game.Get<Matchmaking>().IsWaiting(Find(name))));
     }
 
+    [Fact]
+    public void Nobody_waits_for_ever_for_who_arrives_again_and_again()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        foreach (TestClient client in (TestClient[])[anna, boris, carla])
+            SignUp(client);
+        for (int i = 0; i < 10; i++)
+        {
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(10));
+            boris.Tell(new ardo_msg_area.cq_zone_loading_complete());
+        }
+        Assert.True(boris.Has(Id_e.sa_matching_cancel));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -45,7 +45,7 @@ public sealed class Scheduler(GameServer server)
     public Question<T> Ask<T>(IEnumerable<Character> whom, TimeSpan patience, Action<Player> ask, Action<IReadOnlyDictionary<long, T>> then)
     {
         Question<T> question = new([.. whom.Select(character => character.Id)], then, server.OnUndo);
-        DateTime until = default;
+        DateTime until = default, lastExtension = server.Now + patience + s_journey;
         Wait(patience);
         // Subscribed last, because after a zone change the client needs other data before the question, such as its party.
         server.Arrived += AskAgain;
@@ -60,7 +60,9 @@ public sealed class Scheduler(GameServer server)
                 server.Arrived -= AskAgain;
             if (!question.Asks(avatar.Character))
                 return;
-            Wait(patience);
+            // A client that arrives again and again can't keep the others waiting for ever.
+            if (server.Now < lastExtension)
+                Wait(patience);
             ask(avatar.Player);
         }
 
