@@ -20,7 +20,7 @@ namespace Ardo.Content;
 // Requirements for dungeons, and how often the player may still enter them.
 public sealed partial class DungeonManager
 {
-    const int NO_MORE = 86121, REFILL = 23453, KEEPERS_LATER = 86117, NOTHING_BELOW = 1108, STILL_FULL = 86123;
+    const int NO_MORE = 86121, REFILL = 23453, KEEPERS_LATER = 86117, NOT_KEPT = 86118, NOTHING_BELOW = 1108, STILL_FULL = 86123;
 
     /// <summary>Colours of the recommended combat power, if the player's combat power is too low, about right, or more than enough.</summary>
     static readonly string[] RecommendCPColor = ["f51818", "ff8000", "7ec306"];
@@ -128,8 +128,11 @@ public sealed partial class DungeonManager
     public static string GetLock(dungeon_data dungeon, dungeon_step_data step)
     {
         int weeks = dungeon.Type == DungeonType_e.GuildDungeon ? WeeksOf(dungeon) : -1, place = dungeon.Step_meta_ids?.IndexOf(step.Meta_id) ?? 0;
-        return weeks >= 0 && weeks < place ? LocalizeText.Translation(KEEPERS_LATER, place + 1)
-            : EntryProblems.TextOf(EntryRequirementsOf(dungeon, step) with { Entries = 0, Energy = 0, Keys = 0 });
+        if (weeks >= 0 && weeks < place) return LocalizeText.Translation(KEEPERS_LATER, place + 1);
+        EntryRequirements requirements = EntryRequirementsOf(dungeon, step) with { Entries = 0, Energy = 0, Keys = 0 };
+        // The text of the server's refusal is too long for the list.
+        return requirements.ClosedReason == ResultCode_e.TERRITORY_CANT_USE && EntryProblems.TextOf(requirements with { ClosedReason = null }) == ""
+            ? LocalizeText.Translation(NOT_KEPT) : EntryProblems.TextOf(requirements);
     }
 
     /// <summary>
