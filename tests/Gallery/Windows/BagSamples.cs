@@ -58,6 +58,11 @@ static class BagSamples
             Show(ui);
             ItemDetail.Look(MetaTable.Instance.Get<item_meta.item_data>(30000800));
         }),
+        ("ItemDetail.Box", (ui, _) =>
+        {
+            Show(ui);
+            ItemDetail.Look(MetaTable.Instance.Get<item_meta.item_data>(30000810));
+        }),
         ("ItemDetail.Pet", (ui, _) =>
         {
             Show(ui);

@@ -21,6 +21,11 @@ public sealed class ItemPage : Component
     /// <summary>Description; shown for items without stats.</summary>
     public Label m_words = null!;
 
+    /// <summary>Shown instead of <see cref="m_words"/> if the description wouldn't fit its background even in the smallest font.</summary>
+    public ScrollView? m_scrollWords;
+
+    public Label? m_lbWords;
+
     /// <summary>Background of stats or description, and the part below it.</summary>
     public Sprite? m_well;
     public Node? m_below;
@@ -93,13 +98,9 @@ public sealed class ItemPage : Component
         List<StatLine> lines = item.Category is Item.eCATEGORY.Equipment or Item.eCATEGORY.Plate or Item.eCATEGORY.Socket
             ? StatLine.Of(item, worn) : [];
         m_strength.Active = lines.Count > 0;
-        m_words.Active = lines.Count == 0;
         FitWell(lines.Count == 0 ? WELL : Math.Min(WELL, HEAD + (LINE * Math.Min(lines.Count, MOST_LINES))));
-        if (lines.Count == 0)
-        {
-            m_words.Text = ItemTexts.DescriptionOf(item);
-            return;
-        }
+        ShowWords(lines.Count == 0 ? ItemTexts.DescriptionOf(item) : "");
+        if (lines.Count == 0) return;
         m_lines.Fill(lines);
         int power = item.GetTotalCombatPower(), change = power - (worn?.GetTotalCombatPower() ?? power);
         m_power.Text = UiFormat.Number(power);
@@ -108,6 +109,18 @@ public sealed class ItemPage : Component
         m_change?.Active = change != 0;
         m_change?.Text = UiFormat.Number(Math.Abs(change));
         m_change?.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
+    }
+
+    void ShowWords(string words)
+    {
+        m_words.Text = words;
+        bool scrolls = m_scrollWords is not null && m_words.TextSize.Y > WELL;
+        m_words.Active = !scrolls;
+        m_scrollWords?.Node.Active = scrolls;
+        // The page is also shown again whenever the bag changes, perhaps while the player is reading.
+        if (!scrolls || m_lbWords?.Text == words) return;
+        m_lbWords?.Text = words;
+        m_scrollWords?.ResetPosition();
     }
 
     /// <summary>Sets the background's height and keeps its upper edge in place. The information below gets the remaining space.</summary>
