@@ -208,7 +208,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         // The server lets a boss that the player's story needs respawn much sooner.
         bool soon = QuestHandler.MainQuestInfo is { IsAbleQuest: true, MetaData: { } story } && story.Objective_meta_id1 == boss.Meta_id;
         return !soon && World.GetBossReturnTime(spawner) is { } away
-            ? LocalizeText.Translation(BOSS_BACK, TimeManager.GetDefaultTimeText(away)) : $"Lv.{boss.Level}";
+            ? LocalizeText.Translation(BOSS_BACK, UiFormat.Clock(away)) : $"Lv.{boss.Level}";
     }
 
     static IconInfo Row(spawner_data spawner) =>
