@@ -87,6 +87,25 @@ public class MenuTests : GameHost
     }
 
     [Fact]
+    public void MissionsOpenOnTheFirstTabWithAReward()
+    {
+        Assert.Equal(0, OpenTab());
+        eBadgeType[] rewards = [eBadgeType.MissionItem, eBadgeType.DailyQuestItem, eBadgeType.WeeklyQuestItem, eBadgeType.WeeklyHighMissionItem];
+        foreach ((int tab, eBadgeType reward) in rewards.Index().Reverse())
+        {
+            BadgeManager.Instance.AddBadgeData(reward, 1);
+            Assert.Equal(tab, OpenTab());
+        }
+
+        int OpenTab()
+        {
+            MenuManager.MenuOpen(Menu.Mission);
+            Step();
+            return Ui.Get<CombineMissionUI>(eUI_TYPE.Mission)!.m_tabGroup.SelectedIndex;
+        }
+    }
+
+    [Fact]
     public void TheGuildWindowAsksWhetherThereIsAGuild()
     {
         Opens(Menu.Guild, eUI_TYPE.GuildInfo, new GuildUI.GuildParam((GuildUI.ePAGE)2, 0));

@@ -1,3 +1,4 @@
+using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -11,6 +12,9 @@ public sealed class CombineMissionUI : UIBaseMenuCommon, IUIParam<CombineMission
     public const int HIGH_LEVEL = 40;
 
     const float COUNTS_AFTER = 5;
+
+    /// <summary>The badges of the tabs, in their order.</summary>
+    static readonly eBadgeType[] s_badges = [eBadgeType.MissionTab, eBadgeType.DailyQuestTab, eBadgeType.WeeklyQuestTab, eBadgeType.WeeklyHighMissionTab];
 
     public UIToggleGroup m_tabGroup = null!;
     public MissionNormalPage m_missionNormalPage = null!;
@@ -42,7 +46,9 @@ public sealed class CombineMissionUI : UIBaseMenuCommon, IUIParam<CombineMission
 
     public void Set(CombineMissionParam param) => m_tabGroup.ForceCheck((int)param.eTab);
 
-    public void Set(UIEmptyParam param) => m_tabGroup.ForceCheck((int)eTAB.Mission);
+    /// <summary>Opens the first tab with a reward, because the list of news leads here without naming the tab.</summary>
+    public void Set(UIEmptyParam param) =>
+        m_tabGroup.ForceCheck(Math.Max((int)eTAB.Mission, Array.FindIndex(s_badges, badge => BadgeManager.Instance.GetBagdeCount(badge, 0) > 0)));
 
     protected override void OnOpen()
     {
