@@ -54,6 +54,15 @@ public sealed class AttendanceFlowTests : GamePlayer
             () => ((AccessEventCbtList)Gifts.m_eventCbtLayer.m_pages[0]).m_attendance.m_dayList.Rows.FirstOrDefault(row => row.Data.Receivable));
         Await("five draughts", () => Inventory.CountOf(Brenna, 30000002) == held + 5);
 
+        foreach (AccessRewardUI.eTAB tab in (AccessRewardUI.eTAB[])[AccessRewardUI.eTAB.Attendance, AccessRewardUI.eTAB.Continuation])
+        {
+            AttendanceBoardLayer board = (AttendanceBoardLayer)Gifts.GetEventLayer(tab)!;
+            Press($"the tab {tab}", () => Gifts.m_tabGroup.GetToggle((int)tab));
+            Press("its first day", () => board.m_dayList.Rows.FirstOrDefault(row => row.Data.Receivable));
+            Await("its present", () => !board.IsReward());
+        }
+
+        Press("the events", () => Gifts.m_tabGroup.GetToggle((int)AccessRewardUI.eTAB.EventCbt));
         Press("the bowl", () => Gifts.m_eventCbtLayer.m_tabList.Rows.FirstOrDefault(row => row.Data.Event_type == (int)eventType_e.LOMARA_Event2));
         Press("the way there", () => ((AccessEventLomaraList)Gifts.m_eventCbtLayer.m_pages[1]).m_btnLink);
         Await("Lisbet", () => Ui.IsOpenUI(eUI_TYPE.Dialog));

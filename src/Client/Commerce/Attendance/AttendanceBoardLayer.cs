@@ -14,6 +14,10 @@ public abstract class AttendanceBoardLayer(AttendanceType_e type) : AccessBaseLa
     public override void Initialize()
     {
         IsUpdateInfo = false;
+        m_dayList.Pressed.Add(day =>
+        {
+            if (day.Receivable) RewardGet();
+        });
         Refresh();
     }
 
