@@ -4,12 +4,18 @@ using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_msg;
+using static Ardo.Progression.CharacterGrowSetting.eGROWTH;
 
 namespace Ardo.Progression;
 
-/// <summary>Lists the areas in which the character can improve, starting with the one furthest below the maximum for its level.</summary>
+/// <summary>
+/// Lists the areas in which the character can improve, starting with those that raise the combat power most for their price. Complete areas come last.
+/// </summary>
 public sealed class GuideGrowUpUI : UIBase2D, IUIParam<UIEmptyParam>
 {
+    /// <summary>The areas by how much combat power they give for their price, the best first.</summary>
+    static readonly CharacterGrowSetting.eGROWTH[] s_worth = [EQUIP, REINFORCE, SKILL, SOCKET, PET, PLATE, POTENTIAL, SPECIALIZATION, COSTUME];
+
     public RowPool<GrowthArea> m_grid = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuideGrowUp;
@@ -43,7 +49,7 @@ public sealed class GuideGrowUpUI : UIBase2D, IUIParam<UIEmptyParam>
     void Show()
     {
         m_grid.Fill(GrowthArea.Of(DataManager.Instance.Access<CharacterInfo>(), myInfo: true).Where(area => area.Row?.Hurdle_list is { Count: > 0 })
-            .OrderBy(area => area.Ratio));
+            .OrderBy(area => area.Ratio >= 1).ThenBy(area => Array.IndexOf(s_worth, area.Area)));
         m_grid.ScrollToStart();
     }
 
