@@ -83,7 +83,9 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
         Show(m_lbMyPowerValue, Power, false);
         Show(m_lbVoteLevelValue, row.Recommend_level, Level < row.Recommend_level);
         Show(m_lbMyVoteLevelValue, Level, false);
-        m_btnThreeGuide.Active = weak && UIManager.Instance?.HasWindow(eUI_TYPE.GuideGrowUp) == true;
+        // After a defeat, advice is offered with any power, since a boss may have more than the quest recommends.
+        m_btnThreeGuide.Active = (weak || QuestManager.Instance.GetQuestHandler.WasLost(row.Meta_id))
+            && UIManager.Instance?.HasWindow(eUI_TYPE.GuideGrowUp) == true;
         m_btnAccept.Active = !(weak && row.Hide_acceptButton);
         m_btnAccept.DisabledReason = Level < row.Min_level ? LocalizeText.Translation(FROM_LEVEL, row.Min_level) : "";
         if (!weak && UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest)) After(0.5f, OnClickAccept);

@@ -316,6 +316,25 @@ public class QuestProcessorTests : PlayerHost
         }
     }
 
+    [Fact]
+    public void WhoHasLostIsOfferedAdviceWithEnoughPowerToo()
+    {
+        quest_data row = MetaTable.Instance.Get<quest_data>(STORY)!;
+        (row.Retry_type, row.Fail_alert) = (RetryType_e.Retry_and_popup, true);
+        Quests.SetQuestList([Info(STORY)], [], [], []);
+        Assert.False(OffersAdvice());
+        QuestInfo lost = Info(STORY);
+        lost.Failed = true;
+        Quests.SetRefresh(lost, null);
+        Assert.True(OffersAdvice());
+
+        bool OffersAdvice()
+        {
+            QuestManager.OpenQuestRunAsk(row);
+            return UIManager.Instance!.Get<MainQuestAskUI>(eUI_TYPE.QuestMainAsk)!.m_btnThreeGuide.Active;
+        }
+    }
+
     /// <summary>Whoever has declined a great part of the story can tell the person at its place that he is ready after all.</summary>
     [Fact]
     public void WhoStaysCanBeginItLaterBesideThePersonThere()
