@@ -33,11 +33,12 @@ sealed class ProgressionSync : FeatureSync
             network.cq_specialization_enhance_info();
         }
         Rewards.RequestAttendanceList();
+        // After a lost dungeon, advice is offered as soon as the player can follow it.
+        if (DataManager.Instance.Access<GrowUpGuide>().ShowGrowUpPopup) UIManager.Instance?.Open(eUI_TYPE.GuidePopup, default(UIEmptyParam));
     }
 
     public override void Begin(NetworkManager network)
     {
-        if (DataManager.Instance.Access<GrowUpGuide>().ShowGrowUpPopup) UIManager.Instance?.Open(eUI_TYPE.GuidePopup, default(UIEmptyParam));
         Rewards.RequestNotConnectTimeRewardInfo();
         AccessReward.RequestPlayTimeRewardInfo();
         network.cq_title_list();

@@ -189,6 +189,23 @@ public class GameManagerTests : GameHost
             m_Server.Requests.Select(request => (Id_e)request.p_PacketID));
     }
 
+    /// <summary>Only the player's own defeats count, and nobody else's revival withdraws the advice.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoHasLostADungeonIsOfferedAdviceInTheTown(bool lost)
+    {
+        const int NEIGHBOUR = 8;
+        Enter(TOWN);
+        Arrive();
+        (byte[] mask, byte[] values) = Variables(NEIGHBOUR);
+        UnitManager.Instance!.FadeIn([new() { Name = "Ash", Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
+        if (lost) FakeServerMessages.Take(new ardo_msg_dungeon.sn_dungeon_state { State = Event_Zone_Step_e.Ended });
+        FakeServerMessages.Take(new sn_zone_revival { Dest_instant_id = NEIGHBOUR, Type = lost ? ReviveType_e.Curr : ReviveType_e.Point });
+        GameManager.RequestBadge(bFirst: false);
+        Assert.Equal(lost, UIManager.Instance!.IsOpenUI(eUI_TYPE.GuidePopup));
+    }
+
     [Fact]
     public void TheWorldKnowsWhatIsOpen()
     {
@@ -266,10 +283,12 @@ public class GameManagerTests : GameHost
 
     static sa_zone_character_info2 Character()
     {
-        (byte[] mask, byte[] values) = SyncVars.Encode(
-            new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = 1, [SyncVar.UNIT_INSTANT_ID] = 7, [SyncVar.UNIT_HP] = 1 });
+        (byte[] mask, byte[] values) = Variables(7);
         return new() { CharacterInfo = new() { Name = "Rowan", Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values } };
     }
+
+    static (byte[] Mask, byte[] Values) Variables(int id) => SyncVars.Encode(
+        new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = 1, [SyncVar.UNIT_INSTANT_ID] = id, [SyncVar.UNIT_HP] = 1 });
 
     void Arrive() => Until(() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }, live: true);
 

@@ -54,10 +54,13 @@ sealed class RevivalReceiver : FeatureReceiver
     {
         if (UnitsReceiver.ExpectedUnit(notice.Dest_instant_id, "[Revival] {0} is null!!") is not { } unit) return;
         bool own = unit is PCController, point = notice.Type == ReviveType_e.Point;
-        if (own) MessageSender.Instance.MenuInfoEnableAllButton(true);
+        if (own)
+        {
+            MessageSender.Instance.MenuInfoEnableAllButton(true);
+            Model<GrowUpGuide>().SetGrowUpPopupVisible(point);
+        }
         float share = notice.MaxHp < 1 ? 0 : (float)notice.Hp / notice.MaxHp;
         MessageSender.Instance.GameUpdateUnitStatusBar(notice.Dest_instant_id, bDead: false, notice.Hp, share, 0, 0, bRevival: true);
-        Model<GrowUpGuide>().SetGrowUpPopupVisible(point);
         LogicManager.OnRevival(unit, own && point ? POINT_REVIVAL_DELAY : 0);
     }
 

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>Offers advice after the character has died.</summary>
+/// <summary>Offers advice after the character has died or lost a dungeon.</summary>
 public sealed class GuidePopupUI : UIBase2D, IUIParam<UIEmptyParam>
 {
     /// <summary>Seconds until the popup closes by itself.</summary>
