@@ -217,6 +217,36 @@ public sealed class MatchmakingTests : IDisposable
             Assert.Equal([Find("Anna").Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
     }
 
+    /// <summary>
+    /// Boris still reads the result of his last run when Anna chooses the next one. Until he comes out, his client would take messages about her choice for
+    /// news about his run.
+    /// </summary>
+    [Fact]
+    public void Who_still_reads_a_result_is_asked_along_when_he_comes_out()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Visit last = null!;
+        Game.Do(() =>
+        {
+            Game.Get<Parties>().Join(Game.Get<Parties>().Open(Find("Anna")), Find("Boris"));
+            last = new(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Boris")]);
+        });
+        WorldHost.EnterZone(boris, 0);
+        Game.Do(last.End);
+        Choose();
+        anna.Tell(new cq_matching_cancel());
+        Choose();
+        Assert.DoesNotContain(boris.Arrived, id => id is Id_e.sa_dungeon_select or Id_e.sq_party_ask_dungeon or Id_e.sa_matching_cancel);
+
+        boris.Tell(new ardo_msg_area.cq_zone_leave());
+        WorldHost.EnterZone(boris, 0);
+        boris.Expect<sq_party_ask_dungeon>();
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
+
+        void Choose() => Game.Do(() => Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field));
+    }
+
     [Fact]
     public void Who_already_searches_for_the_same_place_isnt_missed_by_the_party()
     {

@@ -20,6 +20,9 @@ public sealed partial class Matchmaking
 
     static void Ask(Player player, Call call)
     {
+        // A client that still shows the result of a run would decline. Its player is asked on arriving outside.
+        if (player.Avatar?.Zone.Run is not null)
+            return;
         // Without this message the client doesn't know which zone the invitation is for.
         player.Send(call.Start);
         player.Send(new sq_party_ask_dungeon
@@ -70,7 +73,8 @@ public sealed partial class Matchmaking
     }
 
     /// <summary>
-    /// Returns the party members who are invited. Members who don't meet the requirements are invited, too: their clients decline and show the reason.
+    /// Returns the party members who are invited. Members who don't meet the requirements are invited, too: their clients decline and show the reason. So are
+    /// those whose run has ended, since they may come out in time.
     /// </summary>
     Character[] WhoIsAsked(Character leader, zone_data zone) =>
         server.Get<Parties>().Of(leader) is not { } party ? [] :
@@ -78,7 +82,8 @@ public sealed partial class Matchmaking
             .. party.Members
                 .Where(member => member.Id != leader.Id && !BotCharacters.IsBot(member) && TeamOf(member) is null
                 && !m_calls.Exists(call => call.Concerns(member))
-                && server.PlayerOf(member) is { } player && IsFree(player)).Take(ContentOf(zone)!.PartySizeOf(zone) - 1),
+                && server.PlayerOf(member) is { } player && (IsFree(player) || player.Avatar?.Zone.Run?.Step == Event_Zone_Step_e.Ended))
+                .Take(ContentOf(zone)!.PartySizeOf(zone) - 1),
         ];
 
     /// <summary>Registers the leader with all members who have accepted. If nobody has accepted, the leader is matched with strangers.</summary>
@@ -119,7 +124,7 @@ public sealed partial class Matchmaking
         if (m_calls.Find(call => !call.IsOff && call.Others.Contains(character)) is { } call)
         {
             call.Others.Remove(character);
-            server.PlayerOf(character)?.Send(new sa_matching_cancel());
+            TellItIsOff(character);
             call.Question?.Drop(character);
         }
         CallOff(character);
@@ -131,8 +136,15 @@ public sealed partial class Matchmaking
             return;
         call.IsOff = true;
         foreach (Character person in call.Others.Prepend(leader))
-            server.PlayerOf(person)?.Send(new sa_matching_cancel());
+            TellItIsOff(person);
         call.Question?.Close();
+    }
+
+    /// <summary>Ends the invitation on a character's client. In a run the client hasn't got it yet, and would forget the run's data instead.</summary>
+    void TellItIsOff(Character character)
+    {
+        if (server.PlayerOf(character) is { } player && player.Avatar?.Zone.Run is null)
+            player.Send(new sa_matching_cancel());
     }
 
     /// <summary>Announces in the chat that a team lacks players. The realm itself counts the members, instead of trusting the client.</summary>
