@@ -467,6 +467,32 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
     }
 
+    /// <summary>
+    /// The client forgets the chosen zone when it changes zones. Anna and Boris need it again while Carla is still being asked, unless Boris has declined.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_changes_zones_while_others_are_asked_along_goes_on_waiting(bool comes)
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            Party party = parties.Open(Find("Anna"));
+            parties.Join(party, Find("Boris"));
+            parties.Join(party, Find("Carla"));
+            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        boris.Tell(new ca_party_ask_dungeon { Answer = comes });
+        foreach (TestClient client in (TestClient[])[anna, boris])
+        {
+            client.Forget();
+            WorldHost.EnterZone(client, 0);
+        }
+        Assert.Equal((true, comes), (anna.Has(Id_e.sa_dungeon_select), boris.Has(Id_e.sa_dungeon_select)));
+    }
+
     TestClient Play(string name) => m_worldHost.Play(name).Client;
 
     Character Find(string name) => Game.Accounts.FindCharacter(name)!;

@@ -278,6 +278,10 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     void ResendState(Avatar avatar)
     {
         Resume(avatar);
+        // The leader and those who have accepted wait for the other members' answers. Whoever hasn't answered is asked again by the scheduler.
+        if (m_calls.Find(call => call.Concerns(avatar.Character)) is { } call
+            && (call.Leader.Id == avatar.Character.Id || call.Question!.AnswerOf(avatar.Character)))
+            avatar.Player.Send(call.Start);
         if (TeamOf(avatar.Character) is not { } team || team.Ready?.Asks(avatar.Character) == false)
             return;
         Name(avatar, team.Zone, team.Members.Count);

@@ -15,6 +15,9 @@ public sealed class Question<T>
 
     public bool Asks(Character who) => IsOpen && m_silent.Contains(who.Id);
 
+    /// <summary>Returns the character's answer; the default value if there is none.</summary>
+    public T? AnswerOf(Character who) => m_answers.GetValueOrDefault(who.Id);
+
     /// <summary>Returns false if the character wasn't asked, has already answered, or answers too late.</summary>
     public bool Answer(Character who, T answer)
     {
