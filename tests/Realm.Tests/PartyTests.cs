@@ -266,6 +266,26 @@ public sealed class PartyTests : IDisposable
         Assert.Equal(ResultCode_e.PARTY_MEMBER_FULL, Refused(anna, To("Boris")));
     }
 
+    /// <summary>One of two uninvited bots makes room before the first friend has answered. If both friends decline, another bot comes.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Two_friends_can_be_invited_at_once(bool come)
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        Found(anna);
+        Wait(2, 21, 2, 21);
+        sn_party_invited first = Ask(anna, boris, "Boris");
+        Wait(2);
+        sn_party_invited second = Ask(anna, carla, "Carla");
+        Wait(2);
+        Assert.Equal(Party.Most, Names("Anna").Length);
+        Answer(boris, first, come);
+        Answer(carla, second, come);
+        Wait(2, 21);
+        Assert.Equal((3, come), (Names("Anna").Length, Names("Anna").Contains("Carla")));
+    }
+
     /// <summary>A companion can be talked to, also when the bot would be offline otherwise.</summary>
     [Fact]
     public void Bots_in_parties_are_online()

@@ -106,7 +106,9 @@ public sealed class PartyBots(GameServer server) : IFeature
     /// <summary>Handles an invitation: a bot accepts after a short delay.</summary>
     void Consider(Party party, Character other)
     {
-        m_wishNobody.Add(party.Id);
+        // If a player is invited to the last place, a bot may make room. Another one can come if the player declines.
+        if (!party.IsFull || BotCharacters.IsBot(other))
+            m_wishNobody.Add(party.Id);
         if (BotCharacters.IsBot(other))
         {
             server.Scheduler.After(s_thought, () =>
@@ -163,10 +165,11 @@ public sealed class PartyBots(GameServer server) : IFeature
             Avatar? host = HostOf(group.Key) is { } player ? Parties.AvatarOf(player) : null;
             Place(group.Key, host);
             Watch(company, host);
-            // When a player has taken the last place, uninvited bots leave, so that another one can join. During a run they stay, since the same bots may be
-            // fighting in the player's team.
-            bool isFull = host is { Zone.Run: null } && group.Key.Members.Count() >= Party.Most && !BotCharacters.IsBot(group.Key.Members.Last());
-            if (company.FirstOrDefault(companion => server.Now >= companion.Until || (isFull && companion.IsUninvited)) is { } leaver
+            // When a player has taken the last place, uninvited bots leave, so that another one can join. If there are two, one leaves as soon as a player is
+            // invited to the last place, so that two can be invited at once. During a run they stay, since the same bots may be fighting in the player's team.
+            bool makesRoom = host is { Zone.Run: null } && group.Key.IsFull && !BotCharacters.IsBot(group.Key.Places[^1].Who)
+                && (group.Key.Places.All(place => place.IsJoined) || company.Count(companion => companion.IsUninvited) > 1);
+            if (company.FirstOrDefault(companion => server.Now >= companion.Until || (makesRoom && companion.IsUninvited)) is { } leaver
                 && server.Now - host?.LastFightAt > s_thought)
                 Go(leaver);
         }
