@@ -353,16 +353,24 @@ public sealed class PartyTests : IDisposable
             m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(time));
     }
 
-    [Fact]
-    public void Whoever_has_fallen_is_helped_up_by_those_who_came_along()
+    /// <summary>The bot follows Anna, but helps her friend, too.</summary>
+    [Theory]
+    [InlineData("Anna")]
+    [InlineData("Boris")]
+    public void Whoever_has_fallen_is_helped_up_by_those_who_came_along(string name)
     {
-        using TestClient anna = Play("Anna");
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
         Found(anna);
         Wait(2, 21, 4);
-        Game.Do(() => Game.PlayerOf(Find("Anna"))!.Avatar!.Hp = 0);
+        Game.Do(() =>
+        {
+            Game.Get<Parties>().Join(Game.Get<Parties>().Of(Find("Anna")), Find("Boris"));
+            Game.PlayerOf(Find(name))!.Avatar!.Hp = 0;
+        });
         m_worldHost.Pass(3);
-        int helper = anna.Expect<sa_zone_other_revival>().Other_instant_id;
-        anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Other, Other_instant_id = helper });
+        TestClient fallen = name == "Anna" ? anna : boris;
+        int helper = fallen.Expect<sa_zone_other_revival>().Other_instant_id;
+        fallen.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Other, Other_instant_id = helper });
 
         // The player can revive a bot as well. The bot accepts, or revives by itself after a while.
         Game.Do(() => (Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Find(helper) as Avatar)!.Hp = 0);

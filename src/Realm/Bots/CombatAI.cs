@@ -1,4 +1,5 @@
 using action_meta;
+using Ardo.Realm.Social;
 using Ardo.Wire;
 using ardo_msg_area;
 using buff_meta;
@@ -113,13 +114,14 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         avatar.Zone.ChangeHealth(avatar, draught.Healing_value);
     }
 
-    /// <summary>Revives a dead member of the bot's own side. Tries this only once per death.</summary>
+    /// <summary>Revives a dead member of the bot's own side, or in an open zone of its party. Tries this only once per death.</summary>
     bool HelpsUp(Bot bot)
     {
         Avatar avatar = bot.Avatar;
-        Avatar? fallen = avatar.Zone.Avatars.FirstOrDefault(other =>
-            other.IsDead && (other == bot.Leader || avatar.Zone.Run is not null) && !avatar.IsEnemy(other) && bot.DistanceTo(other) < Sight
-            && avatar.Zone.Run?.AllowsRevival(other, ReviveType_e.Other) != false);
+        // In an open zone the leader comes first, so that he needn't wait because somebody else doesn't answer.
+        Avatar? fallen = avatar.Zone.Avatars.Where(other => other.IsDead && avatar.Sees(other) && !avatar.IsEnemy(other) && bot.DistanceTo(other) < Sight
+                && (avatar.Zone.Run?.AllowsRevival(other, ReviveType_e.Other) ?? server.Get<Parties>().AreTogether(avatar.Character, other.Character)))
+            .MaxBy(other => avatar.Zone.Run is null && other == bot.Leader);
         if (fallen is null)
         {
             m_helped = 0;
