@@ -4,6 +4,7 @@ using Ardo.Data;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg_area;
+using ardo_msg_party;
 using dungeon_meta;
 using item_meta;
 using zone_meta;
@@ -46,6 +47,16 @@ public sealed class RevivalTests : GameHost
         MsgBoxItem page = MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.RevivalButton, "", "", ePopUpType: MsgBoxUI.ePOPUP_TYPE.Revival))!.m_msgBoxItem;
         Assert.Equal((possible, stonesInBox), (page.m_TwoButtonRevival!.btnInfo1.btnObject.Active, page.m_PopUpRevival.m_lbLimit.Active));
         Assert.Equal(prompt.m_lbDungeonCount.Text, page.m_PopUpRevival.m_lbRevival.Text);
+    }
+
+    [Theory]
+    [InlineData(false, "20833")]
+    [InlineData(true, "20833\n20835")]
+    public void WhoeverCantStandUpAnyMoreIsAdvisedToStayWithHisTeam(bool hasTeam, string text)
+    {
+        party_member_info other = new() { Pc_db_id = 40, Online = true, Grade = party_member_grade_e.Normal, Position = new() };
+        DataManager.Instance.Access<Party>().SetPartyMembers(hasTeam ? [other] : []);
+        Assert.Equal(text, Fall(DUNGEON, 0).m_lbDescription.Text);
     }
 
     [Theory]
