@@ -120,12 +120,12 @@ public sealed partial class OptionGraphicQuality : OptionRoot
         ShowQuality();
     }
 
-    /// <summary>Restores the default level. It may be too high for the computer, so the automatic choice goes on from there.</summary>
+    /// <summary>Restores all options of the page. The default level may be too high for the computer, so the automatic choice goes on from there.</summary>
     [Bound]
     void OnClickResetGraphics()
     {
+        Chosen.SetGraphicOption(Chosen.GraphicOptionState.ReSet() with { SelectTargetFrame = AutoGraphicsLevel.FRAMES });
         AutoGraphicsLevel.Resume(GraphicOption.DefaultGraphicQa - 1);
-        Model.ChangeOption(Chosen.GraphicOptionState.GraphicsOptionData);
-        ShowQuality();
+        SetOption();
     }
 }

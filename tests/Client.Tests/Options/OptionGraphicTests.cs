@@ -77,6 +77,21 @@ public class OptionGraphicTests : GameHost
         Assert.Equal(10, Kept.GraphicOptionState.SelectPlayerLimitCount);
     }
 
+    /// <summary>"Reduce heat" changes more than the quality, and "Restore defaults" undoes all of it.</summary>
+    [Fact]
+    public void TheDefaultsUndoAReadyChoice()
+    {
+        Kept.SetGraphicOption(Kept.GraphicOptionState.ReSet() with { SelectTargetFrame = AutoGraphicsLevel.FRAMES });
+        GraphicOption fresh = Kept.GraphicOptionState with { GraphicsOptionData = QualityOptions[3] | WORLD_PROP_ALPHA_BLEND_ENABLE };
+        ConfigManager.Instance.LoadConfig();
+        Open().m_feverOptimizationToggleGroup.Check(1);
+        Close();
+        Assert.Equal((OPTION_STATE.eMyOn, 30), (Kept.UseAllEffect, Clock.FrameRate));
+        Open().m_btnReset.OnClick();
+        Close();
+        Assert.Equal((fresh, AutoGraphicsLevel.FRAMES), (Kept.GraphicOptionState, Clock.FrameRate));
+    }
+
     /// <summary>Each slider changes only its own flags.</summary>
     [Fact]
     public void EachSliderLeavesTheOthersAlone()
