@@ -14,7 +14,8 @@ public sealed class AdaptiveGraphics : Component
             m_finder = null;
             return;
         }
-        m_finder ??= new(AutoGraphicsLevel.ProvenLevel, AutoGraphicsLevel.Most);
+        // When the player restores the defaults, the level changes, and the search begins again from there.
+        if (m_finder is null || m_finder.Level != AutoGraphicsLevel.Level) m_finder = new(AutoGraphicsLevel.ProvenLevel, AutoGraphicsLevel.Most);
         // While a menu covers the world or the device sleeps, the frame rate says nothing about the device's speed.
         if (UnitManager.Instance is not { PC: not null } || CameraHandler.Instance is not { MainCamera.Enabled: true })
         {

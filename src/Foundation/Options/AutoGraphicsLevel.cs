@@ -19,6 +19,9 @@ public static class AutoGraphicsLevel
     /// <summary>The highest level that is tried on this computer.</summary>
     public static int Most { get; private set; } = CARD;
 
+    /// <summary>The level in use, from 0; -1 if the player has changed single options.</summary>
+    public static int Level => LevelOf(DataManager.Instance.Access<SystemOption>().GraphicOptionState.GraphicsOptionData) - 1;
+
     /// <summary>The level that has run well for some minutes on this computer; the next start uses it.</summary>
     public static int ProvenLevel => Math.Max(0, Preferences.GetInt(KEY, NONE));
 

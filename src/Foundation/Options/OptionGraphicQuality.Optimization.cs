@@ -50,6 +50,7 @@ public sealed partial class OptionGraphicQuality
     void OnOptimizationChanged(UIToggleGroup group, List<SettingOption> list, int index, bool on)
     {
         if (!on || list.ElementAtOrDefault(index) is not { } ready || ready == m_Optimization) return;
+        m_bHasChosen = true;
         bool isOwn = m_Optimization is null || !Fits(m_Optimization);
         int Lower(int now, int wanted) => isOwn ? Math.Min(now, wanted) : wanted;
         Show(m_effectGroups[0], Lower(TabOf(m_effectGroups[0]), ready.display_effect));

@@ -20,6 +20,9 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     public UIToggleGroup m_shadowDisplayToggleGroup = null!, m_frameToggleGroup = null!, m_playerLimitCountToggleGroup = null!;
     public Button m_btnReset = null!;
 
+    /// <summary>Whether the player has chosen the quality on this page, even if it is the same as before.</summary>
+    bool m_bHasChosen;
+
     /// <summary>
     /// Each value has its own setting for whose effects are shown: nobody's, only the player's, or everybody's. The names are used as preference keys.
     /// </summary>
@@ -76,16 +79,16 @@ public sealed partial class OptionGraphicQuality : OptionRoot
         Show(m_frameToggleGroup, PlaceOf(TargetFrameOptions, kept.SelectTargetFrame));
         Show(m_playerLimitCountToggleGroup, PlaceOf(PlayerLimitCountOptions, kept.SelectPlayerLimitCount));
         ShowQuality();
+        m_bHasChosen = false;
     }
 
     public bool CheckChangeOption() => Shown != Chosen.GraphicOptionState;
 
     public override void SaveOption()
     {
-        if (!CheckChangeOption()) return;
-        // The automatic choice of the level ends only if the player has changed the quality, not the shadows or the number of players.
-        if (Model.Option != Chosen.GraphicOptionState.GraphicsOptionData) AutoGraphicsLevel.End();
-        Chosen.SetGraphicOption(Shown);
+        // The automatic choice of the level ends only if the player has chosen the quality, not the shadows or the number of players.
+        if (m_bHasChosen) AutoGraphicsLevel.End();
+        if (CheckChangeOption()) Chosen.SetGraphicOption(Shown);
     }
 
     static OPTION_STATE StateOf(UIToggleGroup group) => (OPTION_STATE)TabOf(group);
@@ -110,12 +113,17 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     }
 
     /// <summary>Applies a preset but keeps the player's choice whether objects in front of the character become transparent.</summary>
-    void Choose(int level) => Model.ChangePresetOption(QualityOptions[level - 1] | (Model.Option & WORLD_PROP_ALPHA_BLEND_ENABLE));
+    void Choose(int level)
+    {
+        m_bHasChosen = true;
+        Model.ChangePresetOption(QualityOptions[level - 1] | (Model.Option & WORLD_PROP_ALPHA_BLEND_ENABLE));
+    }
 
     void OnSliderChanged(int type)
     {
         UserGraphicsOptionList list = UserGraphicsOptionList.All[type];
         if (StepOf(type) == list.StepOf(Model.Option)) return;
+        m_bHasChosen = true;
         list.Apply(Model, list.Values[StepOf(type)]);
         ShowQuality();
     }

@@ -142,6 +142,21 @@ public class OptionGraphicTests : GameHost
         Assert.Equal(QualityOptions[1] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
     }
 
+    /// <summary>The marked level can't be chosen again, so whoever wants to keep it chooses another one and returns.</summary>
+    [Fact]
+    public void TheLevelThatTheMachineHasChosenCanBeKept()
+    {
+        Preferences.Delete(SystemOption.GRAPHICS_KEY);
+        AutoGraphicsLevel.Initialize(hasGraphicsCard: true);
+        Kept.Initialize();
+        OptionGraphicQuality page = Open();
+        page.m_presetToggleGroup.Check(1);
+        page.m_presetToggleGroup.Check(5);
+        Close();
+        AutoGraphicsLevel.Apply(1, held: 1);
+        Assert.Equal(QualityOptions[4], Model.Option);
+    }
+
     static string Steps(OptionGraphicQuality page) => string.Join(' ', page.m_sliderGroups.Select(slider => MathF.Round(slider.Value * 4)));
 
     OptionGraphicQuality Open()

@@ -82,6 +82,18 @@ public class AutoGraphicsLevelTests : PlayerHost
         Assert.Equal(2, Level);
     }
 
+    /// <summary>"Restore defaults" also works before the player has chosen a level.</summary>
+    [Fact]
+    public void TheSearchGoesOnFromTheRestoredLevel()
+    {
+        Play(100, _ => Level > 1);
+        AutoGraphicsLevel.Resume(BEST - 1);
+        Play(10, _ => true);
+        Assert.Equal(BEST - 1, Level);
+        Play(MINUTE, _ => Level > 1);
+        Assert.Equal(1, Level);
+    }
+
     [Fact]
     public void WhoeverHasChosenALevelKeepsIt()
     {
