@@ -275,6 +275,16 @@ public sealed class ContentPromiseTests
             moment => data.Find<buff_data>(moment.Active_buff_meta_id)?.Level_data_list.Count == skill.SkillLevels.Count));
     }
 
+    /// <summary>The options have a volume for voices, apart from that of other sounds.</summary>
+    [Fact]
+    public void Monsters_cry_with_their_voices()
+    {
+        timeline_event[] cries = [.. GameData.Load(App.ContentFolder).Rows<action_data>().Values.SelectMany(row => row.Events ?? [])
+            .Where(moment => moment.Sound_name?.StartsWith("bundle/sound/wild/", StringComparison.Ordinal) == true)];
+        Assert.NotEmpty(cries);
+        Assert.All(cries, cry => Assert.True(cry.IsVoice, cry.Sound_name));
+    }
+
     /// <summary>Returns how many metres ahead the clips of a set move their unit. Other clips don't move it.</summary>
     static Dictionary<string, float> RunsOf(string set) =>
         Builder.World.ContentLine.Read(Path.Combine(Builder.ProjectFolder.Find("content"), "world/travel.txt"))
