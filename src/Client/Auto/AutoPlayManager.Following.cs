@@ -156,15 +156,17 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Returns the next quest to follow: local quests first, since they end when the player leaves the area, then the one that the player has chosen.
+    /// Returns the next quest to follow: local quests first, since they end when the player leaves the area, then the one that the player has chosen. If the
+    /// options say that local quests are skipped, only a chosen one is followed.
     /// </summary>
     Quest.QuestElement? NextQuest(eAUTO_GOAL aim = eAUTO_GOAL.Quests)
     {
-        bool passesBy = DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip || QuestManager.IsDefending(0);
+        bool skips = DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip, passesBy = skips || QuestManager.IsDefending(0);
         return GameBoardQuest.GetQuests()
             .OrderByDescending(quest => quest.QuestType == QuestType_e.Local && !passesBy)
             .ThenByDescending(quest => quest.MetaId == m_plan?.Chosen)
             .FirstOrDefault(quest => quest is { StartQuest: true, WaitLevelUp: false }
+                && !(skips && quest.QuestType == QuestType_e.Local && quest.MetaId != m_plan?.Chosen)
                 && (aim != eAUTO_GOAL.Outbreak || quest.QuestType == QuestType_e.Outbreak)
                 && !m_delay.IsDelayed(quest.MetaId)
                 && (IsRewardToFetch(quest.MetaId) || (!quest.IsComplete

@@ -363,6 +363,33 @@ public class AutoFightTests : PlayerHost
         Until(() => Auto.IsAutoType(eAUTO_TYPE.Quest), atMost: 10);
     }
 
+    /// <summary>A local quest interrupts the hunt for the story's next level, unless the options say that auto-play skips such quests.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoSkipsLocalQuestsOnlyDoesTheChosenOne(bool skips)
+    {
+        const int WAYSIDE = 2;
+        MetaTable.Instance.With(new quest_data
+        {
+            Meta_id = WAYSIDE, Type = QuestType_e.Local, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR,
+            Objective_count1 = 3,
+        });
+        SystemOption options = DataManager.Instance.Access<SystemOption>();
+        options.SetGameOption(options.GameOptionState with { AutoLocalQuest = skips });
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 2;
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
+        Tell(waits: true);
+        Assert.True(Auto.PlayQuest());
+        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = WAYSIDE, Objectives = [], Type = QuestType_e.Local }, bWaitLevelUp: false);
+        Pass(10);
+        Assert.Equal(!skips, Auto.IsAutoQuest(WAYSIDE));
+        Assert.True(Auto.PlayAuto(new QuestControllerData(WAYSIDE)));
+        Assert.True(Auto.PlayQuest());
+        Assert.True(Auto.IsAutoQuest(WAYSIDE));
+    }
+
     /// <summary>After the last story quest, auto-play completes the other quests, and fights monsters until there is a new one.</summary>
     [Fact]
     public void WhoHasFinishedTheStoryDoesTheErrandsAndThenHunts()
