@@ -210,6 +210,26 @@ public class HudTests : PlayerHost
         Assert.Equal(0, DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, 0));
     }
 
+    /// <summary>The slot empties with the last potion of its kind. Its hint says whether the player has others.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHasDrunkTheLastDraughtReadsWhetherThereAreOthers(bool others)
+    {
+        const int OTHER = POTION + 1;
+        MetaTable.Instance.With(Draught(POTION), Draught(OTHER));
+        Item bag = DataManager.Instance.Access<Item>();
+        bag.InsertElement(new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = 1 }, bNew: false);
+        if (others) bag.InsertElement(new() { Item_db_id = 2, Item_meta_id = OTHER, Item_count = 20 }, bNew: false);
+        DataManager.Instance.Access<QuickSlot>().SetItem(0, new() { Item_meta_id = POTION });
+        Items.ItemManager.ExecuteEvent(1, new Item.UseParam(1));
+        Pass(1.5f);
+        HUDItemSlot slot = m_ui.m_bottomInfo.m_ItemSet.m_listSlot[0];
+        Assert.Equal((!others, others), (slot.m_objNone.Active, slot.m_objOthers.Active));
+
+        static item_data Draught(int id) => new() { Meta_id = id, Item_type = ItemType_e.UsePotion, Equip_type = EquipType_e.PotionRecovery };
+    }
+
     [Theory]
     [InlineData(1234, true, eHitResult.Normal, "1,234")]
     [InlineData(1234, false, eHitResult.Normal, "−1,234")]

@@ -34,6 +34,9 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
     /// <summary>Tells the player that he has no health potion left.</summary>
     public Node m_objNone = null!;
 
+    /// <summary>Tells the player to choose another health potion, because those in the slot have run out.</summary>
+    public Node m_objOthers = null!;
+
     int m_nUseIndex;
     bool m_bUsable = true;
     Action<int>? m_actionViewItemList;
@@ -145,16 +148,19 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
     void SetNoneObj(bool bShow)
     {
         m_DisposeTimer?.Stop();
-        m_objNone.Active = false;
+        (m_objNone.Active, m_objOthers.Active) = (false, false);
         if (bShow) m_DisposeTimer = StartRoutine(coNone());
     }
 
     IEnumerator coNone()
     {
         yield return Wait.Seconds(HINT_DELAY);
-        m_objNone.Active = !InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Any();
+        Item.Element[] left = [.. InventoryManager.GetPotionItems(EquipType_e.PotionRecovery)];
+        m_objNone.Active = left.Length == 0;
+        m_objOthers.Active = m_nUseIndex == AUTO_SLOT && DataManager.Instance.Access<QuickSlot>().RanOut
+            && Array.Exists(left, potion => ItemTexts.CanUse(potion.AbilityMeta));
         yield return Wait.Seconds(HINT_TIME);
-        m_objNone.Active = false;
+        (m_objNone.Active, m_objOthers.Active) = (false, false);
     }
 
     /// <summary>Empties the slot when its last potion is used. With the auto-equip option on, the next best potion takes its place.</summary>
