@@ -17,6 +17,7 @@ static class SkillSamples
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
         ("Skill", (ui, _) => Show(ui, 0, 0)),
+        ("Skill.Linked", (ui, _) => Show(ui, 0, 1)),
         ("Skill.Great", (ui, _) => Show(ui, 0, 2)),
         ("Skill.Roles", (ui, _) => Show(ui, 1, 0)),
         ("Skill.Souls", (ui, _) =>

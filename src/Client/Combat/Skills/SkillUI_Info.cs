@@ -31,6 +31,9 @@ public sealed partial class SkillUI_Info : Component
     public Sprite m_sprIcon = null!;
     public Label m_lbLevel = null!, m_lbName = null!, m_lbInfo = null!, m_lbDamage = null!, m_lbCooltime = null!;
 
+    /// <summary>Explains how linked skills are used; shown only for them.</summary>
+    public Node m_objLinked = null!;
+
     /// <summary>The damage at the next level.</summary>
     public Label m_lbNextDamage = null!;
 
@@ -103,6 +106,7 @@ public sealed partial class SkillUI_Info : Component
         int level = record.Skill_level_index;
         m_objInfo.Active = m_objSkillView.Active = true;
         (m_sprIcon.SpriteName, m_lbName.Text, m_lbInfo.Text, m_lbLevel.Text) = (skill.IconPath, skill.Meta_name, skill.Meta_note, $"Lv.{level}");
+        m_objLinked.Active = skill.SkillType == SkillType_e.RelateActive;
         SetDamageCooltime(skill, level);
         UpdateLevelUpButton(skill, level);
         UpdateAddedBuff(skill);
