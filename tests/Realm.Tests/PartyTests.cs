@@ -249,6 +249,22 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
+    public void Bots_keep_up_with_a_rider_and_run_side_by_side()
+    {
+        using TestClient anna = Play("Anna");
+        Found(anna);
+        Wait(2, 21, 2, 21);
+        Avatar rider = Game.PlayerOf(Find("Anna"))!.Avatar!;
+        anna.Forget();
+        Game.Do(() => rider.Zone.Walk(rider, rider.Position with { Z = rider.Position.Z - 100 }, 12));
+        m_worldHost.Pass(10);
+        Avatar[] bots = [.. rider.Zone.Avatars.Where(avatar => avatar.Player.IsBot)];
+        Assert.All(bots, bot => Assert.InRange(bot.Position.DistanceTo(rider.Position), 1, 6));
+        Assert.InRange(bots[0].Position.DistanceTo(bots[1].Position), 1, 12);
+        Assert.False(anna.Has(Id_e.sn_event_warp));
+    }
+
+    [Fact]
     public void Bots_who_came_uninvited_leave_a_full_party()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");

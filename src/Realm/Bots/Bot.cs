@@ -31,7 +31,8 @@ public sealed class Bot(Avatar avatar, BotDifficulty botDifficulty, IBotAI botAI
     public double DistanceTo(Unit unit) => Avatar.Position.DistanceTo(unit.Position);
 
     /// <summary>Walks to a position. If an obstacle is in the way, follows the path that the leader has taken.</summary>
-    public void WalkTo(Position goal)
+    /// <param name="speed">The speed on this way; null for the bot's running speed.</param>
+    public void WalkTo(Position goal, double? speed = null)
     {
         Zone zone = Avatar.Zone;
         if (Avatar.IsStunned || (Avatar.Goal == m_way.Step && m_way.Goal == goal))
@@ -40,7 +41,7 @@ public sealed class Bot(Avatar avatar, BotDifficulty botDifficulty, IBotAI botAI
             ?? (m_trail.FindLast(position => zone.Ground!.IsClear(Avatar.Position, position)) is { IsFinite: true } known && known != default ? known : goal);
         m_way = (goal, step with { Angle = Avatar.Position.AngleTo(step) });
         if (Avatar.Goal?.DistanceTo(step) is not < 0.5)
-            zone.Walk(Avatar, m_way.Step, Avatar.Speed);
+            zone.Walk(Avatar, m_way.Step, speed ?? Avatar.Row.Run_speed);
     }
 
     public void Stand()

@@ -15,7 +15,7 @@ namespace Ardo.Realm.Bots;
 /// <param name="isAtPeace">Returns true for units that the bot must not attack; null for none.</param>
 public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = null) : IBotAI
 {
-    const double Sight = 22, Beside = 3.5, TooFar = 30, Reach = 2, Farthest = 11, Everywhere = 200, Air = 0.3, Bother = 0.35, Thirst = 0.45;
+    const double Sight = 22, Beside = 3.5, TooFar = 30, Reach = 2, Farthest = 11, Everywhere = 200, Air = 0.3, Bother = 0.35, Thirst = 0.45, Apart = 45;
 
     static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(250), s_glance = TimeSpan.FromMilliseconds(100);
 
@@ -53,7 +53,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
             return s_rise;
         }
         if (bot.Leader is { } leader && bot.DistanceTo(leader) > TooFar)
-            avatar.Warp(leader.Position);
+            avatar.Warp(avatar.Zone.Beside(leader.Position, avatar));
         if (TryDodge(bot))
             return s_glance;
         if (avatar.Zone.Run?.SafePosition is { } refuge && avatar.Position.DistanceTo(refuge) > Reach)
@@ -73,10 +73,21 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
             if (avatar.Zone.Run?.NextGimmick is { } errand)
                 return SeeTo(bot, errand);
             if (bot.Leader is not null && bot.DistanceTo(bot.Leader) > Beside * 1.5)
-                bot.WalkTo(bot.Leader.Position.Towards(avatar.Position, Beside));
+                Follow(bot, bot.Leader);
             return s_thought;
         }
         return Attack(bot, m_foe);
+    }
+
+    /// <summary>Walks to the leader, as fast as one who rides. Each of the leader's bots has its own direction, so that they don't overlap.</summary>
+    void Follow(Bot bot, Avatar leader)
+    {
+        Avatar avatar = bot.Avatar;
+        IEnumerable<Position> others = server.Get<BotSpawner>().FollowersOf(leader).TakeWhile(other => other != bot).Select(other => other.Avatar.Position);
+        Position spot = leader.Position.Around(avatar.Position, others, Apart, Beside);
+        if (avatar.Zone.Ground is { } ground)
+            spot = ground.IsClear(leader.Position, spot) && ground.Snap(spot) is { } free ? free : leader.Position.Towards(avatar.Position, Beside);
+        bot.WalkTo(spot, Math.Max(avatar.Row.Run_speed, leader.Speed * leader.SpeedFactor));
     }
 
     /// <summary>While dead, accepts the first offer of revival, or respawns after some time.</summary>

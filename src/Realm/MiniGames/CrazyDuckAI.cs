@@ -23,7 +23,6 @@ sealed class CrazyDuckAI(CrazyDuck game, MiniGamePlayer duck, GameServer server)
         if (game.Step != Event_Zone_Step_e.Started || game.TransformationOf(duck) == 0)
             return s_wait;
         (TimeSpan pause, double speed, double pecks, int doubts) = s_habits[(int)bot.Difficulty];
-        bot.Avatar.Speed = speed;
         if (game.Entrants.FirstOrDefault(other => game.IsWorthAPeck(other, duck) && bot.DistanceTo(other.Avatar!) < Beak) is { } victim
             && server.Random.NextDouble() < pecks
             && server.Data.Find<skill_data>(Transformations.SkillsOf(game.TransformationOf(duck), server.Data).FirstOrDefault()) is { } peck
@@ -37,7 +36,7 @@ sealed class CrazyDuckAI(CrazyDuck game, MiniGamePlayer duck, GameServer server)
             m_crumb = near.Length == 0 ? null : near[server.Random.Next(near.Length)];
         }
         if (m_crumb is not null)
-            bot.WalkTo(m_crumb.Position);
+            bot.WalkTo(m_crumb.Position, speed);
         return pause;
     }
 }

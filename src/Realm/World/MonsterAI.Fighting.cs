@@ -45,15 +45,8 @@ public sealed partial class MonsterAI
     Position Beside(Creature creature, Avatar enemy, double distance)
     {
         List<Creature> pack = [.. zone.Creatures.Where(c => c.Enemy == enemy && !c.IsDead).OrderBy(c => c.Id)];
-        double own = enemy.Position.AngleTo(creature.Position), apart = Math.Min(60, 200.0 / pack.Count), angle = own;
-        foreach (Creature other in pack.TakeWhile(c => c != creature))
-        {
-            double gap = Math.IEEERemainder(angle - enemy.Position.AngleTo(other.Position), 360);
-            if (Math.Abs(gap) < apart)
-                angle += (gap < 0 ? -1 : 1) * (apart - Math.Abs(gap));
-        }
-        (double sin, double cos) = Math.SinCos(angle * Math.PI / 180);
-        Position spot = new(enemy.Position.X + (sin * distance), enemy.Position.Y, enemy.Position.Z + (cos * distance));
+        Position spot = enemy.Position.Around(creature.Position, pack.TakeWhile(c => c != creature).Select(c => c.Position), Math.Min(60, 200.0 / pack.Count),
+            distance);
         if (zone.Ground is not { } ground)
             return spot;
         return ground.HeightAt(spot.X, spot.Z, spot.Y) is { } height ? spot with { Y = height } : enemy.Position;

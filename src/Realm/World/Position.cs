@@ -17,6 +17,24 @@ public readonly record struct Position(double X, double Y, double Z, double Angl
         return new(X + ((goal.X - X) * share), Y + ((goal.Y - Y) * share), Z + ((goal.Z - Z) * share), AngleTo(goal));
     }
 
+    /// <summary>
+    /// Returns a position at a distance from this one, for somebody who comes from <paramref name="own"/>. It lies on that side, but in another direction than
+    /// those of the others who gather around this position, so that nobody overlaps.
+    /// </summary>
+    /// <param name="apart">The angle between two of them, in degrees.</param>
+    public Position Around(Position own, IEnumerable<Position> others, double apart, double distance)
+    {
+        double angle = AngleTo(own);
+        foreach (Position other in others)
+        {
+            double gap = Math.IEEERemainder(angle - AngleTo(other), 360);
+            if (Math.Abs(gap) < apart)
+                angle += (gap < 0 ? -1 : 1) * (apart - Math.Abs(gap));
+        }
+        (double sin, double cos) = Math.SinCos(angle * Math.PI / 180);
+        return new(X + (sin * distance), Y, Z + (cos * distance));
+    }
+
     public double AngleTo(Position goal) => (Math.Atan2(goal.X - X, goal.Z - Z) * 180 / Math.PI + 360) % 360;
 
     public bool IsFinite => double.IsFinite(X + Y + Z + Angle);
