@@ -952,6 +952,31 @@ public sealed class DungeonTests : IDisposable
         Assert.False(anna.Has(Id_e.sa_leave_room));
     }
 
+    /// <summary>The neighbours want to leave after twenty minutes, just when the player has entered a dungeon.</summary>
+    [Fact]
+    public void Neighbours_leave_the_party_only_after_the_dungeon()
+    {
+        using TestClient anna = Play("Anna");
+        m_worldHost.Pass(1);
+        Ardo.Realm.Social.Party party = null!;
+        Game.Do(() =>
+        {
+            Ardo.Realm.Social.Parties parties = Game.Get<Ardo.Realm.Social.Parties>();
+            party = parties.Open(m_worldHost.Find("Anna"));
+            foreach (Character neighbour in Game.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(1, []))
+                parties.Join(party, neighbour);
+        });
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(20) - TimeSpan.FromSeconds(2));
+        Select(anna, Cellar);
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(4);
+        Assert.Equal(3, party.Members.Count());
+        anna.Tell(new cq_zone_leave());
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(4);
+        Assert.Single(party.Members);
+    }
+
     [Fact]
     public void Two_friends_go_into_the_nest_as_they_are_and_are_asked_once()
     {

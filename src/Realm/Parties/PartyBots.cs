@@ -164,6 +164,9 @@ public sealed class PartyBots(GameServer server) : IFeature
             Companion[] company = [.. group];
             Avatar? host = HostOf(group.Key) is { } player ? Parties.AvatarOf(player) : null;
             Place(group.Key, host);
+            // Nobody leaves during a run or while the player is away.
+            if (host is not { Zone.Run: null })
+                continue;
             Watch(company, host);
             // When a player has taken the last place, uninvited bots leave, so that another one can join. If there are two, one leaves as soon as a player is
             // invited to the last place, so that two can be invited at once. During a run they stay, since the same bots may be fighting in the player's team.
