@@ -950,6 +950,9 @@ public sealed class DungeonTests : IDisposable
         bert.Tell(new cq_kick_room { Kick_pc_db_id = neighbour });
         Assert.Equal(neighbour, bert.Expect<sa_leave_room>().Pc_db_id);
         Assert.False(anna.Has(Id_e.sa_leave_room));
+        bert.Forget();
+        m_worldHost.Pass(25);
+        Assert.False(bert.Has(Id_e.sn_update_room_member));
     }
 
     /// <summary>The neighbours want to leave after twenty minutes, just when the player has entered a dungeon.</summary>

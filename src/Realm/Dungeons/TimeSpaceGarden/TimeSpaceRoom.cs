@@ -21,6 +21,9 @@ sealed class TimeSpaceRoom(long id, DungeonStep place, sbyte difficulty, DateTim
     /// <summary>The ids of characters who were invited, and can join even if the room isn't public.</summary>
     public HashSet<long> Asked { get; } = [];
 
+    /// <summary>The ids of characters whom the leader has sent away. Bots among them come back only if they are invited.</summary>
+    public RollbackSet<long> SentAway { get; } = [];
+
     /// <summary>Whether an invitation was sent to everybody.</summary>
     public bool HasCalled { get; set; }
 

@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using Ardo.Realm.Social;
 using ardo_msg_define;
 using ardo_msg_timespace;
@@ -214,6 +215,8 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         foreach (TimeSpaceRoomMember timeSpaceRoomMember in room.Members)
             server.PlayerOf(timeSpaceRoomMember.Character)?.Send(message);
         room.Members.Remove(who);
+        if (isSentAway)
+            room.SentAway.Add(who.Character.Id);
         room.Changed = server.Now;
         if (room.Leader is not { } next)
             m_rooms.Remove(room);
@@ -277,13 +280,15 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
                 Tell(room, late);
                 Begin(room);
             }
-            else if (room is { IsPublic: true, HasPlaceForBot: true }
-                && server.Get<Ardo.Realm.Bots.BotSpawner>()
-                .AvailableFor(room.Place.Step.LimitLevel, room.Members.Select(timeSpaceRoomMember => timeSpaceRoomMember.Character))
-                    .FirstOrDefault() is { } neighbour)
+            else if (room is { IsPublic: true, HasPlaceForBot: true } && AvailableFor(room).FirstOrDefault() is { } neighbour)
                 Add(room, NewGuest(neighbour, true));
         }
     }
+
+    /// <summary>Returns the bots that can still come to the room or to its run.</summary>
+    IEnumerable<Character> AvailableFor(TimeSpaceRoom room) =>
+        server.Get<BotSpawner>().AvailableFor(room.Place.Step.LimitLevel, room.Members.Select(timeSpaceRoomMember => timeSpaceRoomMember.Character))
+            .Where(neighbour => !room.SentAway.Contains(neighbour.Id));
 
     void Begin(TimeSpaceRoom room)
     {
@@ -306,9 +311,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         m_rooms.Remove(room);
         // The bots in the room take part in the run; other bots take the places that are still free.
         IEnumerable<Character> neighbours = room.Members.Where(timeSpaceRoomMember => timeSpaceRoomMember.IsBot)
-            .Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)
-            .Concat(server.Get<Ardo.Realm.Bots.BotSpawner>()
-            .AvailableFor(room.Place.Step.LimitLevel, room.Members.Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)));
+            .Select(timeSpaceRoomMember => timeSpaceRoomMember.Character).Concat(AvailableFor(room));
         DungeonRun run = server.Get<Dungeons>().Open(room.Place.Zone.Meta_id, people, neighbours);
         foreach (Character character in people)
             server.PlayerOf(character)?.Send(new sn_timespace_start { Zone_meta_id = room.Place.Zone.Meta_id, Zonechannel_id = run.Zone.Channel });
