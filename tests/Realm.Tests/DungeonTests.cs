@@ -953,6 +953,12 @@ public sealed class DungeonTests : IDisposable
         bert.Forget();
         m_worldHost.Pass(25);
         Assert.False(bert.Has(Id_e.sn_update_room_member));
+        // A bot that is invited comes back, whatever its own level.
+        Game.Data.Find<dungeon_step_data>(Garden)!.LimitLevel = 90;
+        Game.Do(() => Game.Accounts.FindCharacter(neighbour)!.Get<Ardo.Realm.Bots.BotVisitState>().Until = Game.Now.AddMinutes(1));
+        bert.Tell(new cq_party_invite { Target_pc_db_id = neighbour });
+        m_worldHost.Pass(4);
+        Assert.Equal(neighbour, bert.Expect<sn_update_room_member>().Member_info.Pc_db_id);
     }
 
     /// <summary>The neighbours want to leave after twenty minutes, just when the player has entered a dungeon.</summary>

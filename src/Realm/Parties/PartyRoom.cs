@@ -9,7 +9,7 @@ namespace Ardo.Realm.Social;
 /// Returns why a character can't be invited: it is in the room already, the room is full, or the character's level is too low. Null if the character can be
 /// invited.
 /// </param>
-/// <param name="Ask">Remembers that a character was invited. With null, everybody counts as invited.</param>
+/// <param name="Ask">Remembers that a character was invited, and lets it come if it is a bot. With null, everybody counts as invited.</param>
 /// <param name="TakeIn">Lets an invited player in. Returns null on success, otherwise why the player can't enter.</param>
 public sealed record PartyRoom(long Id, int Zone, sbyte Difficulty, int People, Func<Character, ResultCode_e?> WhyNot, Action<Character?> Ask,
     Func<Player, ResultCode_e?> TakeIn);

@@ -13,7 +13,7 @@ namespace Ardo.Realm.Dungeons;
 public sealed class TimeSpaceRooms(GameServer server) : IFeature
 {
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(2), s_call = TimeSpan.FromSeconds(10),
-        s_absence = TimeSpan.FromMinutes(1);
+        s_absence = TimeSpan.FromMinutes(1), s_thought = TimeSpan.FromSeconds(3);
 
     readonly RollbackList<TimeSpaceRoom> m_rooms = [];
 
@@ -129,10 +129,8 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             return problem;
         if (leavesOwn)
             Leave(character, false);
-        if (room!.Members.Count >= room.Place.Step.Max_player_count)
-            Leave(room, room.Members.FindLast(timeSpaceRoomMember => timeSpaceRoomMember.IsBot)!, false);
-        Add(room, NewGuest(character, false));
-        player.Send(new sa_room_info { Room_info = room.Info(server.Data, server.Now) });
+        Add(room!, NewGuest(character, false));
+        player.Send(new sa_room_info { Room_info = room!.Info(server.Data, server.Now) });
         return null;
     }
 
@@ -150,8 +148,12 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             Rating = server.Get<Rankings.Rankings>().GradeOf(character, rank_meta.rank_type_e.wyrmhold, rank_meta.rank_second_type_e.RANK_POINT),
         };
 
+    /// <summary>Adds a member to a room. If all places are taken, a bot leaves, if possible one that wasn't invited.</summary>
     void Add(TimeSpaceRoom room, TimeSpaceRoomMember timeSpaceRoomMember)
     {
+        if (room.Members.Count >= room.Place.Step.Max_player_count)
+            Leave(room, room.Members.FindLast(other => other.IsBot && !room.Asked.Contains(other.Character.Id)) ?? room.Members.FindLast(other => other.IsBot)!,
+                false);
         room.Members.Add(timeSpaceRoomMember);
         room.Changed = server.Now;
         Tell(room, timeSpaceRoomMember);
@@ -324,7 +326,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
     PartyRoom? RoomFor(Character host) =>
         Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, room.Members.Count,
             guest => room.Find(guest.Id) is not null ? ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL
-                : guest.Level < room.Place.Step.LimitLevel ? ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY : null,
+                : guest.Level < room.Place.Step.LimitLevel && !BotCharacters.IsBot(guest) ? ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY : null,
             asked => Ask(room, asked),
             guest => Follow(guest, room)) : null;
 
@@ -338,12 +340,23 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         return Enter(guest, room.IsOpenTo(character) ? room : null, leavesOwn: isAlone);
     }
 
-    static void Ask(TimeSpaceRoom room, Character? whom)
+    void Ask(TimeSpaceRoom room, Character? whom)
     {
         if (whom is null)
+        {
             room.HasCalled = true;
-        else
-            room.Asked.Add(whom.Id);
+            return;
+        }
+        room.Asked.Add(whom.Id);
+        if (BotCharacters.IsBot(whom))
+            server.Scheduler.After(s_thought, () => TakeIn(room, whom));
+    }
+
+    /// <summary>Lets an invited bot enter the room, with the level that the dungeon needs.</summary>
+    void TakeIn(TimeSpaceRoom room, Character neighbour)
+    {
+        if (m_rooms.Contains(room) && !room.IsFull && room.Find(neighbour.Id) is null)
+            Add(room, NewGuest(server.Get<BotCharacters>().AtLevel(neighbour, room.Place.Step.LimitLevel), true));
     }
 
     void TellRecords(Player player, cq_list_timespace_record request)
