@@ -113,6 +113,21 @@ public sealed class FriendTests : IDisposable
             Assert.Null(Game.Get<Friends>().Join(Game.Get<BotCharacters>().All[0], Game.Accounts.FindCharacter(name)!))));
     }
 
+    /// <summary>In the world, a bot has only a copy of its character. The character itself has to remember the request.</summary>
+    [Fact]
+    public void A_neighbour_can_be_asked_where_he_stands()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Bot bot = null!;
+        Game.Do(() =>
+        {
+            BotSpawner bots = Game.Get<BotSpawner>();
+            bot = bots.Spawn(bots.AvailableFor(1, []).First(), Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!.Zone, default);
+        });
+        anna.Ask<sa_add_social>(new cq_add_social { Target_pc_instant_id = bot.Avatar.Id });
+        Game.Do(() => Assert.Equal([IdOf("Anna")], Game.Accounts.FindCharacter(bot.Avatar.Character.Id)!.Get<FriendList>().Asked));
+    }
+
     [Fact]
     public void Whoever_is_deleted_makes_room_in_every_book_and_whoever_parts_helps_no_longer()
     {

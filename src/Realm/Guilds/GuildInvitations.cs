@@ -30,9 +30,7 @@ public sealed class GuildInvitations(GameServer server) : IFeature
 
     void Invite(Player player, cq_guild_join_invite request)
     {
-        Character? other = request.Unit_instance_id != 0
-            ? (player.Avatar?.Zone.Find(request.Unit_instance_id) as Avatar)?.Character
-            : server.Accounts.FindCharacter(request.Friend_pc_db_id);
+        Character? other = server.Get<CharacterDirectory>().Find(player, request.Unit_instance_id, request.Friend_pc_db_id);
         (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsOfficer(self.Grade) ? ResultCode_e.GUILD_PERMISSION

@@ -23,6 +23,13 @@ public sealed class CharacterDirectory(GameServer server) : IFeature
     /// <summary>Returns an ID that is the same for all characters of one player: the account's ID. For a bot it is the character's own ID.</summary>
     internal static long PersonOf(Character character) => character.Account is { } account && !BotCharacters.IsBot(character) ? account.Id : character.Id;
 
+    /// <summary>
+    /// Returns the character whom a request names by a unit in the player's zone, or by the character's ID if the unit is 0. The character of a unit is looked
+    /// up again, because bots have only a copy in the world.
+    /// </summary>
+    internal Character? Find(Player player, int unit, long id) =>
+        server.Accounts.FindCharacter(unit == 0 ? id : (player.Avatar?.Zone.Find(unit) as Avatar)?.Character.Id ?? 0);
+
     public bool IsOnline(Character character) => server.PlayerOf(character) is not null || server.Get<BotCharacters>().IsOnline(character);
 
     /// <summary>Returns the combat power of a character, online or offline.</summary>

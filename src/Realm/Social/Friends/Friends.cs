@@ -71,9 +71,7 @@ public sealed class Friends(GameServer server) : IFeature
     void Ask(Player player, cq_add_social request)
     {
         Character character = player.Session!.Character!;
-        Character? other = request.Target_pc_instant_id != 0
-            ? (player.Avatar?.Zone.Find(request.Target_pc_instant_id) as World.Avatar)?.Character
-            : server.Accounts.FindCharacter(request.Target_pc_db_id);
+        Character? other = People.Find(player, request.Target_pc_instant_id, request.Target_pc_db_id);
         if ((other is null || CharacterDirectory.PersonOf(other) == CharacterDirectory.PersonOf(character) ? ResultCode_e.CHARACTER_NOT_FOUND
             : Ask(character, other)) is { } problem)
         {
