@@ -303,8 +303,10 @@ public sealed class PartyTests : IDisposable
     }
 
     /// <summary>A companion can be talked to, also when the bot would be offline otherwise.</summary>
-    [Fact]
-    public void Bots_in_parties_are_online()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Bots_in_parties_and_in_the_world_are_online(bool isInParty)
     {
         using TestClient anna = Play("Anna");
         Realm.Bots.BotCharacters bots = Game.Get<Realm.Bots.BotCharacters>();
@@ -313,7 +315,11 @@ public sealed class PartyTests : IDisposable
         while (IsOnline())
             Wait(20 * 60);
         Found(anna);
-        Game.Do(() => Game.Get<Parties>().Join(Game.Get<Parties>().Of(Find("Anna")), neighbour));
+        Game.Do(() =>
+        {
+            if (isInParty) Game.Get<Parties>().Join(Game.Get<Parties>().Of(Find("Anna")), neighbour);
+            else Game.Get<Realm.Bots.BotSpawner>().Spawn(bots.AtLevel(neighbour, 1), Game.PlayerOf(Find("Anna"))!.Avatar!.Zone, default);
+        });
         Assert.True(IsOnline());
 
         bool IsOnline()

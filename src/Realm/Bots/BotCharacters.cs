@@ -33,9 +33,10 @@ public sealed partial class BotCharacters(GameServer server) : IFeature
 
     public static bool IsBot(Character character) => character.Account?.UserId == s_household;
 
-    /// <summary>Whether the bot is online now. Bots in parties always are.</summary>
+    /// <summary>Whether the bot is online now. Bots in parties or in the world always are.</summary>
     public bool IsOnline(Character character) => IsBot(character)
-        && (IsOnline(character, StayAt(server.Now)) || server.Now < character.Get<BotVisitState>().Until || server.Get<Parties>().Of(character) is not null);
+        && (IsOnline(character, StayAt(server.Now)) || server.Now < character.Get<BotVisitState>().Until || server.Get<Parties>().Of(character) is not null
+            || server.Get<BotSpawner>().IsInWorld(character));
 
     /// <summary>Returns when the bot was last online.</summary>
     public DateTime LastOnline(Character character)

@@ -43,6 +43,9 @@ public sealed class BotSpawner(GameServer server) : IFeature
     /// <summary>Returns the bot with this character instance. The same bot can be in several zones at once, with one instance each.</summary>
     public Bot? Of(Character who) => m_all.Find(bot => bot.Avatar.Character == who);
 
+    /// <summary>Whether the bot is in any zone, with whichever instance of its character.</summary>
+    public bool IsInWorld(Character who) => m_all.Exists(bot => bot.Avatar.Character.Id == who.Id);
+
     /// <summary>Returns the bots that follow an avatar, always in the same order.</summary>
     public IEnumerable<Bot> FollowersOf(Avatar leader) => m_all.Where(bot => bot.Leader == leader);
 
