@@ -248,6 +248,21 @@ public sealed class PartyTests : IDisposable
         Assert.DoesNotContain(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Avatars, avatar => avatar.Player.IsBot);
     }
 
+    /// <summary>Boris joins a party of two bots, who leave together later.</summary>
+    [Fact]
+    public void Two_bots_do_not_say_the_same()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        m_worldHost.Pass(0.1);
+        Found(anna);
+        long party = boris.Ask<sa_party_list>(new cq_party_list { Count = 12 }).Party_list.Single(each => each.Members.Count == 2).Party_instance_id;
+        Do(boris, new cq_party_apply { Party_instant_id = party });
+        Wait(4, 20 * 60, 2);
+        string[] said = [.. Enumerable.Range(0, 3).Select(_ => boris.Expect<sn_chatting>().Contents)];
+        Assert.Equal(3, said.Distinct().Count());
+        Assert.False(boris.Has(Id_e.sn_chatting));
+    }
+
     [Fact]
     public void Bots_keep_up_with_a_rider_and_run_side_by_side()
     {

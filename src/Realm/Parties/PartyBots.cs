@@ -13,9 +13,20 @@ public sealed class PartyBots(GameServer server) : IFeature
     // MostUnasked: how many bots join a party uninvited. They leave one place free for another player. Choice: from how many bots each of them is chosen.
     const int MostUnasked = 2, ListedParties = 3, Choice = 5;
 
-    const string Comes = "I was going that way. I am now.", Leaves = "There's soup on. Any soup.", MeetsGreat = "It was smaller on the door.",
-        Fell = "I'm only looking at the ceiling.", YouFell = "Stay there. No, don't.", Won = "We did that. I've said 'we'.",
-        Lost = "Now we know where the door is.";
+    const string MeetsGreat = "It was smaller on the door.", Fell = "I'm only looking at the ceiling.", YouFell = "Stay there. No, don't.",
+        Won = "We did that. I've said 'we'.", Lost = "Now we know where the door is.";
+
+    // What bots say in turn when they come and when they leave.
+    static readonly string[] s_comes =
+    [
+        "I was going that way. I am now.", "I heard walking. I know how that goes.", "I told them I was out. Now it's true.",
+        "Somebody has to carry the sandwiches. I've eaten them.",
+    ];
+    static readonly string[] s_leaves =
+    [
+        "There's soup on. Any soup.", "I've left a lamp on. I'd like to see it.", "My boots are going home. I'm in them.",
+        "I said I'd be back by dark. I didn't say which.",
+    ];
 
     static readonly TimeSpan s_lonely = TimeSpan.FromSeconds(20), s_thought = TimeSpan.FromSeconds(3), s_stay = TimeSpan.FromMinutes(20),
         s_look = TimeSpan.FromSeconds(1), s_offer = TimeSpan.FromMinutes(3);
@@ -27,6 +38,11 @@ public sealed class PartyBots(GameServer server) : IFeature
     /// somebody or removed a bot.
     /// </summary>
     readonly RollbackSet<long> m_waiting = [], m_wishNobody = [];
+
+    /// <summary>When each bot has last left a party.</summary>
+    readonly RollbackDictionary<long, DateTime> m_left = [];
+
+    int m_comings, m_leavings;
 
     Parties Parties => server.Get<Parties>();
 
@@ -79,11 +95,12 @@ public sealed class PartyBots(GameServer server) : IFeature
     {
         if (HostOf(party) is not { } host)
             return;
-        foreach (Character neighbour in party.Members.Where(member => BotCharacters.IsBot(member) && !m_all.ContainsKey(member.Id)).ToArray())
-        {
+        Character[] newcomers = [.. party.Members.Where(member => BotCharacters.IsBot(member) && !m_all.ContainsKey(member.Id))];
+        foreach (Character neighbour in newcomers)
             m_all[neighbour.Id] = new(neighbour, party, server.Now + s_stay);
-            server.Scheduler.After(s_thought, () => Say(neighbour, Comes));
-        }
+        // One speaks for all who come together.
+        if (newcomers.Length > 0)
+            server.Scheduler.After(s_thought, () => Say(newcomers[0], s_comes[m_comings++ % s_comes.Length]));
         // A bot leads a party only until a player joins.
         if (party.Leader is { } leader && BotCharacters.IsBot(leader))
             Parties.Lead(party, host);
@@ -98,7 +115,9 @@ public sealed class PartyBots(GameServer server) : IFeature
     void ComeTo(Party party)
     {
         m_waiting.Remove(party.Id);
-        if (IsLonely(party) && AvailableBots(HostOf(party)!.Level).Take(Choice).MinBy(_ => server.Random.Next()) is { } neighbour
+        // Whoever has just left comes back last.
+        if (IsLonely(party)
+            && AvailableBots(HostOf(party)!.Level).Take(Choice).MinBy(other => (m_left.GetValueOrDefault(other.Id), server.Random.Next())) is { } neighbour
             && Parties.Join(party, neighbour) is null)
             m_all[neighbour.Id].IsUninvited = true;
     }
@@ -123,6 +142,7 @@ public sealed class PartyBots(GameServer server) : IFeature
     {
         if (!m_all.Remove(character.Id, out Companion? companion))
             return;
+        m_left[character.Id] = server.Now;
         if (!companion.IsLeaving)
             m_wishNobody.Add(party.Id);
         Place(companion, null);
@@ -180,7 +200,7 @@ public sealed class PartyBots(GameServer server) : IFeature
 
     void Go(Companion companion)
     {
-        Say(companion.Who, Leaves);
+        Say(companion.Who, s_leaves[m_leavings++ % s_leaves.Length]);
         companion.IsLeaving = true;
         Parties.Leave(companion.Who, party_remove_member_reason.leave);
     }
