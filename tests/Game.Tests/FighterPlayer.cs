@@ -15,7 +15,7 @@ public abstract class FighterPlayer : GamePlayer
     const int WARRIOR = 101, LAST = 1018;
 
     /// <summary>The last of the menus that the character's completed quests unlock. A test begins only when this menu is unlocked.</summary>
-    protected virtual DisplayUIType_e Opened => DisplayUIType_e.Title;
+    protected virtual DisplayUIType_e Opened => DisplayUIType_e.Costume;
 
     /// <param name="deeds">Quest objectives that the character has fulfilled: type, target id and count.</param>
     protected Character Begin(params (QuestCategory_e Kind, int Id, int Count)[] deeds)
