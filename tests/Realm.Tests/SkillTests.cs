@@ -102,6 +102,31 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
+    public void High_levels_bring_what_all_skills_cost_also_to_characters_of_an_older_version()
+    {
+        using TestClient anna = Play(level: 9, out Character character);
+        foreach ((int level, long weapons, long role) in ((int, long, long)[])[(9, 24, 0), (44, 129, 35), (45, 129, 37), (60, 129, 57)])
+        {
+            Game.Do(() => character.Level = level);
+            WorldHost.EnterZone(anna, 0);
+            Assert.Equal((level, weapons, role), (level, Points(character, money_type_e.skillpoint_basic), Points(character, money_type_e.skillpoint_attack)));
+        }
+
+        // The older version gave points for weapons with all levels, and never two for a role.
+        Game.Do(() =>
+        {
+            character.Get<SkillState>().SecondPoints = 0;
+            Dictionary<money_type_e, int> points = character.Get<Currencies>().Amounts;
+            (points[money_type_e.skillpoint_basic], points[money_type_e.skillpoint_attack]) = (177, 51);
+        });
+        for (int time = 0; time < 2; time++)
+        {
+            WorldHost.EnterZone(anna, 0);
+            Assert.Equal((177L, 57L), (Points(character, money_type_e.skillpoint_basic), Points(character, money_type_e.skillpoint_attack)));
+        }
+    }
+
+    [Fact]
     public void Steps_that_a_character_cant_take_are_refused()
     {
         using TestClient anna = Play(level: 4, out Character character);

@@ -4,14 +4,22 @@ using money_meta;
 namespace Ardo.Realm.Skills;
 
 /// <summary>
-/// Gives characters skill points for each new level. They are for weapon skills, and from a certain level on also for the skills of both roles.
+/// Gives characters skill points for each new level. They are for weapon skills, until all of these can be paid, and from a certain level on also for the
+/// skills of both roles.
 /// </summary>
 public sealed class SkillPoints(GameServer server) : IFeature
 {
-    /// <summary>Points for weapon skills that each level gives.</summary>
+    /// <summary>Points for weapon skills that each level gives, up to <see cref="WeaponsEnd"/>.</summary>
     public const int ForWeapons = 3;
 
-    const int ForRoles = 1, RolesBegin = 10;
+    /// <summary>The last level that gives points for weapon skills. All of these together cost 128 points.</summary>
+    const int WeaponsEnd = 44;
+
+    /// <summary>
+    /// The first level that gives a point for each role, and the first one that gives two, as every third level after it does. Together these are 57 points at
+    /// level 60, as many as all skills of a role cost.
+    /// </summary>
+    const int RolesBegin = 10, SecondBegins = 45, SecondEvery = 3;
 
     static readonly Dictionary<Role_e, money_type_e> s_moneys = new()
     {
@@ -33,15 +41,20 @@ public sealed class SkillPoints(GameServer server) : IFeature
     {
         Character character = avatar.Character;
         SkillState book = character.Get<SkillState>();
-        (int before, int now) = (book.PaidLevel, character.Level);
-        if (now <= before)
+        (int before, int now) = (book.PaidLevel, Math.Max(book.PaidLevel, character.Level));
+        // Counted separately, since characters of an older version have reached these levels without a second point.
+        int second = now < SecondBegins ? 0 : 1 + ((now - SecondBegins) / SecondEvery) - book.SecondPoints;
+        if (now == before && second == 0)
             return;
         book.PaidLevel = now;
-        server.Wallet.Earn(character, money_type_e.skillpoint_basic, ForWeapons * (now - before));
-        int levels = now - Math.Max(before, RolesBegin - 1);
-        if (levels <= 0 || server.Data.Find<character_data>(character.MetaId) is not { } kind)
+        book.SecondPoints += second;
+        int forWeapons = ForWeapons * (Math.Min(now, WeaponsEnd) - Math.Min(before, WeaponsEnd));
+        if (forWeapons > 0)
+            server.Wallet.Earn(character, money_type_e.skillpoint_basic, forWeapons);
+        int forRoles = Math.Max(0, now - Math.Max(before, RolesBegin - 1)) + second;
+        if (forRoles == 0 || server.Data.Find<character_data>(character.MetaId) is not { } kind)
             return;
         foreach (Role_e role in new[] { kind.Role1, kind.Role2 }.Where(s_moneys.ContainsKey).Distinct())
-            server.Wallet.Earn(character, s_moneys[role], ForRoles * levels);
+            server.Wallet.Earn(character, s_moneys[role], forRoles);
     }
 }

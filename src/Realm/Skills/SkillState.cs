@@ -24,6 +24,9 @@ public sealed class SkillState
     /// <summary>The level up to which the character has received its skill points.</summary>
     public int PaidLevel { get; set; } = 1;
 
+    /// <summary>How many levels have given the character a second point for each role.</summary>
+    public int SecondPoints { get; set; }
+
     /// <summary>Returns the combat role that the player has chosen, or else the first role of the character's class.</summary>
     internal static Role_e RoleOf(Character character, GameData data) =>
         character.Get<SkillState>().Role is not 0 and var role ? role : data.Find<character_data>(character.MetaId)?.Role1 ?? 0;
