@@ -474,6 +474,34 @@ public sealed class GuildWarTests : IDisposable
         }
     }
 
+    /// <summary>Players can't bid in a guild that a bot leads. The guild bids by itself once it has players, and has to defend what it holds.</summary>
+    [Fact]
+    public void A_guild_of_the_coast_fights_for_beacons_if_it_has_players()
+    {
+        using TestClient anna = Play("Anna");
+        // In this small world, only one of the coast's guilds has its master.
+        Game.Do(() => Game.Accounts.Rename(Game.Get<Ardo.Realm.Bots.BotCharacters>().All[0], "Saffron"));
+        Pass(TimeSpan.FromSeconds(10));
+        long[] coast = [];
+        Game.Do(() => coast = [.. Game.Get<BotGuilds>().All.Select(guild => guild.Id)]);
+        Assert.Equal(2, coast.Length);
+        foreach ((bool hasPlayers, long holder, long[] bidders) in new (bool, long, long[])[]
+            { (false, 0, []), (true, 0, [coast[1], coast[0]]), (true, coast[1], [coast[0]]) })
+        {
+            Game.Do(() =>
+            {
+                if (hasPlayers && holder == 0)
+                    Game.Get<GuildMembers>().Join(Game.Get<GuildRegistry>().Find(coast[1])!, Game.Accounts.FindCharacter("Anna")!);
+                TerritoryState plan = Game.Get<Territories>().State;
+                (plan.Round, plan.Phase) = (Game.Now - TimeSpan.FromMinutes(40), TerritoryPhase.Bidding);
+                Territory territory = Game.Get<Territories>().Of(Beacon);
+                (territory.Holder, territory.Bids, territory.Sides) = (holder, [], []);
+            });
+            Pass(TimeSpan.FromSeconds(2));
+            Game.Do(() => Assert.Equal(bidders, Game.Get<Territories>().Of(Beacon).Bids.Select(bid => bid.Guild)));
+        }
+    }
+
     [Fact]
     public void A_beacons_fight_that_begins_late_has_all_of_its_time()
     {

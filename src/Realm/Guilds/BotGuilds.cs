@@ -38,7 +38,7 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
     {
         foreach (Home home in s_homes)
         {
-            // Bots only bid for territories for which a player has bid, so every guild in their alliances may make the first bid.
+            // Bots bid for territories after all players, so every guild in their alliances may bid.
             if (server.Get<AllianceRegistry>().Find(home.Alliance) is { } league && league.WarGrade != GuildGrade_e.Normal
                 && All.Any(guild => guild.Id == league.Master))
                 league.WarGrade = GuildGrade_e.Normal;

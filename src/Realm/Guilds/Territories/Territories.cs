@@ -2,6 +2,7 @@ using Ardo.Realm.Bots;
 using ardo_define_guild;
 using ardo_msg_guild;
 using ardo_msg_territory;
+using guild_meta;
 using guildwar_meta;
 using reward_meta;
 using territory_meta;
@@ -145,6 +146,7 @@ public sealed class Territories(GameServer server) : IFeature
     void Choose(TerritoryState plan)
     {
         plan.Phase = TerritoryPhase.Ready;
+        BidForMembers();
         foreach (territory_data row in Rows)
         {
             Territory territory = Of(row.Meta_id);
@@ -177,6 +179,24 @@ public sealed class Territories(GameServer server) : IFeature
             Guilds.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = none });
     }
 
+    /// <summary>
+    /// Adds a bid from each guild that a bot leads and that players have joined, since only masters can bid: for the cheapest territory for which its alliance
+    /// doesn't fight yet.
+    /// </summary>
+    void BidForMembers()
+    {
+        foreach (Guild guild in server.Get<BotGuilds>().All
+            .Where(guild => guild.Alliance != 0 && Guilds.Has(guild, GuildUnlockType_e.LordWar, 1) && HasPlayers(guild.Id)).ToList())
+        {
+            if (Rows.Where(row => !TakesPart(guild.Alliance, Of(row.Meta_id))).MinBy(row => row.Min_bid_money) is { } row)
+                Add(Of(row.Meta_id), new(guild.Id, row.Min_bid_money, false));
+        }
+    }
+
+    /// <summary>Whether a guild of the alliance holds the territory or has bid for it. The alliance's other guilds can't bid for it then.</summary>
+    bool TakesPart(long alliance, Territory territory) =>
+        Guilds.Find(territory.Holder)?.Alliance == alliance || territory.Bids.Exists(bid => Guilds.Find(bid.Guild)?.Alliance == alliance);
+
     /// <summary>If players take part in the war for a territory, adds bids from alliances of bots, so that the players have opponents.</summary>
     void AddBotBids(territory_data row, Territory territory)
     {
@@ -184,8 +204,7 @@ public sealed class Territories(GameServer server) : IFeature
             return;
         foreach (Alliance alliance in Alliances.All.ToList())
         {
-            if (server.Get<BotGuilds>().All.FirstOrDefault(guild => guild.Id == alliance.Master) is { } guild && guild.Id != territory.Holder
-                && !territory.Bids.Exists(bid => Guilds.Find(bid.Guild)?.Alliance == alliance.Id) && Guilds.Find(territory.Holder)?.Alliance != alliance.Id)
+            if (server.Get<BotGuilds>().All.FirstOrDefault(guild => guild.Id == alliance.Master) is { } guild && !TakesPart(alliance.Id, territory))
                 Add(territory, new(guild.Id, row.Min_bid_money, false));
         }
     }
