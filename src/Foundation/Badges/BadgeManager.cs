@@ -14,6 +14,7 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
     readonly Dictionary<eBadgeType, BadgeNode> m_DictBadge = [];
     readonly List<(eBadgeType Type, long Id)> m_ReserveBadge = [];
     Dictionary<eBadgeType, DisplayUIType_e>? m_BadgeLockDic;
+    long m_lInvented;
 
     /// <summary>Increased by each change of any badge.</summary>
     public int Changes { get; private set; }
@@ -43,6 +44,9 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
         node.Add(id);
         for (BadgeNode child = node; GetBadgeNode(child.Parent) is { } parent; child = parent) parent.Add(child);
     }
+
+    /// <summary>Returns an id for something new whose own id isn't known. It is different each time, so that a dismissed alarm returns.</summary>
+    public long InventId() => --m_lInvented;
 
     /// <summary>Removes an id. With id 0 removes all ids of the badge and of those below it.</summary>
     public void RemoveBadge(eBadgeType type, long id) => m_DictBadge.GetValueOrDefault(type)?.Remove(id);

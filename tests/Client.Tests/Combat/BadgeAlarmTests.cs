@@ -1,6 +1,8 @@
 using Ardo.Data;
 using Ardo.World;
 using ardo_define;
+using ardo_msg_auction;
+using ardo_msg_mail;
 using Ardo.Badges;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -53,6 +55,38 @@ public class BadgeAlarmTests : PlayerHost
         Step();
         Assert.Equal("2", Assert.Single(Lines).m_lbCount.Text);
         Assert.True(m_ui.Back() == default && !m_bell.m_AlarmListView.Active, "the key for going back closes the list first");
+    }
+
+    [Fact]
+    public void ADismissedLineReturnsWhenTheSameBadgeWasGoneInBetween()
+    {
+        BadgeManager.Instance.AddBadgeData(eBadgeType.MailMessageItem, 1);
+        BadgeAlarmManager.Instance.HideAlarm(eBadgeType.MenuMail);
+        Step();
+        Assert.False(m_bell.m_ImgBadge.Active);
+        BadgeManager.Instance.RemoveBadge(eBadgeType.MailMessageItem, 1);
+        Step();
+        BadgeManager.Instance.AddBadgeData(eBadgeType.MailMessageItem, 1);
+        Step();
+        Assert.True(m_bell.m_ImgBadge.Active);
+    }
+
+    /// <summary>These messages don't say which mail is new or which offer was sold.</summary>
+    [Fact]
+    public void ADismissedLineReturnsWithTheNextMailOrSale()
+    {
+        MetaTable.Instance.With(new notice_data { Meta_id = 3, Key = (int)eBadgeType.MenuExchange, Display_ui_type = DisplayUIType_e.Exchange });
+        foreach (Schema.Record news in (Schema.Record[])[new sn_notice_new_mail { Force_send_flag = true }, new sn_auction_sell { Item_meta_id = 5 }])
+        {
+            for (int i = 0; i < 2; i++)
+            {
+                FakeServerMessages.Take(news);
+                BadgeAlarmManager.Instance.HideAlarm((eBadgeType)Assert.Single(BadgeAlarmManager.Instance.Alarms).Key);
+            }
+        }
+        // Something was added to an earlier mail.
+        FakeServerMessages.Take(new sn_notice_new_mail());
+        Assert.Empty(BadgeAlarmManager.Instance.Alarms);
     }
 
     [Fact]

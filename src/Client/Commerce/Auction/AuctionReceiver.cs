@@ -72,7 +72,8 @@ sealed class AuctionReceiver : FeatureReceiver
         // Refreshes the list of sales if the auction window is open.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Auction) == true)
             NetworkManager.Instance?.Unawaited(static () => NetworkManager.Instance.cq_auction_selling_list());
-        BadgeManager.Instance.AddBadgeData(notice.Item_meta_id != 0 ? eBadgeType.ExchangeItemSell : eBadgeType.ExchangeMoneySell, 1);
+        BadgeManager.Instance.AddBadgeData(
+            notice.Item_meta_id != 0 ? eBadgeType.ExchangeItemSell : eBadgeType.ExchangeMoneySell, BadgeManager.Instance.InventId());
     }
 
     void sa_auction_item_price(sa_auction_item_price answer)

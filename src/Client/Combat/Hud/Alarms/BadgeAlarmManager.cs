@@ -14,7 +14,8 @@ public sealed class BadgeAlarmManager : Singleton<BadgeAlarmManager>, IDestroyab
 
     /// <summary>The alarms to show, ordered by id.</summary>
     public IEnumerable<notice_data> Alarms =>
-        MetaTable.Instance.All<notice_data>().OrderBy(row => row.Meta_id).Where(row => GetCount(row) > 0 && !IsHideAlarm((eBadgeType)row.Key));
+        // Dismissed alarms are also checked while they have no badges. Many badges always have the same id, and are new again after they were gone.
+        MetaTable.Instance.All<notice_data>().OrderBy(row => row.Meta_id).Where(row => !IsHideAlarm((eBadgeType)row.Key) && GetCount(row) > 0);
 
     /// <summary>Returns the number of new things behind an alarm; 0 while its menu is locked.</summary>
     public static int GetCount(notice_data row) =>
