@@ -31,6 +31,7 @@ public sealed class RankingTests : IDisposable
         {
             Meta_id = 2, Rank_type = rank_type_e.level, Rank_second_type = rank_second_type_e.JOB_ALL,
             Point_infos = [new() { Point = 5, Reward_meta_id = 2 }, new() { Point = 10, Reward_meta_id = 2 }, new() { Point = 20, Reward_meta_id = 2 }],
+            Grade_infos = [new() { Grade_rank_min = 1, Grade_rank_max = 1, Week_reward_meta_id = 1, Season_reward_meta_id = 2 }],
         });
 
     GameServer Game => m_worldHost.Host.Realm.Game!;
@@ -152,8 +153,9 @@ public sealed class RankingTests : IDisposable
         Assert.Equal("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL)[0]);
         Assert.DoesNotContain("Berta", Board(rank_type_e.making, rank_second_type_e.RANK_POINT));
         m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1));
-        // One mail for the week and one for the season, which end at the same time.
-        Game.Do(() => Assert.Equal(2, Character("Berta").Get<Inbox>().Letters.Count));
+        // One mail for the week and one for the season, which end at the same time. Each contains the rewards of both rankings.
+        Game.Do(() => Assert.Equal([14, 2000],
+            Character("Berta").Get<Inbox>().Letters.Select(letter => letter.Rewards.Find(reward => reward.Type == RewardType_e.gold)!.Value)));
         Game.Do(() => Game.Accounts.Remove(Character("Berta").Account!, Character("Berta")));
         m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1));
         Assert.DoesNotContain("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL));

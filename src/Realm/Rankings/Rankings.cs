@@ -92,8 +92,10 @@ public sealed class Rankings : IFeature
         m_figures.Note(character, Now);
     }
 
+    /// <summary>Mails the rewards. Several rankings may have the same mail form; a character gets one mail for all of them.</summary>
     void Pay(Season season, bool daily, Func<rank_grade_info, int> prize)
     {
+        List<(long Id, int Form, int Reward)> prizes = [];
         foreach (IRankBoard board in m_boards.Where(board => board.IsPaidDaily == daily))
         {
             if (RowOf(board.Type, board.SecondType) is not { Grade_infos.Count: > 0 } row)
@@ -101,10 +103,14 @@ public sealed class Rankings : IFeature
             List<Place> places = Places(board, season, anew: true);
             for (int i = 0; i < places.Count && i < Longest; i++)
             {
-                if (row.Grade_infos.Find(grade => grade.Grade_rank_min <= i + 1 && i + 1 <= grade.Grade_rank_max) is { } grade
-                    && m_server.Accounts.FindCharacter(places[i].Id) is { } character)
-                    RolledReward.Roll(character, m_server, prize(grade)).Send(character, m_server, row.Mailform_meta_id);
+                if (row.Grade_infos.Find(grade => grade.Grade_rank_min <= i + 1 && i + 1 <= grade.Grade_rank_max) is { } grade)
+                    prizes.Add((places[i].Id, row.Mailform_meta_id, prize(grade)));
             }
+        }
+        foreach (IGrouping<(long Id, int Form), int> mail in prizes.GroupBy(won => (won.Id, won.Form), won => won.Reward))
+        {
+            if (m_server.Accounts.FindCharacter(mail.Key.Id) is { } character)
+                RolledReward.Roll(character, m_server, mail).Send(character, m_server, mail.Key.Form);
         }
     }
 
