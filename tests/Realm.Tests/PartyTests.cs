@@ -390,7 +390,7 @@ public sealed class PartyTests : IDisposable
             m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(time));
     }
 
-    /// <summary>The bot follows Anna, but helps her friend, too.</summary>
+    /// <summary>The bot follows Anna, but helps her friend, too, although she has also fallen and doesn't answer.</summary>
     [Theory]
     [InlineData("Anna")]
     [InlineData("Boris")]
@@ -402,7 +402,8 @@ public sealed class PartyTests : IDisposable
         Game.Do(() =>
         {
             Game.Get<Parties>().Join(Game.Get<Parties>().Of(Find("Anna")), Find("Boris"));
-            Game.PlayerOf(Find(name))!.Avatar!.Hp = 0;
+            foreach (string dead in new[] { "Anna", name })
+                Game.PlayerOf(Find(dead))!.Avatar!.Hp = 0;
         });
         m_worldHost.Pass(3);
         TestClient fallen = name == "Anna" ? anna : boris;
@@ -411,7 +412,7 @@ public sealed class PartyTests : IDisposable
 
         // The player can revive a bot as well. The bot accepts, or revives by itself after a while.
         Game.Do(() => (Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Find(helper) as Avatar)!.Hp = 0);
-        anna.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = helper });
+        fallen.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = helper });
         m_worldHost.Pass(2);
         Assert.False(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Find(helper)!.IsDead);
     }

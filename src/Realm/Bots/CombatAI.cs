@@ -25,8 +25,10 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
 
     static readonly TimeSpan s_breath = TimeSpan.FromSeconds(1), s_lies = TimeSpan.FromSeconds(12), s_rise = TimeSpan.FromSeconds(1.5);
 
+    /// <summary>The dead characters whom the bot has offered to revive.</summary>
+    readonly List<Avatar> m_helped = [];
+
     DateTime? m_fellAt;
-    int m_helped;
     bool m_isDown;
     Unit? m_foe;
     skill_data? m_plan;
@@ -125,27 +127,21 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         avatar.Zone.ChangeHealth(avatar, draught.Healing_value);
     }
 
-    /// <summary>Revives a dead member of the bot's own side, or in an open zone of its party. Tries this only once per death.</summary>
+    /// <summary>Revives the dead members of the bot's own side, or in an open zone of its party. Tries this only once per death.</summary>
     bool HelpsUp(Bot bot)
     {
         Avatar avatar = bot.Avatar;
-        // In an open zone the leader comes first, so that he needn't wait because somebody else doesn't answer.
-        Avatar? fallen = avatar.Zone.Avatars.Where(other => other.IsDead && avatar.Sees(other) && !avatar.IsEnemy(other) && bot.DistanceTo(other) < Sight
-                && (avatar.Zone.Run?.AllowsRevival(other, ReviveType_e.Other) ?? server.Get<Parties>().AreTogether(avatar.Character, other.Character)))
-            .MaxBy(other => avatar.Zone.Run is null && other == bot.Leader);
-        if (fallen is null)
-        {
-            m_helped = 0;
-            return false;
-        }
-        if (m_helped == fallen.Id || fallen.RevivalHelper is not null)
+        Avatar[] dead = [.. avatar.Zone.Avatars.Where(other => other.IsDead && avatar.Sees(other) && !avatar.IsEnemy(other) && bot.DistanceTo(other) < Sight
+            && (avatar.Zone.Run?.AllowsRevival(other, ReviveType_e.Other) ?? server.Get<Parties>().AreTogether(avatar.Character, other.Character)))];
+        m_helped.RemoveAll(other => !dead.Contains(other));
+        if (Array.Find(dead, other => other.RevivalHelper is null && !m_helped.Contains(other)) is not { } fallen)
             return false;
         if (bot.DistanceTo(fallen) > Beside)
         {
             bot.WalkTo(fallen.Position);
             return true;
         }
-        m_helped = fallen.Id;
+        m_helped.Add(fallen);
         server.Inventory.Give(avatar.Character, server.Get<Revival>().StoneFor(avatar), 1);
         server.Get<Revival>().Offer(avatar.Player, new() { Dest_instant_id = fallen.Id });
         return true;
