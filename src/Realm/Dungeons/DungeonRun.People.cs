@@ -46,7 +46,7 @@ public partial class DungeonRun
             Array.ForEach(bots, bot => bot.Leader = player);
     }
 
-    /// <summary>Whether a character has moved or fought lately. Has to be called in each tick.</summary>
+    /// <summary>Whether a character has moved or fought lately.</summary>
     bool IsActive(Avatar avatar) => avatar.StoodStillFor(Server.Now) < s_idle || Server.Now - avatar.LastFightAt < s_idle;
 
     protected internal override bool AllowsRevival(Avatar avatar, ReviveType_e way) =>

@@ -31,7 +31,7 @@ sealed class RespawnPoints(GameServer server)
     /// </summary>
     public void Check(Avatar avatar)
     {
-        // The time comes first, since it has to be measured in all zones: outbreaks need it, too.
+        // The time comes first, since it has to be measured in all zones: outbreaks and dungeons need it, too.
         if (avatar.StoodStillFor(server.Now) < s_stay || avatar.IsDead || avatar.Zone.Row.WarpPointLists is not { Count: > 1 } points)
             return;
         foreach (int id in points)
