@@ -263,6 +263,8 @@ public sealed class GameServer : IDisposable
         {
             m_outbox.Discard();
             Accounts.Changes.RollBack();
+            // The next transaction may fail, too, and would discard what the undo actions have sent.
+            m_outbox.Deliver();
             throw;
         }
         finally
