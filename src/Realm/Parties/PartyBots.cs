@@ -184,16 +184,16 @@ public sealed class PartyBots(GameServer server) : IFeature
             Companion[] company = [.. group];
             Avatar? host = HostOf(group.Key) is { } player ? Parties.AvatarOf(player) : null;
             Place(group.Key, host);
-            // Nobody leaves during a run or while the player is away.
+            // Nobody leaves while the player is away or in a run, where the same bots may be fighting in the player's team.
             if (host is not { Zone.Run: null })
                 continue;
             Watch(company, host);
             // When a player has taken the last place, uninvited bots leave, so that another one can join. If there are two, one leaves as soon as a player is
-            // invited to the last place, so that two can be invited at once. During a run they stay, since the same bots may be fighting in the player's team.
-            bool makesRoom = host is { Zone.Run: null } && group.Key.IsFull && !BotCharacters.IsBot(group.Key.Places[^1].Who)
+            // invited to the last place, so that two can be invited at once.
+            bool makesRoom = group.Key.IsFull && !BotCharacters.IsBot(group.Key.Places[^1].Who)
                 && (group.Key.Places.All(place => place.IsJoined) || company.Count(companion => companion.IsUninvited) > 1);
             if (company.FirstOrDefault(companion => server.Now >= companion.Until || (makesRoom && companion.IsUninvited)) is { } leaver
-                && server.Now - host?.LastFightAt > s_thought)
+                && server.Now - host.LastFightAt > s_thought)
                 Go(leaver);
         }
     }
@@ -206,10 +206,10 @@ public sealed class PartyBots(GameServer server) : IFeature
     }
 
     /// <summary>Lets one bot of the party comment on what happens in a fight.</summary>
-    void Watch(Companion[] company, Avatar? host)
+    void Watch(Companion[] company, Avatar host)
     {
         Companion first = company[0];
-        if (host is null || first.Bot is null)
+        if (first.Bot is null)
             return;
         Creature? great = host.Zone.Near(host.Position, 30).OfType<Creature>()
             .FirstOrDefault(creature => MonsterAI.IsBoss(creature) && !creature.IsDead && creature.Enemy is not null);
