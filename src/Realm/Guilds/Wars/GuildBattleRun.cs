@@ -180,7 +180,8 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
     }
 
     /// <summary>
-    /// Nobody fights while the guilds gather. Characters who have just respawned can't be attacked until they attack, since their client may still be loading.
+    /// Nobody can be hit before and after the battle. Characters who have just respawned can't be attacked until they attack, since their client may still be
+    /// loading.
     /// </summary>
     protected internal override bool AllowsHit(Avatar by, Unit unit) => !IsPaused && (unit is not Avatar avatar || !IsSpared(avatar));
 
