@@ -110,8 +110,8 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
             ? item.AbilityMeta.Sell_price : 0);
         string sale = gold > 0 ? $"{Text(WOULD_BRING, UiFormat.Amount(money_type_e.gold, gold))}\n" : "";
         if (ItemEnhancements.LossWarning(m_listFood) is { Length: > 0 } words) Ask($"{words}\n{Text(CONFIRM_FEED)}", Order());
-        else if (precious || gold > 0) Ask(sale + Text(precious ? CONFIRM_FEED_RARE : CONFIRM_FEED), Order());
-        else AskOnce(CONFIRM_FEED, Order());
+        else if (precious) Ask(sale + Text(CONFIRM_FEED_RARE), Order());
+        else AskOnce(gold > 0 ? WOULD_BRING : CONFIRM_FEED, Order(), sale + Text(CONFIRM_FEED));
     }
 
     PotentialLevelData? Level => m_potential is { } potential ? Potentials.At(potential, Potentials.LevelOf(potential)) : null;

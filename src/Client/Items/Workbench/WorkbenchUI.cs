@@ -61,10 +61,11 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     }
 
     /// <summary>Asks for confirmation only the first time while the window is open, because the player repeats the same action many times.</summary>
-    public void AskOnce(int title, int question, Action yes)
+    /// <param name="words">The question's words, if they are more than the text with its id.</param>
+    public void AskOnce(int title, int question, Action yes, string? words = null)
     {
         if (m_agreed.Contains(question)) yes();
-        else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(title), LocalizeText.Translation(question), () =>
+        else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(title), words ?? LocalizeText.Translation(question), () =>
         {
             m_agreed.Add(question);
             yes();
