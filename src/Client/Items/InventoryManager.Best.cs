@@ -34,6 +34,8 @@ public sealed partial class InventoryManager
         IReadOnlyDictionary<int, long> worn = DataManager.Instance.Access<Equip>().IeDicEquipDbIDs;
         foreach (ePREFIX_TYPE type in Enum.GetValues<ePREFIX_TYPE>())
         {
+            // This also runs for each find and each sold item, so without a set effect nothing is compared.
+            if (!GetPrefixMeta(type).IsApplied) continue;
             // Of equally strong combinations the first one counts, which has the most new items.
             List<Dictionary<int, long>> choices = [wanted];
             foreach (int place in PlacesOf(type))
