@@ -95,6 +95,19 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
+    public void The_next_deed_completes_a_mission_that_an_update_has_shortened()
+    {
+        (TestClient anna, ardo_msg_area.CharacterInfo2 self) = m_worldHost.Play("Anna");
+        using (anna)
+            Do(m_worldHost.Find("Anna"), QuestCategory_e.WeeklyMission, 1);
+        m_worldHost.Host.Settings.Data!.Find<quest_data>(Week)!.Objective_count1 = 1;
+        m_worldHost.Host.Restart();
+        using TestClient again = m_worldHost.Play("Anna", WorldHost.Variables(self)[Wire.SyncVar.PC_DB_ID2]).Client;
+        Do(m_worldHost.Find("Anna"), QuestCategory_e.WeeklyMission, 1);
+        Assert.True(m_worldHost.Find("Anna").Get<QuestLog>().Find(Week)!.Rewardable);
+    }
+
+    [Fact]
     public void High_missions_begin_at_their_level_and_count_those_of_the_week()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;

@@ -433,6 +433,10 @@ public sealed partial class QuestTracker : IFeature
         m_server.Get<Commerce.LiveEvents>().ResetEndedQuests(log);
         // Quests that an update has removed or changed come first, because what is paid counts for all quests in the list.
         log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || ObjectivesOf(row).Length != record.Counts.Count);
+        // If an update asks for no more than what has been done, the next deed completes the quest.
+        foreach (ActiveQuest record in log.Running.Where(record => record is { Rewardable: false, Counts.Count: > 0 }
+            && ObjectivesOf(RowOf(record.Id)!).Index().All(aim => aim.Item.IsDone(record.Counts[aim.Index]))))
+            record.Counts[0]--;
         PayOldMissions(avatar, log);
         Expire(log);
         List<quest_data> ready = QuestsToStart(avatar.Character, log);
