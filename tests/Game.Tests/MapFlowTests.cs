@@ -24,8 +24,12 @@ public sealed class MapFlowTests : FighterPlayer
         Character fighter = Begin();
         Press("the map", () => InGameInfoUI.Current!.Node.GetBelow<InGameInfoMinimap>()?.m_cbWorldMap);
         Await("the map", () => Shown<WorldMapUI>(eUI_TYPE.WorldMap)?.m_pArea.m_btnMap is { } map && IsInReach(map));
+        Button land = Shown<WorldMapUI>(eUI_TYPE.WorldMap)!.m_pArea.m_btnMap;
+        // The whole map is visible, so a drag moves nothing. It must not count as a tap, either.
+        Drag(land, new(0, WAY));
+        Assert.False(AutoPlayManager.Instance.IsAuto);
         Vector3 left = Here;
-        Tap(Place(Shown<WorldMapUI>(eUI_TYPE.WorldMap)!.m_pArea.m_btnMap) + new Vector2(0, WAY));
+        Tap(Place(land) + new Vector2(0, WAY));
         Await("she is there", () => Vector3.Distance(Here, left) > 5 && !AutoPlayManager.Instance.IsAuto);
         Assert.True(Ui.IsOpenUI(eUI_TYPE.WorldMap));
         Leave(eUI_TYPE.WorldMap);

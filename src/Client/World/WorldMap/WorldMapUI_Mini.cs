@@ -199,6 +199,10 @@ public sealed class WorldMapUI_Mini : Component
 
     Vector3 OnIconLayer(Vector3 place) => new(m_map!.Value.ToMap(place) * ScaleRate, 0);
 
+    /// <summary>Prevents a drag from counting as a click, also while the whole map is visible and doesn't move with it.</summary>
+    [Bound]
+    void OnMapPress() => UiCamera.Touch?.ClickNeedsRest = true;
+
     [Bound]
     void OnMapMove()
     {
