@@ -33,6 +33,9 @@ public sealed partial class UIManager
     /// </summary>
     public bool AwaitsEnter => MayPress && Answer(Reachable()) is not null;
 
+    /// <summary>Whether Enter would click the control that the player has reached with Tab. Windows that read Enter themselves then ignore it.</summary>
+    public bool IsFramed => m_keyControl.Live() is { } control and not InputField && PlaceOf(control) is not null && TakesKeys;
+
     /// <summary>Restarts the time during which keys are ignored, because the player sees something new.</summary>
     /// <param name="shown">A node whose controls stay in place but now have another meaning; null for none.</param>
     public void ResetReadTime(Node? shown = null)
@@ -69,7 +72,7 @@ public sealed partial class UIManager
     void Frame()
     {
         if (m_keyFrame is not { } frame) return;
-        frame.Active = m_keyControl is not (null or InputField) && m_keyControl.Node.ActiveInTree;
+        frame.Active = IsFramed;
         if (!frame.Active) return;
         Bounds place = m_keyControl!.In(frame.Node.Parent!);
         frame.Node.LocalPosition = place.Center with { Z = 0 };
@@ -117,7 +120,7 @@ public sealed partial class UIManager
     {
         List<Control> all = Reachable();
         if (!TakesKeys) return Answer(all);
-        if (m_keyControl is not (null or InputField) && all.Contains(m_keyControl)) return m_keyControl;
+        if (IsFramed) return m_keyControl;
         return ControlToPass(all) ?? Answer(all);
     }
 
@@ -142,16 +145,23 @@ public sealed partial class UIManager
     /// <summary>Returns all controls that a click could reach, in reading order.</summary>
     List<Control> Reachable()
     {
-        if (m_uiCamera is not { } camera) return [];
         List<(Control Control, Vector2 Place)> found = [];
         foreach (Control control in Node.GetAll<Control>(below: true))
-        {
-            Vector3 place = camera.Camera.ToScreen((control.Corners[0] + control.Corners[2]) / 2);
-            if (camera.HitAt(new(place.X, place.Y))?.Node == control.Node) found.Add((control, new(place.X, place.Y)));
-        }
+            if (PlaceOf(control) is { } place) found.Add((control, place));
         float height = ROW * Device.ScreenSize.Y / Canvas.Height, row = float.MaxValue;
         return [.. found.OrderByDescending(each => each.Place.Y)
             .Select(each => (each.Control, Row: row = row - each.Place.Y < height ? row : each.Place.Y, each.Place.X))
             .OrderByDescending(each => each.Row).ThenBy(each => each.X).Select(each => each.Control)];
+    }
+
+    /// <summary>
+    /// Returns the screen position of a control's middle; null if a click there wouldn't reach the control. Hidden windows lie outside the screen.
+    /// </summary>
+    Vector2? PlaceOf(Control control)
+    {
+        if (m_uiCamera is not { } camera) return null;
+        Vector3 middle = camera.Camera.ToScreen((control.Corners[0] + control.Corners[2]) / 2);
+        Vector2 place = new(middle.X, middle.Y);
+        return ScreenRect.Contains(place) && camera.HitAt(place)?.Node == control.Node ? place : null;
     }
 }

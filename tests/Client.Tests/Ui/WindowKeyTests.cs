@@ -31,6 +31,22 @@ public sealed class WindowKeyTests() : GameHost(patched: true)
         Assert.False(UIManager.Instance.m_keyFrame!.Active);
     }
 
+    /// <summary>The frame marks what Enter would press: nothing in a hidden window, and nothing that another window covers.</summary>
+    [Fact]
+    public void TabFramesOnlyWhatAClickCouldReach()
+    {
+        UIManager ui = UIManager.Instance!;
+        Ask();
+        MsgBoxUI.Show("", "Really?");
+        ui.Hide(eUI_TYPE.MsgBox, true);
+        Pass(0.5f);
+        Press("Tab");
+        Assert.InRange(Vector2.Distance(Place(ui.Get<PatchMsgBoxUI>(eUI_TYPE.MsgBox_Patch)!.m_CancelButton), Place(ui.m_keyFrame!)), 0, 1);
+        ui.Hide(eUI_TYPE.MsgBox, false);
+        Step();
+        Assert.False(ui.m_keyFrame!.Active);
+    }
+
     [Fact]
     public void NoKeyPassesTheWaitImage()
     {
