@@ -2,6 +2,8 @@ namespace Ardo.Host;
 
 public partial class TestHost
 {
+    const int MostTabs = 30;
+
     /// <summary>Clicks the middle of a widget.</summary>
     public virtual void Tap(UiRect widget) => Tap(Place(widget));
 
@@ -16,6 +18,15 @@ public partial class TestHost
     public void Point(UiRect widget)
     {
         Devices.Mouse(Place(widget), pressed: false);
+        Step();
+    }
+
+    /// <summary>Presses Tab until the frame that marks the focus surrounds the widget, then Enter. The click follows in the next frame.</summary>
+    public void PressByKeys(UiRect widget, Widget frame)
+    {
+        for (int i = 0; i < MostTabs && !(frame.Active && Vector2.Distance(Place(frame), Place(widget)) < 1); i++)
+            Press("Tab");
+        Press("Enter");
         Step();
     }
 

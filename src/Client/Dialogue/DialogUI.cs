@@ -41,6 +41,9 @@ public sealed partial class DialogUI : UIBase2D
     /// <summary>Index of the last chosen answer.</summary>
     public int SelectDialog { get; private set; }
 
+    /// <summary>Whether the player presses a key that turns the page. Enter doesn't while it would press a control that Tab has framed.</summary>
+    internal static bool IsNextPressed => Input.ButtonPressed(0) || (Input.KeyReleased("Enter") && UIManager.Instance is not { IsFramed: true });
+
     static int CharacterMetaId => UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id ?? 0;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Dialog;
@@ -146,7 +149,7 @@ public sealed partial class DialogUI : UIBase2D
     protected override void Update()
     {
         bool isRead = UIManager.Instance is { IsRead: true };
-        if (Input.ButtonPressed(0) || Input.KeyReleased("Enter"))
+        if (IsNextPressed)
         {
             if (!m_bSelect) OnClickNext();
             // A player who turns pages quickly would otherwise choose an answer before reading the question.

@@ -111,7 +111,7 @@ public sealed class NpcQuestDialogUI : UIBase2D
 
     protected override void Update()
     {
-        if (Input.ButtonPressed(0) || Input.KeyReleased("Enter")) OnClickNext();
+        if (DialogUI.IsNextPressed) OnClickNext();
     }
 
     [Bound]

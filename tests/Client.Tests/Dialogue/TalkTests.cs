@@ -179,6 +179,25 @@ public class TalkTests : PlayerHost
         Assert.Equal("And good night.", Said);
     }
 
+    /// <summary>The player has reached an answer by Tab. Enter gives this answer, and neither ends the talk nor gives the first answer.</summary>
+    [Fact]
+    public void EnterGivesTheFramedAnswer()
+    {
+        Sprite frame = UIManager.Instance!.m_keyFrame!;
+        Talks.SetNpcDialog(FOLK_ID, null, new TalkAnswer("Wares", () => m_ends.Add("wares")));
+        Pass(4);
+        Press("Space");
+        Pass(1);
+        PressByKeys(UIManager.Instance.Get<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)!.m_answers.Rows.Single().Node.Get<Button>()!, frame);
+        Assert.Equal(["wares"], m_ends);
+        Pass(2);
+        Talks.SetDialog([QUESTION, AFTER], 0, null, 0, 0);
+        Pass(1);
+        // As with clicks, the first press selects an answer, and the second one confirms it.
+        for (int i = 0; i < 2; i++) PressByKeys(Window!.m_pDialogSelectItem.m_btnSelect02, frame);
+        Assert.Equal((1, "So be it."), (Window!.SelectDialog, Said));
+    }
+
     [Fact]
     public void NobodyElseStandsBeforeThoseWhoTalk()
     {
