@@ -27,6 +27,9 @@ public sealed class NumberInputTests : FighterPlayer
     /// <summary>With this number the player clicks the button while the key pad is still open, instead of pressing Enter.</summary>
     const string BY_MOUSE = "12";
 
+    /// <summary>With this number the player reaches the key pad by Tab and Enter, without the mouse.</summary>
+    const string BY_KEYS = "987654";
+
     readonly List<string> m_wrong = [];
     Character m_fighter = null!;
 
@@ -141,7 +144,9 @@ public sealed class NumberInputTests : FighterPlayer
             Await(what, () => Ui.IsOpenUI(window));
             Pass(1);
             long before = has();
-            Press(what, () => ((Component)Ui.GetUI(window)!).Node.GetAll<Control>(below: true).Find(control => control.Node.Name == field));
+            Control Field() => ((Component)Ui.GetUI(window)!).Node.GetAll<Control>(below: true).Find(control => control.Node.Name == field)!;
+            if (number == BY_KEYS && Field() is Button) PressByKeys(Field(), Ui.m_keyFrame!);
+            else Press(what, Field);
             bool pad = Ui.IsOpenUI(eUI_TYPE.KeyPad);
             Type(number == "" ? "7" : number);
             if (number == "") Press("Backspace");

@@ -111,6 +111,8 @@ public sealed partial class UIManager
         if (atOnce) UIRepository2D.Remove(screen, destroy);
         Shade();
         GoOnWriting(type);
+        // The next Enter is for the window's main button. Pressing the number again would open the key pad again and reset the number.
+        if (type == eUI_TYPE.KeyPad) Stress(null);
         onCloseEvent?.Invoke(type);
     }
 
