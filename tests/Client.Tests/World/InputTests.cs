@@ -361,6 +361,22 @@ public class InputTests : PlayerHost
         Assert.False(AutoPlayManager.Instance.IsApproach);
     }
 
+    /// <summary>A hidden screen lies above the visible one, so a pad that is still held there would send the character towards the camera.</summary>
+    [Fact]
+    public void APadIsReleasedWhenItsScreenIsHidden()
+    {
+        Vector2 place = Place(Input.GetMoveStick()!.Node.Get<Widget>()!);
+        foreach (float ahead in (float[])[0, 60])
+        {
+            Devices.Mouse(place + new Vector2(0, ahead), pressed: true);
+            Step();
+        }
+        Assert.True(Pc.p_UnitAgent.p_IsMove);
+        UIManager.Instance!.HideAll(eUI_TYPE._BEGIN);
+        Step();
+        Assert.False(Pc.p_UnitAgent.p_IsMove);
+    }
+
     [Fact]
     public void TheRightButtonAndTheWheelReachTheWorldBehindThePad()
     {

@@ -55,12 +55,15 @@ public sealed class InGameInfoUI : UIBase2D
     public override eBACK_TYPE Back() => HudBackKey.Back();
 
     /// <summary>
-    /// Closes the menu when something hides the main screen, such as a dialogue: otherwise it would still be open afterwards and cover the next reward.
+    /// Closes the menu when something hides the main screen, such as a dialogue: otherwise it would still be open afterwards and cover the next reward. Also
+    /// releases the move stick, which would otherwise measure the finger's direction from outside the screen.
     /// </summary>
     protected override void OnHide(bool bHide)
     {
         base.OnHide(bHide);
-        if (bHide) m_topInfo.OnOffToggle();
+        if (!bHide) return;
+        m_topInfo.OnOffToggle();
+        MoveStick.OnPress(false);
     }
 
     protected override void Update()
