@@ -10,6 +10,12 @@ namespace Ardo.CutScenes;
 /// </summary>
 public sealed class CutSceneHandler : Component
 {
+    /// <summary>The camera's distance from walls, in metres.</summary>
+    const float WALL = 0.3f;
+
+    /// <summary>The number of steps in which the camera's way is searched for walls.</summary>
+    const int STEPS = 25;
+
     /// <summary>Speed of the fade-in: at 1 it takes one second, at 2 half a second. The fade-out is four times as fast.</summary>
     public float ScreenBlendSpeed = 2;
 
@@ -54,6 +60,7 @@ public sealed class CutSceneHandler : Component
     {
         m_CamRootObj = scene;
         m_camera ??= scene.GetBelow<Camera>(inactive: true);
+        if (m_camera is not null) StopBeforeWalls(scene, m_camera.Node);
         RunProcessor.Current?.SetCutSceneFinish(this);
         if (CameraHandler.Instance is { MainCamera: { } main } view)
         {
@@ -61,6 +68,25 @@ public sealed class CutSceneHandler : Component
             view.SetActiveCamera(false, m_camera);
         }
         StartRoutine(coLive());
+    }
+
+    /// <summary>
+    /// Moves the camera closer to the unit if there is a wall between them anywhere on the camera's way around it. The distance is the same on the whole way,
+    /// so that the camera doesn't jump.
+    /// </summary>
+    static void StopBeforeWalls(Node scene, Node eye)
+    {
+        RotationTween? turn = scene.GetBelow<RotationTween>(inactive: true);
+        float free = 1;
+        for (int i = 0; i <= STEPS; i++)
+        {
+            turn?.Factor = (float)i / STEPS;
+            Vector3 pivot = scene.Position with { Y = eye.Position.Y }, way = eye.Position - pivot;
+            if (Physics.Cast(new(pivot, way), way.Length(), CameraHandler.ViewBlockingLayers, out Hit wall))
+                free = Math.Min(free, Math.Max(0, wall.Distance - WALL) / way.Length());
+        }
+        turn?.Reset();
+        eye.LocalPosition *= new Vector3(free, 1, free);
     }
 
     IEnumerator coLive()

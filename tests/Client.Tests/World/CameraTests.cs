@@ -1,3 +1,4 @@
+using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Options;
 using ardo_define;
@@ -154,6 +155,20 @@ public class CameraTests : PlayerHost
         Assert.InRange(largest, 0.1, 0.9);
 
         float Distance() => Vector3.Distance(EyePlace, Pc.p_Transform.Position + Vector3.UnitY * 1.5f);
+    }
+
+    /// <summary>The camera of a boss's entrance turns around the boss. This wall stands only at the end of its way.</summary>
+    [Fact]
+    public void AnEntranceIsFilmedFromOneDistanceInFrontOfTheWalls()
+    {
+        Wall(new(3.4f, 2, 8.3f), new(1, 4, 1));
+        CutSceneHandler.Show("bundle/cutscene/entrance", Pc);
+        Node lens = Pc.Node.GetBelow<CutSceneHandler>()!.m_camera!.Node;
+        for (int i = 0; i < 3; i++)
+        {
+            Assert.InRange(Vector3.Distance(lens.Position with { Y = 0 }, Pc.p_Transform.Position), 7.8f, 8.3f);
+            Pass(1);
+        }
     }
 
     [Theory]
