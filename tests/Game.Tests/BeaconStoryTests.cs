@@ -71,6 +71,8 @@ public sealed class BeaconStoryTests : WarriorPlayer
         HearOut();
         Await("the town counts", () => TimelineCutSceneManager.Instance!.IsPlay());
         Pass(1);
+        // The cut-scene begins in the same place, so the light on its ground is the same, too.
+        Assert.Equal(day.LightMapTransform, Lighting.LightMapTransform);
         TimelineCutSceneManager.Instance!.CutSceneStop();
         Await("the meadow again", () => !TimelineCutSceneManager.Instance.IsPlay());
         Pass(1);

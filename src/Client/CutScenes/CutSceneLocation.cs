@@ -22,6 +22,7 @@ public sealed class CutSceneLocation : Component
 
     [NotCopied]
     EnvironmentInfo? m_light;
+    Vector4 m_vLightMapTransform;
     LightingRecord? m_shown;
 
     Node? m_place;
@@ -50,7 +51,11 @@ public sealed class CutSceneLocation : Component
             if (Node.ActiveInTree) ApplyLighting();
             return;
         }
-        if (m_place.Get<SceneLight>() is { } day) m_place.Remove(day);
+        if (m_place.Get<SceneLight>() is { } day)
+        {
+            m_vLightMapTransform = day.LightMapTransform;
+            m_place.Remove(day);
+        }
         m_light = objects.Load<DataAsset>($"bundle/map/{m_strPlace}/environment") is { } text
             ? MapJson.Read<MapEnvironmentInfo>(text.Text)?.GetEnviIter().Select(area => area.EnviInfo).FirstOrDefault(area => area?.Name == m_strHour) : null;
         if (m_light is null) Debug.LogErrorFormat("{0} has no hour {1}", m_strPlace, m_strHour);
@@ -96,7 +101,7 @@ public sealed class CutSceneLocation : Component
         (Lighting.FogStart, Lighting.FogEnd, Lighting.FogMost) = (hour.FogNear, hour.FogFar, hour.FogMost);
         Lighting.Sky = objects.Load<Material>(hour.SkyboxName);
         if (objects.Load<Texture>($"bundle/map/{m_strPlace}/lightmap") is { } ground && m_place?.GetBelow<MeshCollider>() is not null)
-            Lighting.LightMaps = [ground];
+            (Lighting.LightMaps, Lighting.LightMapTransform) = ([ground], m_vLightMapTransform);
         if (Node.Parent?.GetBelow<Camera>(inactive: true)?.Effects.Bloom is { } bloom)
             (bloom.Enabled, bloom.Threshold, bloom.Intensity) =
                 (hour.Bloom && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.BLOOM_ENABLE), hour.BloomThreshold, hour.BloomIntensity);

@@ -26,6 +26,9 @@ public sealed class SceneLight : Component
     /// <summary>Side length in metres of the area that the light map covers.</summary>
     public float LightMapSize { get; set; } = 128;
 
+    /// <inheritdoc cref="LightingRecord.LightMapTransform"/>
+    public Vector4 LightMapTransform => new(1 / LightMapSize, 1 / LightMapSize, .5f, .5f);
+
     protected override void OnEnabled() => ApplyToWorld();
 
     /// <summary>Applies this lighting to the world. Call it again to restore the lighting after something else has changed it.</summary>
@@ -52,7 +55,7 @@ public sealed class SceneLight : Component
             FogMost = FogMost,
             Sky = sky,
             LightMaps = LightMap == null ? [] : [LightMap],
-            LightMapTransform = new Vector4(1 / LightMapSize, 1 / LightMapSize, .5f, .5f),
+            LightMapTransform = LightMapTransform,
         });
     }
 
