@@ -564,6 +564,26 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(1, run.Members.Sum(member => member.Votes));
     }
 
+    /// <summary>Both players get the highest possible points for the damage that they have taken.</summary>
+    [Theory]
+    [InlineData(10_000, 2, 0)]
+    [InlineData(17_000, 1, 10)]
+    public void Two_with_the_most_points_are_both_first_only_if_they_have_taken_the_same_damage(int taken, int rank, int more)
+    {
+        Game.Data.Find<dungeon_step_data>(Rehearsal)!.Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.defence, Weigth_value = 0.01 }];
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        Rehearse(anna, bert);
+        Game.Do(() =>
+        {
+            DungeonRun run = (DungeonRun)Game.Get<RunRegistry>().All.Single();
+            foreach (DungeonMember member in run.Members)
+                member.Totals.DamageTaken = member.Character.Name == "Anna" ? 17_000 : taken;
+            run.Win();
+        });
+        Assert.Equal([(30, 1, 10), (30, rank, more)], new[] { anna, bert }.Select(client => client.Expect<sa_dungeon_complete>())
+            .Select(result => (result.Local_rank_infos[0].Point, result.Local_rank_infos[0].Rank, result.Point_1st)));
+    }
+
     [Fact]
     public void Neighbours_leave_a_friend_who_only_stands_about_for_one_who_goes_on()
     {

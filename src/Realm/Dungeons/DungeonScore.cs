@@ -73,11 +73,11 @@ sealed class DungeonScore
 
     dungeon_local_rank_info Of(DungeonMember member, rank_point_info kind)
     {
-        int points = PointsOf(member, kind);
-        // A member without team mates has no rank.
+        long value = ValueOf(member, kind.Type);
+        // A member without team mates has no rank. Points have a maximum, so the values are compared.
         int rank = m_run.Members.Count < 2 || kind.Type == Dungeon_rank_point_type_e.time
-            ? 0 : 1 + m_run.Members.Count(other => PointsOf(other, kind) > points);
-        return new() { Type = kind.Type, Point = points, Rank = rank, Value = ValueOf(member, kind.Type) };
+            ? 0 : 1 + m_run.Members.Count(other => ValueOf(other, kind.Type) > value);
+        return new() { Type = kind.Type, Point = PointsOf(member, kind), Rank = rank, Value = value };
     }
 
     int PointsOf(DungeonMember member, rank_point_info kind)
