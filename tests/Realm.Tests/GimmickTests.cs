@@ -134,8 +134,10 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(Boss, bert.Expect<sn_summon_boss_alarm>().Unit_meta_id);
         int boss = WorldHost.Variables(WorldHost.See(bert, Boss))[SyncVar.UNIT_INSTANT_ID];
 
+        // Bert arrives beside Anna, who still stands where she has called the boss.
         bert.Ask<sa_warp_summon_boss_pos>(new cq_warp_summon_boss_pos());
-        Assert.Equal(2, bert.Expect<sn_event_warp>().WarpArea.Z, 0.1);
+        trigger_meta.WarpArea there = bert.Expect<sn_event_warp>().WarpArea;
+        Assert.InRange(new Realm.World.Position(there.X, 0, there.Z).DistanceTo(new(1, 0, 2)), 0.9, 2);
         bert.Tell(new cq_warp_summon_boss_pos_return());
         Assert.Equal(-10, bert.Expect<sn_event_warp>().WarpArea.Z, 0.1);
 
@@ -196,7 +198,7 @@ public sealed class GimmickTests : IDisposable
         Use(anna, things[Brazier]);
         m_worldHost.Pass(4);
         bert.Ask<sa_warp_summon_boss_pos>(new cq_warp_summon_boss_pos());
-        Assert.Equal(2, bert.Expect<sn_event_warp>().WarpArea.Z, 0.1);
+        Assert.Equal(2, bert.Expect<sn_event_warp>().WarpArea.Z, 1.0);
         Ardo.Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
         game.Do(() => game.PlayerOf(game.Accounts.FindCharacter("Bert")!)!.Avatar!.Hp = 0);
         bert.Tell(new cq_warp_summon_boss_pos_return());

@@ -115,14 +115,14 @@ public sealed partial class Avatar : Unit
     public Position? ReturnPosition { get; set; }
 
     /// <summary>
-    /// Teleports the character to a fight, and saves the old position so that the character can return there. If the character is already at the fight, the
-    /// saved position isn't overwritten.
+    /// Teleports the character to a fight, or beside it if somebody stands there, and saves the old position so that the character can return there. If the
+    /// character is already at the fight, the saved position isn't overwritten.
     /// </summary>
     internal void TeleportToFight(Position fight)
     {
         if (ReturnPosition is null || Position.DistanceTo(fight) > Nearby)
             ReturnPosition = Position;
-        Warp(fight);
+        Warp(Zone.Beside(fight, this));
     }
 
     /// <summary>IDs of the warp points at which the character has stayed since it arrived in the zone or died there. Each is checked only once.</summary>

@@ -12,6 +12,9 @@ public sealed class InGameQuestOutBreakNotice : Component
 {
     const int SOON = 23409, NOW = 23415, LESS_THAN_A_MINUTE = 23411, SOON_CALLED = 77205;
 
+    /// <summary>The distance in metres between those who wait together.</summary>
+    const float APART = 1.5f;
+
     public Node m_objRoot = null!, m_objOnEffect = null!;
     public Label m_lbTitle = null!, m_lbPlace = null!, m_lbTimer = null!;
 
@@ -77,6 +80,15 @@ public sealed class InGameQuestOutBreakNotice : Component
             if (QuestHandler.GetFirstQuestByType(ardo_define.QuestType_e.Main) is not null) UIManager.Instance?.Open(eUI_TYPE.QuestOutBreakWarpPopup);
         }
         else if (QuestManager.CurrentOutBreak is { } coming)
-            AutoPlayManager.Instance.PlayAuto(new MoveControllerData(QuestManager.GetQuestPosition(coming.Meta_id).AsVector3(), coming.Zone_meta_id));
+            AutoPlayManager.Instance.PlayAuto(new MoveControllerData(PlaceAt(coming), coming.Zone_meta_id));
+    }
+
+    /// <summary>Returns where the player waits for an outbreak. Each member of a party has its own place, so that they don't stand inside each other.</summary>
+    static Vector3 PlaceAt(quest_meta.quest_data outbreak)
+    {
+        Vector3 place = QuestManager.GetQuestPosition(outbreak.Meta_id).AsVector3();
+        int before = DataManager.Instance.Access<Party>().Members.TakeWhile(member => !member.isMe).Count();
+        (float sin, float cos) = MathF.SinCos(before * MathF.Tau / 3);
+        return before == 0 ? place : place + (new Vector3(sin, 0, cos) * APART);
     }
 }
