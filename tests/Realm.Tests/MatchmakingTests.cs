@@ -394,6 +394,8 @@ public sealed class MatchmakingTests : IDisposable
         boris.Tell(new ca_party_ask_dungeon { Answer = true });
         long[] company = [Find("Anna").Id, Find("Boris").Id, friend.Id];
         Assert.Equal(company.Take(isOnTheirSide ? 3 : 2), anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
+        // Together with the neighbour they are enough, so they don't wait for others.
+        Assert.Equal(isOnTheirSide, m_pit.Run is not null);
         m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(21));
         string[] names = [.. Latest(anna).Members.Select(member => member.Name)];
         Assert.Equal((3, isOnTheirSide), (names.Length, names.Contains(friend.Name)));

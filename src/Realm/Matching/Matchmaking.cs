@@ -117,11 +117,19 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
 
     void GoOn(MatchTeam team)
     {
-        if (team.Free > 0)
-            Tell(team, MatchingTeamState_e.MatchWait);
-        else
+        if (team.Free == 0)
             AskReady(team);
+        // A party that is complete with its bots needn't wait for other players.
+        else if (IsParty(team) && BotsOfParty(team) >= team.Free)
+            FillUp(team);
+        else
+            Tell(team, MatchingTeamState_e.MatchWait);
     }
+
+    /// <summary>Returns how many bots of the players' party would still join the team.</summary>
+    int BotsOfParty(MatchTeam team) => !team.Content.TakesCompanions(team.Zone) ? 0
+        : server.Get<Parties>().Of(team.People.First().Who)!.Members
+            .Count(who => Ardo.Realm.Bots.BotCharacters.IsBot(who) && !team.Members.Exists(member => member.Who.Id == who.Id));
 
     void FillUp(MatchTeam team)
     {
