@@ -219,12 +219,15 @@ public sealed class MatchmakingTests : IDisposable
 
     /// <summary>
     /// Boris still reads the result of his last run when Anna chooses the next one. Until he comes out, his client would take messages about her choice for
-    /// news about his run.
+    /// news about his run. After twelve seconds she begins to search without him.
     /// </summary>
-    [Fact]
-    public void Who_still_reads_a_result_is_asked_along_when_he_comes_out()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(13)]
+    public void Who_still_reads_a_result_is_asked_along_when_he_comes_out(int seconds)
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
+        m_worldHost.Pass(0.1);
         Visit last = null!;
         Game.Do(() =>
         {
@@ -236,13 +239,15 @@ public sealed class MatchmakingTests : IDisposable
         Choose();
         anna.Tell(new cq_matching_cancel());
         Choose();
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(seconds));
         Assert.DoesNotContain(boris.Arrived, id => id is Id_e.sa_dungeon_select or Id_e.sq_party_ask_dungeon or Id_e.sa_matching_cancel);
 
         boris.Tell(new ardo_msg_area.cq_zone_leave());
         WorldHost.EnterZone(boris, 0);
         boris.Expect<sq_party_ask_dungeon>();
         boris.Tell(new ca_party_ask_dungeon { Answer = true });
-        Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
+        Assert.Equal(2, anna.Latest<sn_party_ask_dungeon>().Pc_db_ids.Count);
+        Assert.Equal(["Anna", "Boris"], Latest(anna).Members.Select(member => member.Name));
 
         void Choose() => Game.Do(() => Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field));
     }

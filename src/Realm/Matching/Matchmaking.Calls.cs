@@ -95,8 +95,53 @@ public sealed partial class Matchmaking
         Character[] people = [call.Leader,
             .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player
                 && !player.Refuse<sa_matching_register>(Problem(player, call.Zone)))];
+        foreach (Character late in call.Others.Where(other => !answers.ContainsKey(other.Id) && server.PlayerOf(other)?.Avatar?.Zone.Run is not null))
+            late.Transient<Search>().Missed = call;
         TellWhoComes(people, call.Zone);
         Join(people, call.Zone);
+    }
+
+    /// <summary>If a player has come out of a run too late for the party's invitation, asks whether to join the party's search.</summary>
+    void AskToFollow(Avatar avatar)
+    {
+        Search search = avatar.Character.Transient<Search>();
+        if (search.Missed is not { } call || avatar.Zone.Run is not null)
+            return;
+        if (TeamToFollow(call, avatar.Character) is null)
+            search.Missed = null;
+        else
+            Ask(avatar.Player, call);
+    }
+
+    /// <summary>Returns the team with which the leader of an invitation searches now; null if there is none, or no room for the character.</summary>
+    MatchTeam? TeamToFollow(Call call, Character character) =>
+        TeamOf(call.Leader) is { } team && team.Zone == call.Zone && server.Get<Parties>().AreTogether(call.Leader, character) && Fits(team, [character])
+            ? team : null;
+
+    /// <summary>Handles the answer to an invitation, or to the question whether the player joins the party's search.</summary>
+    void Answer(Player player, bool yes)
+    {
+        Character character = player.Session!.Character!;
+        if (CallFor(character) is { } open)
+        {
+            open.Question!.Answer(player, yes);
+            return;
+        }
+        Search search = character.Transient<Search>();
+        // During a change of zones the client declines by itself. Its player is asked again on arriving.
+        if (search.Missed is not { } call || player.Avatar is not { IsReady: true } || TeamOf(character) is not null)
+            return;
+        search.Missed = null;
+        if (!yes)
+            return;
+        if (TeamToFollow(call, character) is not { } team)
+            TellItIsOff(character);
+        else if (!player.Refuse<sa_matching_register>(Problem(player, call.Zone)))
+        {
+            team.Members.Add(new(character));
+            TellWhoComes([.. FriendsIn(team, character), character], call.Zone);
+            GoOn(team);
+        }
     }
 
     /// <summary>

@@ -22,7 +22,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     {
         handlers.On<cq_matching_register>((player, request) => SignUp(player, request.Zone_meta_id));
         handlers.On<cq_matching_cancel>((player, _) => Cancel(player));
-        handlers.On<ca_party_ask_dungeon>((player, answer) => CallFor(player.Session!.Character!)?.Question!.Answer(player, answer.Answer));
+        handlers.On<ca_party_ask_dungeon>((player, answer) => Answer(player, answer.Answer));
         handlers.On<cq_matching_membervote>((player, request) => Vote(player, request.Vote == MatchingTeamMemberVote_e.Yes));
         server.WentOffline += OnDisconnected;
         server.LeftWorld += player => Forget(player.Session!.Character!);
@@ -38,6 +38,8 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
                 Part(character);
                 Forget(character);
             };
+            // Subscribed last, because the client needs its party before the invitation.
+            server.Arrived += AskToFollow;
         });
         server.Scheduler.Every(s_merge, Merge);
     }
@@ -331,11 +333,16 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
             player.Send(news);
     }
 
-    /// <summary>The zone for which a player was registered when the connection was lost, and the time of the loss.</summary>
+    /// <summary>Searches that a player can still join on arriving in a zone.</summary>
     sealed class Search
     {
+        /// <summary>The zone for which the player was registered when the connection was lost; null for none.</summary>
         public zone_data? Zone { get; set; }
 
+        /// <summary>The time at which the connection was lost.</summary>
         public DateTime Broke { get; set; }
+
+        /// <summary>The party's last invitation, if it has ended while the player was still in a run; null for none.</summary>
+        public Call? Missed { get; set; }
     }
 }
