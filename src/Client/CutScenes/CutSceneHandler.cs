@@ -16,6 +16,9 @@ public sealed class CutSceneHandler : Component
     /// <summary>The number of steps in which the camera's way is searched for walls.</summary>
     const int STEPS = 25;
 
+    /// <summary>The layers of everybody who could stand between the camera and the unit: players with their mounts and pets, and their companions.</summary>
+    static readonly int s_people = Layers.Mask("player", "OtherPC", "NPC");
+
     /// <summary>Speed of the fade-in: at 1 it takes one second, at 2 half a second. The fade-out is four times as fast.</summary>
     public float ScreenBlendSpeed = 2;
 
@@ -41,7 +44,7 @@ public sealed class CutSceneHandler : Component
         }
         scene.SetParent(unit.p_Transform, keepWorld: false);
         scene.LocalRotation = SpaceMath.Euler(0, 180, 0);
-        if (scene.GetBelow<CutSceneHandler>(inactive: true) is { } handler) handler.Begin(scene);
+        if (scene.GetBelow<CutSceneHandler>(inactive: true) is { } handler) handler.Begin(scene, unit);
     }
 
     /// <summary>Ends the scene and activates the game's camera again.</summary>
@@ -56,7 +59,7 @@ public sealed class CutSceneHandler : Component
 
     protected override void OnDestroyed() => DestroyNow();
 
-    void Begin(Node scene)
+    void Begin(Node scene, UnitController unit)
     {
         m_CamRootObj = scene;
         m_camera ??= scene.GetBelow<Camera>(inactive: true);
@@ -64,7 +67,7 @@ public sealed class CutSceneHandler : Component
         RunProcessor.Current?.SetCutSceneFinish(this);
         if (CameraHandler.Instance is { MainCamera: { } main } view)
         {
-            m_camera?.Mask = main.Mask;
+            m_camera?.Mask = main.Mask & (~s_people | 1 << unit.Node.Layer);
             view.SetActiveCamera(false, m_camera);
         }
         StartRoutine(coLive());

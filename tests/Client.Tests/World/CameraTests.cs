@@ -2,6 +2,7 @@ using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Options;
 using ardo_define;
+using unit_meta;
 
 namespace Ardo.World;
 
@@ -169,6 +170,20 @@ public class CameraTests : PlayerHost
             Assert.InRange(Vector3.Distance(lens.Position with { Y = 0 }, Pc.p_Transform.Position), 7.8f, 8.3f);
             Pass(1);
         }
+    }
+
+    /// <summary>The player's character may stand right in front of that camera.</summary>
+    [Fact]
+    public void AnEntranceShowsTheBossButNotThePlayer()
+    {
+        const int BOSS = 300;
+        MetaTable.Instance.With(new unit_data { Meta_id = BOSS, UnitType = UnitType_e.Monster, Height = 3, Radius = 1 });
+        UnitController boss = Come(8, BOSS);
+        CutSceneHandler.Show("bundle/cutscene/entrance", boss);
+        Camera lens = boss.Node.GetBelow<CutSceneHandler>(inactive: true)!.m_camera!;
+        Assert.Equal((true, false), (Shows(boss), Shows(Pc)));
+
+        bool Shows(UnitController unit) => (lens.Mask & 1 << unit.Node.Layer) != 0;
     }
 
     [Theory]
