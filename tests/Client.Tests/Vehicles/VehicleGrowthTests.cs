@@ -50,7 +50,7 @@ public class VehicleGrowthTests : GameHost
             new ability_data { Meta_id = 11, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 14 });
         // The vehicle runs at 150 %, and 10 % faster for its grade.
         Dictionary<StatType_e, int> stats = VehicleManager.GetStats(new() { MoveSpeed = 150 }, [21, 11]);
-        Assert.Equal((6500, 14), (stats[StatType_e.VehicleMoveSpeed_Rate], stats[StatType_e.MaxHp_Base]));
+        Assert.Equal((65, 14), (stats[StatType_e.VehicleMoveSpeed_Rate], stats[StatType_e.MaxHp_Base]));
         Assert.Empty(VehicleManager.GetStats(null, []));
     }
 }

@@ -18,7 +18,8 @@ public readonly record struct StatLine(StatType_e Type, string Name, int Value, 
 
     public string Title => Name is { Length: > 0 } ? Name : Stats.GetStatName(Type);
 
-    public string Text => Write(Value);
+    /// <summary>The value. The speed of a vehicle has a sign, because it is what the vehicle adds to the speed on foot.</summary>
+    public string Text => Type == StatType_e.VehicleMoveSpeed_Rate && Value > 0 ? "+" + Write(Value) : Write(Value);
 
     /// <summary>Difference from the other item; positive values are better.</summary>
     public int Change => Value - (Against ?? Value);

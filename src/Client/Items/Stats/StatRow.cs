@@ -16,7 +16,8 @@ public sealed class StatRow : Row<StatLine>
         m_way?.Active = line.Change != 0;
         m_way?.SpriteName = StatArrow.GetArrowSpriteName(line.Change);
         m_change?.Active = line.Against is not null;
-        m_change?.Text = line.ChangeText;
+        // Without an arrow, only a sign tells a gain from a loss.
+        m_change?.Text = (m_way is null ? Math.Sign(line.Change) switch { > 0 => "+", < 0 => "−", _ => "" } : "") + line.ChangeText;
         m_change?.Color = Math.Sign(line.Change) switch
         {
             > 0 => ConfigData.UIColor.STAT_UP_COLOR,

@@ -22,15 +22,15 @@ public static class VehicleManager
         MetaTable.Instance.Get<item_data>(nItemMetaId) is { } item ? MetaTable.Instance.Get<vehicle_data>(item.Extra_value) : null;
 
     /// <summary>
-    /// Returns the summed stats of a vehicle with these abilities. Its speed is how much faster it is than its rider on foot, while the abilities only contain
-    /// the bonus for its grade.
+    /// Returns the summed stats of a vehicle with these abilities. Its speed is by how many percent it is faster than its rider on foot, while the abilities
+    /// only contain the bonus for its grade, in hundredths of a percent.
     /// </summary>
     public static Dictionary<StatType_e, int> GetStats(vehicle_data? row, IEnumerable<int> abilityMetaIds)
     {
-        const int WHOLE = 10_000;
+        const int ON_FOOT = 100, WHOLE = 10_000;
         Dictionary<StatType_e, int> stats = Stat.GetDicStatValue(abilityMetaIds);
         if (row is not null)
-            stats[StatType_e.VehicleMoveSpeed_Rate] = (row.MoveSpeed * (WHOLE + stats.GetValueOrDefault(StatType_e.VehicleMoveSpeed_Rate)) / 100) - WHOLE;
+            stats[StatType_e.VehicleMoveSpeed_Rate] = (row.MoveSpeed * (WHOLE + stats.GetValueOrDefault(StatType_e.VehicleMoveSpeed_Rate)) / WHOLE) - ON_FOOT;
         return stats;
     }
 
