@@ -11,6 +11,6 @@ enum FreezeMoment
     /// <summary>The character is knocked down.</summary>
     KnockedDown,
 
-    /// <summary>The character staggers after a hit.</summary>
+    /// <summary>The character staggers after a hit and can counter it.</summary>
     Staggering,
 }

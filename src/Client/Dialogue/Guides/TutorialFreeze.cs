@@ -69,7 +69,7 @@ sealed class TutorialFreeze
     {
         FreezeMoment.Dodging => InputManager.Instance?.p_IsDashAttack == true && pc.p_UnitSkill.IsSkillLink(),
         FreezeMoment.KnockedDown => pc.p_UnitState.IsHitKnockdownLoop(),
-        FreezeMoment.Staggering => pc.p_UnitState.CurrentState == UnitState.eSTATE.HitUpPush,
+        FreezeMoment.Staggering => pc.p_UnitState.CurrentState == UnitState.eSTATE.HitUpPush && pc.IsCounterReady,
         _ => true,
     };
 }

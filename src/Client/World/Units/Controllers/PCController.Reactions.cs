@@ -8,6 +8,9 @@ public sealed partial class PCController
 {
     Routine? m_coAnswer;
 
+    /// <summary>Whether the character has learned the counter, and its cool-down is over.</summary>
+    public bool IsCounterReady => IsReady(SkillManager.Instance.GetExtraSkill(SkillType_e.SpecialCounter));
+
     public override void OnState()
     {
         if (InputManager.Instance is not { } input) return;
