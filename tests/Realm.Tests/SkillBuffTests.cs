@@ -227,6 +227,34 @@ public sealed class SkillBuffTests : IDisposable
         Assert.Equal(used, shot.Skill_meta_id);
     }
 
+    /// <summary>Several monsters that blind in turn would otherwise leave a player no sight at all.</summary>
+    [Fact]
+    public void Whoever_was_blinded_can_see_for_a_while_before_the_next_time()
+    {
+        const int Steam = 9;
+        GameServer game = m_worldHost.Host.Realm.Game!;
+        game.Data.With(
+            new ability_data { Meta_id = Steam, AbilityType01 = StatType_e.State_Blind, Value01 = 1 },
+            new buff_data { Meta_id = Steam, Level_data_list = [new() { Duration_time = 2000, Ability_meta_id = Steam }] });
+        using TestClient anna = Meet(out int foe);
+        bool[] blinded = [.. new[] { 0, 1, 3, 4 }.Select(IsBlindedAfter)];
+        Assert.Equal([true, false, false, true], blinded);
+
+        bool IsBlindedAfter(int seconds)
+        {
+            m_worldHost.Pass(seconds);
+            bool isNew = false;
+            game.Do(() =>
+            {
+                Avatar avatar = game.Players.Single().Avatar!;
+                Buff? before = avatar.Buffs.Find(buff => buff.Row.Meta_id == Steam);
+                game.Get<SkillBuffs>().Attach(avatar, avatar.Zone.Find(foe)!, Steam);
+                isNew = avatar.Buffs.Find(buff => buff.Row.Meta_id == Steam) is { } after && after != before;
+            });
+            return isNew;
+        }
+    }
+
     /// <summary>Two players who fight the same monster must get the same messages about its health, buffs and death, in the same order.</summary>
     [Fact]
     public void Two_who_fight_one_foe_see_the_same_of_it()

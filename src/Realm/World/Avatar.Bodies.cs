@@ -16,7 +16,7 @@ public sealed partial class Avatar
         LastBody last = Character.Transient<LastBody>();
         if (last.Avatar is not { } before || before.Zone.Row.Meta_id != Zone.Row.Meta_id || before.Zone.Run != Zone.Run)
             return;
-        (Spirit, Totals, LastFightAt) = (before.Spirit, before.Totals, before.LastFightAt);
+        (Spirit, Totals, LastFightAt, SeesUntil) = (before.Spirit, before.Totals, before.LastFightAt, before.SeesUntil);
         (ReturnPosition, DialoguePosition, IsDialogueConfirmed, IsWatchingScene, PeaceAt) = (before.ReturnPosition, before.DialoguePosition,
             before.IsDialogueConfirmed, before.IsWatchingScene,
             before.PeaceAt);

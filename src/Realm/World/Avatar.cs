@@ -302,6 +302,9 @@ public sealed partial class Avatar : Unit
     /// <summary>When the character has last attacked, healed or been hit.</summary>
     public DateTime LastFightAt { get; set; }
 
+    /// <summary>Until when monsters can't blind the character again.</summary>
+    public DateTime SeesUntil { get; set; }
+
     /// <summary>
     /// Called when the character takes damage. This delays the recovery of health and interrupts work on an object. Damage by the surroundings, such as rising
     /// water, doesn't interrupt work.

@@ -21,6 +21,9 @@ public sealed class SkillBuffs(GameServer server) : IFeature
 
     static readonly TimeSpan s_beat = TimeSpan.FromSeconds(1);
 
+    /// <summary>How long a character whom a monster has blinded can see before monsters can blind it again.</summary>
+    static readonly TimeSpan s_sight = TimeSpan.FromSeconds(4);
+
     /// <summary>Variables by which the clients know a unit's status effects.</summary>
     static readonly Dictionary<StatType_e, SyncVar> s_states = new()
     {
@@ -114,6 +117,12 @@ public sealed class SkillBuffs(GameServer server) : IFeature
             return;
         }
         buff.End = server.Now.AddSeconds(seconds);
+        if (by is Creature && to is Avatar victim && buff[StatType_e.State_Blind] > 0)
+        {
+            if (server.Now < victim.SeesUntil)
+                return;
+            victim.SeesUntil = buff.End + s_sight;
+        }
         buff.HealthPerTick = HealthPerTickOf(row.BuffFunction, level.Condition_value, to, damage, Math.Max(1, (int)seconds));
         if (row.BuffFunction == BuffFunction_e.ProtectShield)
             buff.ShieldLeft = (int)(to.MaxHp * level.Condition_value / Whole);
