@@ -3,6 +3,9 @@ namespace Ardo.Combat;
 /// <summary>Shows the key or controller button that triggers a command. Hidden while none is assigned.</summary>
 public sealed class KeyPrompt : Component
 {
+    /// <summary>Width of a cap in which each key's name has its full font size.</summary>
+    const int WIDEST = 200;
+
     static readonly string[] s_Digits = ["Zero", "One", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine"];
 
     public int m_nButton;
@@ -42,6 +45,8 @@ public sealed class KeyPrompt : Component
     void Show(string mark)
     {
         m_lbKey.Text = mark;
-        if (Node.Get<Widget>() is { } cap) cap.Width = Math.Max(m_nWidth, (int)m_lbKey.TextSize.X + 14);
+        if (Node.Get<Widget>() is not { } cap) return;
+        cap.Width = WIDEST; // in a narrow cap, the label would shrink the text before it is measured
+        cap.Width = Math.Max(m_nWidth, (int)m_lbKey.TextSize.X + 14);
     }
 }
