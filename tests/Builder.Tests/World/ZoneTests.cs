@@ -25,7 +25,7 @@ public sealed class ZoneTests : IDisposable
         string file = Path.Combine(folder, "banks.txt");
         File.WriteAllText(file, land + "\n" + zone);
         string thing = Path.Combine(folder, "wall.txt");
-        File.WriteAllText(thing, "thing wall wall seed=6 long=7 high=2.6\nthing lamp_post lamppost");
+        File.WriteAllText(thing, "thing wall wall seed=6 long=7 high=2.6\nthing lamp_post lamppost\nthing fir fir high=8");
         var text = ContentLine.Read(file)[0];
         var place = new Place(text, (name, _) => new PropBuilder().Make(ContentLine.Read(thing).Single(line => line.Word(1) == name)));
         var walkClearance = new WalkClearance(place);
@@ -68,6 +68,15 @@ public sealed class ZoneTests : IDisposable
         var ground = Read(land: $"place square size=48 hour=day sun=0\n  put lamp_post {at}").Ground;
         Assert.Null(ground.HeightAt(x, z));
         Assert.NotNull(ground.HeightAt(x + 1, z));
+    }
+
+    [Fact]
+    public void Only_the_trunk_of_a_fir_is_in_the_way()
+    {
+        var ground = Read(land: "place square size=48 hour=day sun=0\n  put fir 5 5").Ground;
+        Assert.Null(ground.HeightAt(5, 5));
+        for (float angle = 0; angle < MathF.Tau; angle += .1f)
+            Assert.All([1.3f, 1.6f, 1.9f], far => Assert.NotNull(ground.HeightAt(5 + far * MathF.Sin(angle), 5 + far * MathF.Cos(angle))));
     }
 
     [Fact]

@@ -23,7 +23,10 @@ public sealed class WalkClearance
         side = terrain.Size * PerMetre + 1;
         blocked = new bool[side * side];
         clear = new float[side * side];
-        var walls = new RayTree(place.Solid());
+        // Branches of trees hang as low as players' heads, but only the trunks stop them.
+        HashSet<Vector3> leaves =
+            [.. place.Solid(prop => prop is { SeeThrough: true, Farthest: not null }).Where(v => v.Sway > 0).Select(v => v.Position)];
+        var walls = new RayTree([.. place.Solid().Chunk(3).Where(triangle => !leaves.Contains(triangle[0].Position)).SelectMany(triangle => triangle)]);
         var eaves = place.Props.Exists(s => s.Thing.HidesView) ? new RayTree(place.Solid(prop => prop.HidesView)) : null;
         var floors = new float[side * side];
         Parallel.For(0, floors.Length, i => floors[i] = terrain.FeetHeight(At(i).X, At(i).Y));
