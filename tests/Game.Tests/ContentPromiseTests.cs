@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Options;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
@@ -261,6 +262,34 @@ public sealed class ContentPromiseTests
                 if (i + 1 == blows.Length) break;
                 double seconds = ((blows[i + 1].Event_frame - blows[i].Event_frame) / FRAMES) + (blows[i].Hit_pause_time / 1000);
                 away += Math.Min(blows[i].Push_distance, SPEED * seconds);
+            }
+        }
+    }
+
+    [Fact]
+    public void Skills_show_their_effects_where_they_hit()
+    {
+        using TestHost host = new();
+        foreach (string bundle in Directory.EnumerateFiles(Path.Combine(App.ContentFolder, "patch"), "effect.ardo", SearchOption.AllDirectories))
+            Bundle.Open(bundle);
+        GameData data = GameData.Load(App.ContentFolder);
+        Node hero = new("hero");
+        foreach (skill_data skill in AttacksOf(data))
+        {
+            timeline_event[] blows = BlowsOf(skill, data);
+            if (blows.Length == 0) continue; // only its projectiles hit
+            foreach (timeline_event moment in data.Find<action_data>(skill.Shot_start)!.Events.Where(moment => moment.Effect_path is { Length: > 0 }))
+            {
+                Node effect = Engine.Assets.Load<Node>(moment.Effect_path!)!.Copy();
+                Vector3 offset = new((float)moment.Offset_x, (float)moment.Offset_y, (float)moment.Offset_z);
+                effect.GetOrAddComponent<FxClear>().Initialize(
+                    new(moment.Effect_path!, EffectPlayTypes.Oneshot, hero, offset, default, default, 0, moment.Effect_attach, bUIEffect: false));
+                foreach (Node part in effect.GetAll<ParticleSystem>(below: true).Select(particles => particles.Node))
+                {
+                    Vector3 at = part.Position + part.Up; // particles fly upwards in the part's own direction
+                    Assert.True(double.Hypot(at.X, at.Z) < SMALL || Array.Exists(blows, blow => Wire.HitArea.Covers(blow, at.X, at.Z, SMALL)),
+                        $"{skill.Meta_name}: {part.Name} at {at}");
+                }
             }
         }
     }

@@ -1,6 +1,8 @@
+using Ardo.Options;
+
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The effects of the skills for the first weapons, one row for each class.</summary>
+/// <summary>The effects of the skills for the first weapons, one row for each class. All characters look away from the camera.</summary>
 public class SkillLooks : WorldScene
 {
     const int COLUMNS = 7;
@@ -24,7 +26,10 @@ public class SkillLooks : WorldScene
         foreach ((int i, string name) in Names.Index())
         {
             Node place = new(name, world) { Position = new((i % COLUMNS - 3) * 5.2f, 0, 9 - i / COLUMNS * 5.2f) };
-            Engine.Assets.Load<Node>($"bundle/effect/prefabs/skill/fx_{name}")!.Copy(place);
+            Unit("npc/davo/davo_ingame", place, default, 0, "standing_idle01");
+            string path = $"bundle/effect/prefabs/skill/fx_{name}";
+            Engine.Assets.Load<Node>(path)!.Copy(place).GetOrAddComponent<FxClear>().Initialize(
+                new(path, EffectPlayTypes.Loop, place, default, default, default, 0, bAttached: false, bUIEffect: false));
         }
     }
 }

@@ -26,6 +26,8 @@ public sealed class EffectsStep : BuildStep
         foreach (var effect in effects)
         {
             string[] keys = [.. effect.Word(1).Split(',').Select(Key)];
+            // When a skill plays its effect, the game turns it by 180 degrees. Here it is turned back, so that "ahead" is where the character looks.
+            int side = keys[0].Contains("/skill/") ? -1 : 1;
             var template = new StringBuilder(Sound(effect));
             for (int i = 0; i < effect.Children.Count; i++)
             {
@@ -35,7 +37,7 @@ public sealed class EffectsStep : BuildStep
                 files.Write($"{particles}.particles", string.Join('\n', Particles(part, form).Select(line => line.Text)));
                 string adorns = i > 0 && (form ?? part).Has(Sub) ? " tag=SubFx" : "";
                 template.AppendLine(
-                    $"part{i + 1}{adorns} {(form is null ? $"at={part.Setting("at", "0,0,0")} rot={part.Setting("rot", "0,0,0")}" : Place(part, form))}")
+                    $"part{i + 1}{adorns} {(form is null ? $"at={part.Setting("at", "0,0,0")} rot={part.Setting("rot", "0,0,0")}" : Place(part, form, side))}")
                     .AppendLine($"  : ParticleSystem Effect={particles}");
             }
             foreach (string key in keys)
@@ -69,11 +71,11 @@ public sealed class EffectsStep : BuildStep
         return text.Contains('{') ? throw part.Error($"the form {part.Word(0)} needs more words than this line has") : text;
     }
 
-    static string Place(ContentLine part, ContentLine form)
+    static string Place(ContentLine part, ContentLine form, int side)
     {
         var (pitch, height) = form.Words.Skip(2).Where(word => word != Sub).Select(way => s_ways[way]).FirstOrDefault();
         return FormattableString.Invariant(
-            $"at={part.Number("x", 0)},{part.Number("y", .1f) + height},{part.Number("z", 0)} rot={pitch},{part.Number("turn", 0)},0");
+            $"at={side * part.Number("x", 0)},{part.Number("y", .1f) + height},{side * part.Number("z", 0)} rot={side * pitch},{part.Number("turn", 0)},0");
     }
 
     /// <summary>Returns the components for the setting "sound=NAME": a looping sound that is equally loud everywhere while the effect lasts.</summary>
