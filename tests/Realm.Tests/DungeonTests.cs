@@ -218,7 +218,7 @@ public sealed class DungeonTests : IDisposable
     public void Heat_burns_whoever_could_have_reached_a_lit_lamp(int way, bool sleeps, bool burns)
     {
         using TestClient anna = Play("Anna");
-        Creature lit = OpenHot(dungeon_mission_type.survival, 100, 0, 20)[2];
+        Creature lit = OpenHot(dungeon_mission_type.survival, [100, 0, 20])[2];
         Game.Do(() => lit.Variables[Wire.SyncVar.GIMMICK_OBJECT_STATE] = (int)ObjectStateType_e.Open);
         WorldHost.EnterZone(anna, 0);
         m_worldHost.Pass(16);
@@ -241,7 +241,7 @@ public sealed class DungeonTests : IDisposable
     public void Heat_leaves_the_last_lamp_to_whoever_lights_it(bool lights)
     {
         using TestClient anna = Play("Anna");
-        Creature lamp = OpenHot(dungeon_mission_type.target_kill, 0)[0];
+        Creature lamp = OpenHot(dungeon_mission_type.target_kill, [0])[0];
         WorldHost.EnterZone(anna, 0);
         m_worldHost.Pass(7);
         Sweep();
@@ -257,7 +257,7 @@ public sealed class DungeonTests : IDisposable
     public void Whoever_falls_in_the_heat_may_go_on_afterwards()
     {
         using TestClient anna = Play("Anna");
-        OpenHot(dungeon_mission_type.survival, 0);
+        OpenHot(dungeon_mission_type.survival, [0]);
         WorldHost.EnterZone(anna, 0);
         m_worldHost.Pass(16);
         Assert.Equal(activate_meta.ActiveType_e.AutoMove, anna.Latest<sn_activate_move>().Type);
@@ -266,8 +266,24 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(activate_meta.ActiveType_e.AutoBattleMove, anna.Latest<sn_activate_move>().Type);
     }
 
+    [Fact]
+    public void Neighbours_stand_side_by_side_at_the_lamp_while_it_is_hot()
+    {
+        using TestClient anna = Play("Anna");
+        Creature lamp = OpenHot(dungeon_mission_type.survival, [4], places: 3)[0];
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
+        Zone zone = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Zone;
+        Game.Do(() => Array.ForEach([.. Foes().Where(foe => foe != lamp)], foe => zone.Remove(foe, RemoveType_e.Fade)));
+        m_worldHost.Pass(13);
+        Position[] bots = [.. zone.Avatars.Where(avatar => avatar.Player.IsBot).Select(bot => bot.Position)];
+        Assert.Equal(2, bots.Length);
+        Assert.All(bots, bot => Assert.InRange(bot.DistanceTo(lamp.Position), 1, 2));
+        Assert.InRange(bots[0].DistanceTo(bots[1]), .8, 4);
+    }
+
     /// <summary>Opens a dungeon for Anna in which it gets hot ten seconds after the start, with lamps at these distances from her.</summary>
-    Creature[] OpenHot(dungeon_mission_type mission, params int[] lamps)
+    Creature[] OpenHot(dungeon_mission_type mission, int[] lamps, int places = 1)
     {
         Creature[] all = [];
         Game.Do(() =>
@@ -276,7 +292,7 @@ public sealed class DungeonTests : IDisposable
             {
                 Step = new()
                 {
-                    Meta_id = Cellar, Max_player_count = 1,
+                    Meta_id = Cellar, Max_player_count = places,
                     Mission_data = new() { Type = mission, Wave_data = [new() { Type = dungeon_wave_delay_type.game_play, Delay = 10_000 }] },
                 },
             };

@@ -15,7 +15,8 @@ namespace Ardo.Realm.Bots;
 /// <param name="isAtPeace">Returns true for units that the bot must not attack; null for none.</param>
 public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = null) : IBotAI
 {
-    const double Sight = 22, Beside = 3.5, TooFar = 30, Reach = 2, Farthest = 11, Everywhere = 200, Air = 0.3, Bother = 0.35, Thirst = 0.45, Apart = 45;
+    const double Sight = 22, Beside = 3.5, Shelter = 1.5, TooFar = 30, Reach = 2, Farthest = 11, Everywhere = 200;
+    const double Air = 0.3, Bother = 0.35, Thirst = 0.45, Apart = 45;
 
     static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(250), s_glance = TimeSpan.FromMilliseconds(100);
 
@@ -60,7 +61,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
             return s_glance;
         if (avatar.Zone.Run?.SafePosition is { } refuge && avatar.Position.DistanceTo(refuge) > Reach)
         {
-            bot.WalkTo(refuge);
+            bot.WalkTo(SpotBeside(refuge, avatar, avatar.Zone.Avatars.TakeWhile(other => other != avatar).Select(other => other.Position), Shelter));
             return s_thought;
         }
         if (PotionRules.AreAllowed(avatar.Zone.Row.Type, new(avatar.TeamId)))
@@ -86,10 +87,15 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     {
         Avatar avatar = bot.Avatar;
         IEnumerable<Position> others = server.Get<BotSpawner>().FollowersOf(leader).TakeWhile(other => other != bot).Select(other => other.Avatar.Position);
-        Position spot = leader.Position.Around(avatar.Position, others, Apart, Beside);
-        if (avatar.Zone.Ground is { } ground)
-            spot = ground.IsClear(leader.Position, spot) && ground.Snap(spot) is { } free ? free : leader.Position.Towards(avatar.Position, Beside);
-        bot.WalkTo(spot, Math.Max(avatar.Row.Run_speed, leader.Speed * leader.SpeedFactor));
+        bot.WalkTo(SpotBeside(leader.Position, avatar, others, Beside), Math.Max(avatar.Row.Run_speed, leader.Speed * leader.SpeedFactor));
+    }
+
+    /// <summary>Returns a position that can be walked to, at a distance from another one around which several bots gather.</summary>
+    static Position SpotBeside(Position middle, Avatar avatar, IEnumerable<Position> others, double distance)
+    {
+        Position spot = middle.Around(avatar.Position, others, Apart, distance);
+        return avatar.Zone.Ground is not { } ground ? spot
+            : ground.IsClear(middle, spot) && ground.Snap(spot) is { } free ? free : middle.Towards(avatar.Position, distance);
     }
 
     /// <summary>While dead, accepts the first offer of revival, or respawns after some time.</summary>
