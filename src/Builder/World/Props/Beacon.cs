@@ -83,12 +83,6 @@ public static class Beacon
             // The stones are flush with the wall, since protruding ones would seem to float.
             Trim.SetStone(mesh, d * (y < 3 ? Lerp(2.9f, 2.35f, (y - .4f) / 2.6f) : 2.28f) * .975f + new Vector3(0, y, 0), d, .32f, .2f, .02f, StoneDark * .32f);
         }
-        for (int i = 0; i < 7; i++)
-        {
-            var d = Direction(seededRandom.Range(0, 360), 0) * seededRandom.Range(3.2f, 4.6f);
-            mesh.Box(d + new Vector3(0, .1f, 0), new(seededRandom.Range(.2f, .45f), seededRandom.Range(.15f, .28f), seededRandom.Range(.2f, .4f)), .9f, .9f,
-                StoneDark, Stone);
-        }
         mesh.Smooth(stones, 25);
     }
 }
