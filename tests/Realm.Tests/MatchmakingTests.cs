@@ -252,6 +252,44 @@ public sealed class MatchmakingTests : IDisposable
         void Choose() => Game.Do(() => Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field));
     }
 
+    /// <summary>
+    /// All three want the same dungeon once more. Boris chooses it on arriving, before Anna's invitation reaches him, while Carla still reads the result.
+    /// </summary>
+    [Fact]
+    public void Whoever_asks_others_along_himself_is_in_one_search_only()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        m_worldHost.Pass(0.1);
+        Visit last = null!;
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            Party party = parties.Open(Find("Anna"));
+            parties.Join(party, Find("Boris"));
+            parties.Join(party, Find("Carla"));
+            last = new(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Boris"), Find("Carla")]);
+        });
+        WorldHost.EnterZone(boris, 0);
+        WorldHost.EnterZone(carla, 0);
+        Game.Do(last.End);
+        Choose("Anna");
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(13));
+        ComeOut(boris);
+        Choose("Boris");
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        ComeOut(carla);
+        carla.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.All([anna, boris, carla], client => Assert.Equal(["Anna", "Boris", "Carla"], Latest(client).Members.Select(member => member.Name)));
+
+        void Choose(string name) => Game.Do(() => Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find(name))!, RealmHost.Field));
+
+        static void ComeOut(TestClient client)
+        {
+            client.Tell(new ardo_msg_area.cq_zone_leave());
+            WorldHost.EnterZone(client, 0);
+        }
+    }
+
     [Fact]
     public void Who_already_searches_for_the_same_place_isnt_missed_by_the_party()
     {

@@ -129,10 +129,11 @@ public sealed partial class Matchmaking
         }
         Search search = character.Transient<Search>();
         // During a change of zones the client declines by itself. Its player is asked again on arriving.
-        if (search.Missed is not { } call || player.Avatar is not { IsReady: true } || TeamOf(character) is not null)
+        if (search.Missed is not { } call || player.Avatar is not { IsReady: true })
             return;
         search.Missed = null;
-        if (!yes)
+        // The player may have begun a search meanwhile, alone or with others whom the player has invited.
+        if (!yes || TeamOf(character) is not null || m_calls.Exists(own => own.Concerns(character)))
             return;
         if (TeamToFollow(call, character) is not { } team)
             TellItIsOff(character);
