@@ -370,12 +370,14 @@ public sealed class QuestTypeTests : IDisposable
         }
     }
 
+    /// <summary>Others see the NPC who lives there, too, so the quest's NPC stands beside it.</summary>
     [Fact]
     public void Whoever_is_guarded_where_he_lives_is_seen_only_once()
     {
         GameData data = m_worldHost.Host.Settings.Data!;
         data.Find<unit_meta.unit_data>(200)!.Look = "ferryman";
         data.Find<quest_data>(QuietWatch)!.Unit_meta_id = 200;
+        data.Find<questextension_data>(2)!.Position = new() { X = 5, Z = 5 };
         using TestClient anna = m_worldHost.Play("Anna").Client;
         Accept(anna, QuietWatch);
         Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
@@ -385,7 +387,9 @@ public sealed class QuestTypeTests : IDisposable
             game.Do(() =>
             {
                 Realm.World.Avatar avatar = game.Players[0].Avatar!;
-                Assert.Equal(present, avatar.Zone.Creatures.Count(creature => creature.Row.Meta_id == 200));
+                Realm.World.Creature[] all = [.. avatar.Zone.Creatures.Where(creature => creature.Row.Meta_id == 200)];
+                Assert.Equal(present, all.Length);
+                Assert.True(present == 1 || all[0].Position.DistanceTo(all[1].Position) > 1);
                 Assert.Single(avatar.VisibleUnits, unit => unit.Row.Meta_id == 200);
             });
         }

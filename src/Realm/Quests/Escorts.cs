@@ -11,7 +11,7 @@ namespace Ardo.Realm.Quests;
 /// </summary>
 public sealed class Escorts(GameServer server) : IFeature
 {
-    const double Beside = 2.4, TooFar = 5, Lost = 40, Arrived = 9, Reach = 2.2, AtPost = 16;
+    const double Beside = 2.4, Step = 1.3, Apart = 60, TooFar = 5, Lost = 40, Arrived = 9, Reach = 2.2, AtPost = 16;
     const int Wave = 4, Disturbed = 6;
 
     static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(400), s_wave = TimeSpan.FromSeconds(24), s_usual = TimeSpan.FromMinutes(2),
@@ -94,10 +94,15 @@ public sealed class Escorts(GameServer server) : IFeature
             return new(avatar, row, null, new(server)) { Since = server.Now };
         Position position = row.Objective_type1 == QuestCategory_e.With ? avatar.Position : GoalOf(row);
         Creature friend = avatar.Zone.SpawnNear(row.Objective_meta_id1, position, Beside);
-        // Whoever asks for company where he lives has the same model there. The quest's NPC takes his place, so that the player doesn't see him twice.
+        // Whoever asks for company where he lives has the same model there. The player doesn't see that one meanwhile, but others do, so the quest's NPC stands
+        // a step aside, neither in front of the player nor inside the NPC of somebody else's quest.
         Creature? resident = avatar.Zone.Creatures.FirstOrDefault(npc => npc != friend && npc.Row.Meta_id == row.Unit_meta_id
             && npc.Row.Look is { Length: > 0 } look && look == friend.Row.Look);
-        friend.Position = resident?.Position ?? friend.Position with { Angle = friend.Position.AngleTo(avatar.Position) };
+        if (resident is not null)
+            friend.Position = resident.Position.Around(position,
+                avatar.Zone.Creatures.Where(other => other != friend && other.Row == friend.Row).Select(other => other.Position).Prepend(avatar.Position),
+                Apart, Step);
+        friend.Position = friend.Position with { Angle = friend.Position.AngleTo(avatar.Position) };
         friend.Accompanies = avatar.Id;
         return new(avatar, row, friend, new(server)) { Since = server.Now, Resident = resident };
     }
