@@ -274,8 +274,11 @@ public sealed class PartyTests : IDisposable
         Game.Do(() => rider.Zone.Walk(rider, rider.Position with { Z = rider.Position.Z - 100 }, 12));
         m_worldHost.Pass(10);
         Avatar[] bots = [.. rider.Zone.Avatars.Where(avatar => avatar.Player.IsBot)];
-        Assert.All(bots, bot => Assert.InRange(bot.Position.DistanceTo(rider.Position), 1, 6));
+        double[] distances = [.. bots.Select(bot => bot.Position.DistanceTo(rider.Position)).Order()];
+        Assert.All(distances, distance => Assert.InRange(distance, 1, 6));
         Assert.InRange(bots[0].Position.DistanceTo(bots[1].Position), 1, 12);
+        // On a narrow way they can only run one behind the other.
+        Assert.True(distances[1] - distances[0] > 0.8);
         Assert.False(anna.Has(Id_e.sn_event_warp));
     }
 

@@ -75,19 +75,24 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         {
             if (avatar.Zone.Run?.NextGimmick is { } errand)
                 return SeeTo(bot, errand);
-            if (bot.Leader is not null && bot.DistanceTo(bot.Leader) > Beside * 1.5)
+            if (bot.Leader is not null)
                 Follow(bot, bot.Leader);
             return s_thought;
         }
         return Attack(bot, m_foe);
     }
 
-    /// <summary>Walks to the leader, as fast as one who rides. Each of the leader's bots has its own direction, so that they don't overlap.</summary>
+    /// <summary>
+    /// Walks to the leader if it is far away, as fast as one who rides. Each of the leader's bots has its own direction and distance, so that they don't overlap,
+    /// not even in a row on a boardwalk.
+    /// </summary>
     void Follow(Bot bot, Avatar leader)
     {
         Avatar avatar = bot.Avatar;
-        IEnumerable<Position> others = server.Get<BotSpawner>().FollowersOf(leader).TakeWhile(other => other != bot).Select(other => other.Avatar.Position);
-        bot.WalkTo(SpotBeside(leader.Position, avatar, others, Beside), Math.Max(avatar.Row.Run_speed, leader.Speed * leader.SpeedFactor));
+        Position[] others = [.. server.Get<BotSpawner>().FollowersOf(leader).TakeWhile(other => other != bot).Select(other => other.Avatar.Position)];
+        double distance = Beside + others.Length;
+        if (bot.DistanceTo(leader) > distance * 1.5)
+            bot.WalkTo(SpotBeside(leader.Position, avatar, others, distance), Math.Max(avatar.Row.Run_speed, leader.Speed * leader.SpeedFactor));
     }
 
     /// <summary>Returns a position that can be walked to, at a distance from another one around which several bots gather.</summary>
