@@ -77,6 +77,32 @@ public sealed class EquipmentOfferFlowTests : GamePlayer
         Await("now he wants it", () => Sword.MetaId == BEST);
     }
 
+    /// <summary>Four parts of a set are worn. Of two better hats, only the one that belongs to the set is worth more than the set's effect.</summary>
+    [Fact]
+    public void What_would_end_a_better_set_is_not_offered()
+    {
+        const int PLAIN = 21010108, OF_THE_SET = 21010110;
+        int[] set = [21010405, 21010106, 21010206, 21010306];
+        EquipSlot_e[] slots = [EquipSlot_e.Weapon1, EquipSlot_e.Helmet, EquipSlot_e.Armour, EquipSlot_e.Shoes];
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            Brenna.Level = 20;
+            foreach (int part in set) game.Inventory.Give(Brenna, part, 1);
+            Brenna.Equips = new(Brenna.Equips);
+            foreach ((int part, EquipSlot_e slot) in set.Zip(slots)) Brenna.Equips[(int)slot] = Brenna.Items.Find(item => item.MetaId == part)!.Id;
+        });
+        Start();
+        HearOut();
+
+        game.Do(() => game.Inventory.Give(Brenna, PLAIN, 1));
+        Await("a card without an offer", () => Card(PLAIN) is { m_equip.Active: false });
+        game.Do(() => game.Inventory.Give(Brenna, OF_THE_SET, 1));
+        Press("the find", () => Offer(OF_THE_SET));
+        Await("it is worn", () => Brenna.Items.Find(Brenna.Equips[(int)EquipSlot_e.Helmet])!.MetaId == OF_THE_SET);
+    }
+
     /// <summary>Every usable item has a button to use it. Bath salts and racing items are left out, since they are used elsewhere.</summary>
     [Fact]
     public void Whatever_the_realm_lets_one_use_has_its_button()
@@ -99,7 +125,8 @@ public sealed class EquipmentOfferFlowTests : GamePlayer
         }
     }
 
-    static Button? Offer(int thing) => Ui.Node.GetAll<ItemAcquireNotifyElement>(below: true)
-        .Find(notice => notice.IsOpened && notice.m_itemNameLabel.Text == MetaTable.Instance.Get<item_data>(thing)!.ItemName)?.m_equip.GetAll<Button>(
-            below: true).FirstOrDefault();
+    static ItemAcquireNotifyElement? Card(int thing) => Ui.Node.GetAll<ItemAcquireNotifyElement>(below: true)
+        .Find(notice => notice.IsOpened && notice.m_itemNameLabel.Text == MetaTable.Instance.Get<item_data>(thing)!.ItemName);
+
+    static Button? Offer(int thing) => Card(thing)?.m_equip.GetAll<Button>(below: true).FirstOrDefault();
 }

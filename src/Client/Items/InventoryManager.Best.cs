@@ -19,6 +19,14 @@ public sealed partial class InventoryManager
         else UIManager.Instance?.Open<EquipAutoUI, EquipAutoUI.Param>(eUI_TYPE.EquipAuto, new EquipAutoUI.EquipParam(wanted));
     }
 
+    /// <summary>Whether wearing this item would end a set effect that is worth more than what the player gains by the item.</summary>
+    public static bool EndsBetterSet(Item.Element item)
+    {
+        int place = ItemManager.SlotOf(item);
+        Dictionary<int, long> equips = new(DataManager.Instance.Access<Equip>().IeDicEquipDbIDs) { [place] = item.DbId };
+        return KeepSets(equips)[place] != item.DbId;
+    }
+
     static bool IsWorn(equipInfos equips)
     {
         IReadOnlyDictionary<int, long> worn = DataManager.Instance.Access<Equip>().IeDicEquipDbIDs;

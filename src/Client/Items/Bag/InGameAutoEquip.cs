@@ -151,10 +151,11 @@ public sealed class InGameAutoEquip : Component
         if (m_waitItemQueue.TryDequeue(out (long Id, int Count, bool IsNew, bool IsPets) next)) Notify(next.Id, next.Count, next.IsNew, next.IsPets);
     }
 
-    /// <summary>Whether the player can wear the item and it is better than the item worn in its slot.</summary>
+    /// <summary>Whether the player can wear the item, and it is better than the item worn in its slot and than a set effect that it would end.</summary>
     static bool IsNotifyEquipment(Item.Element item) =>
         item.Meta.Item_type == ItemType_e.EquipNormal && !item.IsEquipped && ItemTexts.CanUse(item.AbilityMeta)
-        && (ItemManager.FindEquipped(item) is not { } worn || worn.GetBaseCombatPower() < item.GetBaseCombatPower());
+        && (ItemManager.FindEquipped(item) is not { } worn
+            || (worn.GetBaseCombatPower() < item.GetBaseCombatPower() && !InventoryManager.EndsBetterSet(item)));
 
     /// <summary>Whether the player can use the plate and it is better than the plate in its slot on the active page.</summary>
     static bool IsNotifyPlate(Item.Element item) =>
