@@ -37,6 +37,9 @@ public sealed class DungeonFlowTests : FighterPlayer
 {
     const int MINT = 321, SACK = 30000652, IN_THE_DARK = 3104, LAMPS_OUT = 21303203, MINT_STEP = 21303002, TAP = 40701;
 
+    /// <summary>How far the last boss's body had dissolved when it was removed, from 0 to 1.</summary>
+    float m_dissolved;
+
     static DungeonUI Hall => Shown<DungeonUI>(eUI_TYPE.DungeonUI)!;
 
     [Fact]
@@ -74,6 +77,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         Step();
         Assert.InRange(left - TimeLeft(), 36, 37);
         Win();
+        Assert.InRange(m_dissolved, 0.9f, 1);
         Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
         Look("result");
         // The sleep mode must not cover a result, however long the player is away.
@@ -366,15 +370,17 @@ public sealed class DungeonFlowTests : FighterPlayer
         Press("a door", () => Hall.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().FirstOrDefault(door => door.Data.Group.Type == kind)?.m_btnSelect);
     }
 
-    /// <summary>Kills all monsters as soon as they spawn, until the result opens.</summary>
+    /// <summary>Kills all monsters as soon as players can, until the result opens.</summary>
     void Win() => Await("the end", () =>
     {
         Realm.Game!.Do(() =>
         {
-            foreach (Run run in Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All)
+            foreach (Run run in Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Where(run => !run.IsPaused))
                 foreach (Creature foe in run.Zone.Creatures.Where(foe => !foe.IsDead).ToArray()) HitResolver.Damage(run.Zone, foe, run.Zone.Avatars.First(),
                     1_000_000);
         });
+        if (UnitManager.Instance?.Units.FirstOrDefault(unit => unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Boss) is { p_UnitParts: not null } boss)
+            m_dissolved = boss.p_UnitRender.p_Renderers[0].SharedMaterial.Get<float>("_Cutoff");
         return Ui.IsOpenUI(eUI_TYPE.DungeonResult);
     });
 

@@ -10,7 +10,8 @@ namespace Ardo.Realm.World;
 // How creatures spawn and die.
 public sealed partial class Zone
 {
-    static readonly TimeSpan s_corpseTime = TimeSpan.FromSeconds(5), s_greatCorpseTime = TimeSpan.FromSeconds(14), s_soon = TimeSpan.FromSeconds(45);
+    static readonly TimeSpan s_corpseTime = TimeSpan.FromSeconds(5), s_greatCorpseTime = TimeSpan.FromSeconds(14), s_slowCorpseTime = TimeSpan.FromSeconds(6),
+        s_soon = TimeSpan.FromSeconds(45);
 
     /// <summary>How long a monster that respawns stands still, because clients show how it rises.</summary>
     static readonly TimeSpan s_rises = TimeSpan.FromSeconds(2);
@@ -25,8 +26,10 @@ public sealed partial class Zone
     {
         DateTime now = m_now;
         creature.Goal = null;
-        // Dead bosses stay longer, so that their last words can be shown. In runs they don't, since everybody would have to wait.
-        After(creature.Row.UnitType == UnitType_e.Boss && Run is null ? s_greatCorpseTime : s_corpseTime, () => Remove(creature, RemoveType_e.Fade));
+        // Dead bosses stay longer, so that their last words can be shown. In runs, where everybody has to wait, it is only until clients have shown their fall,
+        // which is in slow motion.
+        After(creature.Row.UnitType != UnitType_e.Boss ? s_corpseTime : Run is null ? s_greatCorpseTime : s_slowCorpseTime,
+            () => Remove(creature, RemoveType_e.Fade));
         if (creature.Spawner.Row.Respawn)
         {
             int seconds = m_random.Next(creature.Spawner.Row.Min_respawn, Math.Max(creature.Spawner.Row.Min_respawn, creature.Spawner.Row.Max_respawn) + 1);

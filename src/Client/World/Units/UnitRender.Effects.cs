@@ -67,16 +67,16 @@ public sealed partial class UnitRender
         p_Renderers.Paint("_Cutoff", fCutOff);
     }
 
-    /// <summary>Dissolves the unit after the given number of seconds.</summary>
-    public void Dissolve(float wait = 0)
+    /// <summary>Dissolves the unit after the given number of seconds. The speed is the share of the whole per second.</summary>
+    public void Dissolve(float wait = 0, float speed = DISSOLVE_SPEED)
     {
         if (wait > 0)
         {
-            Tween.Run(this, 0, 1, wait, static _ => { }, () => Dissolve(), name: nameof(Dissolve));
+            Tween.Run(this, 0, 1, wait, static _ => { }, () => Dissolve(speed: speed), name: nameof(Dissolve));
             return;
         }
         OnDeadEffect(Vector3.Zero);
-        Tween.Run(this, 0, 1, 1 / DISSOLVE_SPEED, Show, ease: EaseType.linear, name: nameof(Dissolve));
+        Tween.Run(this, 0, 1, 1 / speed, Show, ease: EaseType.linear, name: nameof(Dissolve));
 
         void Show(float part) => OnDeadMaterial(part, Math.Max(0, DISSOLVE_GLOW - part));
     }

@@ -13,8 +13,8 @@ public sealed partial class UnitState
 {
     const float FADE = 0.15f, HIT_FADE = 0.05f;
 
-    /// <summary>Seconds before a dead boss dissolves, in the open world and in a dungeon.</summary>
-    const float FIELD_BOSS_SECONDS = 9, DUNGEON_BOSS_SECONDS = 2;
+    /// <summary>Seconds before the body of a boss in the open world dissolves.</summary>
+    const float FIELD_BOSS_SECONDS = 9;
 
     static readonly FrozenDictionary<eSTATE, StateBehavior> s_Conducts = new Dictionary<eSTATE, StateBehavior>
     {
@@ -110,9 +110,9 @@ public sealed partial class UnitState
     {
         Play([AniType_e.Die, AniType_e.Dead], FADE, bLoop: true);
         if (m_Owner is not MonsterController or OtherPCController) return;
-        // A boss's body stays visible for some seconds before it dissolves.
-        bool inCellar = DataManager.Instance.Access<Data.World>().IsDungeon;
-        m_Owner.p_UnitRender.Dissolve(m_Owner.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss ? 0 : inCellar ? DUNGEON_BOSS_SECONDS : FIELD_BOSS_SECONDS);
+        if (m_Owner.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss) m_Owner.p_UnitRender.Dissolve();
+        // In a dungeon, a boss already dissolves while its death animation ends.
+        else if (!DataManager.Instance.Access<Data.World>().IsDungeon) m_Owner.p_UnitRender.Dissolve(FIELD_BOSS_SECONDS);
     }
 
     bool Rise()

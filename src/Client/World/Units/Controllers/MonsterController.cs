@@ -12,6 +12,12 @@ public class MonsterController : NPCController
     /// <summary>From this radius on, in metres, characters can't walk through an enemy.</summary>
     const float BLOCKING_RADIUS = 1;
 
+    /// <summary>
+    /// Seconds after which a dead boss of a dungeon lies on the ground, and the speed at which it then dissolves. Both have to end in the slow motion before the
+    /// server removes the body.
+    /// </summary>
+    const float FALLS = 1.8f, DISSOLVE_SPEED = 1;
+
     UnitController? m_AttackTarget;
 
     /// <summary>The unit that this unit attacks; null for none.</summary>
@@ -45,8 +51,9 @@ public class MonsterController : NPCController
     /// <summary>Shows the death of a dungeon's boss in slow motion.</summary>
     public override void OnDead()
     {
-        if (p_UnitData.UnitMetaData is { UnitType: UnitType_e.Boss, ExceptionType: 0 } && DataManager.Instance.Access<Data.World>().IsDungeon)
-            StartRoutine(coSlowMotion());
+        if (p_UnitData.UnitMetaData is not { UnitType: UnitType_e.Boss, ExceptionType: 0 } || !DataManager.Instance.Access<Data.World>().IsDungeon) return;
+        StartRoutine(coSlowMotion());
+        p_UnitRender.Dissolve(FALLS, DISSOLVE_SPEED);
     }
 
     bool IsBossOfStep() =>
