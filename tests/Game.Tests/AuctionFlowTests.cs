@@ -77,6 +77,15 @@ public sealed class AuctionFlowTests : GamePlayer
                 && price.m_lbAuctionPrice.Text == wish.Price.ToString("n0"));
         Look("detail");
         Ui.Back(eUI_TYPE.ItemDetail_Renewal);
+        long dearer = 0;
+        game.Do(() =>
+        {
+            dearer = game.Accounts.NextId();
+            game.Get<AuctionHouse>().StoreOffer(game.Accounts.Realm, dearer, game.Get<AuctionHouse>().Offers.Find(wish.Auction_db_id)! with
+            {
+                Id = dearer, Price = wish.Price + 1, Item = new() { Id = game.Accounts.NextId(), MetaId = wish.Item_info.Item_meta_id, Count = 1 },
+            });
+        });
         MessageSender.Instance.AuctionSearchItem(wish.Item_info.Item_meta_id);
         Await("the same offer, found by a search", () => House.m_goods.m_search.Value != "" && House.m_goods.m_groups.Data is [{ Item_count: > 0 }]
             && House.m_goods.m_offers.ChosenData?.Auction_db_id == wish.Auction_db_id);
@@ -84,9 +93,16 @@ public sealed class AuctionFlowTests : GamePlayer
         Press("buy", () => House.m_goods.m_btnBuy);
         Press("yes", () => Yes(Shown<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)));
         Await("it is paid", () => Diamonds == before - wish.Price);
+        Await("the dearer offer, still found by the search", () => House.m_goods.m_offers.ChosenData?.Auction_db_id == dearer);
+        Assert.NotEqual("", House.m_goods.m_search.Value);
+        // Somebody else is faster. After the last offer of a searched item, the whole list returns.
+        game.Do(() => game.Get<AuctionHouse>().StoreOffer(game.Accounts.Realm, dearer, null));
+        Press("buy", () => House.m_goods.m_btnBuy);
+        Press("yes", () => Yes(Shown<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)));
+        Confirm();
+        Await("all offers", () => House.m_goods.m_groups.Data.Count > 1 && House.m_goods.m_search.Value == "");
         Press("my trades", () => House.m_tgTab.GetToggle(3));
         Await("a purchase", () => House.m_history.m_trades.Data.Count == 1);
-        Assert.NotEqual("", House.m_goods.m_search.Value);
         Look("trades");
         Press("take it", () => House.m_history.m_trades.Rows.Cast<AuctionTradeRow>().FirstOrDefault()?.m_btnDo);
         Await("it is in the bag", () => Inventory.CountOf(Brenna, wish.Item_info.Item_meta_id) == held + wish.Item_info.Item_count);

@@ -69,10 +69,12 @@ public sealed class AuctionGoodsPage : Component
         Ask(0, 0);
     }
 
-    /// <summary>Requests the open list again. A searched item, which is the only one without a total number, stays.</summary>
+    /// <summary>
+    /// Requests the open list again. A searched item, which is the only one without a total number, stays if there were other offers than the one that is gone.
+    /// </summary>
     public void Reload()
     {
-        if (m_nTotal == 0 && m_groups.HasChosen) Ask(m_nItem, 0);
+        if (m_nTotal == 0 && m_offers.Data.Count > 1) Ask(m_nItem, 0);
         else Request();
     }
 
