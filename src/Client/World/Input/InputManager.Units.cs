@@ -139,10 +139,14 @@ public sealed partial class InputManager
         // A button that is held goes on attacking after an enemy's death, but doesn't interrupt a walk to an NPC or object.
         bool strikes = pc.p_UnitState.IsSkill();
         if (isRepeat && strikes && !AutoPlayManager.Instance.IsApproach) return true;
-        // Whoever attacks the character may still be a few steps away. A monster that attacks nobody counts only while the character shoots at it.
         double range = SkillManager.Instance.GetNormalSkill(0)?.AttackDistance ?? 0;
-        return UnitManager.Instance?.Units.Any(unit => !unit.p_UnitState.IsDead() && Vector3.Distance(unit.p_Transform.Position, pc.p_Transform.Position)
-            < (unit is MonsterController { AttackTarget: PCController } ? range + SPEAKS : strikes && unit == target ? range : 0)) == true;
+        // A monster that attacks nobody counts only while the character shoots at it.
+        if (strikes && target is not null && Away(target) < range) return true;
+        // Whoever attacks the character may still be a few steps away.
+        return UnitManager.Instance?.Units.Any(unit => unit is MonsterController { AttackTarget: PCController } && !unit.p_UnitState.IsDead()
+            && Away(unit) < range + SPEAKS) == true;
+
+        float Away(UnitController unit) => Vector3.Distance(unit.p_Transform.Position, pc.p_Transform.Position);
     }
 
     /// <summary>Whether the character walks to this unit when it is tapped, to talk to it or to use it.</summary>
