@@ -192,6 +192,9 @@ public sealed class Window : IDisposable, IDeviceWindow
 
     void Listen()
     {
+        // The next call of PollInputEvents forgets that the player has closed the window.
+        if (Raylib.WindowShouldClose())
+            App.Quit();
         Raylib.PollInputEvents();
         Device.ScreenSize = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         if (Listens)

@@ -1,4 +1,5 @@
 using Ardo.Host;
+using Raylib_cs;
 using Xunit;
 
 namespace Ardo.Engine.Tests;
@@ -113,6 +114,15 @@ public sealed class RenderOutputTests : TestHost, IDisposable
         Assert.Equal("green", Colors(m_window.Picture(.02), (10, 10)));
     }
 
+    /// <summary>The window's events are read several times a frame.</summary>
+    [Fact]
+    public void TheGameEndsWhenItsWindowIsClosedDuringAFrame()
+    {
+        Closer closer = m_camera.Node.Add<Closer>();
+        m_window.Run();
+        Assert.InRange(closer.Frames, 1, 2);
+    }
+
     void IDisposable.Dispose()
     {
         m_window.Dispose();
@@ -155,6 +165,22 @@ public sealed class RenderOutputTests : TestHost, IDisposable
             m_material.Shader = "ripple";
             Copy(from, to, m_material);
             Copy(new Texture(1, 1, [0, 255, 0, 255]), to, m_material);
+        }
+    }
+
+    /// <summary>Closes the window in its first frame.</summary>
+    public sealed class Closer : Component
+    {
+        const int WindowClose = 18, Most = 20;
+
+        public int Frames { get; private set; }
+
+        protected override void Update()
+        {
+            if (++Frames == 1)
+                Raylib.PlayAutomationEvent(new() { Type = WindowClose });
+            else if (Frames == Most)
+                App.Quit();
         }
     }
 }
