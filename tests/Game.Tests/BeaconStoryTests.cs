@@ -47,6 +47,7 @@ public sealed class BeaconStoryTests : WarriorPlayer
         Assert.InRange(Vector3.Distance(QuestManager.GetAutoQuestLocation(FIRE).AsVector3(), Beacon.p_Transform.Position), 0, 1);
 
         Assert.False(Burns);
+        Assert.True(Beacon.HasPurpose());
         Realm.Game!.Do(() =>
         {
             Avatar avatar = Realm.Game.PlayerOf(character)!.Avatar!;
@@ -78,5 +79,7 @@ public sealed class BeaconStoryTests : WarriorPlayer
         Pass(1);
         Assert.Same(day.Sky, Lighting.Sky);
         Assert.True(Burns);
+        // Nobody has to light it any more, so its name, “Cold beacon”, disappears.
+        Assert.False(Beacon.HasPurpose());
     }
 }

@@ -82,11 +82,13 @@ public sealed class GimmickController : PropController
     }
 
     /// <summary>
-    /// Whether there is a reason to use the object: it gives or takes an item, or a dungeon or quest needs it. Decoration such as a lantern has none.
+    /// Whether there is a reason to use the object: it gives or takes an item, or a dungeon or quest needs it. Decoration such as a lantern has none, nor has
+    /// an object whose quest is completed.
     /// </summary>
-    public bool HasPurpose() => p_GimmickMetaData is not { Type: GimmickType_e.Find, Item_meta_condition: 0 } || p_UnitData.UnitMetaData.Reward_meta_id != 0
-        || DataManager.Instance.Access<Dungeon>().IsAskedFor(p_UnitData.UnitMetaData.Meta_id)
-        || QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { } step && step.Count < step.ObjectCount;
+    public bool HasPurpose() => !IsSettled
+        && (p_GimmickMetaData is not { Type: GimmickType_e.Find, Item_meta_condition: 0 } || p_UnitData.UnitMetaData.Reward_meta_id != 0
+            || DataManager.Instance.Access<Dungeon>().IsAskedFor(p_UnitData.UnitMetaData.Meta_id)
+            || QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { } step && step.Count < step.ObjectCount);
 
     /// <summary>Lets the player's character use the object. If that would summon a boss, asks first.</summary>
     public void ActiveGimmick(UnitController activeUnit)
