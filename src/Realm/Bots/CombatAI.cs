@@ -83,8 +83,8 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     }
 
     /// <summary>
-    /// Walks to the leader if it is far away, as fast as one who rides. Each of the leader's bots has its own direction and distance, so that they don't overlap,
-    /// not even in a row on a boardwalk.
+    /// Walks to the leader if it is far away, as fast as one who rides. Each of the leader's bots has its own direction and distance, so that they don't
+    /// overlap, not even in a row on a boardwalk.
     /// </summary>
     void Follow(Bot bot, Avatar leader)
     {
