@@ -8,6 +8,7 @@ using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
+using notice_meta;
 
 namespace Ardo;
 
@@ -45,8 +46,13 @@ public sealed class HudFlowTests : FighterPlayer
         Await("the gifts", () => Ui.IsOpenUI(eUI_TYPE.AccessReward));
         Press("Escape");
 
+        notice_data light = BadgeAlarmManager.Instance.Alarms.Single(row => row.Display_ui_type == DisplayUIType_e.Specialization);
+        Bell.OnClickHide(light);
         PressMenu("the field", DisplayUIType_e.Cresthollow);
         Await("the field", () => Arrived(AreaType_e.Field));
+        // The badge was gone while the zone loaded, but it is nothing new.
+        Await("the badge is back", () => BadgeAlarmManager.GetCount(light) > 0);
+        Assert.DoesNotContain(light, BadgeAlarmManager.Instance.Alarms);
         Look("field");
         Vector3 left = Here;
         PressMenu("home", DisplayUIType_e.Cresthollow);

@@ -1,5 +1,6 @@
 using Ardo.Badges;
 using Ardo.Data;
+using Ardo.World;
 using notice_meta;
 
 namespace Ardo.Combat;
@@ -29,7 +30,9 @@ public sealed class BadgeAlarmManager : Singleton<BadgeAlarmManager>, IDestroyab
     public bool IsHideAlarm(eBadgeType key)
     {
         if (!m_dicHidden.TryGetValue(key, out HashSet<long>? known)) return false;
-        if (known.SetEquals(BadgeManager.Instance.GetBadgeIds(key))) return true;
+        List<long> ids = BadgeManager.Instance.GetBadgeIds(key);
+        // While a zone loads, some badges are gone until the server has sent their data again.
+        if (known.SetEquals(ids) || (ids.Count == 0 && GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE })) return true;
         m_dicHidden.Remove(key);
         return false;
     }
