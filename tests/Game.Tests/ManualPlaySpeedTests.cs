@@ -2,6 +2,7 @@ using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
 using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.World;
@@ -15,7 +16,7 @@ namespace Ardo;
 /// <summary>A player who fights by hand with all skills has to be about as fast as auto-play, or faster.</summary>
 public sealed class ManualPlaySpeedTests : FighterPlayer
 {
-    const int PART = 1011, LEVEL = 3, MEADOW = 21102001, FRIGHT = 10, TUSKER = 30102;
+    const int PART = 1011, LEVEL = 3, MEADOW = 21102001, FRIGHT = 10, TUSKER = 30102, MASKMONGER = 30302;
     const int FEWEST = 3, MOST = 12;
     const float PRESS = 0.18f, LONGEST = 120, LUCK = 1.1f, CLOSE = 0.1f, STUCK = 0.1f;
 
@@ -88,6 +89,30 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
             && heavy.Held > 2 * light.Held, $"light {light}, heavy {heavy}");
     }
 
+    /// <summary>Four monsters hit the character in turn. A dodge that the player requests during the second hit has to lead out of the group.</summary>
+    [Fact]
+    public void Several_foes_hold_nobody_who_dodges()
+    {
+        Character fighter = Come();
+        Go(fighter, avatar =>
+        {
+            avatar.Hp = avatar.MaxHp = 1_000_000;
+            // The lessons about hits and dodges would stop the character.
+            fighter.Get<GuideState>().Steps.UnionWith(["dash_guide01", "counter_guide01"]);
+        });
+        Gather(fighter, [(0, 2), (2, 0), (0, -2), (-2, 0)], MASKMONGER);
+        Await("a hit", Pc.p_UnitState.IsStaggering);
+        Await("he stands again", () => !Pc.p_UnitState.IsStaggering());
+        Await("another hit", Pc.p_UnitState.IsStaggering);
+        Vector3 from = Pc.p_Transform.Position;
+        Press("LeftShift");
+        float held = 0;
+        for (; !Pc.p_UnitState.IsDodgeSkill() && held < 1; held += Frame) Step();
+        Assert.InRange(held, 0, 0.5f);
+        Await("he has dodged", () => !Pc.p_UnitState.IsDodgeSkill());
+        Assert.True(Vector3.Distance(from, Pc.p_Transform.Position) > 2);
+    }
+
     protected override void Grow(Character character) => Grow(character, LEVEL, 0, PART);
 
     Character Come()
@@ -109,7 +134,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
     void Go(Character fighter, Action<Avatar> how) => Realm.Game!.Do(() => how(Realm.Game.PlayerOf(fighter)!.Avatar!));
 
     /// <summary>Kills all monsters of the zone and spawns new ones at these positions.</summary>
-    void Gather(Character fighter, (double X, double Z)[] foes)
+    void Gather(Character fighter, (double X, double Z)[] foes, int kind = TUSKER)
     {
         Go(fighter, avatar =>
         {
@@ -120,7 +145,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
                 foe.Spawner.Returns.Clear();
             }
             avatar.Warp(s_middle);
-            foreach ((double x, double z) in foes) zone.SpawnNear(TUSKER, s_middle with { X = s_middle.X + x, Z = s_middle.Z + z }, 0);
+            foreach ((double x, double z) in foes) zone.SpawnNear(kind, s_middle with { X = s_middle.X + x, Z = s_middle.Z + z }, 0);
         });
         Await("they are there", () => Foes.Count() == foes.Length && IsPlaying() && Foes.All(foe => foe.p_UnitParts is not null));
     }
