@@ -148,6 +148,23 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Assert.True(DataManager.Instance.Access<Quest>().IsReward(GLASS));
     }
 
+    /// <summary>There is water around the landing on which he stands, but the frogs that disturb him have to come where the character can fight them.</summary>
+    [Fact]
+    public void Whom_he_guards_on_a_landing_he_saves_from_the_frogs()
+    {
+        const int CASTS_OFF = 1139;
+        Begin(LIGHT, 24, FEN, character =>
+        {
+            Realm.Game!.Data.Find<quest_data>(CASTS_OFF)!.Clear_time_end = 40;
+            Take(character, CASTS_OFF);
+            if (Realm.Game.Data.Find<questextension_meta.questextension_data>(CASTS_OFF)?.Position is { } post)
+                character.MoveTo(FEN, new(post.X, post.Y, post.Z, 0));
+        });
+        Assert.True(Auto.PlayAuto(new QuestControllerData(CASTS_OFF)));
+        Await("he guards him", () => QuestManager.IsDefending(0));
+        Await("it is done", () => DataManager.Instance.Access<Quest>().IsReward(CASTS_OFF) || QuestManager.IsComplete(CASTS_OFF));
+    }
+
     /// <summary>
     /// While the player has the inventory open, another quest is completed. After that quest's dialogue auto-play has to return to the quest that the player
     /// has chosen.

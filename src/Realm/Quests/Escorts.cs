@@ -179,7 +179,11 @@ public sealed class Escorts(GameServer server) : IFeature
             for (int i = 0; i < Wave; i++)
             {
                 (double sin, double cos) = Math.SinCos((i * Math.Tau / Wave) + now.Second);
-                Disturb(company, comes.Objective_meta_id, post with { X = post.X + (sin * 11), Z = post.Z + (cos * 11) }, enemy);
+                Position from = post with { X = post.X + (sin * 11), Z = post.Z + (cos * 11) };
+                // Those who disturb an NPC go straight to it. If there is water or a wall in between, clients can't show that, so they come from nearer.
+                while (enemy is null && from.DistanceTo(post) > 1 && company.Avatar.Zone.Ground?.IsClear(post, from) == false)
+                    from = post.Towards(from, from.DistanceTo(post) - 0.5);
+                Disturb(company, comes.Objective_meta_id, from, enemy);
             }
         }
         return now >= company.Ends;
