@@ -51,8 +51,8 @@ public class MonsterController : NPCController
     /// <summary>Shows the death of a dungeon's boss in slow motion.</summary>
     public override void OnDead()
     {
-        if (p_UnitData.UnitMetaData is not { UnitType: UnitType_e.Boss, ExceptionType: 0 } || !DataManager.Instance.Access<Data.World>().IsDungeon) return;
-        StartRoutine(coSlowMotion());
+        if (p_UnitData.UnitMetaData is not { UnitType: UnitType_e.Boss } row || !DataManager.Instance.Access<Data.World>().IsDungeon) return;
+        if (row.ExceptionType == 0) StartRoutine(coSlowMotion());
         p_UnitRender.Dissolve(FALLS, DISSOLVE_SPEED);
     }
 
