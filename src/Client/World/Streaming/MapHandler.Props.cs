@@ -84,11 +84,8 @@ public sealed partial class MapHandler
         m_collideTransformList.Clear();
         if (m_option == GraphicsQualityOption.WORLD_PROP_ALPHA_BLEND_ENABLE) FindObjBetweenPCnCam();
         foreach (WorldPropObject prop in m_worldPropList)
-        {
-            bool isClear = prop.m_currentState is WorldPropState.Transparent or WorldPropState.ProcessTransparent;
-            if (m_collideTransformList.Contains(prop.Node) != isClear)
-                prop.RequestSetTargetState(isClear ? WorldPropState.Opaque : WorldPropState.Transparent);
-        }
+            if (m_collideTransformList.Contains(prop.Node) != prop.IsSeeThrough)
+                prop.RequestSetTargetState(prop.IsSeeThrough ? WorldPropState.Opaque : WorldPropState.Transparent);
     }
 
     void FindBetween(Vector3 seen, Vector3 eye)

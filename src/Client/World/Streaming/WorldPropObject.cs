@@ -67,6 +67,9 @@ public sealed class WorldPropObject : Component
 
     public int MapObjectID { get => m_mapObjID; set => m_mapObjID = value; }
 
+    /// <summary>Whether the object is transparent, or is becoming so, because it covers the player's character.</summary>
+    public bool IsSeeThrough => m_currentState is Transparent or ProcessTransparent;
+
     /// <summary>The name of the object's template.</summary>
     public string ResourceName { get => m_resourceName; set => m_resourceName = value; }
 

@@ -163,7 +163,9 @@ public abstract class UnitHudItem : UIBaseItem3D
     {
         if ((m_fLook -= Clock.Delta) > 0) return m_bCovered;
         m_fLook = LOOK_TIME;
-        return m_bCovered = Physics.Cast(new(eye, way), way.Length(), s_hiding, out _);
+        Ray sight = new(eye, way);
+        return m_bCovered = Physics.Cast(sight, way.Length(), s_hiding, out _) && Physics.CastAll(sight, way.Length(), s_hiding)
+            .Any(hit => hit.Collider.Node.Get<WorldPropObject>() is not { IsSeeThrough: true });
     }
 
     /// <summary>Returns whether the position is behind a part of the main screen: player panel, boss gauge, minimap, quest list or skill slots.</summary>
