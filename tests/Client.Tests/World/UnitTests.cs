@@ -96,6 +96,19 @@ public class UnitTests : GameHost
         Assert.Equal(to, unit.p_Transform.Position.Z, 0.01f);
     }
 
+    /// <summary>A dodge turns him away from his enemy, and may carry him too far away for a blow.</summary>
+    [Fact]
+    public void ABlowAfterADodgeGoesTowardsTheSelectedEnemy()
+    {
+        UnitController unit = Come(20, SMALL);
+        unit.p_Transform.Position = new(0, 0, 9);
+        Pc.p_TargetProcessor.SetTarget(unit, 0);
+        Pc.p_Transform.Forward = -Vector3.UnitZ;
+        Pc.CommandNormalAttack();
+        Pass(0.1f);
+        Assert.Equal(1, Pc.p_Transform.Forward.Z, 0.01f);
+    }
+
     /// <summary>The search for targets ends at 5 m, but a bow reaches further.</summary>
     [Fact]
     public void WhoeverIsShotFromAfarStaysTheTargetWhenSomebodyComesNearer()

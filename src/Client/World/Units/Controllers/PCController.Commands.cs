@@ -101,8 +101,9 @@ public sealed partial class PCController
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: true);
     }
 
-    /// <summary>Returns the direction of the pad, or straight ahead without one.</summary>
-    public Vector3 GetAttackDir() => InputManager.Instance?.GetDirectionByPad() is { } dir && dir != Vector3.Zero ? dir : Ahead;
+    /// <summary>Returns the direction of the pad. Without one, returns the direction to the selected enemy, if there is one, or straight ahead.</summary>
+    public Vector3 GetAttackDir(UnitController? selected = null) => InputManager.Instance?.GetDirectionByPad() is { } dir && dir != Vector3.Zero ? dir
+        : selected is null ? Ahead : LogicFunc.GetTargetDir(selected.p_Transform.Position, p_Transform.Position);
 
     /// <summary>Whether the next attack may follow the running skill now.</summary>
     public bool canSkillShotFrame(bool bCheck) => !bCheck || !p_UnitState.IsSkill() || p_UnitSkill.IsLink();

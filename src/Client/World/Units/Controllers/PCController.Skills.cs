@@ -71,7 +71,9 @@ public sealed partial class PCController
         UnitController? target = IsAimed(skill) ? FindTarget(skill) : null;
         // Bows and orbs reach further than the search for targets, so the first shot selects the enemy.
         if (target is not null && skill.Weapon_type != 0 && !p_TargetProcessor.IsTarget()) p_TargetProcessor.SetTarget(target, 0);
-        Vector3 way = direction != Vector3.Zero ? direction : target is null ? GetAttackDir()
+        // A dodge turns the character away from his enemy, who may then be too far away to be found.
+        Vector3 way = direction != Vector3.Zero ? direction
+            : target is null ? GetAttackDir(IsAimed(skill) && p_TargetProcessor.IsTarget() ? p_TargetProcessor.p_Target : null)
             : LogicFunc.GetTargetDir(target.p_Transform.Position, p_Transform.Position);
         Rest(skill);
         m_inspiring.RemoveWhere(blow => blow.Skill == skill.Meta_id);
@@ -108,7 +110,7 @@ public sealed partial class PCController
     }
 
     static bool IsAimed(skill_data skill) =>
-        skill.SkillType is not (SkillType_e.Dodge or SkillType_e.SpecialDodge or SkillType_e.Swap or SkillType_e.ItemSkill);
+        skill.SkillType is not (SkillType_e.Dodge or SkillType_e.SpecialDodge or SkillType_e.Swap or SkillType_e.ItemSkill or SkillType_e.Gesture);
 
     /// <summary>
     /// Returns the unit to which the character turns: the selected target if it is in reach, else the nearest enemy. Enemies in front of the character are
