@@ -79,7 +79,7 @@ public abstract class Control : Sprite, IHover, IPress, IUiAnimation
     {
         m_blend = Math.Min(1, m_blend + seconds * m_speed);
         Redraw();
-        return MoveMore(seconds) | m_blend < 1 && Node.ActiveInTree;
+        return MoveMore(seconds) | (m_blend < 1 && Node.ActiveInTree);
     }
 
     /// <summary>Advances further animations of the control; returns whether one is still running.</summary>

@@ -69,6 +69,20 @@ public sealed class SpriteTests : TestHost
         Assert.Empty(Filled().Places);
     }
 
+    /// <summary>A bar whose value falls shows for a moment how much it has lost.</summary>
+    [Fact]
+    public void WhatABarHasLostGoesAlsoWhileItIsHidden()
+    {
+        Bar bar = new Node("health").Add<Bar>();
+        (bar.Width, bar.Height, bar.TrailSprite, bar.Value) = (40, 20, "bar", 1);
+        bar.Value = 0;
+        Assert.NotEmpty(Filled(bar).Places);
+        bar.Node.Active = false;
+        Pass(1);
+        bar.Node.Active = true;
+        Assert.Empty(Filled(bar).Places);
+    }
+
     [Fact]
     public void AnUnknownNameShowsNothingAndIsToldOnce()
     {
@@ -81,10 +95,10 @@ public sealed class SpriteTests : TestHost
         Assert.Equal((20, 10), (m_sprite.Width, m_sprite.Height));
     }
 
-    (List<Vector3> Places, List<Vector2> Uvs) Filled()
+    (List<Vector3> Places, List<Vector2> Uvs) Filled(Sprite? sprite = null)
     {
         (List<Vector3> places, List<Vector2> uvs) = ([], []);
-        m_sprite.OnFill(places, uvs, []);
+        (sprite ?? m_sprite).OnFill(places, uvs, []);
         return (places, uvs);
     }
 }
