@@ -124,8 +124,11 @@ public sealed partial class InputManager
         if (UnitManager.Instance?.GetAroundUnitList(pc, SPEAKS) is not { Count: > 0 } around) return null;
         if (around.Exists(unit => pc.p_UnitState.canAttackTarget(unit, true))) return null;
         Vector3 here = pc.p_Transform.Position;
-        return around.Where(unit => Approaches(unit) && (Vector3.Dot(unit.p_Transform.Position - here, pc.p_Transform.Forward) > 0
-            || Vector3.Distance(unit.p_Transform.Position, here) < BESIDE)).MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, here));
+        return around.Where(IsMeant).MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, here));
+
+        // Decoration beside an NPC can only be clicked.
+        bool IsMeant(UnitController unit) => Approaches(unit) && (unit is not GimmickController gimmick || RunProcessor.IsGame || gimmick.HasPurpose())
+            && (Vector3.Dot(unit.p_Transform.Position - here, pc.p_Transform.Forward) > 0 || Vector3.Distance(unit.p_Transform.Position, here) < BESIDE);
     }
 
     /// <summary>
