@@ -1022,8 +1022,11 @@ public sealed class DungeonTests : IDisposable
         Assert.Single(party.Members);
     }
 
-    [Fact]
-    public void Two_friends_go_into_the_nest_as_they_are_and_are_asked_once()
+    /// <summary>The party starts as soon as somebody wants to: Anna, who leads it, or Bert.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Two_friends_go_into_the_nest_as_they_are_and_are_asked_once(bool isLeader)
     {
         using TestClient anna = Play("Anna"), bert = Play("Bert");
         Game.Do(() =>
@@ -1039,8 +1042,8 @@ public sealed class DungeonTests : IDisposable
         anna.Expect<ardo_msg_party.sq_party_ask_dungeon>();
         anna.Tell(new ardo_msg_party.ca_party_ask_dungeon { Answer = true });
         bert.Expect<ardo_msg_party.sn_party_ask_dungeon>();
-        // The party starts as soon as its leader Anna wants to. Bert has chosen the dungeon himself and isn't asked again.
-        anna.Tell(new ardo_msg_matching.cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
+        // Bert has chosen the dungeon himself and isn't asked again.
+        (isLeader ? anna : bert).Tell(new ardo_msg_matching.cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
         Assert.Equal(Nest, anna.Expect<ardo_msg_matching.sn_matching_gamestart>().Zone_meta_id);
         Assert.Equal(2, ((DungeonRun)Game.Get<RunRegistry>().All.Single()).Members.Count);
     }

@@ -175,9 +175,10 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
             if (question.Answer(character, yes) && question.IsOpen && team.Content.NeedsReadyCheck(team.Zone))
                 Tell(team, MatchingTeamState_e.Match);
         }
-        // If everybody present wants to start, or the party's leader does, nobody has to wait for more players.
+        // If everybody present wants to start, or the party's leader does, nobody has to wait for more players. Where a party can go as it is, any member can
+        // say so.
         else if (yes && (team.People.All(member => member.Vote == MatchingTeamMemberVote_e.Yes)
-            || (IsParty(team) && server.Get<Parties>().IsLeader(character))))
+            || (IsParty(team) && (team.Content.TakesFewer || server.Get<Parties>().IsLeader(character)))))
         {
             team.IsEnough = team.Content.TakesFewer && IsParty(team);
             FillUp(team);
