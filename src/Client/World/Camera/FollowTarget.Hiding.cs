@@ -14,8 +14,16 @@ public abstract partial class FollowTarget
     /// <summary>The opacity of a unit that covers the followed unit, and the speed of the change as an exponent per second.</summary>
     const float SHEER = 0.28f, SHEER_SPEED = 9;
 
-    /// <summary>The radius of an object, as a share of its height: a street lamp is wider than its post.</summary>
+    /// <summary>
+    /// How far objects and monsters reach to each side, as a share of their height: a street lamp is wider than its post, and a monster swings its arms.
+    /// </summary>
     const float ARMS = 0.4f;
+
+    /// <summary>How far a unit reaches at least, as a multiple of its radius.</summary>
+    const float COAT = 1.3f;
+
+    /// <summary>Half the width of the followed unit's body, in metres.</summary>
+    const float SHOULDER = 0.3f;
 
     /// <summary>Units are hidden if the camera is nearer to their body than this, in metres.</summary>
     const float LENS = 0.5f;
@@ -43,11 +51,13 @@ public abstract partial class FollowTarget
         if (other.p_UnitData.UnitMetaData is not { } row) return 1;
         Vector3 foot = other.p_Transform.Position - eye, level = way with { Y = 0 };
         if ((foot with { Y = 0 }).Length() < row.Radius + LENS && foot.Y < LENS && foot.Y + row.Height > -LENS) return 0;
-        double radius = other is GimmickController ? Math.Max(row.Radius, ARMS * row.Height) : row.Radius;
+        double reach = Math.Max(COAT * row.Radius, other is OtherPCController ? 0 : ARMS * row.Height);
+        double radius = other is GimmickController ? reach : row.Radius;
         if (radius <= BROAD && radius <= BROAD_NEAR * foot.Length()) return 1;
         float share = Vector3.Dot(foot, level) / Math.Max(level.LengthSquared(), 0.01f);
         if (share is <= 0 or >= 1) return 1;
-        float aside = ((foot - (way * share)) with { Y = 0 }).Length(), above = (way.Y * share) - foot.Y;
-        return aside < radius && above < row.Height ? SHEER : 1;
+        // Seen from the camera, the followed unit's body is narrower at the other unit's distance.
+        float aside = ((foot - (way * share)) with { Y = 0 }).Length(), above = (way.Y * share) - foot.Y, body = SHOULDER * share;
+        return aside < reach + body && above < row.Height + body ? SHEER : 1;
     }
 }
