@@ -13,12 +13,16 @@ public sealed class CellarWall
     readonly SeededRandom seededRandom;
     readonly float half, foot, high, bend, floor;
 
+    /// <summary>Scales the buttress's depth. It is flat if the camera may stand behind the wall, or it would hide the character.</summary>
+    readonly float depth;
+
     CellarWall(MeshBuilder mesh, ContentLine line)
     {
         (this.mesh, this.line, dress) = (mesh, line, CellarColors.Read(line));
         seededRandom = new((int)line.Number("seed", 1));
         (half, foot, high) = (line.Number("wide", 8) / 2, line.Number("foot", -1), line.Number("high", 9));
         (bend, floor) = (line.Number("bend", 0), line.Number("floor", 0));
+        depth = line.Has("thin") && !line.Has("solid") ? .25f : 1;
     }
 
     public static void Build(MeshBuilder mesh, ContentLine line)
@@ -76,11 +80,14 @@ public sealed class CellarWall
 
     void Drum(float x, (float Y, float Half, float Front) low, (float Y, float Half, float Front) up)
     {
-        static Vector3[] Outline(float x, (float Y, float Half, float Front) r) =>
-            [new(x + r.Half, r.Y, -.4f), new(x + r.Half, r.Y, r.Front * .6f), new(x + r.Half * .6f, r.Y, r.Front), new(x - r.Half * .6f, r.Y, r.Front),
-                new(x - r.Half, r.Y, r.Front * .6f), new(x - r.Half, r.Y, -.4f)];
+        Vector3[] Outline((float Y, float Half, float Front) r)
+        {
+            float front = r.Front * depth, back = -.4f * depth;
+            return [new(x + r.Half, r.Y, back), new(x + r.Half, r.Y, front * .6f), new(x + r.Half * .6f, r.Y, front), new(x - r.Half * .6f, r.Y, front),
+                new(x - r.Half, r.Y, front * .6f), new(x - r.Half, r.Y, back)];
+        }
         var color = dress.Stone(Tone(low.Y) + .16f) * seededRandom.Range(.95f, 1.08f);
-        var (a, b) = (Outline(x, low), Outline(x, up));
+        var (a, b) = (Outline(low), Outline(up));
         int part = mesh.VertexCount;
         for (int i = 0; i < 5; i++)
             mesh.Quad(a[i], a[i + 1], b[i + 1], b[i], color * .93f, color * .93f, color * 1.08f, color * 1.08f);
