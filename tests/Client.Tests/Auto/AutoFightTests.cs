@@ -488,6 +488,29 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.IsAutoQuest(QUEST));
     }
 
+    /// <summary>
+    /// A story quest ends while the character walks to an NPC. Either the player has clicked the NPC, or auto-play follows the quest.
+    /// </summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 2)]
+    public void OnlyWhoPlaysAutomaticallyIsLedToTheNextStoryQuest(bool isAuto, int followed)
+    {
+        MetaTable.Instance.With(new quest_data
+        {
+            Meta_id = 2, Type = QuestType_e.Main, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR, Objective_count1 = 3,
+        });
+        QuestHandler quests = QuestManager.Instance.GetQuestHandler;
+        if (isAuto) BeginQuest(states: false);
+        else Tell(waits: false);
+        Auto.PlayAuto(new ApproachContollerData(Come(MILLER, new(-15, 0, 0))), bForceStart: false);
+        quests.SetRewardable(new() { QuestId = QUEST, Success = true });
+        quests.SetRewardComplete(QUEST);
+        quests.SetNew(new() { QuestId = 2, Objectives = [], Type = QuestType_e.Main }, 0, bWaitLevelUp: false);
+        Pass(2);
+        Assert.Equal(followed, Auto.AutoQuestMetaId);
+    }
+
     /// <summary>If fights use up many potions, auto-play looks for weaker monsters, so that enough potions are left for the next boss fight.</summary>
     [Fact]
     public void WhoLivesOnDraughtsWhileHeGrowsLooksForWeakerFoes()

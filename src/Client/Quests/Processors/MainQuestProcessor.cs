@@ -18,8 +18,8 @@ public sealed class MainQuestProcessor : QuestProcessor
     const float VOLUME = 0.6f;
 
     /// <summary>
-    /// Whether auto-play was busy with a quest, or was taking the character to a unit, when the last main quest was completed. If so, auto-play continues with
-    /// the next main quest.
+    /// Whether auto-play was busy with a quest, or was taking the character to a unit for it, when the last main quest was completed. If so, auto-play goes on
+    /// with the next main quest. A walk to a unit that the player has pressed or clicked doesn't count.
     /// </summary>
     bool m_bPreAutoQuest;
 
@@ -38,7 +38,7 @@ public sealed class MainQuestProcessor : QuestProcessor
             return;
         }
         AutoPlayManager auto = AutoPlayManager.Instance;
-        m_bPreAutoQuest = auto.IsAutoType(eAUTO_TYPE.Quest) || auto.IsAutoType(eAUTO_TYPE.Approach);
+        m_bPreAutoQuest = auto.IsAutoType(eAUTO_TYPE.Quest) || (auto.IsApproach && auto.AutoQuestMetaId != 0);
         m_bFollows = auto.IsAutoQuest();
         MessageSender.Instance.GameWithQuestInfo(happened.Row.Meta_id, WithNpc: false);
     }
