@@ -1,3 +1,4 @@
+using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_define;
@@ -42,6 +43,11 @@ public sealed class TalkTests : IDisposable
             anna.Tell(new cq_talk_npc { Unit_instant_id = person });
             sn_quest_give_popup wish = anna.Expect<sn_quest_give_popup>();
             Assert.Equal((RealmHost.Potion, 2), (wish.Give_item_meta_id1, wish.Give_item_count1));
+            // If she has them, they come before all talk.
+            GameServer game = m_worldHost.Host.Realm.Game!;
+            game.Do(() => game.Inventory.Give(m_worldHost.Find("Anna"), RealmHost.Potion, 2));
+            Assert.Equal(0, anna.Ask<sa_talk_npc_normal>(new cq_talk_npc { Unit_instant_id = person }).Unit_instant_id);
+            anna.Expect<sn_quest_give_popup>();
         }
     }
 }

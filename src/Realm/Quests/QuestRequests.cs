@@ -161,7 +161,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
     /// <summary>Returns the objectives for which items still have to be handed in, with the number of missing items.</summary>
     IEnumerable<(quest_data Row, Objective Aim, int Left)> Wishes(Avatar avatar) =>
         Book.LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
-            .Select(record => (Record: record, Row: Book.RowOf(record.Id)!))
+            .Select(record => (Record: record, Row: Book.RowOf(record.Id)!)).Where(quest => avatar.Character.Level >= quest.Row.Min_level)
             .SelectMany(quest => Objective.Of(quest.Row).Select((objective, i) => (quest.Row, Aim: objective, Left: objective.Needs - quest.Record.Counts[i])))
             .Where(open => open.Aim.Kind == QuestCategory_e.Give && open.Left > 0);
 
@@ -171,6 +171,10 @@ public sealed class QuestRequests(GameServer server) : IFeature
         if (deed == QuestCategory_e.Meeting)
             AskForThings(avatar, unit);
     }
+
+    /// <summary>Whether an NPC waits for items that the character has.</summary>
+    public bool CanHandOver(Avatar avatar, int unit) =>
+        Wishes(avatar).Any(open => open.Row.Give_npc_meta_id == unit && Inventory.CountOf(avatar.Character, open.Aim.Target) >= open.Left);
 
     void AskForThings(Avatar avatar, int unit)
     {
