@@ -29,6 +29,9 @@ sealed class IdleWindowCloser
         eUI_TYPE.FieldPvpRequest, eUI_TYPE.PlayPetRequest, eUI_TYPE.PlayPetResponse, eUI_TYPE.MatingPet, eUI_TYPE.DungeonMatching,
     ];
 
+    /// <summary>These windows are as long to read as a menu.</summary>
+    static readonly eUI_TYPE[] s_Long = [eUI_TYPE.GuideGrowUp, eUI_TYPE.QuestEvent];
+
     float m_fLeft;
 
     /// <summary>Seconds since the last input of the player.</summary>
@@ -68,7 +71,7 @@ sealed class IdleWindowCloser
         if (UIManager.Instance is not { } ui) return false;
         bool menu = ui.IsOpenMenu(), open = (menu || ui.IsOpenPopup()) && !Array.Exists(s_Lasting, IsOpen);
         m_fLeft = open && SecondsAway > 0 ? m_fLeft + Clock.RealDelta : 0;
-        if (m_fLeft < (areHis ? PLAYER_WINDOW_SECONDS : menu || IsOpen(eUI_TYPE.GuideGrowUp) ? LEFT_TIME : ASKED_TIME)) return false;
+        if (m_fLeft < (areHis ? PLAYER_WINDOW_SECONDS : menu || Array.Exists(s_Long, IsOpen) ? LEFT_TIME : ASKED_TIME)) return false;
         m_fLeft = 0;
         if (menu) ui.UICloseAllMenu();
         // Closing the question keeps the story quest available, because giving no answer isn't a refusal.
