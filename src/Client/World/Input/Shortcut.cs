@@ -56,11 +56,11 @@ public sealed partial class Shortcut : Component
     }
 
     /// <summary>
-    /// Decides whether the attack button is ignored, because its press has ended a dialogue or closed a window, or comes right after a dialogue.
+    /// Decides whether the attack button is ignored, because its press has ended a dialogue or closed a window, or comes right after a dialogue or a reward.
     /// </summary>
     void UpdateSpent(InputManager input, bool leads)
     {
-        bool talks = UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) == true;
+        bool talks = UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.QuestReward));
         if (talks) input.HearTalk();
         m_fAfterTalk = talks ? AFTER_TALK : m_fAfterTalk - Clock.Delta;
         // If the player still holds the button after a moment, he wants to fight.
