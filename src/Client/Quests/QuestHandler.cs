@@ -100,7 +100,7 @@ public sealed partial class QuestHandler
             // No notice for achievements and missions, for guide quests, and for the first quest of an episode, which is announced after the episode's title
             // card.
             if (row.Type is not (QuestType_e.Achievement or QuestType_e.TermMission or QuestType_e.Guide) && !QuestManager.OpensEpisode(row))
-                ShowQuestNotice(row, row.Objective_string1, () => QuestProcessor.IsGivenUp(row));
+                ShowQuestNotice(row, row.Objective_string1, () => QuestData.GetQuestInfo(row.Meta_id) is null || QuestData.IsReward(row.Meta_id));
             WarnOfStart(row);
             AddEventQueue(new(eEVENT.New, row) { WarpCondition = nWarpCondition });
         }
