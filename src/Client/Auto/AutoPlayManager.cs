@@ -259,9 +259,9 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
 
     /// <summary>
     /// Returns a local quest that lies on the way to the given quest and should be visited first; 0 if there is none, or if the character has already passed
-    /// its place.
+    /// its place. Local quests don't begin in an instanced part of the story.
     /// </summary>
-    static int QuestByTheWay(int quest) => QuestManager.Instance.GetTargetWaypoint(quest) is var next && next != quest
+    static int QuestByTheWay(int quest) => !QuestManager.IsPhaseQuest && QuestManager.Instance.GetTargetWaypoint(quest) is var next && next != quest
         && MetaTable.Instance.Get<quest_meta.quest_data>(next)?.Type == QuestType_e.Local && QuestHandler.IsPossibleQuest(next) ? next : 0;
 
     bool CanPlay(PCController pc, IAutoControllerData run, bool force = false)
