@@ -126,9 +126,14 @@ public sealed class QuestTests : IDisposable
         using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
         GameServer game = m_worldHost.Host.Realm.Game!;
         Realm.World.Zone zone = game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Zone;
-        game.Do(() => zone.Kill(zone.Creatures.Single(one => one.Row.Meta_id == RealmHost.Giant)));
+        game.Do(() =>
+        {
+            Realm.World.Creature boss = zone.Creatures.Single(one => one.Row.Meta_id == RealmHost.Giant);
+            boss.Hp = 0;
+            zone.Kill(boss);
+        });
         m_worldHost.Pass(60);
-        game.Do(() => Assert.Equal(returns, zone.Creatures.Any(one => one.Row.Meta_id == RealmHost.Giant)));
+        game.Do(() => Assert.Equal(returns, zone.Creatures.Any(one => one is { Row.Meta_id: RealmHost.Giant, IsDead: false })));
     }
 
     static (int Quest, int Count, int Aim) State(QuestInfo quest) => (quest.QuestId, quest.Objectives[0].Count, quest.Objectives[0].Max_count);

@@ -10,7 +10,7 @@ namespace Ardo.Realm.World;
 // How creatures spawn and die.
 public sealed partial class Zone
 {
-    static readonly TimeSpan s_corpseTime = TimeSpan.FromSeconds(5), s_greatCorpseTime = TimeSpan.FromSeconds(14), s_slowCorpseTime = TimeSpan.FromSeconds(6),
+    static readonly TimeSpan s_corpseTime = TimeSpan.FromSeconds(5), s_greatCorpseTime = TimeSpan.FromMinutes(2), s_slowCorpseTime = TimeSpan.FromSeconds(6),
         s_soon = TimeSpan.FromSeconds(45);
 
     /// <summary>How long a monster that respawns stands still, because clients show how it rises.</summary>

@@ -239,7 +239,8 @@ public sealed partial class Zone
                 continue;
             double distance = Distance(avatar, unit);
             bool sees = unit != avatar.HiddenNpc && avatar.Sees(unit);
-            if (sees && distance < AppearDistance && avatar.VisibleUnits.Add(unit))
+            // Clients would show a monster that died out of sight as alive.
+            if (sees && distance < AppearDistance && unit is not Creature { IsMonster: true, IsDead: true } && avatar.VisibleUnits.Add(unit))
                 (appear ??= []).Add(unit);
             else if ((!sees || distance > VanishDistance) && avatar.VisibleUnits.Remove(unit))
                 (vanish ??= []).Add(new() { Fade_out_instant_id = unit.Id, Remove_type = RemoveType_e.Fade });

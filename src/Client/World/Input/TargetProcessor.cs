@@ -97,7 +97,7 @@ public sealed partial class TargetProcessor : Component
 
     protected override void Update()
     {
-        if (p_Target is null && m_AimEffectObj.Live() is { Active: true }) DetachEffect();
+        if (!IsTarget() && m_AimEffectObj.Live() is { Active: true }) DetachEffect();
         UpdateLockOn();
     }
 

@@ -67,12 +67,16 @@ public sealed partial class UnitRender
         p_Renderers.Paint("_Cutoff", fCutOff);
     }
 
-    /// <summary>Dissolves the unit after the given number of seconds. The speed is the share of the whole per second.</summary>
+    /// <summary>
+    /// Dissolves the unit after the given number of seconds, but not during a quest's dialogue, since a fallen boss may be the one who speaks. The speed is the
+    /// share of the whole per second.
+    /// </summary>
     public void Dissolve(float wait = 0, float speed = DISSOLVE_SPEED)
     {
         if (wait > 0)
         {
-            Tween.Run(this, 0, 1, wait, static _ => { }, () => Dissolve(speed: speed), name: nameof(Dissolve));
+            Tween.Run(this, 0, 1, wait, static _ => { },
+                () => Dissolve(Quests.QuestManager.Instance.GetQuestHandler.HasPendingDialog() ? 1 : 0, speed), name: nameof(Dissolve));
             return;
         }
         OnDeadEffect(Vector3.Zero);
