@@ -63,6 +63,9 @@ public abstract class UnitHudItem : UIBaseItem3D
     /// <summary>Whether the item is hidden at the moment so that it doesn't distract the player, for example during a boss fight.</summary>
     protected virtual bool GivesWay => false;
 
+    /// <summary>Whether the item is visible at any distance and also behind houses and trees.</summary>
+    protected virtual bool IsLandmark => false;
+
     /// <summary>The space that the item needs around its position, in UI units.</summary>
     public virtual (float Wide, float Below, float Above) Room => (110, 12, 12);
 
@@ -139,7 +142,7 @@ public abstract class UnitHudItem : UIBaseItem3D
 
     protected virtual void OnTimeOver() => RemoveItem();
 
-    protected virtual bool IsInSight(Vector3 vFromCamera, float fAhead) => fAhead > m_view!.Near && fAhead < FARTHEST;
+    protected virtual bool IsInSight(Vector3 vFromCamera, float fAhead) => fAhead > m_view!.Near && (IsLandmark || fAhead < FARTHEST);
 
     void Follow(Node camera)
     {
@@ -152,7 +155,7 @@ public abstract class UnitHudItem : UIBaseItem3D
         Vector3 view = m_view.ToViewport(place);
         ScreenPosition = new(view.X * Canvas.Width, view.Y * Canvas.Height, view.Z);
         WantsRoom = !IsHidden && !GivesWay && IsInSight(way, Vector3.Dot(way, camera.Forward)) && !IsUnderHud(view)
-            && !IsCovered(camera.Position, way - (Vector3.UnitY * FACE));
+            && (IsLandmark || !IsCovered(camera.Position, way - (Vector3.UnitY * FACE)));
         Node.Active = WantsRoom && !IsCrowdedOut;
         if (!Node.Active) return;
         m_fLift = SpaceMath.Lerp(m_fLift, OverlapOffset, 1 - MathF.Exp(-LIFT_SPEED * Clock.Delta));

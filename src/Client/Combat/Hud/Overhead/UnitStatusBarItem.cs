@@ -39,6 +39,10 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
     protected override bool GivesWay => Unit is GimmickController { IsGathered: true }
         || m_eStatusType is eSTATUS_TYPE.GImmick or eSTATUS_TYPE.Prop or eSTATUS_TYPE.Crop && World.IsFieldOrTown && BossHpTrigger.IsFighting;
 
+    /// <summary>In delivery king, players look for the doors that want their cakes. The game's points belong to the trays.</summary>
+    protected override bool IsLandmark => World.IsMiniGame && MiniGameType == minigame_type.pet && Unit is GimmickController { p_GimmickMetaData: { } thing }
+        && DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Points?.Exists(point => point.Value == thing.Meta_id) == false;
+
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
     static minigame_type? MiniGameType => DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Type;
