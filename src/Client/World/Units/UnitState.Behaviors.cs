@@ -111,8 +111,9 @@ public sealed partial class UnitState
         Play([AniType_e.Die, AniType_e.Dead], FADE, bLoop: true);
         if (m_Owner is not MonsterController or OtherPCController) return;
         if (m_Owner.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss) m_Owner.p_UnitRender.Dissolve();
-        // In a dungeon, a boss already dissolves while its death animation ends.
-        else if (!DataManager.Instance.Access<Data.World>().IsDungeon) m_Owner.p_UnitRender.Dissolve(FIELD_BOSS_SECONDS);
+        // In a dungeon, a boss already dissolves while its death animation ends. In other matches, its body isn't there for long.
+        else if (DataManager.Instance.Access<Data.World>() is { IsDungeon: false } here)
+            m_Owner.p_UnitRender.Dissolve(here.IsFieldOrTown ? FIELD_BOSS_SECONDS : 0);
     }
 
     bool Rise()
