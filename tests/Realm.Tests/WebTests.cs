@@ -42,7 +42,7 @@ public class WebTests
             visitors[i].Connect(IPAddress.Loopback, server.Port);
         }
         // The newest download is served to its end while others connect. The oldest connections have been closed.
-        using HttpClient game = new() { BaseAddress = new($"http://127.0.0.1:{server.Port}/") };
+        using HttpClient game = new(new SocketsHttpHandler { ConnectCallback = Connect }) { BaseAddress = new($"http://127.0.0.1:{server.Port}/") };
         await using (Stream download = await game.GetStreamAsync("large"))
         {
             for (int i = 0; i < 200; i++)
@@ -70,6 +70,15 @@ public class WebTests
         using HttpClient web = new() { BaseAddress = new($"http://127.0.0.1:{server.Port}/") };
         server.Patience = TimeSpan.FromMinutes(2);
         Assert.Equal(50_000_000, (await web.GetByteArrayAsync("large")).Length);
+
+        // With a large buffer, which some systems allow, the client would have received half of the file before it reads it, and the server would see no
+        // progress while others connect.
+        static async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken cancel)
+        {
+            Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { ReceiveBufferSize = 65_536 };
+            await socket.ConnectAsync(context.DnsEndPoint, cancel);
+            return new NetworkStream(socket, ownsSocket: true);
+        }
 
         static int Take(Socket visitor, int most)
         {
