@@ -42,6 +42,7 @@ public static class UsableProps
             case "stake": Stake(mesh); break;
             case "banner": Banner(mesh); break;
             case "hatch": Hatch(mesh); break;
+            case "keyhole": Keyhole(mesh); break;
             case "reed": HarvestPlants.Reed(mesh, bones); break;
             case "berries": HarvestPlants.Berries(mesh, bones); break;
             case "bed": HarvestPlants.Bed(mesh); break;
@@ -221,6 +222,17 @@ public static class UsableProps
         mesh.Smooth(0, 30);
         mesh.Glow = .8f;
         mesh.Gem(new(.3f, .74f, .1f), new(.05f, .09f, .03f), Gold, Flame, Gold);
+    }
+
+    /// <summary>Adds a stone post with a glowing keyhole, which stands in front of a large door.</summary>
+    static void Keyhole(MeshBuilder mesh)
+    {
+        mesh.Box(new(0, .5f, 0), new(.2f, .7f, .16f), .8f, .8f, StoneDark, Stone);
+        mesh.Box(new(0, 1.24f, 0), new(.2f, .05f, .17f), .9f, .9f, Stone, Stone * 1.15f);
+        mesh.Box(new(0, .86f, .13f), new(.12f, .21f, .03f), low: Hex(0x8F4A26), high: Hex(0xC8703E));
+        mesh.Smooth(0, 30);
+        mesh.Glow = .8f;
+        mesh.Gem(new(0, .88f, .16f), new(.045f, .1f, .03f), Gold, Flame, Gold);
     }
 
     /// <summary>Adds a blank banner between two posts. The guild's emblem is a separate mesh (see Sign).</summary>
