@@ -18,7 +18,8 @@ public static class Cakes
         mesh.Loft([Round(Table - .20f, .46f), Round(Table - .04f, .42f), Round(Table, .40f)], [ColorOf(line), ColorOf(line), Ivory], capEnd: true);
         mesh.Smooth(cloth, 40);
         mesh.Bind = BoneWeights.To(bones.Bone("cake"));
-        Cake(mesh, line, new(0, Table, 0), 1.25f);
+        // Slightly above the cloth, since vertices at the same place are merged and move with the same bone.
+        Cake(mesh, line, new(0, Table + .002f, 0), 1.25f);
     }
 
     /// <summary>Builds a doormat, and a post that shows which cake is wanted there.</summary>
