@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.World;
 
 namespace Ardo.Auto;
@@ -13,6 +14,9 @@ public sealed class WalkPath
 
     /// <summary>Seconds after which a new path is found if the goal moves.</summary>
     const float MOVE_TICK = 0.5f;
+
+    /// <summary>The sideways distance in metres between party members who walk to the same goal.</summary>
+    const float ASIDE = 1.2f;
 
     readonly List<Vector3> m_listPath = [];
 
@@ -63,7 +67,11 @@ public sealed class WalkPath
         while (m_listPath.Count > 0 && Distance(here, m_listPath[0]) <= passed) m_listPath.RemoveAt(0);
         // The goal itself may lie off the walkable ground, so the end of the path counts as arrival.
         if (m_listPath.Count == 0) return eRESULT.Arrived;
-        if (!m_bLeads || m_listPath.Count != corners || !pc.p_UnitAgent.p_IsMove) pc.Move(m_listPath[0], forceSendPacket: true);
+        if (!m_bLeads || m_listPath.Count != corners || !pc.p_UnitAgent.p_IsMove)
+        {
+            if (m_listPath.Count == 1 && reach > ASIDE) m_listPath[0] = BesideFriends(pc, goal) ?? m_listPath[0];
+            pc.Move(m_listPath[0], forceSendPacket: true);
+        }
         m_bLeads = true;
         return eRESULT.Walking;
     }
@@ -79,6 +87,19 @@ public sealed class WalkPath
     {
         Halt();
         m_listPath.Clear();
+    }
+
+    /// <summary>
+    /// Returns a position beside the goal if party members walk at the character's side, who would arrive at the same place. Null for the one of them with the
+    /// lowest instance id, who goes straight on, and if the position can't be reached in a straight line.
+    /// </summary>
+    static Vector3? BesideFriends(PCController pc, Vector3 goal)
+    {
+        Vector3 here = pc.p_Transform.Position, way = LogicFunc.GetTargetDir(goal, here), end = default;
+        int friends = UnitManager.Instance!.Units.Count(other => other.p_UnitData.InstantID < pc.p_UnitData.InstantID
+            && DataManager.Instance.Access<Party>().IsMyPartyMember(other.p_UnitData.PcDbId) && Distance(here, other.p_Transform.Position) < ASIDE);
+        Vector3 place = goal + (new Vector3(way.Z, 0, -way.X) * (friends % 2 == 1 ? ASIDE : -ASIDE));
+        return friends == 0 || NavMeshManager.GetRaycast(here, place, ref end) ? null : place;
     }
 
     /// <summary>Finds a new path but keeps the stuck timer running: otherwise a character that follows a moving goal would never count as stuck.</summary>

@@ -115,6 +115,20 @@ public class AutoFightTests : PlayerHost
         Assert.Equal(near, Auto.Targets.Nearest(Pc, null, 30));
     }
 
+    /// <summary>Two party members who hunt the same monster would otherwise fight at the same place.</summary>
+    [Theory]
+    [InlineData(OWN_ID - 1, true)]
+    [InlineData(OWN_ID + 1, false)]
+    public void OfTwoFriendsOnTheSameWayOneKeepsAside(int friend, bool aside)
+    {
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        DataManager.Instance.Access<Party>().SetPartyMembers([new() { Pc_db_id = 40, Instant_id = friend, Position = new() }]);
+        Come(friend, WARRIOR, Pc.p_Transform.Position, (SyncVar.PC_DB_ID2, 40));
+        WalkPath walk = new();
+        Until(() => walk.Step(Pc, s_There, 2) == WalkPath.eRESULT.Arrived, atMost: 5);
+        Assert.Equal(aside, MathF.Abs(Pc.p_Transform.Position.Z) > 0.8f);
+    }
+
     /// <summary>
     /// Auto-play attacks a boss only on request, or if the character's level is high enough. Otherwise new characters would die there again and again.
     /// </summary>
