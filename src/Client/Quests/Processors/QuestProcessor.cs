@@ -206,7 +206,7 @@ public class QuestProcessor : Component
         || TimelineCutSceneManager.Instance?.IsPlay() == true;
 
     /// <summary>Whether the player has already given up the quest, so that its start needn't be presented any more.</summary>
-    internal static bool IsGivenUp(quest_data row) =>
+    static bool IsGivenUp(quest_data row) =>
         row.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel
         && QuestData.GetQuestInfo(row.Meta_id) is null && !QuestData.IsReward(row.Meta_id) && !QuestManager.IsComplete(row.Meta_id);
 

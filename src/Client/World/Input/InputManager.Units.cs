@@ -126,7 +126,7 @@ public sealed partial class InputManager
         Vector3 here = pc.p_Transform.Position;
         return around.Where(IsMeant).MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, here));
 
-        // Decoration beside an NPC can only be clicked.
+        // Decoration such as a lantern can only be clicked, since the player means the NPC beside it.
         bool IsMeant(UnitController unit) => Approaches(unit) && (unit is not GimmickController gimmick || RunProcessor.IsGame || gimmick.HasPurpose())
             && (Vector3.Dot(unit.p_Transform.Position - here, pc.p_Transform.Forward) > 0 || Vector3.Distance(unit.p_Transform.Position, here) < BESIDE);
     }
