@@ -24,8 +24,8 @@ public sealed record Prop(string Name, MeshBuilder Near, MeshBuilder Middle, Mes
     /// <summary>The particle effect that belongs to the object, and its position.</summary>
     public (string Name, Vector3 From)? Effect { get; init; }
 
-    /// <summary>Radius in metres around the object in which units can't walk, such as the hot area around a fire; 0 for none.</summary>
-    public float Hot { get; init; }
+    /// <summary>Radius in metres around the object in which units can't walk, such as the heat of a fire or a narrow gateway; 0 for none.</summary>
+    public float Clearance { get; init; }
 
     /// <summary>
     /// Height above the ground up to which units can stand or sit on the object; 0 if they can't. The light map then holds the light on the object's top

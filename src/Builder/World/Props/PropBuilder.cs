@@ -19,7 +19,7 @@ public sealed class PropBuilder
     {
         HidesView = line.Has("solid"),
         SeeThrough = line.Word(2) is "tree" or "fir" or "willow" or "alder" or "stall" or "tent" || line.Has("low"),
-        Hot = line.Number("hot", 0),
+        Clearance = line.Number("clearance", 0),
         Carries = line.Number("carries", 0),
         Trunk = line.Has("trunk") && line.Numbers("trunk") is [var radius, var height] ? (radius, height) : null,
         Pool = line.Has("pool") ? (palette.Color(line, "pool"), line.Number("reach")) : null,

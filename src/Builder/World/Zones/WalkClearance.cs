@@ -38,8 +38,8 @@ public sealed class WalkClearance
         int[] posts = [.. Enumerable.Range(0, side * (side - 1)).AsParallel().Where(i => (i + 1) % side > 0 && HoldsPost(walls, floors, i))];
         foreach (int i in posts)
             blocked[i] = blocked[i + 1] = blocked[i + side] = blocked[i + side + 1] = true;
-        foreach (var fire in place.Props.Where(s => s.Thing.Hot > 0))
-            Block(fire.Position, fire.Thing.Hot * fire.Scale);
+        foreach (var prop in place.Props.Where(s => s.Thing.Clearance > 0))
+            Block(prop.Position, prop.Thing.Clearance * prop.Scale);
         Parallel.For(0, side, row =>
         {
             for (int column = 0; column < side; column++)
