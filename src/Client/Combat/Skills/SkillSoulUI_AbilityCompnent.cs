@@ -31,12 +31,16 @@ public sealed class SkillSoulUI_AbilityCompnent : Component
     /// <summary>Shows the values of both levels side by side.</summary>
     public void UpdateAbilityToTarget(skill_data skill, int level, int levelTarget) => Fill(skill, level, levelTarget, eMode.Target);
 
-    /// <summary>Shows the summed stats of several soul skills at their present levels; the list is empty if there are none.</summary>
-    public void UpdateSum(int nHeading, IEnumerable<skill_data> souls, bool checkSpirit)
+    /// <summary>Shows soul skills, each with its stats at its present level. The list is empty if none of them has any.</summary>
+    public void UpdateSouls(int nHeading, IEnumerable<skill_data> souls, bool checkSpirit)
     {
-        Line[] values = [.. souls.SelectMany(skill => ValuesOf(skill, SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index ?? 1, checkSpirit))
-            .GroupBy(stat => stat.Key, (type, all) => new Line(0, type, all.Sum(stat => stat.Value)))];
-        m_table.Fill(values.Length == 0 ? [] : [new(nHeading), .. values]);
+        Line[] lines = [.. souls.SelectMany(skill =>
+        {
+            int level = SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index ?? 1;
+            Line[] values = [.. ValuesOf(skill, level, checkSpirit).Select(stat => new Line(0, stat.Key, stat.Value))];
+            return values.Length == 0 ? values : [new(0, Before: level, Soul: skill), .. values];
+        })];
+        m_table.Fill(lines.Length == 0 ? [] : [new(nHeading), .. lines]);
     }
 
     void Fill(skill_data skill, int from, int to, eMode mode)
@@ -64,6 +68,7 @@ public sealed class SkillSoulUI_AbilityCompnent : Component
         where row is not null
         select row.Ability_meta_id);
 
-    /// <summary>A line of the list: a heading, or a stat with its values before and after.</summary>
-    public readonly record struct Line(int Heading, StatType_e Type = 0, int Before = 0, int After = 0, eMode Mode = eMode.Plain);
+    /// <summary>A line of the list: a heading, a soul skill with its level, or a stat with its values before and after.</summary>
+    public readonly record struct Line(
+        int Heading, StatType_e Type = 0, int Before = 0, int After = 0, eMode Mode = eMode.Plain, skill_data? Soul = null);
 }

@@ -103,8 +103,7 @@ public sealed partial class SkillUI
         foreach ((eSecondType second, Node badge) in m_dicBadgeIcon)
         {
             (SkillType_e type, WeaponType_e weapon, Role_e role) = Of(second);
-            // The open tab has no badge, because its skills show their own.
-            badge.Active = !m_secondType.Contains(second) && Skills.IsActiveTypeBadge(type, weapon, role);
+            badge.Active = Skills.IsActiveTypeBadge(type, weapon, role);
         }
     }
 

@@ -15,8 +15,12 @@ namespace Ardo.Combat;
 /// <summary>The tab for advanced jobs: the jobs of the character's class, and the advanced skills of each.</summary>
 public sealed class SkillUI_Ex : Component
 {
+    const string SHOW_DETAIL_INFOS = "SkillEx_UI_Show_Detail_Infos";
     const int FIRST_TITLE = 900980670, FIRST_TEXT = 900981913, OTHER_TITLE = 900980672, OTHER_TEXT = 900981912, POINTS_LEFT = 900981914;
     const int LOCK_INFO = 900983229, MISSING = 900983231, MET = 900983232, DAMAGE = 21207, FROM_LEVEL = 900994949;
+
+    /// <summary>The first of three consecutive texts: active, linked and special skills.</summary>
+    const int ACTIVE = 84807;
 
     public UIToggleGroup m_SecondJobType = null!;
 
@@ -34,7 +38,15 @@ public sealed class SkillUI_Ex : Component
     public Button m_btnExChange = null!;
     public Node m_objFormerText = null!, m_objChangeText = null!, m_objExOpenText = null!;
     public Label m_lbSkillPoint = null!;
+    public Button m_btnDetail = null!;
 
+    /// <summary>The icons of the detail button for the folded and the open panel.</summary>
+    public List<Node> m_objDetail = [];
+
+    /// <summary>Shows which requirements of the selected skill aren't met yet.</summary>
+    public Node m_objDetailInfo = null!;
+
+    DetailPanel m_detail = null!;
     List<changejob_data> m_jobList = [];
     int m_SelectType;
 
@@ -55,6 +67,7 @@ public sealed class SkillUI_Ex : Component
         window.On<Message.SkillChangeJob>(ChangeJobEffectStart);
         window.On(m_exSkillViews.Chosen, static ex => MessageSender.Instance.SkillSelectExItem(ex.Skill, isPreview: true));
         m_SecondJobType.SetEvent(OnChangeType);
+        m_detail = new(m_objDetailInfo, m_objDetail, SHOW_DETAIL_INFOS);
     }
 
     public void UpdateInfo()
@@ -110,7 +123,7 @@ public sealed class SkillUI_Ex : Component
         // index.
         ExSkill[] skills = [.. (job.ExSkillList ?? []).Zip(job.NormalSkillList ?? [])
             .Select(pair => new ExSkill(MetaTable.Instance.Get<skill_data>(pair.First.Exskill_meta_id)!, pair.Second, pair.First))
-            .Where(ex => ex.Skill?.Milestone.IsReached() == true)];
+            .Where(ex => ex.Skill?.Milestone.IsReached() == true).OrderBy(ex => PlaceOf(ex.Skill.SkillType))];
         if (skills is [var first, ..])
             (m_lbSecondJobWeaponName.Text, m_sprSecondJobWeaponIcon.SpriteName) = (GameDataFunc.GetWeaponTypeName(first.Skill.Weapon_type),
                 SkillUI.WeaponIcon(first.Skill.Weapon_type));
@@ -151,6 +164,15 @@ public sealed class SkillUI_Ex : Component
             text1 = UiFormat.Number(Rules.rechangejob_need_prive_value), text3 = job.Meta_name, moneyType = money_type_e.diamond,
         });
     }
+
+    /// <summary>Returns the place of a skill type in lists of advanced skills, which are grouped by type.</summary>
+    internal static int PlaceOf(SkillType_e type) => Array.IndexOf(SkillUI_Info.TYPES_WITH_POINT_BONUS, type);
+
+    /// <summary>Returns the name of a skill type, as on the window's tabs.</summary>
+    internal static string TypeName(SkillType_e type) => PlaceOf(type) is >= 0 and var place ? LocalizeText.Translation(ACTIVE + place) : "";
+
+    [Bound]
+    void OnClickDetail() => m_detail.Toggle();
 
     static void ChangeJob(changejob_data job)
     {

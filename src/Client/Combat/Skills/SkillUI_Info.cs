@@ -58,13 +58,17 @@ public sealed partial class SkillUI_Info : Component
     public Label m_lbUnLockCondition = null!;
     public Button m_btnDetail = null!, m_btnPlate = null!;
     public Node m_objDetailInfo = null!;
+
+    /// <summary>The icons of the detail button for the folded and the open panel.</summary>
+    public List<Node> m_objDetailIcon = [];
+
     public Label m_labelPlateCount = null!;
     public Sprite m_sprPlate = null!;
     public SkillUI_PlateList m_plateList = null!;
     public SkillUI_InfoSoul m_infoSoul = null!;
 
     skill_data? m_skillMeta;
-    bool m_isShowDetail;
+    DetailPanel m_detail = null!;
 
     /// <summary>Points spent on each skill type of <see cref="TYPES_WITH_POINT_BONUS"/>; set by the skill window.</summary>
     public int[] m_usedSkillPoint { get; set; } = [0, 0, 0];
@@ -77,8 +81,7 @@ public sealed partial class SkillUI_Info : Component
     public void Initialize()
     {
         m_btnPlate.Clicked.Add(() => m_plateList.Node.Active = !m_plateList.Node.Active);
-        m_isShowDetail = Preferences.GetInt(SHOW_DETAIL_INFOS, 1) == 1;
-        m_objDetailInfo.Active = m_isShowDetail;
+        m_detail = new(m_objDetailInfo, m_objDetailIcon, SHOW_DETAIL_INFOS);
         m_infoSoul.Initialize();
         m_plateList.Initialize();
         m_plateList.Node.Active = false;
@@ -145,7 +148,7 @@ public sealed partial class SkillUI_Info : Component
         if (skill is not null && isPreview) OnClickPlayExSkill();
     }
 
-    public bool IsShowDetail() => m_isShowDetail;
+    public bool IsShowDetail() => m_detail.IsOpen;
 
     /// <summary>
     /// Returns whether additional points reach a new bonus level. <paramref name="level"/> is the highest bonus level reached, counted from 0.
@@ -286,10 +289,5 @@ public sealed partial class SkillUI_Info : Component
     }
 
     [Bound]
-    void OnClickDetail()
-    {
-        m_isShowDetail = !m_isShowDetail;
-        m_objDetailInfo.Active = m_isShowDetail;
-        Preferences.Set(SHOW_DETAIL_INFOS, m_isShowDetail ? 1 : 0);
-    }
+    void OnClickDetail() => m_detail.Toggle();
 }

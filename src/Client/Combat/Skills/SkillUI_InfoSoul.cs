@@ -4,6 +4,7 @@ using Ardo.Ui;
 using item_meta;
 using money_meta;
 using skill_meta;
+using tooltip_meta;
 
 namespace Ardo.Combat;
 
@@ -29,8 +30,8 @@ public sealed class SkillUI_InfoSoul : Component
         (m_sprIcon.SpriteName, m_lbName.Text, m_lbInfo.Text, m_lbLevel.Text) = (skill.IconPath, skill.Meta_name, skill.Meta_note, $"Lv.{level}");
         m_abilityComponent.UpdateAbility(skill, level);
         SkillLevelDamage step = skill.SkillLevels?.ElementAtOrDefault(level - 1) ?? new();
-        m_requireItems[0].Set(step.RequireType1, step.RequireValue1, step.RequireCount1);
-        m_requireItems[1].Set(step.RequireType2, step.RequireValue2, step.RequireCount2);
+        m_requireItems[0].Set(step.RequireType1, step.RequireValue1, step.RequireCount1, step.RequireType1_tooltip_meta_id);
+        m_requireItems[1].Set(step.RequireType2, step.RequireValue2, step.RequireCount2, step.RequireType2_tooltip_meta_id);
         bool open = SkillManager.IsSoulOpen(skill), can = SkillManager.Instance.CheckSoulSkillLevelUp(skill, out bool best) && open;
         m_lbLevelUpDisable.Text = open ? LocalizeText.Translation(best ? BEST : NOT_ENOUGH) : SkillUI_SoulItem.LockedReason(SkillManager.GetSoulMeta(skill));
         m_btnLevelUp.DisabledReason = can ? "" : m_lbLevelUpDisable.Text;
@@ -55,11 +56,13 @@ public sealed class SkillUI_InfoSoul : Component
         public Button m_btnSelect = null!;
 
         item_data? m_item;
+        tooltip_data? m_tooltipMeta;
 
         public void Initialize() => m_btnSelect.Clicked.Add(OnClickSelect);
 
-        public void Set(RequireType_e type, int value, int count)
+        public void Set(RequireType_e type, int value, int count, int tooltip)
         {
+            m_tooltipMeta = MetaTable.Instance.Get<tooltip_data>(tooltip);
             item_data? item = type == RequireType_e.ItemMetaId ? MetaTable.Instance.Get<item_data>(value) : null;
             money_type_e money = InventoryManager.GetSkillRequireMoneyType(type);
             m_item = item;
@@ -75,7 +78,11 @@ public sealed class SkillUI_InfoSoul : Component
             m_lbCount.Color = item is null && have < need ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.PRICE_ABLE;
         }
 
-        /// <summary>Shows the item's details and where to get it.</summary>
-        void OnClickSelect() => ItemDetailInfoUI_Making.Show(m_item);
+        /// <summary>Shows the item's tooltip if the skill's row names one; else its details and where to get it.</summary>
+        void OnClickSelect()
+        {
+            if (m_tooltipMeta is { } tip) ItemTipUI.ShowTooltipWithHide(tip.ToolTip_name ?? "", tip.ToolTip_note ?? "", "");
+            else ItemDetailInfoUI_Making.Show(m_item);
+        }
     }
 }

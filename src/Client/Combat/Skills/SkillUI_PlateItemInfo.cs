@@ -15,8 +15,8 @@ public sealed class SkillUI_PlateItemInfo : Row<item_data>
     {
         m_texturePlate.Texture = ItemManager.GetIconTexture(plate);
         m_spriteGrade.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(plate.Grade);
-        m_lbName.Text = plate.ItemName;
-        m_lbStat.Text = string.Join("  ",
+        (m_lbName.Text, m_lbName.Color) = (plate.ItemName, GameDataFunc.GetItemGradeColor(plate.Grade));
+        m_lbStat.Text = string.Join('\n',
             PlateValues.Of(plate).Select(stat => stat.InEffect ? $"{stat.Line.Title} {stat.Line.Text}" : $"[89867e]{stat.Line.Title} {stat.Line.Text}[-]"));
     }
 }

@@ -13,6 +13,9 @@ public sealed class SkillUI_SkillListItem : Row<skill_data>
     public Label m_lbLevel = null!, m_lbName = null!, m_lbNote = null!, m_lbLockLevel = null!, m_labelPlateCount = null!;
     public Node m_objEquip = null!, m_objSelect = null!, m_objLock = null!, m_objPlate = null!, m_objBadgeIcon = null!;
 
+    /// <summary>The frame of passive role skills. All others are round.</summary>
+    public Node m_objFrameSquare = null!;
+
     /// <summary>The skill's level in proportion to its maximum.</summary>
     public Bar m_barLevel = null!;
 
@@ -38,6 +41,7 @@ public sealed class SkillUI_SkillListItem : Row<skill_data>
     protected override void Show(skill_data skill)
     {
         (m_sprSkillIcon.SpriteName, m_lbName.Text, m_lbNote.Text) = (skill.IconPath, skill.Meta_name, skill.Meta_note);
+        m_objFrameSquare.Active = skill.SkillType == SkillType_e.RolePassive;
         int plates = DataManager.Instance.Access<Equip>().GetSkillPlateInfo(skill.Meta_id).Count;
         m_labelPlateCount.Text = $"{plates}";
         m_objPlate.Active = plates > 0 && skill.SkillType is SkillType_e.Active or SkillType_e.RelateActive or SkillType_e.Special;

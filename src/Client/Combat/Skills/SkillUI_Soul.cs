@@ -16,6 +16,9 @@ public sealed class SkillUI_Soul : Component
     /// <summary>The stats of the equipped soul skill, and the permanent stats of all soul skills together.</summary>
     public SkillSoulUI_AbilityCompnent m_worn = null!, m_always = null!;
 
+    /// <summary>Glows when another soul skill has been equipped.</summary>
+    public Node m_objEffectEquip = null!;
+
     IEnumerable<SkillUI_SoulItem> Rows => m_reuseGrid.Rows.OfType<SkillUI_SoulItem>();
 
     public void Initialize() => m_reuseGrid.Chosen.Add(SelectSoulSkill);
@@ -29,6 +32,7 @@ public sealed class SkillUI_Soul : Component
         if (m_reuseGrid.ChosenData is { } same) SelectSoulSkill(same);
         else m_reuseGrid.Choose(_ => true);
         UpdateSoulBuff();
+        SkillManager.Instance.UpdateBadage();
     }
 
     public void RefreshSkill()
@@ -42,6 +46,8 @@ public sealed class SkillUI_Soul : Component
     {
         foreach (SkillUI_SoulItem row in Rows) row.UpdateEquip();
         UpdateSoulBuff();
+        m_objEffectEquip.Active = false;
+        m_objEffectEquip.Active = true;
     }
 
     public void ShowLevelUpEffect(int skillMetaId)
@@ -65,8 +71,8 @@ public sealed class SkillUI_Soul : Component
         skill_data[] open = [.. m_reuseGrid.Data.Select(soul => MetaTable.Instance.Get<skill_data>(soul.Skill_meta_id)).OfType<skill_data>()
             .Where(SkillManager.IsSoulOpen)];
         int worn = DataManager.Instance.Player?[SyncVar.PC_EQUIP_SOULSKILL_META_ID] ?? 0;
-        m_worn.UpdateSum(WORN, open.Where(skill => skill.Meta_id == worn), checkSpirit: true);
-        m_always.UpdateSum(ALWAYS, open, checkSpirit: false);
+        m_worn.UpdateSouls(WORN, open.Where(skill => skill.Meta_id == worn), checkSpirit: true);
+        m_always.UpdateSouls(ALWAYS, open, checkSpirit: false);
     }
 
     static void SelectSoulSkill(soul_data soul)
