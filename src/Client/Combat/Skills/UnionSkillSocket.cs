@@ -33,10 +33,10 @@ public sealed class UnionSkillSocket : Component
         m_sprIcon.SpriteName = row?.Unionskill_icon ?? "";
     }
 
-    /// <summary>Offers the selected skill if it is unlocked and belongs in this slot.</summary>
+    /// <summary>Offers the selected skill if it is unlocked and belongs in this slot. If the character can't equip it yet, a click says why.</summary>
     public void SetSelect(unionskill_data row)
     {
-        m_objArrow.Active = row.Equip_slot == m_eSocket && UnionSkillUI.StateOf(row) == UnionSkillUI.eSkillState.Open;
+        m_objArrow.Active = row.Equip_slot == m_eSocket && BuffManager.Instance?.GetUnionOpenSkills(m_eSocket).Contains(row.Meta_id) == true;
         MetaId = m_objArrow.Active ? row.Meta_id : BuffManager.Instance?.GetUnionSkillEquiped(m_eSocket) ?? 0;
     }
 
@@ -49,11 +49,7 @@ public sealed class UnionSkillSocket : Component
     [Bound]
     void OnClick()
     {
-        if (MetaTable.Instance.Get<unionskill_data>(MetaId) is not { } row)
-        {
-            m_onClick?.Invoke((int)m_eSocket);
-            return;
-        }
+        if (MetaTable.Instance.Get<unionskill_data>(MetaId) is not { } row) return;
         switch (UnionSkillUI.StateOf(row))
         {
             case UnionSkillUI.eSkillState.Equip: m_onClick?.Invoke((int)m_eSocket); break;
