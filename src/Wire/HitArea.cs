@@ -5,22 +5,30 @@ namespace Ardo.Wire;
 /// <summary>The area of a hit, relative to the attacker. The x axis points to the attacker's right, the z axis ahead.</summary>
 public static class HitArea
 {
+    /// <summary>Difference in height in metres that doesn't matter, so that hits also land on slopes and stairs.</summary>
+    const double Uneven = 2;
+
     /// <summary>Whether a unit at this position and with this radius is in the area.</summary>
-    public static bool Covers(timeline_event blow, double x, double z, double radius)
+    /// <param name="y">How far the unit's feet are above those of the attacker.</param>
+    /// <param name="height">The unit's height.</param>
+    public static bool Covers(timeline_event blow, double x, double z, double radius, double y = 0, double height = 0)
     {
-        (x, z) = (x - blow.Offset_x, z - blow.Offset_z);
-        if (blow.Event_type == TimeLineEventType_e.EventCrashForCube)
+        bool isBox = blow.Event_type == TimeLineEventType_e.EventCrashForCube;
+        double top = blow.Offset_y + (isBox ? Math.Abs(blow.Breath_attack_hieght) : 0);
+        double gap = Math.Max(y - top, blow.Offset_y - y - height);
+        gap = gap > Uneven ? gap : 0;
+        if (isBox)
         {
             (double sin, double cos) = Math.SinCos(-blow.Breath_rotate_angle * Math.PI / 180);
-            (x, z) = ((x * cos) + (z * sin), (z * cos) - (x * sin));
-            return Math.Abs(x) <= (blow.Breath_attack_full_width / 2) + radius && z >= blow.Breath_attack_startDist - radius
-                && z <= blow.Breath_attack_startDist + blow.Breath_attack_end_dist + radius;
+            (x, z) = ((x * cos) + (z * sin) - blow.Offset_x, (z * cos) - (x * sin) - blow.Offset_z);
+            return gap == 0 && Math.Abs(x) <= (blow.Breath_attack_full_width / 2) + radius && z >= -radius && z <= blow.Breath_attack_end_dist + radius;
         }
+        (x, z) = (x - blow.Offset_x, z - blow.Offset_z);
         return blow.Event_type switch
         {
-            TimeLineEventType_e.EventCrash => double.Hypot(x, z) <= blow.Attack_range + radius,
-            TimeLineEventType_e.EventCrashForSector =>
-                InSector(x, z, radius, blow.Range_attack_start_dist, blow.Range_attack_end_dist, blow.Range_attack_start_angle, blow.Range_attack_end_angle),
+            TimeLineEventType_e.EventCrash => double.Hypot(Math.Max(0, double.Hypot(x, z) - radius), gap) <= blow.Attack_range,
+            TimeLineEventType_e.EventCrashForSector => double.Hypot(Math.Max(0, double.Hypot(x, z) - radius), gap) <= blow.Range_attack_end_dist
+                && InSector(x, z, radius, blow.Range_attack_start_dist, blow.Range_attack_end_dist, blow.Range_attack_start_angle, blow.Range_attack_end_angle),
             _ => false,
         };
     }

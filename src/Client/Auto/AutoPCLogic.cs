@@ -103,7 +103,7 @@ public static class AutoPCLogic
     static double Begins(timeline_event blow) => blow.Event_type switch
     {
         TimeLineEventType_e.EventCrash => blow.Offset_z - blow.Attack_range,
-        TimeLineEventType_e.EventCrashForCube => blow.Offset_z + blow.Breath_attack_startDist,
+        TimeLineEventType_e.EventCrashForCube => blow.Offset_z,
         TimeLineEventType_e.EventCrashForSector => blow.Offset_z + blow.Range_attack_start_dist,
         _ => 0,
     };

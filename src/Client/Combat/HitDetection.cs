@@ -1,6 +1,7 @@
 using Ardo.Wire;
 using Ardo.World;
 using action_meta;
+using unit_meta;
 
 namespace Ardo.Combat;
 
@@ -13,7 +14,8 @@ public static class HitDetection
     public static bool Hits(timeline_event blow, Node from, UnitController unit)
     {
         Vector3 way = unit.p_Transform.Position - from.Position;
-        return HitArea.Covers(blow, Vector3.Dot(way, from.Right), Vector3.Dot(way, from.Forward), unit.p_UnitData.UnitMetaData.Radius);
+        unit_data row = unit.p_UnitData.UnitMetaData;
+        return HitArea.Covers(blow, Vector3.Dot(way, from.Right), Vector3.Dot(way, from.Forward), row.Radius, way.Y, row.Height);
     }
 
     /// <summary>Returns whether a sphere touches the unit.</summary>

@@ -32,13 +32,13 @@ static class HitResolver
     /// Whether a hit meets a unit. <paramref name="slack"/> is a tolerance in metres, since client and realm see positions at slightly different times.
     /// </summary>
     public static bool Meets(Position from, timeline_event blow, Unit target, double slack = 0) =>
-        Meets(from, blow, target.Position, target.Row.Radius + slack);
+        Meets(from, blow, target.Position, target.Row.Radius + slack, target.Row.Height);
 
-    public static bool Meets(Position from, timeline_event blow, Position at, double radius)
+    public static bool Meets(Position from, timeline_event blow, Position at, double radius, double height = 0)
     {
         (double sin, double cos) = Math.SinCos(from.Angle * Math.PI / 180);
         double x = at.X - from.X, z = at.Z - from.Z;
-        return HitArea.Covers(blow, (x * cos) - (z * sin), (x * sin) + (z * cos), radius);
+        return HitArea.Covers(blow, (x * cos) - (z * sin), (x * sin) + (z * cos), radius, at.Y - from.Y, height);
     }
 
     /// <summary>

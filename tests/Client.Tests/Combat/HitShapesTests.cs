@@ -34,4 +34,25 @@ public sealed class HitShapesTests : TestHost
         attacker.LocalAngles = new(0, 180, 0);
         Assert.Equal(sector, Meets(Sector(130, 230)));
     }
+
+    /// <summary>Hits don't go through the ceiling, but they land on slopes.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(2.5, true)]
+    [InlineData(-2.5, true)]
+    [InlineData(6, false)]
+    [InlineData(-6, false)]
+    public void BlowsMeetOnlyWhoIsOnTheSameFloor(double y, bool meets)
+    {
+        timeline_event[] blows =
+        [
+            new() { Event_type = TimeLineEventType_e.EventCrash, Attack_range = 3 },
+            new()
+            {
+                Event_type = TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = -50, Range_attack_end_angle = 50, Range_attack_end_dist = 3,
+            },
+            new() { Event_type = TimeLineEventType_e.EventCrashForCube, Breath_attack_full_width = 1, Breath_attack_end_dist = 5, Breath_attack_hieght = 1 },
+        ];
+        Assert.All(blows, blow => Assert.Equal(meets, Wire.HitArea.Covers(blow, 0, 1, 0.5, y, 1.6)));
+    }
 }
