@@ -44,6 +44,9 @@ public static class UiFormat
     public static string Hour(DateTime local) => local.ToString("HH:mm", CultureInfo.InvariantCulture);
 
     /// <summary>Returns a date such as "Mon, 28 Dec".</summary>
+    /// <summary>Returns a time such as "9:05", for the clock of the main screen.</summary>
+    public static string TimeOfDay(DateTime local) => local.ToString("H:mm", CultureInfo.InvariantCulture);
+
     public static string Weekday(DateTime local) => $"{TimeManager.GetDayOfWeekString((int)local.DayOfWeek)}, {Day(local)}";
 
     /// <summary>Returns a date and time such as "28 Dec, 18:05".</summary>

@@ -105,7 +105,7 @@ public sealed partial class InGameInfoBottom
     {
         while (true)
         {
-            m_lbTime.Text = UiFormat.Hour(Clock.Now);
+            m_lbTime.Text = UiFormat.TimeOfDay(Clock.Now);
             // Checks each second instead of each minute, because the device may sleep or its clock may be corrected.
             yield return Wait.RealSeconds(1);
         }
