@@ -47,6 +47,7 @@ public sealed class Prologue_GameBoardUI : UIBase2D
         Say("");
         // Menus, map and vehicles are available only after the prologue.
         MessageSender.Instance.TopInfoEnableButtonn(false);
+        MessageSender.Instance.MenuAutoOff(true);
     }
 
     void OnPrologue(sn_guide notice)

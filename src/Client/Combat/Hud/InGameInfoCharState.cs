@@ -15,7 +15,7 @@ public sealed class InGameInfoCharState : Component
     const float LOW_HEALTH = 0.2f;
     const float WARNS_AGAIN = 5;
     const int HURT = 71154, SAFE_HERE = 20030, DUEL = 84936, FIGHT_OPEN = 20031, EVERYBODY_FIGHTS = 901022460;
-    const string DAMAGE = "damage";
+    const string DAMAGE = "damage", PROLOGUE_PORTRAIT = "sign_lantern";
 
     double m_fWarned;
 
@@ -40,7 +40,7 @@ public sealed class InGameInfoCharState : Component
     /// <summary>Shown while the player has selected his own character as the target.</summary>
     public Node m_objTarget = null!;
 
-    /// <summary>Shown only in PK zones.</summary>
+    /// <summary>Switches the PK mode in PK zones.</summary>
     public Button m_btnPk = null!;
 
     public Sprite m_sprPk = null!;
@@ -67,8 +67,6 @@ public sealed class InGameInfoCharState : Component
         m_btnPk.Clicked.Add(onClickChangePKMode);
         Watch(() => DataManager.Instance.Access<Data.Account>() is var account && account.IsJumpingCharacter(account.CharacterDbID),
             jumping => m_objJumping.Active = jumping);
-        Watch(() => DataManager.Instance.Access<Data.World>().IsPKZone && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp),
-            may => m_btnPk.Active = may);
         m_objLowHealth.Active = m_objRoot.Active = false;
         SetTarget(false);
         SetPKState();
@@ -113,7 +111,8 @@ public sealed class InGameInfoCharState : Component
     public void OnUpdateCharInfo()
     {
         if (Mine is not { } data) return;
-        m_sprPortrait.SpriteName = GameDataFunc.GetClassIconNameInLobby(data.JobType);
+        m_sprPortrait.SpriteName = DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true
+            ? PROLOGUE_PORTRAIT : GameDataFunc.GetClassIconNameInLobby(data.JobType);
         m_sprRole.SpriteName = GameDataFunc.GetRolTypeSmallIcon((Role_e)data[SyncVar.PC_ROLE]);
         m_lbName.Text = Label.Escape(data.UnitName);
         if (m_BuffInfo.UnitInstanceId != data.InstantID) m_BuffInfo.SetUnitInstanceId(data.InstantID);

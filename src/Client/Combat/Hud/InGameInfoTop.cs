@@ -111,8 +111,7 @@ public sealed class InGameInfoTop : Component
 
     public void ShowZoneName()
     {
-        // Prologue zones show a title of their own.
-        if (m_lbPlaceName.Text.Length == 0 || DataManager.Instance.Access<Data.World>() is not { IsFieldOrTown: true, ZoneMetaData.Prologue: false }) return;
+        if (m_lbPlaceName.Text.Length == 0 || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
         OnFinishZoneNameTween02();
         m_coPlaceName = StartRoutine(coShowPlaceName());
     }
