@@ -13,6 +13,8 @@ public sealed class InGameInfoBuff_Party : InGameInfoBuff_Base
     List<buff_info2>? m_told;
     BuffInfo.BuffItem[] m_items = [];
 
+    protected override bool HasPartyBuff => true;
+
     protected override IEnumerable<BuffInfo.BuffItem> Buffs() =>
         UnitManager.Instance?.GetUnit(UnitInstanceId) is not null ? base.Buffs().Where(item => IsShared(item.buffInfo2)) : Told();
 
