@@ -276,7 +276,7 @@ public class HudTests : PlayerHost
         Come(60, FISH, z: 10);
         Pass(60);
         Assert.True(UIManager.Instance!.IsOpenUI(eUI_TYPE.BossHp));
-        Assert.Equal("a crown", line.m_lbNotice.Text);
+        Assert.Equal("rest", line.m_lbNotice.Text);
         Units.RemoveUnit(60);
         Pass(2);
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.BossHp));
@@ -289,7 +289,7 @@ public class HudTests : PlayerHost
             place = now;
             Step();
         }
-        Assert.Equal(["a crown", "a crown", "a crown", "rest", "a boot", "a boot", "a boot"], seen);
+        Assert.Equal(["rest", "a crown", "a crown", "a crown", "a boot", "a boot", "a boot"], seen);
     }
 
     /// <summary>The photo mode hides invitations, so it can't be opened while party members are asked whether they come along to a dungeon.</summary>

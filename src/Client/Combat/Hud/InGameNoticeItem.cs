@@ -4,7 +4,7 @@ namespace Ardo.Combat;
 
 /// <summary>
 /// A line of text that scrolls across the screen, for example when a player finds a rare item. Each text scrolls three times, or once while many are waiting.
-/// Announcements by the game's operators scroll once, before all others.
+/// Announcements by the game's operators scroll once, before all others. They also interrupt a text that isn't one.
 /// </summary>
 public sealed class InGameNoticeItem : Component
 {
@@ -43,6 +43,11 @@ public sealed class InGameNoticeItem : Component
         if (m_qNotice.Count > MANY)
             foreach (ItemMessage waiting in m_CurMessage is null ? m_qNotice : m_qNotice.Append(m_CurMessage))
                 waiting.Count = Math.Min(waiting.Count, 1);
+        if (isOfRealm && m_CurMessage is { IsOfRealm: false } interrupted)
+        {
+            m_qNotice.Insert(1, interrupted);
+            m_CurMessage = null;
+        }
         if (m_CurMessage is null) Process();
     }
 
