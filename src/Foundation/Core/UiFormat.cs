@@ -9,6 +9,7 @@ public static class UiFormat
 {
     const string LACKS = "[EC4A4AFF]";
     const int HAVE = 78096, FROM_TO = 52521, DAYS = 20101, HOURS = 20103, MINUTES = 23519, SECONDS = 23531;
+    const int LEFT_DAYS = 23554, LEFT_HOURS = 23555, LEFT_MINUTES = 23556, LEFT_SECONDS = 23557;
 
     /// <summary>Returns a number such as "12,500".</summary>
     public static string Number(long count) => count.ToString("n0", CultureInfo.CurrentCulture);
@@ -43,10 +44,10 @@ public static class UiFormat
     /// <summary>Returns a time such as "18:05".</summary>
     public static string Hour(DateTime local) => local.ToString("HH:mm", CultureInfo.InvariantCulture);
 
-    /// <summary>Returns a date such as "Mon, 28 Dec".</summary>
     /// <summary>Returns a time such as "9:05", for the clock of the main screen.</summary>
     public static string TimeOfDay(DateTime local) => local.ToString("H:mm", CultureInfo.InvariantCulture);
 
+    /// <summary>Returns a date such as "Mon, 28 Dec".</summary>
     public static string Weekday(DateTime local) => $"{TimeManager.GetDayOfWeekString((int)local.DayOfWeek)}, {Day(local)}";
 
     /// <summary>Returns a date and time such as "28 Dec, 18:05".</summary>
@@ -72,6 +73,15 @@ public static class UiFormat
 
     /// <summary>Returns a remaining time in its two largest units, such as "2 h 05 min".</summary>
     public static string TimeLeft(TimeSpan left) => TimeManager.GetDefaultTimeText(left < TimeSpan.Zero ? TimeSpan.Zero : left);
+
+    /// <summary>Returns a remaining time in all its units, such as "2 h 5 min 7 s".</summary>
+    public static string TimeLeftInFull(TimeSpan left) => left switch
+    {
+        { TotalDays: > 1 } => LocalizeText.Translation(LEFT_DAYS, left.Days, left.Hours, left.Minutes, left.Seconds),
+        { TotalHours: > 1 } => LocalizeText.Translation(LEFT_HOURS, left.Hours, left.Minutes, left.Seconds),
+        { TotalMinutes: > 1 } => LocalizeText.Translation(LEFT_MINUTES, left.Minutes, left.Seconds),
+        _ => LocalizeText.Translation(LEFT_SECONDS, Math.Max(0, left.Seconds)),
+    };
 
     /// <summary>Returns a fixed duration such as "30 min".</summary>
     public static string Duration(TimeSpan whole) => whole switch

@@ -21,7 +21,8 @@ public sealed partial class BuffInfo
         p_dicPauseType.TryAdd(pause, false);
         return p_dicBuffData[info.Buff_meta_id] = new()
         {
-            buffInfo2 = info, bDebuff = IsDebuff(info.Buff_meta_id), bPassive = info.Duration_time == 0, bReleaseButton = true,
+            buffInfo2 = info, bDebuff = IsDebuff(info.Buff_meta_id), bPassive = info.Duration_time == 0,
+            bReleaseButton = pause != PauseType_e.Hotspot,
             bPause = p_dicPauseType[pause], dtEndTime = TimeManager.Instance.GetCurrentTime(false).AddMilliseconds(info.Duration_time),
         };
     }

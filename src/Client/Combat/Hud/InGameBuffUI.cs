@@ -124,7 +124,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
         (m_objClock.Active, m_lbTime.Text) = (!entry.bPassive, LocalizeText.Translation(LASTING));
         while (!entry.bPassive)
         {
-            m_lbTime.Text = UiFormat.TimeLeft(entry.GetRemainTS());
+            m_lbTime.Text = UiFormat.TimeLeftInFull(entry.GetRemainTS());
             yield return Wait.Seconds(1);
         }
     }
