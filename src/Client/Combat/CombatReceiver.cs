@@ -133,11 +133,16 @@ sealed class CombatReceiver : FeatureReceiver
                 (float)hit.Knockdown_time, hit.HitAnimation);
     }
 
-    /// <summary>Returns where the damage number appears: above the player, or where the hit met another unit.</summary>
+    /// <summary>Returns where a damage number appears: on the player, beside a unit that fights his creature, or else where the hit landed.</summary>
     static Vector3 NumberPlace(UnitController attacker, UnitController defender, HitInfo hit)
     {
-        if (attacker is PCController) return new((float)hit.HitPosition_x, (float)hit.HitPosition_y, (float)hit.HitPosition_z);
-        return defender is PCController && defender.p_UnitParts?.p_dummy_center is { } center
-            ? center.Position : HitDetection.PointOn(defender, attacker.p_Transform.Position) + Vector3.UnitY * NUMBER_HEIGHT;
+        Vector3 met = new((float)hit.HitPosition_x, (float)hit.HitPosition_y, (float)hit.HitPosition_z);
+        if (attacker is PCController) return met;
+        if (defender is PCController) return defender.p_UnitParts?.p_dummy_center?.Position ?? met;
+        if (!LogicManager.checkDamageHud(attacker, defender)) return met;
+        Vector3 place = defender.p_Transform.Position;
+        float radius = (float)defender.p_UnitData.UnitMetaData.Radius;
+        if (radius > 1) place += SpaceMath.Normalize((attacker.p_Transform.Position - place) with { Y = 0 }) * radius;
+        return place + (Vector3.UnitY * NUMBER_HEIGHT);
     }
 }

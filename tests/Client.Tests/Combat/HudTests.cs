@@ -232,9 +232,9 @@ public class HudTests : PlayerHost
 
     [Theory]
     [InlineData(1234, true, eHitResult.Normal, "1,234")]
-    [InlineData(1234, false, eHitResult.Normal, "−1,234")]
+    [InlineData(1234, false, eHitResult.Normal, "1,234")]
     [InlineData(-50, false, eHitResult.Normal, "+50")]
-    [InlineData(-2, false, eHitResult.HideSeekHit, "−2")]
+    [InlineData(-2, false, eHitResult.HideSeekHit, "2")]
     [InlineData(0, true, eHitResult.Normal, null)]
     [InlineData(0, true, eHitResult.Block, "71211")]
     public void NumbersTellWhatABlowDid(int damage, bool attack, eHitResult result, string? text)

@@ -75,10 +75,10 @@ public sealed class UnitDamageFontItem : Component
         m_spHitResult.SpriteName = sign;
         if (m_spHitResult.Active) Show(MarkLook.GetWord(eResult), Color.White, 26, s_Word);
         else if (eResult == eHitResult.HideSeekAttack) Show(UiFormat.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_5, 34, s_Dealt);
-        else if (eResult == eHitResult.HideSeekHit) Show($"−{UiFormat.Number(Math.Abs(nDamage))}", UIColor.UNIT_DAMAGE_FONT_COLOR_6, 30, s_Taken);
+        else if (eResult == eHitResult.HideSeekHit) Show(UiFormat.Number(Math.Abs(nDamage)), UIColor.UNIT_DAMAGE_FONT_COLOR_6, 30, s_Taken);
         else if (nDamage < 0) Show($"+{UiFormat.Number(-nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_4, 30, s_Heal);
         else if (!isAttack)
-            Show($"−{UiFormat.Number(nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_2, eResult == eHitResult.Critical ? 40 : 30, s_Taken);
+            Show(UiFormat.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_2, eResult == eHitResult.Critical ? 40 : 30, s_Taken);
         else if (eResult == eHitResult.Critical) Show(UiFormat.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_3, 54, s_Critical);
         else Show(UiFormat.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_1, 34, s_Dealt);
         Vector2 name = UnitManager.Instance?.PC is { } pc
