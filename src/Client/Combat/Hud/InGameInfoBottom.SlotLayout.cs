@@ -12,8 +12,8 @@ public sealed partial class InGameInfoBottom
 
     (bool Items, bool Active, bool Special, bool Dodge, bool Swap)? m_shown;
 
-    /// <summary>Whether the dodge slot may be visible. The prologue hides it until the player has learned to dodge.</summary>
-    bool m_bDodges = true;
+    /// <summary>Whether these slots may be visible. The prologue hides each of them until the player has learned to use it.</summary>
+    bool m_bDodges = true, m_bSpecial = true, m_bSwaps = true;
 
     /// <summary>Shows only the controls that the prologue has introduced so far.</summary>
     public void ShowControls(ardo_msg_quest.GuideButtons given)
@@ -21,7 +21,8 @@ public sealed partial class InGameInfoBottom
         m_VirtualPad.Node.Active = given.Dpad;
         m_ChargeSlot.Node.Active = given.Attack;
         m_ActiveSet.Node.Active = given.Skill_active;
-        m_bDodges = given.Dodge;
+        m_ActiveSet.ShowLinked(given.Skill_relateactive);
+        (m_bDodges, m_bSpecial, m_bSwaps) = (given.Dodge, given.Skill_speical, given.Skill_active);
     }
 
     /// <summary>Hides slots without a skill and moves the others together around the attack button.</summary>
@@ -29,7 +30,8 @@ public sealed partial class InGameInfoBottom
     {
         bool items = m_ItemSet.Node.Active && m_ItemSet.m_listSlot.Count > 1, fights = m_ActiveSet.Node.Active;
         bool active = fights && !m_ActiveSet.IsVehicle;
-        bool special = m_SpecialSkillSlot.HasSkill && fights, dodge = m_DodgeSlot.HasSkill && m_bDodges, swap = m_SwapSlot.HasSkill;
+        bool special = m_SpecialSkillSlot.HasSkill && fights && m_bSpecial, dodge = m_DodgeSlot.HasSkill && m_bDodges;
+        bool swap = m_SwapSlot.HasSkill && m_bSwaps;
         if (m_shown == (items, active, special, dodge, swap)) return;
         m_shown = (items, active, special, dodge, swap);
         m_SpecialSkillSlot.setActive(special);

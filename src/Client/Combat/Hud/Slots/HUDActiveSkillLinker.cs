@@ -16,8 +16,11 @@ public sealed class HUDActiveSkillLinker : Component
     int m_Index, m_nActiveLink;
     bool m_bAwaken, m_bStartAwakenEffect;
 
+    /// <summary>Whether linked skills may be visible. The prologue hides them.</summary>
+    public bool ShowsLinked { get; set; } = true;
+
     /// <summary>Whether both slots hold a skill and the linked skill is unlocked.</summary>
-    public bool IsLinkerSkill() => m_mainSkillSlot.IsMetaData && m_subSkillSlot is { IsMetaData: true, IsLock: false };
+    public bool IsLinkerSkill() => ShowsLinked && m_mainSkillSlot.IsMetaData && m_subSkillSlot is { IsMetaData: true, IsLock: false };
 
     public void Initialize(int nIndex)
     {

@@ -57,6 +57,8 @@ public sealed class HUDActiveSkillSet : Component
     public void SetVehicle(bool bVehicle) =>
         (IsVehicle, m_objSkillRoot.LocalPosition) = (bVehicle, bVehicle ? UIManager.HIDE_POS : default);
 
+    public void ShowLinked(bool bShow) => m_ActiveSkills.ForEach(linker => linker.ShowsLinked = bShow);
+
     public void UpdateActiveSkillData(int nIndex) => m_ActiveSkills.ElementAtOrDefault(nIndex)?.UpdateData();
 
     public void SetSilence(bool bSilence) => m_ActiveSkills.ForEach(linker => linker.SetSilence(bSilence));
