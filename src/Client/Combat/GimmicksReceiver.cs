@@ -38,7 +38,7 @@ sealed class GimmicksReceiver : FeatureReceiver
             // Objects can't be used from a vehicle, so whoever had to dismount for this can ride on at once.
             Model<CoolTime>().ResetVehicleCoolTime();
         }
-        if (own && gimmick.Popup_type == GimmickPopupType_e.OkOnly) MsgBoxUI.Show(gimmick.Popup_string_title ?? "", gimmick.Popup_string_desc ?? "");
+        if (gimmick.Popup_type == GimmickPopupType_e.OkOnly) MsgBoxUI.Show(gimmick.Popup_string_title ?? "", gimmick.Popup_string_desc ?? "");
         else if (!own && gimmick.Popup_type == GimmickPopupType_e.SummonBoss) UIManager.Instance?.Close(eUI_TYPE.BossSummon);
     }
 

@@ -111,8 +111,8 @@ public sealed partial class TimelineEvent : Component
                 new((float)row.Effect_sacle_x, (float)row.Effect_sacle_y, (float)row.Effect_sacle_z), root.InstanceId, row.Effect_attach, bUIEffect: false),
             busePatch: true, row.Effect_allways_play);
         if (effect is null) return;
-        ShowChildEffect(effect, m_Owner is not OtherPCController
-            || (m_Owner is PCController && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.DISPLAY_PLAYER_SUB_EFFECT)));
+        ShowChildEffect(effect, m_Owner is PCController or not OtherPCController
+            && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.DISPLAY_PLAYER_SUB_EFFECT));
         effect.SetLayer(m_Owner is PCController ? 0 : root.Layer);
         if (row.Use_variation_texture && m_Owner.p_UnitRender.p_Renderers is [var body, ..])
             effect.GetOrAddComponent<DistributedProp>().CloneEditedMaterials(body.SharedMaterial);

@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Data;
 using Ardo.Options;
 
 namespace Ardo.Ui;
@@ -51,7 +52,7 @@ public sealed class UICutAni : Component
             float time = animation[Clip]?.Time ?? 0;
             // Without volume the sound isn't skipped but delayed, so that it still plays if the player turns the volume up.
             if (sound < m_listAudioTime.Count && time >= m_listAudioTime[sound].fTime
-                && SoundManager.Instance?.GetVolume(OptionDevice.eSOUND_TYPE.eEffect) != 0)
+                && SoundManager.Instance?.GetVolume(OptionDevice.eSOUND_TYPE.eEffect) != 0 && DataManager.Instance.Access<SystemOption>().IsUseSoundEffect)
                 SoundManager.Instance?.PlayShot(m_listAudioTime[sound++].strPath, VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
             if (effect < m_listEffectTime.Count && time >= m_listEffectTime[effect].fTime) Make(m_listEffectTime[effect++].strPath);
             if (restart < m_listEffectTime2.Count && time >= m_listEffectTime2[restart].fTime)
