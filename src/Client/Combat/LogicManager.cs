@@ -72,6 +72,8 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
             if (nDamage > 0) MessageSender.Instance.GameShowScreenDamage();
             MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);
         }
+        else if (defender.GetControllerType() == UnitController.eControllerType.CREATURE)
+            GameManager.SetTarget(defender.p_UnitData.UnitMetaData.ExceptionType, defender.p_UnitData.InstantID);
         if (hitResult == UnitDamageFontItem.eHitResult.Unbeatable) MessageSender.Instance.RacingUnbeatable(defender.p_UnitData.InstantID);
     }
 

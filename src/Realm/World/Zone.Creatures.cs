@@ -1,5 +1,6 @@
 using Ardo.Wire;
 using ardo_msg_area;
+using ardo_msg_skill;
 using gimmick_meta;
 using spawner_meta;
 using unit_meta;
@@ -35,6 +36,8 @@ public sealed partial class Zone
             int seconds = m_random.Next(creature.Spawner.Row.Min_respawn, Math.Max(creature.Spawner.Row.Min_respawn, creature.Spawner.Row.Max_respawn) + 1);
             creature.Spawner.Returns.Add(now + s_corpseTime + TimeSpan.FromSeconds(seconds));
         }
+        if (creature.Enemy is not null)
+            Broadcast(creature, new sn_skill_target_unit { UnitInstantId = creature.Id });
         Broadcast(creature, new sn_zone_unit_dead { Unit_instant_id = creature.Id });
         BossSummon.End(creature);
         SkillSummons.Dismiss(this, creature);

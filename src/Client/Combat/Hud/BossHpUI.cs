@@ -47,7 +47,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     {
         m_attackTarget.Set(null);
         m_messages
-            .On<Message.GameChangeBossAttackTarget>(OnGameChangeBossAttackTarget)
+            .On<Message.GameChangeBossAttackTarget>(_ => OnGameChangeBossAttackTarget())
             .On<Message.GameUpdateUnitBossCombatPower>(_ => OnGameUpdateUnitBossCombatPower());
         m_bossHP.Initialize(SelfClose);
     }
@@ -122,7 +122,8 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
         && MetaTable.Instance.Get<quest_data>(QuestManager.OutBreakQuestMetaId)
             is { Objective_type1: QuestCategory_e.MultipleActive } or { Objective_type2: QuestCategory_e.MultipleActive };
 
-    void OnGameChangeBossAttackTarget(Message.GameChangeBossAttackTarget message) => ShowAttackTarget(message.AttackTarget);
+    /// <summary>Any monster may have changed its target, but only that of the displayed boss is shown.</summary>
+    void OnGameChangeBossAttackTarget() => ShowAttackTarget((UnitManager.Instance?.GetUnit(m_nUnitTargetInstanceID) as MonsterController)?.AttackTarget);
 
     void OnGameUpdateUnitBossCombatPower() => m_bossHP.CheckCombatPower();
 

@@ -143,6 +143,8 @@ public sealed class UIBossHPComponent : Component
                 TellEnd(row);
             else if (m_pUnitMeatData?.ExceptionType == UnitExceptionType_e.SummonBoss) GameManager.Instance?.CheckSummonBossWarpReturn();
         }
+        // A boss that is gone doesn't aim at the player any more.
+        MessageSender.Instance.GameUpdateInGameInfoTarget(0);
         CloseParentUI();
     }
 
