@@ -278,14 +278,15 @@ public class InputTests : PlayerHost
         Assert.Equal(isGame ? 0 : 1, menus);
     }
 
-    /// <summary>In a match the server revives players, so nobody is asked whether to revive a dead one.</summary>
+    /// <summary>Only dungeons limit how often a player can be revived.</summary>
     [Theory]
-    [InlineData(AreaType_e.Dungeon, true)]
-    [InlineData(AreaType_e.Colosseum, false)]
-    public void AClickOnTheFallenAsksOnlyWhereTheyCanBeHelpedUp(AreaType_e place, bool asks)
+    [InlineData(AreaType_e.Dungeon, 1, true)]
+    [InlineData(AreaType_e.Dungeon, 0, false)]
+    [InlineData(AreaType_e.Colosseum, 0, true)]
+    public void AClickOnTheFallenOffersHelpUnlessNoRevivalIsLeft(AreaType_e place, int left, bool asks)
     {
         const int OTHER = 8;
-        Come(OTHER, WARRIOR, more: [(SyncVar.UNIT_HP, 0), (SyncVar.PC_DUNGEON_REVIVE_CNT, 1)]);
+        Come(OTHER, WARRIOR, more: [(SyncVar.UNIT_HP, 0), (SyncVar.PC_DUNGEON_REVIVE_CNT, left)]);
         World.ZoneMetaData!.Type = place;
         Combat.PlayerTap.SetNextPopup(OTHER);
         Assert.Equal(asks, UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBoxRevival));

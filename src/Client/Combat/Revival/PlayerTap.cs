@@ -16,13 +16,11 @@ public static class PlayerTap
     public static void SetNextPopup(int nInstantId)
     {
         if (UnitManager.Instance?.GetUnit(nInstantId) is not { } unit) return;
-        Data.World world = DataManager.Instance.Access<Data.World>();
         if (!unit.p_UnitState.IsDead())
             UIManager.Instance?.Open(eUI_TYPE.UserChoiceMenu, new UserChoiceMenuParam(nInstantId));
-        else if (world.IsDungeon && unit.p_UnitData[SyncVar.PC_DUNGEON_REVIVE_CNT] == 0)
+        else if (DataManager.Instance.Access<Data.World>().IsDungeon && unit.p_UnitData[SyncVar.PC_DUNGEON_REVIVE_CNT] == 0)
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_REVIVAL_LEFT));
-        // In matches, guild wars and mini-games the server revives players.
-        else if (world.IsDungeon || world.IsFieldOrTown) ShowOtherUserRevivalPopup(nInstantId);
+        else ShowOtherUserRevivalPopup(nInstantId);
     }
 
     /// <summary>Asks whether to revive a dead player.</summary>

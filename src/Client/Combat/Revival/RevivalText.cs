@@ -11,7 +11,7 @@ readonly record struct RevivalText(string First, string Count)
 {
     public const int NO_LIMIT = -1;
 
-    const int ASK = 20825, OVER = 20833, WHAT_HELPS = 20834, STAY = 20835, LEFT = 20831, ENDLESS = 20821, STONES = 20829;
+    const int OVER = 20833, WHAT_HELPS = 20834, STAY = 20835, LEFT = 20831, ENDLESS = 20821, STONES = 20829;
 
     public static int Left => DataManager.Instance.Player?[SyncVar.PC_DUNGEON_REVIVE_CNT] ?? 0;
 
@@ -32,8 +32,11 @@ readonly record struct RevivalText(string First, string Count)
 
     public static dungeon_step_meta.dungeon_step_data? Step => DataManager.Instance.Access<Dungeon>().DungeonStepMeta;
 
+    static ConfigManager.Revive Rules => ConfigManager.Instance.config.revive;
+
     /// <summary>The question, with an additional hint if a boss killed the player.</summary>
-    static string Question => LocalizeText.Translation(ASK) + (BossHpTrigger.HasKilledPlayer ? "\n" + LocalizeText.Translation(WHAT_HELPS) : "");
+    static string Question => LocalizeText.Translation(InTimeSpace ? Rules.ReviveDescriptionKey_Wyrmhold : Rules.ReviveDescriptionKey)
+        + (BossHpTrigger.HasKilledPlayer ? "\n" + LocalizeText.Translation(WHAT_HELPS) : "");
 
     /// <summary>Why the player can't revive. In a team he is advised to stay, since everybody who is there gets the reward.</summary>
     static string Reason => LocalizeText.Translation(OVER)
@@ -48,8 +51,8 @@ readonly record struct RevivalText(string First, string Count)
         return Left switch
         {
             NO_LIMIT => new(Question, left + LocalizeText.Translation(ENDLESS)),
-            0 => new(Reason, $"{left}[f71616]0[-]/{step.Revive_cnt}"),
-            > 0 => new(Question, $"{left}{Left}[-]/{step.Revive_cnt}"),
+            0 => new(Reason, $"{left}[f71616]00[-]/{step.Revive_cnt:00}"),
+            > 0 => new(Question, $"{left}{Left:00}[-]/{step.Revive_cnt:00}"),
             _ => null,
         };
     }
