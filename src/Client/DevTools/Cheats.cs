@@ -1,6 +1,7 @@
 using System.Globalization;
 using Ardo.Auto;
 using Ardo.Badges;
+using Ardo.Combat;
 using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Dialogue;
@@ -37,6 +38,7 @@ static class Cheats
         new(() => $"JoyStick {State(Chosen.IsUseJoyStick)}", _ => Chosen.SetUseJoyStick(!Chosen.IsUseJoyStick)),
         new(() => $"Collider {State(Core.Main.Instance?.DEV.ShowCrashCollider == true)}", _ => ColliderViewer.Instance.Switch()),
         new(() => $"TestButton {State(UIHide.UseTestButton.Value)}", _ => UIHide.UseTestButton.Value ^= true),
+        new("CheatButton", _ => InGameInfoUI.Current?.m_topInfo.m_Menu.ShowCheatButton()),
         new("LevelUp", _ => DevCommandHandler.Process("/levelup 1")) { Tint = s_own },
         new("AddMoney", null) { Tint = s_own, List = Money },
         new("AddItem", AddItem, "ItemId", "ItemCount", "ItemGrade", "ItemLevel") { Tint = s_own },

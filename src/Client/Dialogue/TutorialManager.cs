@@ -126,6 +126,9 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         if (IsGuide || !Guides.TryGetValue(questMetaId, out guide_data? row) || UIManager.Instance is not { } windows || row.Infos is not { Count: > 0 }
             || !windows.IsOpenUI(WindowOf(row))) return;
         AutoPlayManager.Instance.WaitForPlayer(static () => !Instance.IsGuide);
+        // Lists and cards on the main screen would lie beside what the guide explains.
+        MessageSender.Instance.MenuDisableAlarmList();
+        MessageSender.Instance.GameEquipAutoClose();
         windows.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(row));
     }
 

@@ -29,6 +29,9 @@ public sealed class InGameAutoEquip : Component
     InGameInfoFishing? m_fishing;
     InGameInfoHotSpotTimer? m_bath;
 
+    /// <summary>By how much the cards are moved, so that another window has room below them.</summary>
+    Vector3 m_vPlace;
+
     /// <summary>Whether the fishing buttons or the hot spot timer take the space beside the cards.</summary>
     bool IsByWater => m_fishing is { m_btnStartFishing.Node.ActiveInTree: true } or { m_btnEndFishing.Node.ActiveInTree: true }
         || m_bath is { m_objRoot.ActiveInTree: true };
@@ -48,6 +51,7 @@ public sealed class InGameAutoEquip : Component
         m_fishing = screen.Node.GetBelow<InGameInfoFishing>(inactive: true);
         m_bath = screen.Node.GetBelow<InGameInfoHotSpotTimer>(inactive: true);
         screen.On<Message.GameEquipAuto>(message => Notify(message.items, message.petEffect));
+        screen.On<Message.GameEquipAutoPosition>(message => m_vPlace = message.pos);
         screen.On<Message.GameEquipAutoClose>(() => m_slots.ForEach(slot => slot.StartClose()));
         screen.On<Message.InventoryEquipComplete>(Withdraw);
         screen.On<Message.InventoryUpdateItemList>(Withdraw);
@@ -128,9 +132,10 @@ public sealed class InGameAutoEquip : Component
     void MakeRoom()
     {
         if (!m_slots.Exists(slot => slot.IsOpened)) return;
-        float last = ListTextBottom, aside = IsByWater ? ABOVE : 0;
-        m_slots[0].Node.LocalPosition = last < LOWER ? new(ASIDE, aside, 0) : Vector3.Zero;
-        m_slots[1].Node.LocalPosition = last < LOWER ? new(ASIDE, ABOVE + aside, 0) : last < UPPER ? new(ASIDE, aside, 0) : new(0, ABOVE, 0);
+        float last = ListTextBottom - m_vPlace.Y, aside = IsByWater ? ABOVE : 0;
+        m_slots[0].Node.LocalPosition = m_vPlace + (last < LOWER ? new(ASIDE, aside, 0) : Vector3.Zero);
+        m_slots[1].Node.LocalPosition = m_vPlace
+            + (last < LOWER ? new(ASIDE, ABOVE + aside, 0) : last < UPPER ? new(ASIDE, aside, 0) : new Vector3(0, ABOVE, 0));
     }
 
     /// <summary>Whether the potion should be put into a quick slot: the player has set this option, or has used the last recovery potion.</summary>

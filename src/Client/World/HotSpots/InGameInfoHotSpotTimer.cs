@@ -1,4 +1,4 @@
-using Ardo.Ui;
+using Ardo.Combat;
 
 namespace Ardo.World;
 
@@ -31,5 +31,5 @@ public class InGameInfoHotSpotTimer : Component
     }
 
     [Bound]
-    void OnClickInfo() => UIManager.Instance?.Open<HotSpotBuffInfoUI, UIEmptyParam>(eUI_TYPE.HotSpotInfo, default);
+    void OnClickInfo() => InGameInfoContentManager.OpenShortCutMenu(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_HOTSPOT);
 }

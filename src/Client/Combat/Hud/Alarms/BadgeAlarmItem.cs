@@ -18,6 +18,14 @@ public sealed class BadgeAlarmItem : Row<notice_data>
         m_lbCount.Text = $"{BadgeAlarmManager.GetCount(row)}";
     }
 
+    /// <summary>Fades the line in.</summary>
+    public void OpenAnimation()
+    {
+        if (Node.Get<WidgetTween>() is not { } fade) return;
+        fade.Reset(forward: true);
+        fade.PlayForward();
+    }
+
     [Bound]
     void OnClick() => List.OnSelectItem(Data);
 

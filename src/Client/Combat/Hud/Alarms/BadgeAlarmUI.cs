@@ -20,6 +20,9 @@ public sealed class BadgeAlarmUI : MenuList
     public Node m_objEmpty = null!;
     public RowPool<notice_data> m_reuseGrid = null!;
 
+    /// <summary>Whether the player has opened the list and not closed it again.</summary>
+    bool m_bOpen;
+
     static bool IsWanted => DataManager.Instance.Access<SystemOption>().SystemAlaram;
 
     /// <summary>Opens or closes the list.</summary>
@@ -28,14 +31,30 @@ public sealed class BadgeAlarmUI : MenuList
     {
         if (Close()) return;
         Node.GetAbove<InGameInfoMenu>()?.CloseLists();
-        m_AlarmListView.Active = true;
+        Open();
+    }
+
+    /// <summary>Shows the list again when the menu closes, if the player had left it open.</summary>
+    public void StartAlphaTween()
+    {
+        if (m_bOpen) Open();
+    }
+
+    /// <summary>Hides the list while the open menu takes its place.</summary>
+    public void EndAlphaTween() => m_AlarmListView.Active = false;
+
+    void Open()
+    {
+        m_bOpen = m_AlarmListView.Active = true;
         MessageSender.Instance.FishingBaitSlotClose();
         UpdateAlarm();
         m_reuseGrid.ScrollToStart();
+        foreach (Row<notice_data> row in m_reuseGrid.Rows) (row as BadgeAlarmItem)?.OpenAnimation();
     }
 
     public override bool Close()
     {
+        m_bOpen = false;
         if (!m_AlarmListView.Active) return false;
         m_AlarmListView.Active = false;
         return true;
@@ -56,6 +75,7 @@ public sealed class BadgeAlarmUI : MenuList
     protected override void OnCreated()
     {
         m_AlarmListView.Active = false;
+        Node.GetAbove<UIBase2D>()?.On<Message.MenuDisableAlarmList>(() => Close());
         Watch(static () => (BadgeManager.Instance.Changes, IsWanted), _ => UpdateAlarm());
     }
 

@@ -11,16 +11,26 @@ public sealed class InGameInfoMenu : Component
     const int MARGIN = 18, TO_TOWN = 20600, TO_FIELD = 20601;
     const string CRESTHOLLOW = "btn_menu_cresthollow", FILED = "btn_menu_filed";
 
+    /// <summary>How far the open panel lies above the matching window.</summary>
+    const int ABOVE_MATCHING = 11;
+
     public List<MenuEntry> m_listMenu = [];
     public Grid m_grid = null!, m_ShortCutMenu = null!;
     public Button m_btnChannel = null!, m_btnArrow = null!;
 
+    /// <summary>Opens the cheat window; only for developers.</summary>
+    public Button m_btnCheat = null!;
+
     /// <summary>The area with alarms and shortcut buttons, below the menu.</summary>
     public Node m_objShortCuts = null!;
-    public MenuList m_badgeAlarm = null!, m_hottimes = null!;
+    public BadgeAlarmUI m_badgeAlarm = null!;
+    public MenuList m_hottimes = null!;
 
     /// <summary>The panel with all entries.</summary>
-    public Node m_objOnOff = null!;
+    public Panel m_objOnOff = null!;
+
+    /// <summary>Turns the icon of the arrow button.</summary>
+    public WidgetTween m_ArrowTween = null!;
     public Sprite m_sprBack = null!;
 
     /// <summary>The icons of the arrow button for the closed and the open panel.</summary>
@@ -32,7 +42,14 @@ public sealed class InGameInfoMenu : Component
 
     readonly List<QuickMenuItem> m_listItem = [], m_listShort = [];
     WidgetTween m_MenuTween = null!;
+
+    /// <summary>Fade the shortcut buttons out while the panel opens, and in while it closes.</summary>
+    WidgetTween[] m_arrFades = [];
+
     bool m_bSelectArrow;
+
+    /// <summary>The panel's usual depth, while it lies above the matching window; null otherwise.</summary>
+    int? m_nOriginDepth;
 
     public void Initialize()
     {
@@ -43,8 +60,19 @@ public sealed class InGameInfoMenu : Component
         }
         // A click on an entry closes the panel, so that it isn't open when the player returns to the game.
         foreach (QuickMenuItem item in m_listItem) item.m_Button.Clicked.Add(() => OnOffToggle());
-        m_MenuTween = m_objOnOff.Get<WidgetTween>()!;
+        m_MenuTween = m_objOnOff.Node.Get<WidgetTween>()!;
         m_MenuTween.Finished.Add(MenuTweenReversActive);
+        m_ArrowTween.Enabled = false;
+        m_ArrowTween.Finished.Add(OnCallEndRotateTween);
+        m_arrFades = [m_ShortCutMenu.Node.Get<WidgetTween>()!, m_objShortCuts.Get<WidgetTween>()!];
+        foreach (WidgetTween fade in m_arrFades)
+        {
+            fade.Enabled = false;
+            fade.Factor = 1;
+        }
+        m_btnCheat.Active = Main.IsDevelopment;
+        UIManager.Instance?.onOpenEvent += OpenMatchingUI;
+        UIManager.Instance?.onCloseEvent += CloseMatchingUI;
         Watch(HasHiddenBadge, hasNews => m_objBadge.Active = hasNews);
         // No message arrives when a pet returns from an investigation, so this state is polled.
         Watch(() => DataManager.Instance.Access<PetInvestigate>().Finished, _ => DataManager.Instance.Access<PetInvestigate>().RefreshBadge());
@@ -74,7 +102,10 @@ public sealed class InGameInfoMenu : Component
         SetCrestHollow();
     }
 
-    public bool IsOpenedMenu() => m_objOnOff.Active;
+    public bool IsOpenedMenu() => m_objOnOff.Node.Active;
+
+    /// <summary>Shows or hides the developers' cheat button.</summary>
+    public void ShowCheatButton() => m_btnCheat.Active = !m_btnCheat.Active;
 
     public float GetMenuTweenDuration() => m_MenuTween.Duration;
 
@@ -83,17 +114,21 @@ public sealed class InGameInfoMenu : Component
     public void OnChangeToggle()
     {
         m_bSelectArrow = !m_bSelectArrow;
-        CloseLists();
-        (m_objMenuBtn[0].Active, m_objMenuBtn[1].Active) = (!m_bSelectArrow, m_bSelectArrow);
+        m_hottimes.Close();
+        if (m_bSelectArrow) m_badgeAlarm.EndAlphaTween();
+        else m_badgeAlarm.StartAlphaTween();
         if (m_bSelectArrow) NoticeQueue.Instance.Cover(this);
         else NoticeQueue.Instance.End(this);
         if (m_bSelectArrow)
         {
-            m_objOnOff.Active = true;
+            m_objOnOff.Node.Active = true;
+            ChangeDepth();
             MessageSender.Instance.FishingBaitSlotClose();
         }
         else m_ShortCutMenu.Active = m_objShortCuts.Active = true;
         m_MenuTween.Play(m_bSelectArrow);
+        m_ArrowTween.Play(m_bSelectArrow);
+        foreach (WidgetTween fade in m_arrFades) fade.Play(!m_bSelectArrow);
     }
 
     /// <summary>Closes the panel, or an open list below it, when the player touches the world or presses back. Returns false when nothing was open.</summary>
@@ -118,6 +153,7 @@ public sealed class InGameInfoMenu : Component
 
     public void SetUIButtonEnable(DisplayUIType_e eMenu, bool bEnable)
     {
+        if (!Buttons(eMenu).Any()) Debug.Log($"[test] MenuItem  null {eMenu}");
         foreach (QuickMenuItem item in Buttons(eMenu)) item.SetEnabled(bEnable);
     }
 
@@ -132,6 +168,35 @@ public sealed class InGameInfoMenu : Component
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.ChannelChangePopup) == false) NetworkManager.Instance?.cq_local_channel_list();
     }
 
+    [Bound]
+    void OnClickCheat() => UIManager.Instance?.Open(eUI_TYPE.DevCheat);
+
+    protected override void OnDestroyed()
+    {
+        UIManager.Instance?.onOpenEvent -= OpenMatchingUI;
+        UIManager.Instance?.onCloseEvent -= CloseMatchingUI;
+    }
+
+    /// <summary>Closes the panel when the matching window opens.</summary>
+    void OpenMatchingUI(eUI_TYPE eType)
+    {
+        if (eType == eUI_TYPE.DungeonMatching) OnOffToggle();
+    }
+
+    void CloseMatchingUI(eUI_TYPE eType)
+    {
+        if (eType != eUI_TYPE.DungeonMatching || m_nOriginDepth is not { } depth) return;
+        (m_objOnOff.Depth, m_nOriginDepth) = (depth, null);
+    }
+
+    /// <summary>Raises the panel above the matching window, so that its entries aren't covered.</summary>
+    void ChangeDepth()
+    {
+        if (UIManager.Instance?.GetOpenWindow(eUI_TYPE.DungeonMatching) is not UIBase2D matching) return;
+        m_nOriginDepth ??= m_objOnOff.Depth;
+        m_objOnOff.Depth = matching.GetDepth() + ABOVE_MATCHING;
+    }
+
     static void Add(List<QuickMenuItem> buttons, QuickMenuItem sample, MenuEntry entry)
     {
         QuickMenuItem button = sample.Node.Copy(sample.Node.Parent).Get<QuickMenuItem>()!;
@@ -140,10 +205,12 @@ public sealed class InGameInfoMenu : Component
         buttons.Add(button);
     }
 
+    void OnCallEndRotateTween() => (m_objMenuBtn[0].Active, m_objMenuBtn[1].Active) = (!m_bSelectArrow, m_bSelectArrow);
+
     void MenuTweenReversActive()
     {
         m_ShortCutMenu.Active = m_objShortCuts.Active = !m_bSelectArrow;
-        m_objOnOff.Active = m_bSelectArrow;
+        m_objOnOff.Node.Active = m_bSelectArrow;
     }
 
     /// <summary>
@@ -172,6 +239,7 @@ public sealed class InGameInfoMenu : Component
             yield return button.OnContentsOpen();
             if (unfolds) OnOffToggle();
         }
+        else Debug.LogError($"Not Found MenuItem : {eMenu}");
         MessageSender.Instance.CloseContentsOpenPopup();
     }
 

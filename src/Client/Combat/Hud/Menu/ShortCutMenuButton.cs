@@ -1,3 +1,5 @@
+using Ardo.Menus;
+using ardo_define;
 using static Ardo.Combat.InGameInfoContentManager;
 
 namespace Ardo.Combat;
@@ -6,6 +8,9 @@ namespace Ardo.Combat;
 public sealed class ShortCutMenuButton : Component
 {
     public E_SHORTCUT_BUTTON_TYPE ShortCutType = E_SHORTCUT_BUTTON_TYPE.E_MAX;
+
+    /// <summary>The feature whose window the button opens, instead of the action of its type; 0 for none.</summary>
+    public DisplayUIType_e m_Type;
 
     /// <summary>A speech bubble that explains the button.</summary>
     public Node? m_objNotice;
@@ -23,7 +28,8 @@ public sealed class ShortCutMenuButton : Component
         Node.Get<Button>()!.Clicked.Add(() =>
         {
             OnCloseNotice();
-            OpenShortCutMenu(ShortCutType);
+            if (m_Type != 0) MenuManager.MenuOpen(m_Type);
+            else OpenShortCutMenu(ShortCutType);
         });
         m_btnNoticeClose?.Clicked.Add(OnCloseNotice);
         InGameInfoContentManager.Instance.AddShortCutMenuRegist(this);

@@ -1,7 +1,7 @@
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Ui;
-using dungeon_meta;
 
 namespace Ardo.Content;
 
@@ -17,17 +17,12 @@ public sealed class MinigameContentsOpenCheck : Component
     }
 
     [Bound]
-    void OnClickOpen()
-    {
-        if (!UIManager.CanOpen(eUI_TYPE.DungeonUI)) return;
-        UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(DungeonType_e.SpecialWyrmhold));
-    }
+    void OnClickOpen() => InGameInfoContentManager.OpenShortCutMenu(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_EVENT);
 
-    void OnMinigameOpenCheck()
-    {
-        if (!DataManager.Instance.Access<Data.World>().IsFieldOrTown
-            || !QuestManager.IsComplete(ConfigManager.Instance.config.minigame.Main_lock_Quest)) return;
-        int level = MetaTable.Instance.All<minigame_meta.minigame_data>().Select(row => row.LimitLevel).DefaultIfEmpty().Min();
-        m_btnOpen.Active = MiniGameManager.Instance.CheckActiveMinigame() && DataManager.Instance.Player?.Level >= level;
-    }
+    void OnMinigameOpenCheck() => m_btnOpen.Active = IsOffered;
+
+    /// <summary>Whether a mini game is open now that the player may enter.</summary>
+    internal static bool IsOffered => DataManager.Instance.Access<Data.World>().IsFieldOrTown
+        && QuestManager.IsComplete(ConfigManager.Instance.config.minigame.Main_lock_Quest) && MiniGameManager.Instance.CheckActiveMinigame()
+        && DataManager.Instance.Player?.Level >= MetaTable.Instance.All<minigame_meta.minigame_data>().Select(row => row.LimitLevel).DefaultIfEmpty().Min();
 }

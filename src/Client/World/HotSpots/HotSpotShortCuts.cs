@@ -1,0 +1,12 @@
+using Ardo.Combat;
+using Ardo.Ui;
+
+namespace Ardo.World;
+
+sealed class HotSpotShortCuts : FeatureShortCuts
+{
+    /// <summary>Lists the steps of the hot spot's buff.</summary>
+    public HotSpotShortCuts() => Offers(
+        InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_HOTSPOT, static () => HotSpotManager.Instance.IsEnterHotspot,
+        static () => UIManager.Instance?.Open<HotSpotBuffInfoUI, UIEmptyParam>(eUI_TYPE.HotSpotInfo, default));
+}
