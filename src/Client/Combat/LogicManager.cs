@@ -72,8 +72,7 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
             if (nDamage > 0) MessageSender.Instance.GameShowScreenDamage();
             MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);
         }
-        else if (defender.GetControllerType() == UnitController.eControllerType.CREATURE)
-            GameManager.SetTarget(defender.p_UnitData.UnitMetaData.ExceptionType, defender.p_UnitData.InstantID);
+        else if (defender.GetControllerType() == UnitController.eControllerType.CREATURE) BossHpTrigger.OnStruck(defender);
         if (hitResult == UnitDamageFontItem.eHitResult.Unbeatable) MessageSender.Instance.RacingUnbeatable(defender.p_UnitData.InstantID);
     }
 

@@ -16,6 +16,14 @@ public sealed class BossHpTrigger : Component
     /// <summary>Whether a boss was in battle when the player's character died. Stored at that moment, because the boss leaves battle right after it.</summary>
     public static bool HasKilledPlayer { get; set; }
 
+    /// <summary>Shows the gauge of a boss or chest that was hit, whoever hit it, unless the gauge would close again because of the distance.</summary>
+    public static void OnStruck(UnitController unit)
+    {
+        if (UnitManager.Instance?.PC is { } pc && Vector3.Distance(unit.p_Transform.Position, pc.p_Transform.Position) < FAR
+            && UIManager.Instance?.IsOpenUI(eUI_TYPE.GuildWarHuntBoard) != true)
+            GameManager.SetTarget(unit.p_UnitData.UnitMetaData.ExceptionType, unit.p_UnitData.InstantID);
+    }
+
     // The timer is started here and not in OnEnabled: timers keep running while their object is inactive, so each activation would add another timer.
     protected override void OnCreated() => Every(CHECK_TIME, MeetBoss);
 
