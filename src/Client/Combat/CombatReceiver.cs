@@ -99,7 +99,9 @@ sealed class CombatReceiver : FeatureReceiver
     {
         if (AllUnits?.GetUnit(notice.UnitInstantId) is not { } unit || notice.Info2 is not { } info) return;
         BuffManager.Instance?.OnAttachBuff(unit, info, bAdd: true);
-        if (MetaTable.Instance.Get<buff_data>(info.Buff_meta_id) is { BuffText: { Length: > 0 } text } row)
+        // Another notice tells the player at the same place on the screen how far the blessing of a hot spot has grown.
+        if (MetaTable.Instance.Get<buff_data>(info.Buff_meta_id) is { BuffText: { Length: > 0 } text } row
+            && !(row.Pause_type == PauseType_e.Hotspot && AllUnits.IsPc(notice.UnitInstantId)))
             MessageSender.Instance.GameBuffNotify(notice.UnitInstantId, text, row.Result_type);
     }
 

@@ -15,7 +15,7 @@ public sealed class InGameInfoCharState : Component
     const float LOW_HEALTH = 0.2f;
     const float WARNS_AGAIN = 5;
     const int HURT = 71154, SAFE_HERE = 20030, DUEL = 84936, FIGHT_OPEN = 20031, EVERYBODY_FIGHTS = 901022460;
-    const string DAMAGE = "damage", PROLOGUE_PORTRAIT = "sign_lantern";
+    const string DAMAGE = "damage", PROLOGUE_PORTRAIT = "thing_lantern";
 
     double m_fWarned;
 

@@ -8,7 +8,10 @@ namespace Ardo.Combat;
 // The interaction icon that appears when the player is near the unit.
 public sealed partial class UnitStatusBarItem
 {
-    const float APPROACH_TIME = 0.2f, APPROACH_RADIUS = 2, SIGN_HEIGHT = 0.4f, READABLE = 9;
+    const float APPROACH_TIME = 0.2f, APPROACH_RADIUS = 2, SIGN_HEIGHT = 0.4f;
+
+    /// <summary>Distance in metres within which the player sees what a gimmick is, if its table row has none.</summary>
+    const int CHECK_DISTANCE = 10;
 
     /// <summary>The round background and the icon on it.</summary>
     public Sprite m_objApproach = null!, m_objClick = null!;
@@ -75,7 +78,8 @@ public sealed partial class UnitStatusBarItem
         m_OnBar.Active = thing.HasPurpose();
         if (m_eStatusType is UnitStatusUI.eSTATUS_TYPE.GImmick or UnitStatusUI.eSTATUS_TYPE.QuestCondition)
             m_sprIcon.Active = thing.IsActive && m_sprIcon.SpriteName.Length > 0;
-        m_lbName.Enabled = UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, thing.p_Transform.Position) < READABLE;
+        int reach = UnitMetaData?.EffectDistance is > 0 and var distance ? distance : CHECK_DISTANCE;
+        m_lbName.Enabled = UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, thing.p_Transform.Position) < reach;
     }
 
     void ShowApproachIcon(bool bShow)

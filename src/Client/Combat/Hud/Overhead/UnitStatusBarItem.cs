@@ -93,9 +93,7 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
     /// <summary>Shows the name of a new buff above the unit, in place of the previous buff's name.</summary>
     public void NotifyBuffInfo(string buffName, BuffResultType eType)
     {
-        // In a hot spot, another notice already reports each buff level at the same place on the screen.
-        if (eType is BuffResultType._BEGIN or BuffResultType._END
-            || (HotSpotManager.Instance.IsEnterHotspot && UnitManager.Instance?.IsPc(UnitInstantId) == true)) return;
+        if (eType is BuffResultType._BEGIN or BuffResultType._END) return;
         ClearBuffNotify();
         if (eType is BuffResultType.Buff or BuffResultType.Buff_Unique) ShowBuffNotify(m_buffNotifyObject, buffName);
         else if (eType is BuffResultType.Debuff or BuffResultType.Debuff_Unique) ShowBuffNotify(m_debuffNotifyObject, buffName);
