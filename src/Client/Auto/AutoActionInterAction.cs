@@ -1,3 +1,4 @@
+using Ardo.Runs;
 using Ardo.World;
 using unit_meta;
 
@@ -7,6 +8,9 @@ namespace Ardo.Auto;
 public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseAction
 {
     const float NEAR = 1;
+
+    /// <summary>The unit to which the character talks without walking there.</summary>
+    const int TALKS_FROM_AFAR = 999002;
 
     /// <summary>Additional distance in metres that the character keeps from the edge of an NPC or an object.</summary>
     const float ROOM = 0.5f;
@@ -32,6 +36,7 @@ public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseActi
         if (result != WalkPath.eRESULT.Arrived) return result == WalkPath.eRESULT.Walking;
         Walk.Leave();
         if (unit is GimmickController && pc.p_UnitData.IsVehicle()) return GetOff(pc);
+        if (unit is GimmickController && RunProcessor.Current is { } run && run.PrepareUse(pc) is var ready and not true) return ready is not null;
         pc.LookAt((unit.p_Transform.Position - pc.p_Transform.Position) with { Y = 0 });
         if (unit is GimmickController gimmick) gimmick.ActiveGimmick(pc);
         else if (unit is CropController crop) crop.Grow();
@@ -43,6 +48,7 @@ public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseActi
     static float Reach(UnitController unit)
     {
         unit_data row = unit.p_UnitData.UnitMetaData;
+        if (row.Meta_id == TALKS_FROM_AFAR) return float.MaxValue;
         // Transparent objects have no model to walk up to, so the character uses them from the edge of their radius, even if their casting range is larger.
         if (unit is GimmickController { p_GimmickMetaData.Transparent: true }) return (float)row.Radius + ROOM;
         if (unit is GimmickController { p_GimmickMetaData: { } gimmick })

@@ -37,6 +37,12 @@ public abstract class RunProcessor : Component
     /// <summary>Whether the player can use objects in the zone.</summary>
     public virtual bool CanUseObjects => true;
 
+    /// <summary>
+    /// Prepares the player's character for using an object that it has reached. Returns false while this takes time, and null if the character can't use it.
+    /// Called each frame until then.
+    /// </summary>
+    public virtual bool? PrepareUse(PCController pc) => true;
+
     /// <summary>Instance ids of the usable objects that are marked on the map.</summary>
     public virtual IReadOnlyCollection<int> MarkedObjects => [];
 

@@ -167,6 +167,8 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         EndWhenAllAreFound();
     }
 
+    protected internal override bool AllowsUse(Avatar avatar) => Of(avatar) is not { } miniGamePlayer || !m_geese.Contains(miniGamePlayer);
+
     /// <summary>Gives a hider the reward for opening an object. Its noise tells the seekers where the hider is.</summary>
     protected internal override void OnUsed(Creature thing, Avatar by)
     {

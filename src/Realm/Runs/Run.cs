@@ -123,6 +123,9 @@ public abstract partial class Run
     /// <summary>Whether a hit does damage now.</summary>
     protected internal virtual bool AllowsHit(Avatar by, Unit unit) => true;
 
+    /// <summary>Whether the character may use objects.</summary>
+    protected internal virtual bool AllowsUse(Avatar avatar) => true;
+
     /// <summary>Whether a dead character may revive in this way.</summary>
     protected internal virtual bool AllowsRevival(Avatar avatar, ReviveType_e way) => true;
 

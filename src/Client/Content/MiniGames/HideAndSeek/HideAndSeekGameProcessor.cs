@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
@@ -12,12 +13,16 @@ namespace Ardo.Content;
 public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
 {
     const float ALARM = 3;
-    const int MADE_TAGGER = 0;
+    const int MADE_TAGGER = 0, NOT_FOR_SEEKERS = 901009683;
+
+    /// <summary>Seconds to wait for the server's answer before the character asks again to leave its disguise.</summary>
+    const float ANSWER = 1;
 
     readonly HashSet<int> m_taggerList = [];
 
     List<HideAndSeekUserData> m_userList = [];
     bool m_bWin, m_bEnd;
+    double m_fAsked;
 
     /// <summary>Play time in milliseconds, as last reported by the server.</summary>
     public int PlayedTime { get; private set; }
@@ -34,6 +39,21 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
     public Dictionary<int, UnitController> GimmickDictionary { get; } = [];
 
     public override bool CanUseObjects => !IsTagger;
+
+    /// <summary>A hider leaves his disguise first. Seekers can't use objects.</summary>
+    public override bool? PrepareUse(PCController pc)
+    {
+        if (!pc.p_UnitData.IsTransform) return true;
+        if (IsTagger)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_FOR_SEEKERS));
+            return null;
+        }
+        if (Clock.RealTime < m_fAsked) return false;
+        m_fAsked = Clock.RealTime + ANSWER;
+        NetworkManager.Instance?.cq_minigame_hidenseek_hide(pc.p_UnitData.InstantID, 0);
+        return false;
+    }
 
     public override IReadOnlyCollection<int> MarkedObjects => GimmickDictionary.Keys;
 
