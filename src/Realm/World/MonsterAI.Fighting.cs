@@ -9,12 +9,14 @@ namespace Ardo.Realm.World;
 // How monsters approach and attack their enemies.
 public sealed partial class MonsterAI
 {
-    const double DefaultReach = 1.2, Frames = 30;
+    /// <summary>DefaultReach: in metres. Aside: the angle in degrees from which a boss has to turn to its enemy.</summary>
+    const double DefaultReach = 1.2, Frames = 30, Aside = 60;
 
     /// <summary>Time between the attacks of several monsters on the same character.</summary>
     static readonly TimeSpan s_turns = TimeSpan.FromMilliseconds(700);
 
-    static readonly TimeSpan s_defaultRest = TimeSpan.FromSeconds(1.6), s_defaultBlow = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_defaultRest = TimeSpan.FromSeconds(1.6), s_defaultBlow = TimeSpan.FromSeconds(1),
+        s_turning = TimeSpan.FromMilliseconds(400);
 
     void Fight(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
     {
@@ -37,8 +39,22 @@ public sealed partial class MonsterAI
             zone.Stop(creature, creature.Position with { Angle = creature.Position.AngleTo(enemy.Position) });
         if (now < creature.NextAttack || now < enemy.NextThreat)
             return;
+        if (Turn(creature, enemy, now))
+            return;
         enemy.NextThreat = now + s_turns;
         Strike(creature, enemy, manner, now);
+    }
+
+    /// <summary>Lets a boss turn to an enemy at its side or behind it, before it strikes. Returns whether it turns.</summary>
+    bool Turn(Creature creature, Avatar enemy, DateTime now)
+    {
+        double angle = creature.Position.AngleTo(enemy.Position);
+        if (!IsBoss(creature) || Math.Abs(Math.IEEERemainder(angle - creature.Position.Angle, 360)) < Aside)
+            return false;
+        creature.Position = creature.Position with { Angle = angle };
+        creature.NextThought = now + s_turning;
+        zone.Broadcast(creature, new sn_skill_rotate { Instant_id = creature.Id, Animation_time = (int)s_turning.TotalMilliseconds, Dest_angle = angle });
+        return true;
     }
 
     /// <summary>Returns a position beside the enemy. Each attacker has its own direction, so that the monsters don't overlap.</summary>
