@@ -23,7 +23,7 @@ public sealed class QuestTypeTests : IDisposable
 {
     const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Stocked = 64, Count = 70, Chests = 71,
         FirstEvening = 80, SecondEvening = 81,
-        Stroll = 56, FarStroll = 65, Watch = 57, QuietWatch = 58, Ford = 59, WildFord = 63, Driven = 62, Walk = 66, Wayside = 90, Far = 95;
+        Stroll = 56, FarStroll = 65, Watch = 57, QuietWatch = 58, Ford = 59, WildFord = 63, Driven = 62, Walk = 66, Ahead = 67, Wayside = 90, Far = 95;
 
     readonly WorldHost m_worldHost = new();
 
@@ -48,6 +48,7 @@ public sealed class QuestTypeTests : IDisposable
             Row(Race, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Time_limit = 5000),
             Row(Stroll, QuestType_e.Npc, QuestCategory_e.With, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 1)),
             Row(FarStroll, QuestType_e.Npc, QuestCategory_e.With, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Field, 1)),
+            Row(Ahead, QuestType_e.Npc, QuestCategory_e.Guardian, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 1)),
             Row(Watch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1,
                 row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Objective_list1) =
                     (RealmHost.Town, 2, 90, [new() { Objective_meta_id = 300 }])),
@@ -82,7 +83,7 @@ public sealed class QuestTypeTests : IDisposable
                 Meta_id = 2, Kind = kind_e.NPCNormal,
                 Quests =
                 [
-                    .. new[] { Errand, TooGreat, Letter, Race, Grown, Stocked, Stroll, FarStroll, Watch, QuietWatch, Ford, WildFord, Driven }
+                    .. new[] { Errand, TooGreat, Letter, Race, Grown, Stocked, Stroll, FarStroll, Ahead, Watch, QuietWatch, Ford, WildFord, Driven }
                         .Select(id => new QuestRotate { Quest_meta_id = id }),
                 ],
             });
@@ -112,7 +113,8 @@ public sealed class QuestTypeTests : IDisposable
         };
         QuestCategory_e[] own = deed == QuestCategory_e.Impossible ? [] : [deed];
         Assert.Equal(own.Concat(others).Order(), Enum.GetValues<QuestCategory_e>().Where(aim => new Objective(aim, 7, 3, null).IsMetBy(deed, 7)));
-        bool level = deed == QuestCategory_e.LevelUp || deed is >= QuestCategory_e.MakingLevelUpBlackSmith and <= QuestCategory_e.MakingLevelUpCooking;
+        bool level = deed is QuestCategory_e.LevelUp or QuestCategory_e.PotentialLevel
+            || deed is >= QuestCategory_e.MakingLevelUpBlackSmith and <= QuestCategory_e.MakingLevelUpCooking;
         Assert.Equal(level, new Objective(deed, 7, 3, null).IsMetBy(deed, 8));
         Assert.Equal(deed != QuestCategory_e.Impossible, new Objective(deed, 0, 3, null).IsMetBy(deed, 8));
         // An objective can list further targets. For collecting, this list contains the places where the item is found, so they don't count as items.
@@ -322,6 +324,24 @@ public sealed class QuestTypeTests : IDisposable
             Assert.True(anna.Expect<sn_quest_update>() is { QuestInfo: { QuestId: Race, Failed: true } });
             anna.Ask<sa_quest_try>(new cq_quest_try { Quest_meta_id = Race, Ok = true });
             Assert.True(anna.Expect<sn_quest_update>() is { QuestInfo: { QuestId: Race, Failed: false, RemainderTime: > 0 } });
+        }
+    }
+
+    [Fact]
+    public void Who_walks_ahead_waits_for_the_player()
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, Ahead);
+            m_worldHost.Pass(40);
+            Assert.False(anna.Has(Id_e.sn_quest_rewardable));
+            for (int x = -12; x >= -60; x -= 12)
+            {
+                anna.Tell(new cn_zone_move_unit { Dest_x = x });
+                m_worldHost.Pass(8);
+            }
+            Assert.Equal(Ahead, anna.Expect<sn_quest_rewardable>().QuestId);
         }
     }
 

@@ -174,7 +174,12 @@ public sealed class Making(GameServer server) : IFeature
         MakingBoard.Count(character, Season.At(server.Now), recipe?.Making_acc_exp ?? 0);
         List<ItemInfo> made = recipe is null ? [] : Hand(character, recipe);
         if (player.Avatar is { } avatar)
+        {
             server.ReportDeed(avatar, QuestCategory_e.ItemMake, order.Recipe, 1);
+            foreach (ItemInfo item in made)
+                server.ReportDeed(avatar, QuestCategory_e.ItemMakeGrade, (int)(server.Data.Find<item_meta.item_data>(item.Item_meta_id)?.Grade ?? 0),
+                    item.Item_count);
+        }
         List<makinglevel_info> learned = recipe is null ? [] : MakingLevels.Learn(makingState, recipe.Type, recipe.Making_acc_exp, server.Data);
         player.Send(new sa_making_get { Db_id = order.Id, Just = request.Just, Type = request.Type, Making_items = made, Makinglevel_info_list = learned });
         if (player.Avatar is { } maker && recipe is not null && s_levels.TryGetValue(recipe.Type, out QuestCategory_e level))

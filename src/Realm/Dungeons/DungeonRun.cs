@@ -154,6 +154,7 @@ public partial class DungeonRun : Run
             answer.Reward = new() { Items = rolledReward.ItemInfos, Asset_rewards = rolledReward.AssetInfos };
             Tell(member, answer);
             Achieve(member, DungeonStep.Kind.Deed);
+            Achieve(member, QuestCategory_e.DungeonComplete);
             Pay(member.Character, rolledReward);
         }
         if (DungeonStep.IsForTeams)

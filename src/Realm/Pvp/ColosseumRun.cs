@@ -300,6 +300,7 @@ sealed class ColosseumRun : Run
             return;
         fallen.Deaths++;
         fallen.KillStreak = 0;
+        Server.ReportDeed(fallen.Avatar.Character, QuestCategory_e.ColosseumDeath, m_row.Meta_id, 1);
         if (ScoreOf(by) is { } striker && striker != fallen)
         {
             striker.Kills++;

@@ -6,8 +6,8 @@ using spawner_meta;
 namespace Ardo.Realm.Quests;
 
 /// <summary>
-/// NPCs whom a player has to escort or guard for a quest. The NPC appears when the player enters the zone. It follows the player, or stays in one place while
-/// monsters attack, and disappears when the quest is over. Quests in which the player has to hold a place work in the same way, but without an NPC.
+/// NPCs whom a player has to escort or guard for a quest. The NPC appears when the player enters the zone. It follows the player, walks ahead, or stays in one
+/// place while monsters attack, and disappears when the quest is over. Quests in which the player has to hold a place work in the same way, but without an NPC.
 /// </summary>
 public sealed class Escorts(GameServer server) : IFeature
 {
@@ -69,6 +69,8 @@ public sealed class Escorts(GameServer server) : IFeature
                     Hold(company);
                 else if (row.Objective_type1 == QuestCategory_e.With)
                     Lead(company, company.Friend);
+                else if (row.Objective_type1 == QuestCategory_e.Guardian)
+                    Accompany(company, company.Friend);
                 else
                     Guard(company, company.Friend);
                 guards |= company.Ends is not null;
@@ -82,7 +84,7 @@ public sealed class Escorts(GameServer server) : IFeature
     IEnumerable<quest_data> RowsOf(Avatar avatar) =>
         server.Get<QuestTracker>().LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
         .Select(record => server.Get<QuestTracker>().RowOf(record.Id)).OfType<quest_data>()
-        .Where(row => row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Protect or QuestCategory_e.Survival
+        .Where(row => row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Guardian or QuestCategory_e.Protect or QuestCategory_e.Survival
             && row.Zone_meta_id == avatar.Zone.Row.Meta_id);
 
     Position GoalOf(quest_data row) =>
@@ -92,7 +94,7 @@ public sealed class Escorts(GameServer server) : IFeature
     {
         if (row.Objective_type1 == QuestCategory_e.Survival)
             return new(avatar, row, null, new(server)) { Since = server.Now };
-        Position position = row.Objective_type1 == QuestCategory_e.With ? avatar.Position : GoalOf(row);
+        Position position = row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Guardian ? avatar.Position : GoalOf(row);
         Creature friend = avatar.Zone.SpawnNear(row.Objective_meta_id1, position, Beside);
         // Whoever asks for company where he lives has the same model there. The player doesn't see that one meanwhile, but others do, so the quest's NPC stands
         // a step aside, neither in front of the player nor inside the NPC of somebody else's quest.
@@ -133,6 +135,23 @@ public sealed class Escorts(GameServer server) : IFeature
         }
         if (avatar.Position.DistanceTo(goal) < Arrived && friend.Position.DistanceTo(goal) < Arrived + TooFar)
             server.ReportDeed(avatar, QuestCategory_e.With, company.Row.Objective_meta_id1, 1);
+    }
+
+    /// <summary>The NPC walks to the goal by itself, and waits while the player is too far away. The quest is complete when both have arrived.</summary>
+    void Accompany(Company company, Creature friend)
+    {
+        (Avatar avatar, Position goal) = (company.Avatar, GoalOf(company.Row));
+        bool isNear = avatar.Position.DistanceTo(friend.Position) < AtPost;
+        if (isNear && friend.Position.DistanceTo(goal) < Arrived)
+            server.ReportDeed(avatar, QuestCategory_e.Guardian, company.Row.Objective_meta_id1, 1);
+        else if (isNear && friend.Goal is null)
+        {
+            // The first corner of the path that the NPC hasn't reached yet.
+            Position[] way = avatar.Zone.Ground?.PathTo(friend.Position, goal) ?? [goal];
+            avatar.Zone.Walk(friend, way.FirstOrDefault(corner => corner.DistanceTo(friend.Position) > 1, goal), Math.Max(2, friend.Row.Walk_speed));
+        }
+        else if (!isNear && friend.Goal is not null)
+            avatar.Zone.Stop(friend, friend.Position);
     }
 
     /// <summary>

@@ -28,7 +28,7 @@ readonly record struct Objective(QuestCategory_e Kind, int Target, int Count, Li
     static readonly HashSet<QuestCategory_e> s_reached =
     [
         QuestCategory_e.LevelUp, QuestCategory_e.MakingLevelUpBlackSmith, QuestCategory_e.MakingLevelUpAccessory, QuestCategory_e.MakingLevelUpSkillPlate,
-        QuestCategory_e.MakingLevelUpAlchemy, QuestCategory_e.MakingLevelUpCooking,
+        QuestCategory_e.MakingLevelUpAlchemy, QuestCategory_e.MakingLevelUpCooking, QuestCategory_e.PotentialLevel,
     ];
 
     // Objects that characters work on, with the type of action for quests.

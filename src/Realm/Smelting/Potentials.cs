@@ -56,6 +56,7 @@ public sealed class Potentials(GameServer server) : IFeature
         if (player.Avatar is not { } avatar)
             return;
         server.ReportDeed(avatar, good ? QuestCategory_e.PotentialEnhance : QuestCategory_e.PotentialEnhanceFail, row.Meta_id, 1);
+        server.ReportDeed(avatar, QuestCategory_e.PotentialLevel, level, 1);
         Stats.Update(avatar, server.Data);
     }
 
