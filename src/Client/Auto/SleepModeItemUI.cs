@@ -38,8 +38,10 @@ public sealed class SleepModeItemUI : UIBase2D, IUIParam<SleepModeItemUI.SleepMo
             m_GoodsList[i].m_lbAmount.Text = UiFormat.Number(amounts[i]);
         }
         m_GoodsGrid.Reposition();
-        m_objNoItem.Active = param.ItemList.Count == 0;
-        m_grid.Fill(param.ItemList.GroupBy(item => item.Item_meta_id)
+        // Items that the character has used or sold meanwhile are left out.
+        ItemInfo[] held = [.. param.ItemList.Where(item => ItemManager.GetElement(item.Item_db_id, out _))];
+        m_objNoItem.Active = held.Length == 0;
+        m_grid.Fill(held.GroupBy(item => item.Item_meta_id)
             .Select(kind => RewardItem.RewardItemData.GetRewardItemData(kind.Key, 1, kind.Sum(item => item.Item_count))));
     }
 }
