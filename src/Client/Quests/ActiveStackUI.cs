@@ -24,7 +24,9 @@ public sealed class ActiveStackUI : Component
     protected override void OnCreated()
     {
         m_objRoot.Active = m_objCompleteFx.Active = false;
-        m_messages.On<Message.QuestActiveStackEnd>(_ => OnQuestActiveStackEnd());
+        m_messages
+            .On<Message.QuestActiveStackEnd>(_ => OnQuestActiveStackEnd())
+            .On<Message.ActiveStackProgressBar>(message => OnActiveStackProgressBar(message.QuestMetaId));
         Every(LOOK, UpdateListDist);
     }
 
@@ -50,6 +52,17 @@ public sealed class ActiveStackUI : Component
             .SelectMany(quest => quest.StateCollect).Where(aim => aim.Category == QuestCategory_e.ActiveStack)
             .Select(aim => (Aim: aim, Away: DistanceTo(QuestHandler.NearestOf(here, [aim.ObjectMetaId])))).Where(aim => aim.Away <= NEAR)
             .OrderBy(aim => aim.Away).Select(aim => aim.Aim).FirstOrDefault();
+        Show(next);
+    }
+
+    /// <summary>Shows the objective on which the player has begun to work.</summary>
+    void OnActiveStackProgressBar(int nQuestMetaId)
+    {
+        if (!m_bCompleteEffect && DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaId)?.StateCollect is [var aim, ..]) Show(aim);
+    }
+
+    void Show(Quest.StateInfo? next)
+    {
         if (next != m_shown && next is not null)
         {
             if (MetaTable.Instance.Get<gimmick_data>(MetaTable.Instance.Get<unit_data>(next.ObjectMetaId)?.Unit_ex_meta_id ?? 0) is { } row)

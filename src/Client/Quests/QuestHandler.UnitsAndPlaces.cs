@@ -58,6 +58,10 @@ public sealed partial class QuestHandler
         return null;
     }
 
+    /// <summary>Returns the quest that an objective belongs to.</summary>
+    public static Quest.QuestElement? QuestOf(Quest.StateInfo aim) =>
+        QuestData.GetInfoIter().OfType<Quest.QuestElement>().FirstOrDefault(quest => quest.StateCollect.Contains(aim));
+
     /// <summary>Returns the position of a quest, with the radius in W; zero if it is unknown.</summary>
     public static Vector4 GetQuestPosition(int nQuestMetaId) => RowOf(nQuestMetaId) is { } row ? GetQuestPosition(row) : default;
 

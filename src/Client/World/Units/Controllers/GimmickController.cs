@@ -123,8 +123,10 @@ public sealed class GimmickController : PropController
         if (unit is not PCController) return;
         PetHandler.Instance.HelpAt(this, fSeconds);
         // Quests of this category have a progress bar of their own.
-        bool stacks = QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { Category: QuestCategory_e.ActiveStack };
-        if (!stacks && !DataManager.Instance.Access<Data.World>().IsGuildWar) MessageSender.Instance.GameProgressBar(fSeconds, row.Casting_string ?? "");
+        if (DataManager.Instance.Access<Data.World>().IsGuildWar) return;
+        if (QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { Category: QuestCategory_e.ActiveStack } aim)
+            MessageSender.Instance.ActiveStackProgressBar(QuestHandler.QuestOf(aim)?.MetaId ?? 0, p_UnitData.UnitMetaData.Meta_id);
+        else MessageSender.Instance.GameProgressBar(fSeconds, row.Casting_string ?? "");
     }
 
     void PlayState()
