@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
@@ -33,6 +34,12 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryParam>
         On<Message.GameUpdateUnitCrop>(OnGrown);
         On<Message.FarmSeed>(message => Use(message.lItemDbId));
         On<Message.FarmCompost>(message => Use(message.iItemDbId));
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        AutoPlayManager.Instance.StopQuest();
     }
 
     public void Set(FarmInventoryParam param)
