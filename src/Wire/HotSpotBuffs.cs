@@ -16,7 +16,7 @@ public static class HotSpotBuffs
         DayOfWeek.Friday => row?.Skill_fri,
         DayOfWeek.Saturday => row?.Skill_sat,
         _ => row?.Skill_sun,
-    })?.Find(skill => skill.Job_type is JobType_e.All || skill.Job_type == job)?.Buff_meta_id ?? 0;
+    })?.Find(skill => skill.Job_type == job)?.Buff_meta_id ?? 0;
 
     /// <summary>Returns how many buff levels a stay of this length has reached.</summary>
     public static int StepAt(IEnumerable<int> steps, double seconds) => steps.Count(step => step <= seconds);

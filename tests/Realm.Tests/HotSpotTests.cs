@@ -129,11 +129,12 @@ public sealed class HotSpotTests : IDisposable
             new activate_data { Meta_id = Bath, Data = [new() { Active_type = ActiveType_e.Hotspot, Meta_id = Bath }] },
             new activate_data { Meta_id = Pool, Data = [new() { Active_type = ActiveType_e.Bath }] },
             new item_data { Meta_id = Salt, Item_type = ItemType_e.UseBath, Extra_type = Extra_Type_e.Bath_item, Extra_value = Mint, StackCount = 9 });
-        List<hotspot_skill> each = [new() { Job_type = JobType_e.All, Buff_meta_id = Blessing }];
+        List<hotspot_skill> each = [new() { Job_type = JobType_e.Warrior, Buff_meta_id = Blessing }];
         data.With(
             new hotspot_data
             {
-                Meta_id = Bath, Skill_mon = each, Skill_tue = each, Skill_wed = each, Skill_thu = each, Skill_fri = each, Skill_sat = each,
+                Meta_id = Bath, Type = hotspot_type_e.spa,
+                Skill_mon = each, Skill_tue = each, Skill_wed = each, Skill_thu = each, Skill_fri = each, Skill_sat = each,
                 Skill_sun = each,
             },
             new buff_data

@@ -5,6 +5,7 @@ using Ardo.Items;
 using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using guide_meta;
 
@@ -149,8 +150,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         DisplayUIType_e.Farm => eUI_TYPE.FarmInventory,
         DisplayUIType_e.Treasure_map => eUI_TYPE.Inventory,
         DisplayUIType_e.Change_Jop => eUI_TYPE.Skill,
-        // The controls for fishing are on the main screen.
-        DisplayUIType_e.Fishing or DisplayUIType_e.DungeonAutoBattle => eUI_TYPE.InGameInfo,
+        // The controls for fishing and for baths are on the main screen.
+        DisplayUIType_e.Fishing or DisplayUIType_e.Spa or DisplayUIType_e.DungeonAutoBattle => eUI_TYPE.InGameInfo,
         _ => UIManager.GetMenuWindow(guide.Condition),
     };
 
@@ -164,6 +165,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
             .Exists(id => ItemManager.GetItemMeta(id) is { } map && ItemTexts.CanUse(map)),
         DisplayUIType_e.Change_Jop => DataManager.Instance.Player?[Wire.SyncVar.PC_CHANGEJOB_META_ID] is 0 or null
             && Combat.SkillUI.UsedWeaponPoints >= ConfigManager.Instance.config.changejob.changejob_need_skill_point,
+        DisplayUIType_e.Spa => HotSpotManager.Instance.IsEnterSpa,
         // Started by CheckDungeonAutoBattle and not by opening the window.
         DisplayUIType_e.DungeonAutoBattle => false,
         _ => true,

@@ -65,6 +65,9 @@ public static class UiFormat
 
     public static string Clock(double seconds) => Clock(TimeSpan.FromSeconds(seconds));
 
+    /// <summary>Returns a time such as "02:15", without hours: 65 minutes are "65:00". For the clocks above pools.</summary>
+    public static string Minutes(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
+
     /// <summary>Returns a time with hundredths of a second such as "2:15.07", for races.</summary>
     public static string Split(TimeSpan time) => $"{Clock(time)}.{Math.Max(0, time.Milliseconds) / 10:00}";
 

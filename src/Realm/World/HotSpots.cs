@@ -30,7 +30,7 @@ public sealed partial class HotSpots : IFeature
             .. from place in places
                where place.Way?.Active_type == activate_meta.ActiveType_e.Hotspot
                let row = server.Data.Find<hotspot_data>(place.Way.Meta_id)
-               where row is not null
+               where row?.Type == hotspot_type_e.spa
                select (place.Place, row),
         ];
         m_pools = [.. places.Where(place => place.Way?.Active_type == activate_meta.ActiveType_e.Bath).Select(place => new Pool(place.Place))];

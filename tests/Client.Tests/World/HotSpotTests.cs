@@ -13,7 +13,7 @@ public class HotSpotTests : PlayerHost
     [Fact]
     public void WhoComesBackAfterALostLineGoesOnWithHisStay()
     {
-        MetaTable.Instance.With(new hotspot_data { Meta_id = SPRING });
+        MetaTable.Instance.With(new hotspot_data { Meta_id = SPRING, Type = hotspot_type_e.spa });
         ConfigManager.Instance.config.hotspot.list = ConfigManager.Instance.config.bath.list = [new() { stay_time_sec = 60 }, new() { stay_time_sec = 120 }];
         long since = TimeManager.ServerTicks - (TimeSpan.TicksPerSecond * 90);
         HotSpotManager spot = HotSpotManager.Instance;

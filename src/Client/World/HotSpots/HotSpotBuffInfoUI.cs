@@ -29,8 +29,8 @@ public sealed class HotSpotBuffInfoUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         buff_data? buff = MetaTable.Instance.Get<buff_data>(stay?.BuffMetaId ?? 0);
         name.Text = buff?.BuffName ?? "";
-        steps.Fill((buff?.Level_data_list ?? []).Take(stay?.ListStepMin.Count ?? 0)
-            .Select((_, i) => new HotSpotBuffInfoItem.Step(buff!, i + 1, stay!.ListStepMin[i])));
+        int count = Math.Min(buff?.Level_data_list?.Count ?? 0, stay?.ListStepMin.Count ?? 0);
+        steps.Fill(Enumerable.Range(0, count).Select(i => new HotSpotBuffInfoItem.Step(buff!, i + 1, stay!.ListStepMin[i], IsLast: i == count - 1)));
         steps.Choose(step => step.Level == stay?.Step);
     }
 }

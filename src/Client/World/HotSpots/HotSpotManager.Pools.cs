@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Ui;
 using ardo_msg_area;
 
@@ -18,6 +19,12 @@ public sealed partial class HotSpotManager
     public int EnterSpaTrigger { get; private set; }
 
     public bool IsEnterSpa => EnterSpaTrigger != 0;
+
+    public bool IsSpaTriggerList => m_dicSpaInfo.Count > 0;
+
+    /// <summary>Returns the trigger id of the pool in which the player stands, even if the server hasn't reported it yet; 0 for none.</summary>
+    public int GetFindTrigger() => UnitManager.Instance?.PC?.p_Transform.Position is not { } here ? 0
+        : m_dicSpaInfo.FirstOrDefault(pool => Vector3.Distance(pool.Value.Position, here) < pool.Value.Radius).Key;
 
     /// <summary>Returns how far the pool's buff has grown during the player's stay; null if he isn't in a pool, or if the pool has no buff.</summary>
     public TimeStepInfo? GetBathSpaTimeStepInfo() => m_BathSpaTimeStepInfo;
@@ -42,6 +49,8 @@ public sealed partial class HotSpotManager
     {
         (EnterSpaTrigger, m_BathSpaTimeStepInfo) = (notice.Trigger_meta_id, null);
         CheckSpaTriggerBuffState(notice.Enter_time);
+        ShowProgress();
+        TutorialManager.Instance.CheckAndStartGuideQuest(eUI_TYPE.InGameInfo);
     }
 
     public void LeaveSpa()
@@ -64,7 +73,9 @@ public sealed partial class HotSpotManager
     {
         if (!m_dicSpaInfo.TryGetValue(state.Trigger_meta_id, out SpaInfo? pool)) m_dicSpaInfo[state.Trigger_meta_id] = pool = new(state.Trigger_meta_id);
         pool.Take(state);
-        if (state.Trigger_meta_id == EnterSpaTrigger) CheckSpaTriggerBuffState(TimeManager.ServerTicks);
+        if (state.Trigger_meta_id != EnterSpaTrigger) return;
+        CheckSpaTriggerBuffState(TimeManager.ServerTicks);
+        ShowProgress();
     }
 
     /// <summary>Starts the pool's buff for the player if an item has given the pool a buff, and ends it when the pool's buff has ended.</summary>
@@ -73,6 +84,14 @@ public sealed partial class HotSpotManager
         int buff = m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.SpaTriigerInfo.Buff_meta_id ?? 0;
         if (buff == 0) m_BathSpaTimeStepInfo = null;
         else if (m_BathSpaTimeStepInfo?.BuffMetaId != buff) m_BathSpaTimeStepInfo = new(buff, ConfigManager.Instance.config.bath.list, lSince);
+    }
+
+    /// <summary>Shows over the player's character how far the buff of his pool has grown.</summary>
+    void ShowProgress()
+    {
+        if (m_BathSpaTimeStepInfo is not null && m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger) is { } pool && UnitManager.Instance?.PC is { } pc)
+            UIManager.Instance?.Open<UnitProgressSpaUI, UnitProgressSpaUI.UnitProgressSpaParam>(
+                eUI_TYPE.UnitProgressSpaBar, new(pc.p_UnitData.InstantID, pool));
     }
 
     void PassPools()
@@ -97,7 +116,7 @@ public sealed partial class HotSpotManager
 
     void ShowPools()
     {
-        if (m_dicSpaInfo.Count > 0) UIManager.Instance?.Open(eUI_TYPE.UnitHotSpotBuff);
+        if (IsSpaTriggerList) UIManager.Instance?.Open(eUI_TYPE.UnitHotSpotBuff);
     }
 
     void ReleasePools()

@@ -10,7 +10,7 @@ namespace Ardo.World;
 /// <summary>The hot spot at which the player is, how long he has been there, and which buff it gives today.</summary>
 public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
 {
-    const int CAME = 51866, LEFT = 51896, REACHED = 88651, STRONGER = 22336;
+    const int CAME = 51866, LEFT = 51896, GOES_ALONG = 21716, REACHED = 22324, STRONGER = 22336;
 
     /// <summary>Texts for the announcement before the daily reset: today's and tomorrow's buff, and that the pools change, too.</summary>
     const int TODAY = 22321, TOMORROW = 900980563, CHANGES = 22323, SUNDAY = 20135, MONDAY = 20129;
@@ -44,15 +44,19 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
         m_pHotSpotMetaData = MetaTable.Instance.Get<hotspot_data>(nHotSpotMetaId);
         if (!IsEnterHotspot) return;
         Begin(lSince);
+        DisplayDayOfWeekBuff();
         UnitManager.Instance?.PC?.p_UnitRender?.OnVehicleEffect(Vector3.Zero);
         UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.AddPauseBuffType(PauseType_e.Hotspot);
         ShowPools();
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CAME));
     }
 
-    public void LeaveHotSpot()
+    /// <param name="nBuffSkillMetaId">The skill whose effect the player takes along; 0 for none.</param>
+    public void LeaveHotSpot(int nBuffSkillMetaId = 0)
     {
         if (IsEnterHotspot) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LEFT));
+        if (MetaTable.Instance.Get<skill_meta.skill_data>(nBuffSkillMetaId) is { } skill)
+            Tell(InGameNoticeUI.eNOTICE_TYPE.Game, LocalizeText.Translation(GOES_ALONG, skill.Meta_name));
         LeaveSpa();
         (m_pHotSpotMetaData, m_HotSpotTimeStepInfo) = (null, null);
         UIManager.Instance?.Close(eUI_TYPE.UnitHotSpotBuff);
@@ -72,10 +76,21 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
 
     protected override void initial() => Every(PASS, Pass);
 
+    /// <summary>Whether the player has no buff that is better than this one at this level.</summary>
+    public static bool IsBuffLevel(buff_data buff, int nLevel) =>
+        nLevel > 0 && (UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.GetBuffItemToGroupId(buff.Group)?.buffInfo2.Buff_level ?? 0) <= nLevel;
+
+    /// <summary>Reminds a player who returns to his stay of the buff that he has reached.</summary>
+    void DisplayDayOfWeekBuff()
+    {
+        if (m_HotSpotTimeStepInfo is { } stay && MetaTable.Instance.Get<buff_data>(stay.BuffMetaId) is { } buff && IsBuffLevel(buff, stay.Step))
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(REACHED, GetCurrentDay(Today), stay.Step));
+    }
+
     void Begin(long lSince)
     {
-        m_HotSpotTimeStepInfo = new(HotSpotBuffs.BuffOf(m_pHotSpotMetaData, Today, DataManager.Instance.Player?.JobType ?? 0),
-            ConfigManager.Instance.config.hotspot.list, lSince);
+        int buff = HotSpotBuffs.BuffOf(m_pHotSpotMetaData, Today, DataManager.Instance.Player?.JobType ?? 0);
+        m_HotSpotTimeStepInfo = m_pHotSpotMetaData?.Type == hotspot_type_e.spa ? new(buff, ConfigManager.Instance.config.hotspot.list, lSince) : null;
         m_pTomorrowDate = TimeManager.Today.AddDays(1).AddHours(ResetHour);
         m_bNoticeNextDay = false;
     }
@@ -88,7 +103,10 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
         if (!m_bNoticeNextDay && Now.AddMinutes(SOON) > m_pTomorrowDate) TellOfTomorrow();
         if (Now >= m_pTomorrowDate) Begin(TimeManager.ServerTicks);
         else if (Rises(stay))
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(stay.Step < stay.CurrentBuffLevel ? STRONGER : REACHED + stay.Step - 1));
+        {
+            if (stay.Step < stay.CurrentBuffLevel) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STRONGER));
+            else Tell(InGameNoticeUI.eNOTICE_TYPE.HotSpot, LocalizeText.Translation(REACHED, GetCurrentDay(Today), stay.Step), isHotSpot: true);
+        }
         PassPools();
     }
 
@@ -108,6 +126,6 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
         return true;
     }
 
-    static void Tell(InGameNoticeUI.eNOTICE_TYPE type, string words) =>
-        InGameNoticeUI.ShowNotice(new() { NoticeType = type, Notice1 = words, UsingBBCode = true });
+    static void Tell(InGameNoticeUI.eNOTICE_TYPE type, string words, bool isHotSpot = false) =>
+        InGameNoticeUI.ShowNotice(new() { NoticeType = type, Notice1 = words, UsingBBCode = true, IsHotSpot = isHotSpot });
 }

@@ -55,11 +55,12 @@ public sealed class InGameInfoHotSpotItem : Component, IHudPanel
 
     void OnClickItem(InGameInfoSpaItem.ItemData chosen)
     {
-        if (Spot.IsEnterSpa && Spot.GetBathSpaTimeStepInfo() is null)
+        bool inside = Spot.IsEnterSpa || Spot.GetFindTrigger() != 0;
+        if (inside && Spot.GetBathSpaTimeStepInfo() is null)
         {
             ItemManager.UseItem(chosen.itemElement);
             CloseItemInven();
         }
-        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(Spot.IsEnterSpa ? IN_THE_WATER_ALREADY : STEP_IN_FIRST));
+        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(inside ? IN_THE_WATER_ALREADY : STEP_IN_FIRST));
     }
 }

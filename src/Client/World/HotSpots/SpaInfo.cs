@@ -14,12 +14,15 @@ public sealed class SpaInfo
     public SpaInfo(int triggerMetaId)
     {
         SpaTriigerInfo = new() { Trigger_meta_id = triggerMetaId };
-        if (MetaTable.Instance.Get<trigger_data>(triggerMetaId) is { } row) Position = new((float)row.X, (float)row.Y, (float)row.Z);
+        if (MetaTable.Instance.Get<trigger_data>(triggerMetaId) is not { } row) return;
+        (Position, Radius) = (new((float)row.X, (float)row.Y, (float)row.Z), (float)row.Radius);
     }
 
     public spa_trigger SpaTriigerInfo { get; private set; }
 
     public Vector3 Position { get; }
+
+    public float Radius { get; }
 
     public bool IsBuff => SpaTriigerInfo.Buff_meta_id != 0;
 

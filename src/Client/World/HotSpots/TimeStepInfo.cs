@@ -46,7 +46,7 @@ public sealed class TimeStepInfo
         }
     }
 
-    public string Desc => LocalizeText.Translation(PROGRESS, Math.Min(Step + 1, ListStepMin.Count), (int)(Value * WHOLE));
+    public string Desc => LocalizeText.Translation(PROGRESS, Math.Min(Step + 1, ListStepMin.Count), $"{(int)(Value * WHOLE):00}");
 
     /// <summary>The sprite of an arrow that compares the reached step with <see cref="CurrentBuffLevel"/>.</summary>
     public string Grade => Step == CurrentBuffLevel ? ConfigData.STAT_NONE_ARROW_SPRITE_NAME

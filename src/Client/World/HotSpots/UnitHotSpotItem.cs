@@ -17,6 +17,6 @@ public sealed class UnitHotSpotItem : Component
     public void UpdateSpa()
     {
         (m_objBuffOn.Active, m_objBuffOff.Active) = (Pool!.IsBuff, !Pool.IsBuff);
-        (m_lbName.Text, m_lbTime.Text) = (Pool.Buff?.BuffName ?? "", UiFormat.Clock(Pool.RemainTime));
+        (m_lbName.Text, m_lbTime.Text) = (Pool.Buff?.BuffName ?? "", UiFormat.Minutes(Pool.RemainTime));
     }
 }

@@ -51,6 +51,9 @@ public sealed partial class InGameNoticeUI
 
         public string IconPath { get; init; } = "";
 
+        /// <summary>Whether a notice of the type HotSpot is about the hot spot itself, and not about a bath.</summary>
+        public bool IsHotSpot { get; init; }
+
         public int ItemMetaId { get; init; }
 
         /// <summary>Whether the texts contain colour tags.</summary>
