@@ -19,7 +19,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
 
     const string FISHING_START = "fishing_start", FISHING_LOOP = "fishing_loop", FISHING_END = "fishing_end";
     const string USE_HOOK = "_use_fishing_hook_item";
-    const int RIDES = 22314, NO_BAIT = 22312, CHOOSE_BAIT = 51895, BAG_IS_FULL = 23542, OPEN_BAG = 23543;
+    const int FISHING = 79206, RIDES = 22314, NO_BAIT = 22312, CHOOSE_BAIT = 51895, BAG_IS_FULL = 23542, OPEN_BAG = 23543;
 
     Routine? m_coFishingRoutine, m_coEnd;
 
@@ -82,14 +82,17 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
     public float GetFishingSuccessStartTime() =>
         (ConfigManager.Instance.GetFishing().fishingpointlist.ElementAtOrDefault(m_nFishingPointIndex)?.occurrenceTime ?? 0) * 0.001f;
 
-    /// <summary>Whether bait is equipped. If the player has only one kind of bait, equips that. Otherwise tells him what is missing.</summary>
+    /// <summary>
+    /// Whether bait is equipped. If not, tells the player what is missing. During the guide about fishing he can't choose, so the only kind that he has is
+    /// equipped.
+    /// </summary>
     public static bool ExistFishDecoy()
     {
         if (Bait > 0 && ItemManager.GetItemTotalCount(Bait) > 0) return true;
         item_data[] held = [.. MetaTable.Instance.All<item_data>()
             .Where(row => row.Item_type == ItemType_e.Decoy && ItemManager.GetItemTotalCount(row.Meta_id) > 0)];
         if (held.Length == 0) return ShowFailMessage(NO_BAIT);
-        if (Bait > 0 || held.Length > 1 || held[0].Use_limit_level > DataManager.Instance.Player?.Level)
+        if (!TutorialManager.Instance.IsGuide || Bait > 0 || held.Length > 1 || held[0].Use_limit_level > DataManager.Instance.Player?.Level)
             return ShowFailMessage(CHOOSE_BAIT, () => Combat.InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.ShowBaits());
         NetworkManager.Instance?.cq_decoy_equip(held[0].Meta_id);
         return true;
@@ -193,7 +196,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
 
     static bool ShowFailMessage(int nText, Action? onConfirm = null)
     {
-        MsgBoxUI.Show("", LocalizeText.Translation(nText), onConfirm);
+        MsgBoxUI.Show(LocalizeText.Translation(FISHING), LocalizeText.Translation(nText), onConfirm);
         return false;
     }
 

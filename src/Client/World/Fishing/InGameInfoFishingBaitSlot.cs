@@ -35,12 +35,11 @@ public sealed class InGameInfoFishingBaitSlot : Component
         UpdateSelectInfo();
     }
 
-    /// <summary>Fills the list of baits, low grades first. If no bait is selected, selects the first bait that the player has.</summary>
+    /// <summary>Fills the list of baits, low grades first. If no bait is selected, selects the first one of the table.</summary>
     public void UpdateBaitList()
     {
         List<item_data> baits = [.. MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.Decoy)];
-        if (m_selectItemMetaId < 1)
-            m_selectItemMetaId = (baits.Find(bait => ItemManager.GetItemTotalCount(bait.Meta_id) > 0) ?? baits.FirstOrDefault())?.Meta_id ?? 0;
+        if (m_selectItemMetaId < 1) m_selectItemMetaId = baits.FirstOrDefault()?.Meta_id ?? 0;
         m_gridBaitSlot.Fill(baits.OrderBy(bait => bait.Grade));
         m_gridBaitSlot.Choose(bait => bait.Meta_id == m_selectItemMetaId);
     }

@@ -11,7 +11,15 @@ public sealed class InGameInfoFishingBaitSlotItem : Row<item_data>
     public Node m_sprSelect = null!;
     public Label m_lbCount = null!;
 
-    public void UpdateCount() => m_lbCount.Text = UiFormat.Number(ItemManager.GetItemTotalCount(Data.Meta_id));
+    /// <summary>A shade over baits of which the player has none.</summary>
+    public Node? m_objDisable;
+
+    public void UpdateCount()
+    {
+        int count = ItemManager.GetItemTotalCount(Data.Meta_id);
+        m_lbCount.Text = UiFormat.Number(count);
+        m_objDisable?.Active = count == 0;
+    }
 
     protected override void Show(item_data bait)
     {
