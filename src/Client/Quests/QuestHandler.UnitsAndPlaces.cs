@@ -70,6 +70,8 @@ public sealed partial class QuestHandler
     {
         Quest.QuestElement? quest = QuestData.GetQuestInfo(row.Meta_id);
         if (quest?.GuideCollect is [{ GuidePosition: var guide }, ..] && guide != default) return guide;
+        if (row.Zone_meta_id == World.ZoneMetaID && MapAttributeHandler.Instance is { } map
+            && map.GetTryGuidePosition(MapAttributeInfo.eGUIDE_TYPE.Quest, row.Meta_id, out Vector4 point)) return point;
         if (MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Position is { } at)
             return new((float)at.X, (float)at.Y, (float)at.Z, (float)at.W);
         // Objectives that are complete come last.

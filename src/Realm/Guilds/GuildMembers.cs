@@ -1,5 +1,6 @@
 using Ardo.Realm.Bots;
 using ardo_define_guild;
+using ardo_msg_area;
 using ardo_msg_guild;
 
 namespace Ardo.Realm.Guilds;
@@ -19,6 +20,8 @@ public sealed class GuildMembers(GameServer server) : IFeature
         handlers.On<cq_guild_accept>(Decide);
         handlers.On<cq_guild_leave>(Leave);
         handlers.On<cq_guild_remove_member>(Expel);
+        handlers.On<cq_zone_guild_position_info>((player, _) =>
+            player.Send(new sa_zone_guild_position_info { Guild_pos_infos = [.. PlacesOfMembers(player)] }));
         // The client may have missed changes of the membership while the player was offline.
         server.Arrived += avatar => avatar.Player.Send(Belongs(avatar.Character));
     }
@@ -29,6 +32,12 @@ public sealed class GuildMembers(GameServer server) : IFeature
         Guild_db_id = character.Get<GuildMembership>().Guild, Type = GuildEvent_e.BELONGS, Player_db_id = character.Id,
         Value = IsInWaitingPeriod(character) ? (int)(character.Get<GuildMembership>().LeftAt + s_pause - server.Now)!.Value.TotalSeconds : 0,
     };
+
+    /// <summary>Returns where the other members of the player's guild are who are in the same zone.</summary>
+    IEnumerable<Float3> PlacesOfMembers(Player player) =>
+        player.Avatar is not { } avatar || avatar.Character.Get<GuildMembership>().Guild is not (not 0 and var guild) ? []
+        : avatar.Zone.Avatars.Where(other => other != avatar && other.Character.Get<GuildMembership>().Guild == guild)
+            .Select(other => new Float3 { X = other.Position.X, Y = other.Position.Y, Z = other.Position.Z });
 
     /// <summary>Whether the character has left a guild recently and is still excluded from guild activities.</summary>
     internal bool IsInWaitingPeriod(Character character) => character.Get<GuildMembership>().LeftAt + s_pause > server.Now;

@@ -120,7 +120,7 @@ public sealed partial class InGameInfoMinimap : Component
     public static void OpenMap()
     {
         bool travels = World is { MayTravel: true, ZoneMetaID: not ZONE_WITHOUT_TRAVEL }
-            && World.GetZoneInfoData(World.ZoneMetaID)?.World_map_display != false;
+            && World.GetZoneInfoData(World.ZoneMetaID)?.World_map_display == true;
         if (travels || IsOccupation())
             UIManager.Instance?.Open<WorldMapUI, WorldMapUI.FieldParam>(eUI_TYPE.WorldMap, new(World.ZoneMetaID));
         else InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(NO_TRAVEL) });

@@ -69,9 +69,9 @@ public sealed class InGameInfoMinimapIcon : Component
     public void Set(Vector3 vWorldPos, float fRadius, eICON_TYPE eIconType, bool bAlways)
     {
         (m_vWorldPos, m_fRadius, iconType, m_bAlways) = (vWorldPos, fRadius, eIconType, bAlways);
-        // Icons are square, so the shorter side of the size for their type counts.
-        int size = Math.Min(GetIconWidth(eIconType), GetIconHeight(eIconType));
-        m_sprIcon.SetSize(size, size);
+        m_sprIcon.SetSize(GetIconWidth(eIconType), GetIconHeight(eIconType));
+        // Guides point at a treasure by this name.
+        m_sprIcon.Node.Name = eIconType == eICON_TYPE.Treasure ? "map_icon_treasure" : nameof(m_sprIcon);
         SetIconSprite(MarkLook.GetIconImgName(eIconType), MarkLook.GetDepth(eIconType));
         m_sprArea.Color = MarkLook.GetAreaColor(eIconType) with { A = AREA_ALPHA };
         m_sprArea.Depth = m_sprIcon.Depth - 1;

@@ -1,7 +1,5 @@
-using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Menus;
 using Ardo.Quests;
 using ardo_define;
 using quest_meta;
@@ -26,12 +24,8 @@ public static class MapMarks
 
     /// <summary>Returns the marks for NPCs and resources. Some of them are visible only until a quest is complete.</summary>
     public static IEnumerable<MapMark> Spawners(int nZoneMetaId) =>
-        World.GetMapGimmickInfoSpawnerList(nZoneMetaId).Where(IsVisible).Where(IsOpen).Select(spawner => Of(spawner, eICON_TYPE.Resource))
+        World.GetMapGimmickInfoSpawnerList(nZoneMetaId).Where(IsVisible).Select(spawner => Of(spawner, eICON_TYPE.Resource))
             .Concat(World.GetMapNpcInfoSpawnerList(nZoneMetaId).Where(IsVisible).Select(spawner => Of(spawner, eICON_TYPE.Npc)));
-
-    /// <summary>Whether the player can use the object. Fish aren't shown before fishing is unlocked.</summary>
-    static bool IsOpen(spawner_data spawner) => !AutoQuestController.IsWater(spawner.Unit_meta_id)
-        || ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Fishing);
 
     public static bool IsVisible(spawner_data spawner) =>
         spawner.Use_zone_initialize && (spawner.Visible_quest == 0 || !QuestHandler.IsComplete(spawner.Visible_quest));

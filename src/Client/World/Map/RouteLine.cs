@@ -34,9 +34,11 @@ public sealed class RouteLine(WorldMapIcon layer, float redrawTime)
     {
         if (vPosition == default || UnitManager.Instance?.PC is not { } pc || layer.Map is not { } map) return;
         m_fUpdateLineTime = 0;
-        m_listPath = AutoPCLogic.GetPathList()
-            ?? AutoPCLogic.GetFindPath(pc.p_Transform, vPosition, Vector3.Distance(vPosition, pc.p_Transform.Position)) ?? [];
-        layer.m_objGoalPositionMark.Active = m_listPath.Count > 0;
+        // If no route is found for a moment, the last one stays.
+        if ((AutoPCLogic.GetPathList() ?? AutoPCLogic.GetFindPath(pc.p_Transform, vPosition, Vector3.Distance(vPosition, pc.p_Transform.Position)))
+            is not { Count: > 0 } path) return;
+        m_listPath = path;
+        layer.m_objGoalPositionMark.Active = true;
         layer.m_objGoalPositionMark.LocalPosition = new(map.ToMap(vPosition), 0);
         SetListPath(map, pc.p_Transform.Position);
     }

@@ -25,6 +25,9 @@ public sealed class WorldMapIcon : Component
     MapPool<Sprite> m_listRoute = null!;
     MapPool<Label> m_listLabel = null!;
 
+    /// <summary>The positions of guild members, as the server has reported them last.</summary>
+    IReadOnlyList<Vector3> m_listGuildPos = [];
+
     /// <summary>The projection for the current picture and zoom; null if nothing can be placed.</summary>
     public MapProjection? Map { get; set; }
 
@@ -62,12 +65,14 @@ public sealed class WorldMapIcon : Component
     public void AllDisableMiniMapIcon() => Icons.ForEach(icon => icon.SetUse(false));
 
     /// <summary>Moves overlapping icons apart.</summary>
-    public void ResolveOverlaps(float fScale)
+    public void ResolveOverlaps()
     {
         InGameInfoMinimapIcon[] marks = [.. Icons.Where(icon => icon.IsUse && icon.m_sprIcon.Active)];
         for (int round = 0; round < ROUNDS; round++)
             for (int i = 1; i < marks.Length; i++)
-                for (int j = 0; j < i; j++) Part(marks[j], marks[i], (marks[i].m_sprIcon.Width + marks[j].m_sprIcon.Width) * fScale / 2, i);
+                for (int j = 0; j < i; j++) Part(marks[j], marks[i], (WidthOf(marks[i]) + WidthOf(marks[j])) / 2, i);
+
+        static float WidthOf(InGameInfoMinimapIcon icon) => icon.m_sprIcon.Width * icon.m_sprIcon.Node.LocalScale.X;
     }
 
     /// <summary>Returns the icon at or near a point; null for none.</summary>
@@ -124,6 +129,14 @@ public sealed class WorldMapIcon : Component
             if (member.ZoneMetaId == nZoneMetaId && !member.IsOnOtherChannel) SetUnit(member.InstantId, eTYPE.Party);
     }
 
+    public void SetGuildPositions(IReadOnlyList<Vector3> places) => m_listGuildPos = places;
+
+    /// <summary>Shows the members of the guild. Only their positions are known, so the markers have numbers below 0 instead of instance ids.</summary>
+    public void SetGuild()
+    {
+        for (int i = 0; i < m_listGuildPos.Count; i++) SetUnit(-1 - i, eTYPE.Guild);
+    }
+
     /// <summary>Updates the positions of all markers. Called in each frame.</summary>
     public void UpdateUnitPosition()
     {
@@ -138,7 +151,8 @@ public sealed class WorldMapIcon : Component
     void Place(InGameInfoMinimapUnit marker)
     {
         if (Map is not { } map) return;
-        if (UnitManager.Instance?.GetUnit(marker.InstantId) is { } unit)
+        if (marker.InstantId < 0) marker.UpdateIcon(map.ToMap(m_listGuildPos[-1 - marker.InstantId]), 0);
+        else if (UnitManager.Instance?.GetUnit(marker.InstantId) is { } unit)
             marker.UpdateIcon(map.ToMap(unit.p_Transform.Position), marker.Turns ? -unit.Yaw : -Turn);
         else if (World.IsGuildWar) marker.SetUse(false);
         else if (Party.GetPartyMemberByUnitId(marker.InstantId) is { } member) marker.UpdateIcon(map.ToMap(member.Pos), 0);

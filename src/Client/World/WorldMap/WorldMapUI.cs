@@ -2,6 +2,7 @@ using Ardo.Assets;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Ui;
 using ardo_msg_guild;
@@ -9,16 +10,17 @@ using spawner_meta;
 using unit_meta;
 using warppoint_meta;
 using zone_meta;
+using static Ardo.World.IconInfo;
 
 namespace Ardo.World;
 
 /// <summary>The world map and the maps of its zones. The player can walk or warp to places on it.</summary>
 public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldParam>, IUIParam<WorldMapUI.InvestigateParam>
 {
-    const int FIRST_PART = 52575, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, SPOILS = 71152, SPOILS_OF_CALLER = 71157, WORLD_PAGE = 0,
-        AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190, SHARES = 71193;
+    const int FIRST_PART = 52575, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, WORLD_PAGE = 0, AREA_PAGE = 1, TRAVEL = 20501,
+        TRAVEL_ASK = 20500, BOSS_BACK = 71190, SHARES = 71193, FISHING = 53306;
 
-    const int MAX_DROPS = 4;
+    const string TOO_STRONG = "E82222", STRONG_ENOUGH = "7EC306";
 
     /// <summary>Icon for spawners that have no map icon of their own.</summary>
     const string DEFAULT_SPAWNER_ICON = "sign_skull";
@@ -31,7 +33,14 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     /// <summary>Overlay on which the player sends a pet to explore a zone.</summary>
     public PetInvestigateMap m_pInvestigate = null!;
 
+    /// <summary>The selected entry of each tab.</summary>
+    readonly Dictionary<eActionType, IconInfo> m_dicSelectData = [];
+
     int m_nCurrentArea;
+    eActionType m_eAction = eActionType.Boss;
+
+    /// <summary>The entries of all tabs.</summary>
+    List<IconInfo> m_rows = [];
 
     /// <summary>Owner and capture progress of each flag in the current guild war.</summary>
     List<guildwar_flag_info> m_flags = [];
@@ -52,11 +61,12 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         m_tgPage.SetEvent(OnSelectPage);
         m_pArea.Initialize(OnChangeArea);
-        m_info.Initialize(OnSelectItem, OnMove, OnWarp);
+        m_info.Initialize(OnSelectItem, OnSelectAction, OnMove, OnWarp);
         // Dungeons are on no world's map. In a dungeon the first world is shown, so that the player can still look things up.
         if ((World.GetWorldInfo(Here) ?? World.WorldList.FirstOrDefault()) is { } world) m_pEpisode.SetData(world, Here, OnSelectZone);
         ChoosePage(AREA_PAGE);
         On<Message.GameUpdateMinimapIcon>(m_pArea.Renew);
+        On<Message.GuildPositionInfo>(message => m_pArea.OnGuildPositionInfo(message.infos));
         On<Message.GuildWarWorldMapUpdateFlag>(message => SetFlags(message.flagList));
     }
 
@@ -71,7 +81,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         if (m_pInvestigate.Node.Active) ChoosePage(AREA_PAGE);
         SetExploring(false);
         bool war = InGameInfoMinimap.IsOccupation();
-        m_pArea.m_btnPageLeft.Active = m_pArea.m_btnPageRight.Active = !war;
+        m_pArea.m_btnPageLeft.Active = m_pArea.m_btnPageRight.Active = m_info.m_tgInfoGroup.Node.Active = !war;
         if (war) SetFlags([]);
         else SetZoneData(param.ZoneMetaID, param.SpawnerData);
     }
@@ -109,21 +119,47 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     void OnSelectZone(int nZoneMetaId)
     {
-        if (m_pInvestigate.Node.Active) m_pInvestigate.OnSelect_Zone(nZoneMetaId);
-        else SetZoneData(nZoneMetaId);
+        if (m_pInvestigate.Node.Active)
+        {
+            m_pInvestigate.OnSelect_Zone(nZoneMetaId);
+            return;
+        }
+        SetZoneData(nZoneMetaId);
+        ChoosePage(AREA_PAGE);
     }
 
     void SetZoneData(int nZoneMetaId, spawner_data? wanted = null)
     {
         if (MetaTable.Instance.Get<zone_data>(nZoneMetaId) is not { } zone || World.GetZoneInfoData(nZoneMetaId) is not { } info) return;
         m_nCurrentArea = nZoneMetaId;
-        List<IconInfo> rows = [.. Rows(zone)];
-        IconInfo? goal = wanted is null ? null : rows.Find(row => row.MetaId == wanted.Meta_id && !row.IsWarpPoint) ?? Row(wanted);
-        if (goal is not null && !rows.Contains(goal)) rows.Insert(0, goal);
-        m_info.SetData(zone.ZoneName ?? "", info.Description ?? "", info.Minimap_path ?? "", Levels(nZoneMetaId), rows);
-        m_pArea.SetInfo(nZoneMetaId, info.Minimap_path ?? "", rows);
+        m_dicSelectData.Clear();
+        m_rows = [.. Rows(zone)];
+        IconInfo? goal = wanted is null ? null : m_rows.Find(row => row.MetaId == wanted.Meta_id && !row.IsWarpPoint) ?? Row(wanted);
+        if (goal is not null && !m_rows.Contains(goal)) m_rows.Insert(0, goal);
+        m_info.SetZone(zone.ZoneName ?? "", info.Description ?? "", info.Minimap_path ?? "", Levels(nZoneMetaId));
+        m_pArea.SetInfo(nZoneMetaId, info.Minimap_path ?? "");
         m_pEpisode.Select(nZoneMetaId);
-        if (goal is not null) m_info.OnSelectIcon(goal);
+        if (goal is not null) m_dicSelectData[goal.Action] = goal;
+        RefreshList(goal?.Action ?? m_eAction);
+    }
+
+    /// <summary>Shows the entries of one tab, in the list and on the map.</summary>
+    void RefreshList(eActionType action)
+    {
+        m_eAction = action;
+        m_info.m_tgInfoGroup.Check((int)action - 1, bUseEvent: false);
+        ShowRows([.. m_rows.Where(row => row.Action == action)], m_dicSelectData.GetValueOrDefault(action));
+    }
+
+    void OnSelectAction(eActionType action)
+    {
+        if (action != m_eAction) RefreshList(action);
+    }
+
+    void ShowRows(List<IconInfo> rows, IconInfo? selected)
+    {
+        m_pArea.SetIconPosition(rows);
+        m_info.SetData(rows, selected);
         SetButtons();
     }
 
@@ -137,14 +173,16 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         Guild war = DataManager.Instance.Access<Guild>();
         List<IconInfo> rows = [.. World.GetMapSpawnerList(zone.Meta_id)
             .Where(spawner => MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.UnitType == UnitType_e.Flag)
-            .Select((spawner, i) => Row(spawner) with { IconPath = war.FlagIcon(i, flags.ElementAtOrDefault(i)?.Team_id ?? 0), LiveDetail = () =>
+            .Select((spawner, i) => Row(spawner) with { IconPath = war.FlagIcon(i, flags.ElementAtOrDefault(i)?.Team_id ?? HolderOf(i)), LiveDetail = () =>
             SharesOf(i) })];
         int? chosen = m_info.Selected?.MetaId;
-        m_info.SetData(zone.ZoneName ?? "", "", "", null, rows);
+        m_info.SetZone(zone.ZoneName ?? "", "", "", null);
         m_info.m_lbLevel.Text = "";
-        m_pArea.SetInfo(zone.Meta_id, "", rows);
-        if (rows.Find(row => row.MetaId == chosen) is { } again) m_info.OnSelectIcon(again);
-        SetButtons();
+        m_pArea.SetInfo(zone.Meta_id, "");
+        ShowRows(rows, rows.Find(row => row.MetaId == chosen));
+
+        // The server reports the flags only once per second.
+        long HolderOf(int flag) => UnitManager.Instance?.GetUnit(war.FlagList.ElementAtOrDefault(flag))?.p_UnitData.TeamId.Value ?? 0;
     }
 
     /// <summary>Returns both teams' capture progress for a neutral flag; empty for a captured one.</summary>
@@ -166,7 +204,10 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
             {
                 string icon = MarkLook.GetIconImgName(QuestHandler.IsPriorQuest(warp.Prior_quest_id)
                     ? InGameInfoMinimapIcon.eICON_TYPE.WarpPoint : InGameInfoMinimapIcon.eICON_TYPE.WarpPointDisable);
-                yield return new(warp.WarpPoint_Name ?? "", icon, id, new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true);
+                yield return new(warp.WarpPoint_Name ?? "", icon, id, new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true)
+                {
+                    Action = eActionType.MovePoint,
+                };
             }
         foreach (spawner_data spawner in World.GetMapGimmickInfoSpawnerList(zone.Meta_id).Concat(World.GetMapNpcInfoSpawnerList(zone.Meta_id))
             .Where(MapMarks.IsVisible)
@@ -187,20 +228,14 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         _ => (0, null),
     };
 
-    /// <summary>Returns the description of a boss: its type, the recommended combat power and its best loot.</summary>
-    static string About(unit_data boss) => string.Join('\n', new[]
+    /// <summary>Returns the description of a boss: its type and the recommended combat power, which is red if the player's own is lower.</summary>
+    static string About(unit_data boss)
     {
-        LocalizeText.Translation(KindOf(boss).Text),
-        boss.Combat_power > 0 ? LocalizeText.Translation(STRENGTH, UiFormat.Number(boss.Combat_power),
-            UiFormat.Number(UnitManager.Instance?.PC?.p_UnitData[Wire.SyncVar.PC_COMBAT_POWER] ?? 0)) : "",
-        DropNames(SPOILS, boss.Reward_meta_id), DropNames(SPOILS_OF_CALLER, boss.Summon_reward_meta_id),
-    }.Where(line => line.Length > 0));
-
-    /// <summary>Returns the names of the most valuable items that a reward can give to the player's character; empty if there are none.</summary>
-    static string DropNames(int text, int reward) =>
-        BoxContents.Draws(reward).Select(draw => MetaTable.Instance.Get<item_meta.item_data>(draw.Item)).OfType<item_meta.item_data>()
-        .OrderByDescending(item => item.Grade).Select(item => item.ItemName).Distinct().Take(MAX_DROPS).ToArray() is { Length: > 0 } names
-            ? LocalizeText.Translation(text, string.Join(", ", names)) : "";
+        int power = UnitManager.Instance?.PC?.p_UnitData[Wire.SyncVar.PC_COMBAT_POWER] ?? 0;
+        string strength = boss.Combat_power == 0 ? "" : '\n' + LocalizeText.Translation(
+            STRENGTH, $"[{(power < boss.Combat_power ? TOO_STRONG : STRONG_ENOUGH)}]{UiFormat.Number(boss.Combat_power)}[-]", UiFormat.Number(power));
+        return LocalizeText.Translation(KindOf(boss).Text) + strength;
+    }
 
     /// <summary>Returns the time until a dead boss respawns, or the level of a living one.</summary>
     static string BossDetail(spawner_data spawner, unit_data boss)
@@ -211,10 +246,21 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
             ? LocalizeText.Translation(BOSS_BACK, UiFormat.Clock(away)) : $"Lv.{boss.Level}";
     }
 
-    static IconInfo Row(spawner_data spawner) =>
-        new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "",
-            spawner.Map_icon_path is { Length: > 0 } icon ? icon : DEFAULT_SPAWNER_ICON,
-            spawner.Meta_id, MapPoint(spawner), Detail: UpgradeNpcs.JobOf(spawner.Unit_meta_id)) { IsQuest = MapMarks.IsWanted(spawner), Spawner = spawner };
+    static IconInfo Row(spawner_data spawner)
+    {
+        unit_data? unit = MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id);
+        return new(unit?.Meta_name ?? spawner.Meta_name ?? "", spawner.Map_icon_path is { Length: > 0 } icon ? icon : DEFAULT_SPAWNER_ICON,
+            spawner.Meta_id, MapPoint(spawner), Detail: UpgradeNpcs.JobOf(spawner.Unit_meta_id))
+        {
+            IsQuest = MapMarks.IsWanted(spawner), Spawner = spawner,
+            Action = unit switch
+            {
+                { UnitType: UnitType_e.Gimmick } => eActionType.ResourceInfo,
+                { ExceptionType: UnitExceptionType_e.FieldBoss or UnitExceptionType_e.EliteUnit or UnitExceptionType_e.SummonBoss } => eActionType.Boss,
+                _ => eActionType.MovePoint,
+            },
+        };
+    }
 
     /// <summary>Returns the position on the map, which may differ from the position in the zone.</summary>
     static Vector3 MapPoint(spawner_data spawner) => spawner is { Map_icon_x: 0, Map_icon_z: 0 }
@@ -246,16 +292,23 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     void OnSelectItem(IconInfo row)
     {
+        m_dicSelectData[row.Action] = row;
         m_pArea.SetSelectPosition(row.Pos);
         spawner_data? foe = World.GetMapBossInfoSpawnerList(m_nCurrentArea).FirstOrDefault(boss => boss.Meta_id == row.MetaId);
-        m_info.ShowAbout(row.IsWarpPoint ? LockOf(row.MetaId) : MetaTable.Instance.Get<unit_data>(foe?.Unit_meta_id ?? 0) is { } boss ? About(boss)
-            : UpgradeNpcs.LockOf(row.Spawner?.Unit_meta_id ?? 0));
+        if (MetaTable.Instance.Get<unit_data>(foe?.Unit_meta_id ?? 0) is { } boss)
+            m_info.ShowAbout(About(boss), boss.Reward_meta_id, boss.Summon_reward_meta_id);
+        else m_info.ShowAbout(row.IsWarpPoint ? LockOf(row.MetaId) : UpgradeNpcs.LockOf(row.Spawner?.Unit_meta_id ?? 0));
         SetButtons();
     }
 
     void SetButtons()
     {
         const int NO_WAY = 71107, CHOOSE = 71191, CHOOSE_POINT = 71192;
+        if (UnitManager.Instance?.PC?.p_UnitState.IsFishing() == true)
+        {
+            m_info.m_btnMove.DisabledReason = m_info.m_btnWarp.DisabledReason = LocalizeText.Translation(FISHING);
+            return;
+        }
         bool open = m_nCurrentArea == Here && m_info.Selected is null;
         m_info.m_btnMove.DisabledReason = WalkGoal() is not null ? "" : LocalizeText.Translation(open ? CHOOSE : NO_WAY);
         int point = WarpPoint();
@@ -264,9 +317,15 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
             : LocalizeText.Translation(!World.MayTravel ? QuestManager.NOT_FROM_HERE : others ? CHOOSE_POINT : QuestManager.NO_POINT);
     }
 
+    /// <summary>Whether the player can reach the zone's bosses, things and people: its first warp point must be open.</summary>
+    static bool IsWarpActiveZone(int nZoneMetaId) => nZoneMetaId == ConfigManager.Instance.config.cresthollow_zone_meta_id
+        ? ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.Cresthollow)
+        : MetaTable.Instance.Get<zone_data>(nZoneMetaId) is { WarpPointLists.Count: > 0 } zone && QuestHandler.CheckCanWarpZone(zone, 0);
+
     /// <summary>Returns the position to walk to: the selected entry, or the exit towards another zone. Null if there is none.</summary>
     Vector3? WalkGoal()
     {
+        if (m_info.Selected?.Spawner is not null && !InGameInfoMinimap.IsOccupation() && !IsWarpActiveZone(m_nCurrentArea)) return null;
         if (m_nCurrentArea == Here || (m_info.Selected is not null && Auto.AutoActionWarp.IsOpen(m_nCurrentArea))) return m_info.Selected?.Pos;
         Vector4 exit = World.GetNextZoneWarpPosition(Here, m_nCurrentArea);
         return exit == default ? null : new(exit.X, exit.Y, exit.Z);
@@ -292,8 +351,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
             AutoPlayManager.Instance.PlayAuto(new RepeatBattleControllerData(m_nCurrentArea, row.Pos, spawner.Unit_meta_id, spawner, 1));
         else if (m_info.Selected?.Spawner is { } place) WorldMapUI_Mini.Walk(new SpawnerMoveControllerData(place, m_nCurrentArea));
         else WorldMapUI_Mini.Walk(goal, m_info.Selected is null ? Here : m_nCurrentArea);
-        // Closes all menus, also the one from which the map was opened, so that the player sees the character walk.
-        UIManager.Instance?.UICloseAllMenu();
+        m_pArea.SetAutoMove();
     }
 
     void OnWarp()

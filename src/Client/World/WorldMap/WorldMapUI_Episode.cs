@@ -2,7 +2,6 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Quests;
 using ardo_define;
-using quest_meta;
 using world_meta;
 using zone_meta;
 
@@ -27,6 +26,7 @@ public sealed class WorldMapUI_Episode : Component
         MapPool<Sprite> dots = new(m_objRoutePoint);
         DottedLine way = new((x, y) => dots.Take().Node.LocalPosition = new(x, y, 0));
         m_objZone.Node.Active = false;
+        string face = DataManager.Instance.Player?.CharacterMetaData is { } character ? GameDataFunc.GetPortrait(character) : "";
         Vector2? before = null;
         foreach (zone_info info in world.Zone_infos ?? [])
         {
@@ -40,7 +40,9 @@ public sealed class WorldMapUI_Episode : Component
             item.Initialize(
                 onSelectZone, zone.Meta_id, zone.ZoneName ?? "", (AreaType_e)zone.Type is AreaType_e.Town or AreaType_e.TownUnder);
             item.SetLimit(zone.Restraint_quest_id < 1 || QuestManager.IsComplete(zone.Restraint_quest_id), info.Recommend_level);
+            item.SetType(zone.Territory_level);
             item.m_Player.Active = zone.Meta_id == nPlayerZone;
+            item.m_Player.SpriteName = face;
             m_ZoneInfoList.Add(item);
         }
         dots.End();
@@ -48,7 +50,7 @@ public sealed class WorldMapUI_Episode : Component
 
     /// <summary>Whether the zone is on the world map and the chapter that it belongs to has been released.</summary>
     public static bool IsShown(zone_info info) => info.World_map_display && MetaTable.Instance.Get<zone_data>(info.Zone_meta_link) is { } zone
-        && (zone.Restraint_quest_id < 1 || MetaTable.Instance.Get<quest_data>(zone.Restraint_quest_id)?.Milestone.IsReached() != false);
+        && (zone.Restraint_quest_id < 1 || QuestManager.IsPlayable(zone.Restraint_quest_id));
 
     public void Select(int nZoneMetaId) => m_ZoneInfoList.ForEach(item => item.m_objSelected.Active = item.zoneMetaId == nZoneMetaId);
 }

@@ -1,6 +1,7 @@
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Net;
 using Ardo.Ui;
 using ardo_define;
 using zone_meta;
@@ -11,7 +12,7 @@ namespace Ardo.World;
 /// <summary>The map of one zone, which can be zoomed and scrolled. A tap on it lets the character walk there.</summary>
 public sealed class WorldMapUI_Mini : Component
 {
-    const float UPDATE_LINE_TIME = 1, NEAREST = 2, STEP = 0.2f, ICON_STEP = 0.1f;
+    const float UPDATE_LINE_TIME = 1, GUILD_INTERVAL = 3, NEAREST = 2, STEP = 0.2f, ICON_STEP = 0.1f;
     const int STAND_UP = 53304, FISHING = 53306, NAME_PADDING = 24, NAME_ABOVE = 28;
 
     /// <summary>Scrolls the map when it is larger than its frame.</summary>
@@ -30,6 +31,9 @@ public sealed class WorldMapUI_Mini : Component
 
     /// <summary>Switches the icons of party members on and off.</summary>
     public Toggle m_tgParty = null!;
+
+    /// <summary>Switches the icons of guild members on and off.</summary>
+    public Toggle m_tgGuild = null!;
 
     /// <summary>Buttons that show the previous and the next zone.</summary>
     public Button m_btnPageLeft = null!, m_btnPageRight = null!;
@@ -68,22 +72,31 @@ public sealed class WorldMapUI_Mini : Component
         m_btnMap.Node.GetOrAddComponent<MapWheel>().Turned.Add(delta => Zoom(m_nZoom + Math.Sign(delta)));
         m_btnZoomUp.Clicked.Add(() => Zoom(m_nZoom + 1));
         m_btnZoomDown.Clicked.Add(() => Zoom(m_nZoom - 1));
-        m_tgParty.Changed.Add(ShowParty);
+        m_tgParty.Changed.Add(ShowMembers);
+        m_tgGuild.Changed.Add(ShowMembers);
+        Every(GUILD_INTERVAL, AskForGuild, realTime: true);
         m_objSelectCheckMark.Active = false;
     }
 
-    public void SetInfo(int nZoneMetaId, string strMap, IReadOnlyList<IconInfo> rows)
+    public void SetInfo(int nZoneMetaId, string strMap)
     {
         SaveMapScaleInfo();
-        (m_currentViewZoneId, m_rows, m_vSelected) = (nZoneMetaId, rows, null);
+        (m_currentViewZoneId, m_rows, m_vSelected) = (nZoneMetaId, [], null);
         m_texMap.mainTexture = WorldMapUI.MapTextureOf(strMap);
         zone_data? zone = MetaTable.Instance.Get<zone_data>(nZoneMetaId);
         m_map = MapProjection.Of(zone, m_texMap.Width, m_texMap.Height);
-        m_objDrops.Active = zone?.Dropitem_list is { Count: > 0 };
+        m_objDrops.Active = !World.IsGuildWar;
         m_bossDropItem.Fill(
             (zone?.Dropitem_list ?? []).Select(item =>
                 RewardItem.RewardTypeData.GetRewardType(new reward_meta.reward_type_value { Type = RewardType_e.item_meta_id, Value = item, Count = 1 })));
         LoadMapScaleInfo();
+    }
+
+    /// <summary>Marks the places of the list's entries. Nothing is selected then.</summary>
+    public void SetIconPosition(IReadOnlyList<IconInfo> rows)
+    {
+        (m_rows, m_vSelected) = (rows, null);
+        Renew();
     }
 
     public void SetSelectPosition(Vector3 position)
@@ -132,6 +145,19 @@ public sealed class WorldMapUI_Mini : Component
 
     protected override void OnDisabled() => SaveMapScaleInfo();
 
+    public void OnGuildPositionInfo(List<Float3> infos)
+    {
+        m_mgrIcon.SetGuildPositions([.. infos.Select(place => new Vector3((float)place.X, (float)place.Y, (float)place.Z))]);
+        ShowMembers();
+    }
+
+    void AskForGuild()
+    {
+        m_tgGuild.Node.Active = PC?.p_UnitData.GuildDbId is not (null or 0);
+        if (Node.ActiveInTree && m_tgGuild is { Node.Active: true, Value: true } && IsHere && !World.IsGuildWar)
+            NetworkManager.Instance?.cq_zone_guild_position_info();
+    }
+
     void ShowName()
     {
         InGameInfoMinimapIcon? mark = UiCamera.Scheme == ControlScheme.Mouse && UiCamera.Hovered == m_btnMap.Node && UIManager.Instance?.p_UICamera is { } eye
@@ -175,20 +201,34 @@ public sealed class WorldMapUI_Mini : Component
         float size = 1 + (m_nZoom * ICON_STEP);
         m_mgrIcon.Map = m_map?.Zoomed(ScaleRate);
         m_mgrIcon.AllDisableMiniMapIcon();
-        IEnumerable<MapMark> rows = m_rows.Select(row => new MapMark(eICON_TYPE.None, row.MetaId, row.Pos, Sprite: row.IconPath));
-        foreach (MapMark mark in MapMarks.QuestMarks(m_currentViewZoneId).Concat(rows)) m_mgrIcon.SetMiniMapIcon(mark)?.SetIconScale(size);
-        m_mgrIcon.ResolveOverlaps(size);
+        m_objArrow.LocalScale = new(size, size, 1);
+        foreach (MapMark mark in MapMarks.QuestMarks(m_currentViewZoneId)) m_mgrIcon.SetMiniMapIcon(mark)?.SetIconScale(ScaleRate);
+        foreach (IconInfo row in m_rows)
+        {
+            int depth = row.Spawner?.Map_icon_depth ?? 0;
+            m_mgrIcon.SetMiniMapIcon(new(eICON_TYPE.None, row.MetaId, row.Pos, Sprite: row.IconPath, Depth: depth))?.SetIconScale(size);
+        }
+        m_mgrIcon.ResolveOverlaps();
         m_mgrIcon.SetAreaNames(m_currentViewZoneId, size);
-        ShowParty();
-        if (IsHere) m_line.SetAutoMove();
-        else m_line.Hide();
+        ShowMembers();
+        SetAutoMove();
         PlaceSelection();
     }
 
-    void ShowParty()
+    /// <summary>Shows the route of auto-play if it is in the zone.</summary>
+    public void SetAutoMove()
     {
+        if (IsHere) m_line.SetAutoMove();
+        else m_line.Hide();
+    }
+
+    /// <summary>Shows where the members of the player's party and guild are. In a guild war they aren't shown.</summary>
+    void ShowMembers()
+    {
+        m_mgrIcon.AllOffUnit();
+        if (World.IsGuildWar) return;
         if (m_tgParty.Value) m_mgrIcon.SetParty(m_currentViewZoneId);
-        else m_mgrIcon.AllOffUnit();
+        if (m_tgGuild is { Node.Active: true, Value: true } && IsHere) m_mgrIcon.SetGuild();
     }
 
     void PlaceSelection()

@@ -5,9 +5,9 @@ namespace Ardo.World;
 /// <summary>A zone on the map of its world.</summary>
 public sealed class ZoneMapItem : Component
 {
-    const int FROM_LEVEL = 53300, CLOSED = 23356;
+    const int FROM_LEVEL = 53300, CLOSED = 23356, GRAND_LEVEL = 2;
 
-    static readonly Color s_Open = new(1, 0.953f, 0.839f), s_Closed = new(1, 0.478f, 0.369f);
+    static readonly Color s_Open = new(1, 0.953f, 0.839f), s_Closed = new(1, 37 / 255f, 33 / 255f);
 
     public Button m_btnZone = null!;
     public Sprite m_sprEmblem = null!;
@@ -16,7 +16,13 @@ public sealed class ZoneMapItem : Component
     /// <summary>Shows the zone's minimum level, or that the zone is still closed.</summary>
     public Label m_lbLimit = null!;
 
-    public Node m_objSelected = null!, m_Player = null!;
+    /// <summary>The marks of an ordinary territory and of a great one.</summary>
+    public Node[] m_objTypes = [];
+
+    public Node m_objSelected = null!;
+
+    /// <summary>The portrait of the player's character, shown at the zone in which he is.</summary>
+    public Sprite m_Player = null!;
 
     public int zoneMetaId { get; private set; }
 
@@ -28,6 +34,9 @@ public sealed class ZoneMapItem : Component
         m_btnZone.SpriteName = bTown ? "disc_ember" : "disc_moss";
         m_btnZone.Clicked.Add(() => onSelectZone(nZoneMetaId));
     }
+
+    public void SetType(int nTerritoryLevel) =>
+        (m_objTypes[0].Active, m_objTypes[1].Active) = (nTerritoryLevel < GRAND_LEVEL, nTerritoryLevel >= GRAND_LEVEL);
 
     public void SetLimit(bool isOpen, int nLevel)
     {
