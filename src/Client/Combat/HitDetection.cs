@@ -18,6 +18,10 @@ public static class HitDetection
         return HitArea.Covers(blow, Vector3.Dot(way, from.Right), Vector3.Dot(way, from.Forward), row.Radius, way.Y, row.Height);
     }
 
+    /// <summary>Returns the point from which an attack spreads, such as the centre of a circle.</summary>
+    public static Vector3 Origin(timeline_event blow, Node from) =>
+        from.Position + (from.Right * (float)blow.Offset_x) + (Vector3.UnitY * (float)blow.Offset_y) + (from.Forward * (float)blow.Offset_z);
+
     /// <summary>Returns whether a sphere touches the unit.</summary>
     public static bool Touches(UnitController unit, Vector3 place, float radius)
     {

@@ -233,6 +233,9 @@ public sealed class Combat(GameServer server) : IFeature
         // The monster moves to the position at which the attacker's client has shown it, if that is possible.
         Position dest = new(claim.DestPosition_x, claim.DestPosition_y, claim.DestPosition_z, creature.Position.AngleTo(by.Position));
         if (creature.Position.DistanceTo(dest) <= MaxPush && by.Zone.Ground?.IsClear(creature.Position, dest) != false)
+        // Some attacks push their targets away from where they hit, and not from the attacker.
+        if (Math.Abs(double.Hypot(claim.HitDirection_x, claim.HitDirection_z) - 1) < 0.01)
+            (hit.HitDirection_x, hit.HitDirection_z) = (claim.HitDirection_x, claim.HitDirection_z);
             (hit.DestPosition_x, hit.DestPosition_y, hit.DestPosition_z) = (dest.X, dest.Y, dest.Z);
         creature.Position = dest with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
         return hit;

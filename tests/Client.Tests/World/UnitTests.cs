@@ -96,6 +96,26 @@ public class UnitTests : GameHost
         Assert.Equal(to, unit.p_Transform.Position.Z, 0.01f);
     }
 
+    /// <summary>The circle's centre lies 6 m ahead, behind the monster.</summary>
+    [Theory]
+    [InlineData(HitterDirectionType_e.CrashPos, 2)]
+    [InlineData(HitterDirectionType_e.AttackerPos, 4)]
+    public void ACircleAheadThrowsItsTargetsOutOfItsCentre(HitterDirectionType_e from, float to)
+    {
+        UnitController unit = Come(20, SMALL);
+        unit.p_Transform.Position = new(0, 0, 3);
+        Pc.p_UnitState.ChangeState(UnitState.eSTATE.Skill,
+            new UnitState.SkillParam(MetaTable.Instance.Get<skill_data>(102)!, UnitSkill.E_PROCESS.ShotToFinish, Vector3.UnitZ));
+        timeline_event star = new()
+        {
+            Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 5.5, Offset_z = 6, Push_distance = 1,
+            Attacked_state = BeAttacked_e.HIT_PUSHED, Target_type = ardo_define.TargetType_e.Enemy, Hitter_direction_type = from,
+        };
+        Assert.True(Pc.p_UnitCollider.OnNormalHit(star, 0));
+        Pass(1);
+        Assert.Equal(to, unit.p_Transform.Position.Z, 0.01f);
+    }
+
     /// <summary>A dodge turns him away from his enemy, and may carry him too far away for a blow.</summary>
     [Fact]
     public void ABlowAfterADodgeGoesTowardsTheSelectedEnemy()

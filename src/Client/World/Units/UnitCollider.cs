@@ -22,7 +22,7 @@ public sealed partial class UnitCollider : UnitComponet
     public bool OnNormalHit(timeline_event blow, int nTimeLineIndex) =>
         Pc is { } pc && pc.p_UnitSkill.SkillMetaData is { } skill
         && Deal(pc, new(skill, blow, nTimeLineIndex, blow.Hit_attribute_type, blow.Target_type, IsFar: false, IsPost: false),
-            Allowed(blow.Target_type).Where(unit => HitDetection.Hits(blow, pc.p_Transform, unit)), pc.p_Transform.Position).Count > 0;
+            Allowed(blow.Target_type).Where(unit => HitDetection.Hits(blow, pc.p_Transform, unit)), HitDetection.Origin(blow, pc.p_Transform)).Count > 0;
 
     /// <summary>Applies a hit of a projectile, or of its ending, to all units near a place.</summary>
     public List<HitInfo> OnRemoteHit(
@@ -83,7 +83,8 @@ public sealed partial class UnitCollider : UnitComponet
         Vector3 dest = UnitState.IsPossibleKnockBack(defender, push.State) ? Driven(here, way * distance) : here;
         HitInfo hit = new()
         {
-            DefenderInstantId = defender.p_UnitData.InstantID, CurrentHp = (int)defender.p_UnitData.Health,
+            DefenderInstantId = defender.p_UnitData.InstantID, CurrentHp = (int)defender.p_UnitData.Health, Ui_result = HitInfoUIResult_e.Normal,
+            Knockdown_time = 0, HitDirection_x = 0, HitDirection_y = 0, HitDirection_z = 0,
             HitPosition_x = point.X, HitPosition_y = point.Y, HitPosition_z = point.Z,
             DestPosition_x = dest.X, DestPosition_y = dest.Y, DestPosition_z = dest.Z,
         };
