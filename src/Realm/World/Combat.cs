@@ -161,7 +161,7 @@ public sealed class Combat(GameServer server) : IFeature
 
     bool MayBeStruck(Avatar avatar) => avatar.IsReady && !avatar.Evades(server.Now);
 
-    /// <summary>Handles projectiles that pull monsters closer. Players and heavy monsters can't be pulled. A cast pulls each monster only once.</summary>
+    /// <summary>Handles projectiles that pull enemies closer. Heavy monsters can't be pulled. A cast pulls each enemy only once.</summary>
     void Pull(Player player, cn_skill_pull message)
     {
         DateTime now = server.Now;
@@ -170,8 +170,8 @@ public sealed class Combat(GameServer server) : IFeature
         List<PulledInfo> pulled = [.. (message.PulledObjectInfo ?? []).Where(claim =>
         {
             Position dest = new(claim.Dest_x, claim.Dest_y, claim.Dest_z);
-            return FindEnemy(avatar, claim.DefenderInstantId, Reach(skillCast.Skill)) is Creature foe
-                && StaggerRules.Moves(skillCast.Skill.SkillType, foe.Row.Scale)
+            return FindEnemy(avatar, claim.DefenderInstantId, Reach(skillCast.Skill)) is { } foe
+                && (foe is Avatar || StaggerRules.Moves(skillCast.Skill.SkillType, foe.Row.Scale))
                 && foe.Position.DistanceTo(dest) <= MaxPull && dest.DistanceTo(avatar.Position) <= Reach(skillCast.Skill)
                 && avatar.Zone.Ground?.IsClear(foe.Position, dest) != false && skillCast.Pulls(foe.Id, now);
         }).Take(MaxTargets)];
@@ -180,15 +180,23 @@ public sealed class Combat(GameServer server) : IFeature
         double wait = Math.Clamp(message.Time, 0, MaxPullSeconds), way = message.Sensitivity > 0 ? Math.Min(1 / message.Sensitivity, MaxPullSeconds) : 0;
         foreach (PulledInfo claim in pulled)
         {
-            Creature foe = (Creature)avatar.Zone.Find(claim.DefenderInstantId)!;
-            avatar.Zone.MonsterAI.Provoke(foe, avatar, now);
-            foe.Stagger(now + TimeSpan.FromSeconds(wait + way));
+            Unit foe = avatar.Zone.Find(claim.DefenderInstantId)!;
+            if (foe is Creature creature)
+            {
+                avatar.Zone.MonsterAI.Provoke(creature, avatar, now);
+                creature.Stagger(now + TimeSpan.FromSeconds(wait + way));
+            }
             foe.Position = foe.Position with { X = claim.Dest_x, Y = claim.Dest_y, Z = claim.Dest_z };
         }
-        avatar.Zone.Broadcast(avatar, new sn_skill_pull
+        avatar.Zone.Broadcast(avatar, News(pulled));
+        // The attacker's client has already moved the monsters, but no players.
+        if (pulled.FindAll(claim => avatar.Zone.Find(claim.DefenderInstantId) is Avatar) is { Count: > 0 } players)
+            avatar.Player.Send(News(players));
+
+        sn_skill_pull News(List<PulledInfo> units) => new()
         {
-            AttackerInstantId = avatar.Id, PulledObjectInfo = pulled, Time = wait, Sensitivity = 1 / Math.Max(AtOnce, way),
-        });
+            AttackerInstantId = avatar.Id, PulledObjectInfo = units, Time = wait, Sensitivity = 1 / Math.Max(AtOnce, way),
+        };
     }
 
     /// <summary>Adds fighting spirit to a character.</summary>
@@ -225,6 +233,9 @@ public sealed class Combat(GameServer server) : IFeature
             hit.HitAnimation = BeAttacked_e.NONE;
             return hit;
         }
+        // Some attacks push their targets away from where they hit, and not from the attacker.
+        if (Math.Abs(double.Hypot(claim.HitDirection_x, claim.HitDirection_z) - 1) < 0.01)
+            (hit.HitDirection_x, hit.HitDirection_z) = (claim.HitDirection_x, claim.HitDirection_z);
         hit.Knockdown_time = Math.Clamp(claim.Knockdown_time, 0, MaxLying);
         bool falls = hit.HitAnimation is BeAttacked_e.KNOCKDOWN or BeAttacked_e.AIRBORNE;
         // A series of normal attacks must not stun a monster for good. Once they have made it stagger, they don't do so again until the monster has attacked.
@@ -233,9 +244,6 @@ public sealed class Combat(GameServer server) : IFeature
         // The monster moves to the position at which the attacker's client has shown it, if that is possible.
         Position dest = new(claim.DestPosition_x, claim.DestPosition_y, claim.DestPosition_z, creature.Position.AngleTo(by.Position));
         if (creature.Position.DistanceTo(dest) <= MaxPush && by.Zone.Ground?.IsClear(creature.Position, dest) != false)
-        // Some attacks push their targets away from where they hit, and not from the attacker.
-        if (Math.Abs(double.Hypot(claim.HitDirection_x, claim.HitDirection_z) - 1) < 0.01)
-            (hit.HitDirection_x, hit.HitDirection_z) = (claim.HitDirection_x, claim.HitDirection_z);
             (hit.DestPosition_x, hit.DestPosition_y, hit.DestPosition_z) = (dest.X, dest.Y, dest.Z);
         creature.Position = dest with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
         return hit;

@@ -51,8 +51,7 @@ public sealed partial class Projectile
     {
         if (MetaTable.Instance.Get<skill_data>(m_nSkillMetaId) is not { } skill) return;
         List<PulledInfo> pulled = [];
-        // The server decides where other players are, so only other units can be pulled.
-        foreach (UnitController unit in Around(pc, n[0], n[1]).Where(unit => unit is not OtherPCController))
+        foreach (UnitController unit in Around(pc, n[0], n[1]))
         {
             if (UnitCollider.canHitEvent(unit, skill, m_eAttackedState, TargetType_e.Enemy) is BeAttacked_e._BEGIN or BeAttacked_e.NONE) continue;
             Vector3 here = unit.p_Transform.Position, way = LogicFunc.GetTargetDir(here, Node.Position);
@@ -63,7 +62,8 @@ public sealed partial class Projectile
             pulled.Add(new() { DefenderInstantId = unit.p_UnitData.InstantID, Dest_x = dest.X, Dest_y = dest.Y, Dest_z = dest.Z });
         }
         NetworkManager.Instance?.cn_skill_pull(pc.p_UnitData.InstantID, n[2], n[3], pulled);
-        LogicManager.Instance?.Pulling(pulled, n[2], n[3]);
+        // The server decides whether other players are pulled, and then tells everybody.
+        LogicManager.Instance?.Pulling([.. pulled.Where(one => UnitManager.Instance?.GetUnit(one.DefenderInstantId) is not OtherPCController)], n[2], n[3]);
     }
 
     void Fan(PCController pc, string path, float[] n)
