@@ -21,7 +21,7 @@ namespace Ardo.Tests;
 /// <summary>Attacks that leave a buff or debuff, tested in a field with one monster that survives many hits.</summary>
 public sealed class SkillBuffTests : IDisposable
 {
-    const int Skill = 950, Smoulder = 1, Frozen = 2, Thread = 3, Shelter = 4, Chill = 5, Called = 6, Mask = 7, Bleeding = 8;
+    const int Skill = 950, Smoulder = 1, Frozen = 2, Thread = 3, Shelter = 4, Chill = 5, Called = 6, Mask = 7, Bleeding = 8, Guard = 9;
 
     readonly WorldHost m_worldHost = new();
 
@@ -36,6 +36,7 @@ public sealed class SkillBuffTests : IDisposable
         Add(Thread, BuffFunction_e.DOTDirect, BuffResultType.Debuff, 3000, 10, AttachType_e.Stackable);
         Add(Bleeding, BuffFunction_e.DOTAdditional, BuffResultType.Debuff, 4000, 10_000, AttachType_e.Stackable);
         Add(Shelter, BuffFunction_e.ProtectShield, BuffResultType.Buff, 30_000, 10_000);
+        Add(Guard, BuffFunction_e.Block, BuffResultType.Buff, 3000, 0);
         Add(Chill, BuffFunction_e.Paramater, BuffResultType.Debuff, 4000, 0);
         Add(Called, BuffFunction_e.Provoke, BuffResultType.Debuff, 4000, 0);
         Add(Mask, BuffFunction_e.Transform, BuffResultType.Debuff, 4000, 200);
@@ -122,6 +123,30 @@ public sealed class SkillBuffTests : IDisposable
             }
         });
         Assert.Equal([-25, -1000, -1000], perTick);
+    }
+
+    [Fact]
+    public void Whoever_blocks_is_hurt_less_and_guards_himself()
+    {
+        using TestClient anna = Meet(out int foe);
+        GameServer game = m_worldHost.Host.Realm.Game!;
+        game.Do(() =>
+        {
+            Avatar avatar = game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
+            HitInfo open = Struck();
+            game.Get<SkillBuffs>().Attach(avatar, avatar, Guard);
+            HitInfo guarded = Struck();
+            Assert.Equal(BeAttacked_e.HIT_GUARD, guarded.HitAnimation);
+            Assert.InRange(guarded.Damage, 1, open.Damage - 1);
+
+            HitInfo Struck()
+            {
+                Unit enemy = avatar.Zone.Find(foe)!;
+                HitInfo hit = HitResolver.HitOn(avatar, enemy, new() { Attacked_state = BeAttacked_e.ATTACKED }, ground: null);
+                HitResolver.Strike(avatar.Zone, enemy, new() { Attackpower = 100 }, 0, [hit], game.Data, new Random(1));
+                return hit;
+            }
+        });
     }
 
     [Fact]

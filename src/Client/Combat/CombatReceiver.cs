@@ -128,7 +128,9 @@ sealed class CombatReceiver : FeatureReceiver
     /// <summary>Plays the hit reaction of the defender (stagger, launch, knock-down) and moves it to the position that the server sends.</summary>
     static void Drive(UnitController attacker, UnitController defender, HitInfo hit)
     {
-        if (hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE) && defender is not PCController { p_Unbeatable: true })
+        // A character blocks only while he stands or walks. His skills aren't interrupted.
+        bool isBusy = hit.HitAnimation == BeAttacked_e.HIT_GUARD && defender is OtherPCController && defender.p_UnitState.IsSkill();
+        if (!isBusy && hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE) && defender is not PCController { p_Unbeatable: true })
             LogicManager.OnHit(
                 attacker, defender, new((float)hit.DestPosition_x, (float)hit.DestPosition_y, (float)hit.DestPosition_z),
                 new((float)hit.HitDirection_x, 0, (float)hit.HitDirection_z),

@@ -15,6 +15,9 @@ static class HitResolver
 {
     const double Spread = 0.1, DefenceHalf = 1000, Near = 3;
 
+    /// <summary>The share of a blow's damage that a player takes who blocks it.</summary>
+    const double BlockedShare = 0.8;
+
     /// <summary>s_dazed: how long a creature is stunned when its shield breaks. s_shieldReturns: how long it takes until the shield is back.</summary>
     static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
 
@@ -85,6 +88,11 @@ static class HitResolver
             damage *= DefenceHalf / (DefenceHalf + Math.Max(0, against.Defense - strength.Penetration));
             if (defender is Creature kept)
                 damage *= MonsterWeakPoints.DamageFactorOf(zone, kept, attacker, hit, data);
+            else if (defender.Has(BuffFunction_e.Block))
+            {
+                damage *= BlockedShare;
+                hit.HitAnimation = BeAttacked_e.HIT_GUARD;
+            }
             bool isPastHarm = defender is Creature { SelfDestructCause: not null };
             hit.Damage = ApplyDamage(zone, defender, attacker, Math.Max(1, (int)damage));
             if (defender.Has(BuffFunction_e.SuperArmor))
