@@ -20,7 +20,8 @@ public sealed partial class UnitCollider
     {
         (UnitData data, UnitState state) = (defender.p_UnitData, defender.p_UnitState);
         if (reaction == BeAttacked_e._BEGIN || targetType == TargetType_e.Ally) return BeAttacked_e._BEGIN;
-        if (data[SyncVar.UNIT_STATE_NO_DAMAGE] > 0) return BeAttacked_e.NONE;
+        // A unit that destroys itself keeps 1 health until it does.
+        if (data[SyncVar.UNIT_STATE_NO_DAMAGE] > 0 || data is { UnitMetaData.Selfdestruction_skill_meta_id: not 0, Health: 1 }) return BeAttacked_e.NONE;
         if (UnitManager.IsPropOrFlag(defender)) return BeAttacked_e.ATTACKED;
         if (data.IsVehicle() && skill.SkillType == SkillType_e.Normal) return BeAttacked_e._BEGIN;
         if (state.IsHitGuard()) return BeAttacked_e.NONE;

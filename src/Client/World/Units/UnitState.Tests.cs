@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Options;
 using Ardo.Runs;
 using Ardo.Wire;
 using ardo_define;
@@ -12,7 +13,10 @@ namespace Ardo.World;
 // Queries about what a unit is doing, and about what it may do now.
 public sealed partial class UnitState
 {
-    const int BREAK_BONUS = 15, MAX_HIT_SOUNDS = 2;
+    const int BREAK_BONUS = 15;
+
+    /// <summary>Seconds between the hit sounds of an attack that hits many units. More than two sounds at once would be distorted.</summary>
+    const float HIT_SOUND_INTERVAL = 0.05f;
 
     public bool IsDead() => Is(DOWN) || m_Owner?.p_UnitData.Health <= 0;
 
@@ -119,21 +123,28 @@ public sealed partial class UnitState
             && unit.p_UnitData.UnitMetaData.Scale > UnitScaleType_e.Small && !IsHitedState(bGuard: false))
         {
             unit.p_UnitRender.PlayAt(ConfigData.EFFECT_SUPER_ARMOR_BREAK, vPos);
+            SoundManager.Instance?.PlayEffectSound(
+                ConfigData.SOUND_SUPER_ARMOR_BREAK, vPos, unit, 0, isVoice: false, AniType_e._BEGIN, bHitSound: true);
             pc.BreakBonus = BREAK_BONUS;
         }
         if (reaction == BeAttacked_e.NONE) return;
         unit.p_UnitRender.OnHitReaction(attacker, fWeight);
     }
 
-    /// <summary>
-    /// Plays the hit sound for the first units that this unit's attack has hit. If a whole group is hit, more sounds at once would be distorted. Only the first
-    /// one can be that of a heavy hit.
-    /// </summary>
+    /// <summary>Plays the hit sound for each unit that this unit's attack has hit, two at a time. Only the first one can be that of a heavy hit.</summary>
     public void OnHitSound(IEnumerable<HitInfo> listHits, HitAttributeType_e atrributeType, float fWeight)
     {
         IEnumerable<UnitController> units = listHits.Select(hit => UnitManager.Instance?.GetUnit(hit.DefenderInstantId)).OfType<UnitController>();
-        foreach ((int i, UnitController unit) in units.Take(MAX_HIT_SOUNDS).Index())
-            m_Owner?.p_UnitRender.OnHitSound(unit, atrributeType, i == 0 ? fWeight : 1);
+        foreach ((int i, UnitController unit) in units.Index())
+        {
+            if (i < 2) Play(unit, i == 0 ? fWeight : 1);
+            else After(i / 2 * HIT_SOUND_INTERVAL, () => Play(unit, 1));
+        }
+
+        void Play(UnitController unit, float weight)
+        {
+            if (unit.Live() is not null) m_Owner?.p_UnitRender.OnHitSound(unit, atrributeType, weight);
+        }
     }
 
     /// <summary>Shows the quest completion effect at an offset from the unit's position.</summary>
