@@ -1,3 +1,4 @@
+using Ardo.Assets;
 using Ardo.Options;
 using unit_meta;
 
@@ -30,6 +31,7 @@ public abstract class NonUnitController : UnitBase
 
     public override void Release()
     {
+        RestoreActionEffects();
         GraphicsQualityOption.Instance.UnregistOptionChangedCallback(SHADE_OPTION, OnShadeOptionChanged);
         m_colorBlendProcess?.Stop();
         EnvironmentVolumeBasedUnitLightingManager.Instance.RemoveUnitLightManagement(this);
@@ -49,6 +51,17 @@ public abstract class NonUnitController : UnitBase
     protected virtual void InitActionData(int metaID) => m_UnitAnimation.Initialize(Node, m_Action_group_name, m_Normal_action_group_name);
 
     protected override void Update() => m_UnitAnimation.updateAction();
+
+    protected override void OnDisabled() => RestoreActionEffects();
+
+    protected bool Has(AniType_e aniType) => m_UnitAnimation.getActionMetaKey(aniType) != 0;
+
+    /// <summary>Replaces the main texture of the model, so that models of several animals can share their shape.</summary>
+    protected void SetVariation(string? name)
+    {
+        if (string.IsNullOrEmpty(name) || Node.GetBelow<Renderer>(inactive: true) is not { } body) return;
+        if (RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.BundleRootPath + name) is { } texture) body.Material.Set(UnitRender.MAIN_TEXTURE, texture);
+    }
 
     /// <summary>Lights the model like a unit: by the area in which it stands.</summary>
     void BeginLight()

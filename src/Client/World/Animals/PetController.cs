@@ -26,6 +26,7 @@ public sealed class PetController : NonUnitController
     public override void Initialize(int metaID, UnitController? owner)
     {
         base.Initialize(metaID, owner);
+        SetVariation(m_PetMetaData?.Variation_texture);
         if (owner is null) return;
         m_nOwnerInstantId = owner.p_UnitData.InstantID;
         p_PetAgent = Node.GetOrAddComponent<PetAgent>();

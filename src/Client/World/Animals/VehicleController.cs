@@ -13,10 +13,16 @@ public sealed class VehicleController : NonUnitController
     /// <summary>Distance in metres up to which other players' vehicles can be heard.</summary>
     const float HEARD = 20;
 
+    /// <summary>Seconds for which a vehicle stands before it shows its habit, such as pawing the ground.</summary>
+    const float HABIT_INTERVAL = 14, HABIT_FADE = 0.3f;
+
     const string RIDE = "tweenVehicleRideFovStart", REST = "tweenVehicleRideFovEnd";
 
     /// <summary>The sounds for standing and for running; null for the player's own vehicle and for models in windows.</summary>
     AudioSource? m_idleAudio, m_runAudio;
+
+    float m_fStands;
+    bool m_bHabit;
 
     static CameraHandler? Eye => CameraHandler.Instance;
 
@@ -63,8 +69,18 @@ public sealed class VehicleController : NonUnitController
     public override void Play(AniType_e aniType, bool bLoop, float fFade)
     {
         if (aniType != AniType) Change(aniType);
-        AniType = aniType;
+        (AniType, m_fStands, m_bHabit) = (aniType, 0, false);
         base.Play(aniType, bLoop, fFade);
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (AniType != AniType_e.Idle01) return;
+        m_fStands += Clock.Delta;
+        if (!(m_bHabit ? IsOver : m_fStands > HABIT_INTERVAL && Has(AniType_e.Idle_nothing))) return;
+        (m_fStands, m_bHabit) = (0, !m_bHabit);
+        base.Play(m_bHabit ? AniType_e.Idle_nothing : AniType_e.Idle01, bLoop: !m_bHabit, HABIT_FADE);
     }
 
     protected override void OnCreated()

@@ -1,15 +1,21 @@
 using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Ui;
 using ardo_define;
+using ardo_msg_inventory;
 using item_meta;
 using vehicle_meta;
+using vehicleOption_meta;
 
 namespace Ardo.World;
 
 /// <summary>Provides the player's equipped vehicle and the data of vehicles.</summary>
 public static class VehicleManager
 {
+    /// <summary>The options of vehicles by the stat that they change; filled at the first use.</summary>
+    static readonly Dictionary<StatType_e, int> m_dicOptionMetaId = [];
+
     static Vehicle Stable => DataManager.Instance.Access<Vehicle>();
 
     /// <summary>Returns the path of a vehicle's model; empty if it has none.</summary>
@@ -32,6 +38,33 @@ public static class VehicleManager
         if (row is not null)
             stats[StatType_e.VehicleMoveSpeed_Rate] = (row.MoveSpeed * (WHOLE + stats.GetValueOrDefault(StatType_e.VehicleMoveSpeed_Rate)) / WHOLE) - ON_FOOT;
         return stats;
+    }
+
+    /// <summary>Returns the id of the vehicle option that changes this stat; 0 for none.</summary>
+    public static int GetOptionMetaIdByType(StatType_e type)
+    {
+        if (m_dicOptionMetaId.Count == 0)
+            foreach (vehicleOption_data row in MetaTable.Instance.All<vehicleOption_data>()) m_dicOptionMetaId.TryAdd(row.OptionType, row.Meta_id);
+        return m_dicOptionMetaId.GetValueOrDefault(type);
+    }
+
+    public static string GetVehicleOptionName(StatType_e type) => MetaTable.Instance.Get<vehicleOption_data>(GetOptionMetaIdByType(type))?.Description ?? "";
+
+    /// <summary>Whether the vehicle gives a stat bonus to its rider.</summary>
+    public static bool IsVehicleApplyingStats(long lVehicleItemDbid) => Stable.IsStatsInfo(lVehicleItemDbid);
+
+    /// <summary>Sets the stat bonuses that vehicles give to their riders.</summary>
+    public static void SetVehicleOption(List<vehicle_active_stat> listStats)
+    {
+        Stable.SetActiveStatsInfo(listStats);
+        UIManager.Instance?.Refresh(eUI_TYPE.Vehicle);
+    }
+
+    /// <summary>Updates a vehicle that has got another skin.</summary>
+    public static void setVehicleSkinChange(ItemInfo mount)
+    {
+        ItemManager.Instance.Insert([mount]);
+        UIManager.Instance?.Refresh(eUI_TYPE.Vehicle);
     }
 
     /// <summary>Gets the equipped vehicle. Returns false if there is none.</summary>

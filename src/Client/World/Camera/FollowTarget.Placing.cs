@@ -265,7 +265,7 @@ public abstract partial class FollowTarget
 
     float EyeHeight(UnitController unit)
     {
-        Node? bone = m_bAttachBoneCamera ? unit.p_UnitParts?.p_dip001 : unit.p_UnitParts?.p_dummy_cam;
+        Node? bone = m_bAttachBoneCamera ? unit.p_UnitParts?.p_dip001 : unit.p_UnitState.p_VehicleController?.p_dummy_cam ?? unit.p_UnitParts?.p_dummy_cam;
         float height = bone is null ? (float)unit.p_UnitData.UnitMetaData.Height * EYES : bone.Position.Y - unit.p_Transform.Position.Y;
         return unit.p_UnitState.IsSit() ? height * SEATED : height;
     }

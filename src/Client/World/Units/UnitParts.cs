@@ -54,6 +54,7 @@ public sealed partial class UnitParts : UnitBase
 
     public override void Release()
     {
+        onRefreshShadow = null;
         ClearDetachItem();
         m_Render = null;
         base.Release();

@@ -6,7 +6,8 @@ namespace Ardo.World;
 /// <summary>Keeps all renderers that draw a unit, and changes its look through them.</summary>
 public sealed partial class UnitRender : UnitComponet
 {
-    const string SHIELD = "mon_shield", MAIN_TEXTURE = "_MainTex";
+    public const string MAIN_TEXTURE = "_MainTex";
+    const string SHIELD = "mon_shield";
 
     /// <summary>Renderers per equipped part. Empty for units whose model isn't assembled from parts.</summary>
     readonly Dictionary<EquipType_e, List<Renderer>> m_dicPartsRenderer = [];

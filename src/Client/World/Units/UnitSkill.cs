@@ -8,7 +8,7 @@ namespace Ardo.World;
 public sealed partial class UnitSkill : UnitComponet
 {
     const int FRAMES = 30;
-    const float FADE = 0.12f;
+    const float FADE = 0.2f;
 
     readonly Dictionary<int, List<timeline_event>> m_SkillAttackEventList = [];
 

@@ -18,7 +18,7 @@ public sealed partial class UnitState
 
     static readonly FrozenDictionary<eSTATE, StateBehavior> s_Conducts = new Dictionary<eSTATE, StateBehavior>
     {
-        [eSTATE.Idle] = new(state => state.PlayIdle(), state => !state.m_Owner!.p_UnitAgent.p_IsMove, eSTATE.Move),
+        [eSTATE.Idle] = new(state => state.PlayIdle(), state => state.KeepIdle(), eSTATE.Move),
         [eSTATE.Move] = new(state => state.PlayMove(), state => state.KeepStep(), eSTATE.Idle),
         [eSTATE.Spawn] = new(state => state.Play(state.Param<SpawnParam>()?.eType ?? AniType_e.Spawn, 0), state => state.IsPlaying, eSTATE.Idle),
         [eSTATE.Dead] = new(state => state.BeginDead(), state => state.SlideBack(), eSTATE.Die),
@@ -41,7 +41,7 @@ public sealed partial class UnitState
     }.ToFrozenDictionary();
 
     float m_fSlide, m_fTurnedFrom;
-    bool m_bRisen;
+    bool m_bRisen, m_bChangesStance;
 
     /// <summary>The id of the action with which the unit gets up after a knockdown; 0 if the unit has no such action.</summary>
     public int p_GetUpActionMeta => m_Owner?.p_UnitAnimation.getActionMetaKey(AniType_e.Hit_Getup) ?? 0;
@@ -72,14 +72,22 @@ public sealed partial class UnitState
 
     void Play(AniType_e type, float fFade, bool bLoop = false) => Play([type], fFade, bLoop);
 
-    void PlayIdle()
+    void PlayIdle(bool changesStance = false)
     {
+        m_bChangesStance = false;
         if (Ride(AniType_e.Idle01, 0.1f)) return;
         float fade = Param<IdleParam>()?.fFade ?? FADE;
         if (m_Owner!.p_UnitData.IsStun && Play([AniType_e.Stun_Idle], fade, bLoop: true)) return;
         // For other players' characters only the fishing flag is known. The player's own character is animated by coFishing.
         if (m_Owner is not PCController && m_Owner.p_UnitData.IsFishingState && Play([AniType_e.Fishing_Idle], fade, bLoop: true)) return;
-        Play(m_Owner.IsBattle ? [AniType_e.Idle01, AniType_e.Standing_Idle01] : [AniType_e.Standing_Idle01, AniType_e.Idle01], fade, bLoop: true);
+        if (changesStance && Play([AniType_e.Idle_nothing], fade)) m_bChangesStance = true;
+        else Play(m_Owner.IsBattle ? [AniType_e.Idle01, AniType_e.Standing_Idle01] : [AniType_e.Standing_Idle01, AniType_e.Idle01], fade, bLoop: true);
+    }
+
+    bool KeepIdle()
+    {
+        if (m_bChangesStance && !IsPlaying) PlayIdle();
+        return !m_Owner!.p_UnitAgent.p_IsMove;
     }
 
     void BeginDead()

@@ -56,6 +56,13 @@ public sealed partial class UnitState : UnitComponet
         if (m_Owner is not null && (CurrentState & (eSTATE.Idle | eSTATE.Move | eSTATE.Spawn | eSTATE.Die | SEATED)) != 0) s_Conducts[CurrentState].Begin(this);
     }
 
+    /// <summary>Shows that the unit has drawn its weapon or put it away. A unit that is idle plays the animation for this change first.</summary>
+    public void ChangeStance()
+    {
+        if (IsIdle()) PlayIdle(changesStance: true);
+        else Resume();
+    }
+
     /// <summary>Plays a gathering animation for fTime seconds.</summary>
     public void GatherMode(gimmick_meta.GimmickType_e eGimmickType, float fTime, Vector3 vDir) =>
         ChangeState(eSTATE.Gather, new GatherParam(fTime, vDir, eGimmickType));

@@ -21,7 +21,7 @@ public class OtherPCController : MonsterController
         m_fSinceBattle = 0;
         if (m_bBattle == bBattle) return;
         m_bBattle = bBattle;
-        if (isForce || p_UnitState.IsIdle()) p_UnitState.Resume();
+        if (isForce || p_UnitState.IsIdle()) p_UnitState.ChangeStance();
     }
 
     public override void OnDead() => SetBattleMode(false);
@@ -30,6 +30,7 @@ public class OtherPCController : MonsterController
     public virtual void OnVehicle(bool bRide)
     {
         SetBattleMode(false);
+        checkShadowOption();
         MessageSender.Instance.GameUpdateUnitStatusVehicle(p_UnitData.InstantID);
     }
 
@@ -51,8 +52,8 @@ public class OtherPCController : MonsterController
     public override void setShadow(bool bOn)
     {
         base.setShadow(bOn);
-        if (PetHandler.Instance.GetPetAgent(p_UnitData.InstantID) is not { } pet) return;
-        foreach (Renderer renderer in pet.Node.GetAll<Renderer>(below: true, inactive: true)) renderer.CastsShadow = bOn;
+        foreach (Node? animal in (ReadOnlySpan<Node?>)[PetHandler.Instance.GetPetAgent(p_UnitData.InstantID)?.Node, p_UnitState.p_VehicleController?.Node])
+            foreach (Renderer renderer in animal?.GetAll<Renderer>(below: true, inactive: true) ?? []) renderer.CastsShadow = bOn;
     }
 
     public override void playAni_OnLoadingComplete()

@@ -1,7 +1,6 @@
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Options;
 using Ardo.Ui;
 using skill_meta;
 
@@ -10,7 +9,6 @@ namespace Ardo.World;
 // Mounting and dismounting a vehicle.
 public sealed partial class PCController
 {
-    const string TAKE = "bundle/effect/prefabs/common/fx_take_vehicle";
     const int NOTHING_TO_RIDE = 74303, NOT_HERE = 74304;
 
     /// <summary>Asks the server to let the character mount or dismount his vehicle.</summary>
@@ -48,8 +46,9 @@ public sealed partial class PCController
     public override void OnVehicle(bool bRide)
     {
         base.OnVehicle(bRide);
-        p_UnitRender.PlayAt(TAKE, p_Transform.Position);
-        if (bRide) SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.VehicleOn);
+        p_UnitRender.OnVehicleEffect(Vector3.Zero);
+        p_UnitRender.OnVehicleSound(bRide);
+        if (InGameInfoMinimap.IsOccupation()) UIManager.Instance?.Hide(eUI_TYPE.RoleSkill, bRide);
         CameraHandler.Instance?.FollowCameraTargetPivot();
         CameraHandler.Instance?.TurnBackTarget();
         MessageSender.Instance.GameUpdateVehicle(bRide);

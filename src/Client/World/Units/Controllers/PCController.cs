@@ -29,6 +29,7 @@ public sealed partial class PCController : OtherPCController
     public override void playAni_OnLoadingComplete()
     {
         base.playAni_OnLoadingComplete();
+        p_UnitParts?.onRefreshShadow = UpdateProjectionShadowRender;
         EnergyManager.Instance.Follow();
         MessageSender.Instance.GameChangeExpGold(bIsExp: true, p_UnitData.Experience, bInit: true);
         MessageSender.Instance.GameUpdateCharacterInfo(bInit: true);

@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Options;
 using ardo_msg_area;
+using unit_meta;
 
 namespace Ardo.World;
 
@@ -117,7 +118,9 @@ public abstract partial class UnitController : UnitBase
         setShadow(wanted == OPTION_STATE.eAllOn || (wanted == OPTION_STATE.eMyOn && this is PCController));
     }
 
-    public virtual void setShadow(bool bOn) => p_UnitRender.setShadow(bOn);
+    /// <summary>Switches the unit's shadow on or off. Objects never have one, nor do units without a body.</summary>
+    public virtual void setShadow(bool bOn) =>
+        p_UnitRender.setShadow(bOn && p_UnitData.UnitMetaData is { UnitType: not (UnitType_e.Gimmick or UnitType_e.Prop), Radius: > 0 });
 
     public override void Release()
     {

@@ -42,7 +42,11 @@ public partial class UnitAnimation
     public timeline_event? getAttackEvent(int index) => m_dicAttackEvents.GetValueOrDefault(index);
 
     /// <summary>Carries out an event of an action.</summary>
-    protected virtual void runEvent(timeline_event row, int attackTimeLineIndex) => m_TimeLine?.Run(row, attackTimeLineIndex);
+    protected virtual void runEvent(timeline_event row, int attackTimeLineIndex)
+    {
+        m_TimeLine?.Run(row, attackTimeLineIndex);
+        m_basicTimeLine?.Run(row, CurrrentAction?.Type ?? 0);
+    }
 
     void SetEvents(action_data action)
     {

@@ -18,9 +18,13 @@ public partial class UnitAnimation : UnitComponet
     /// <summary>All actions that the unit can play, by their meta ids.</summary>
     readonly OrderedDictionary<int, action_data> m_dicActionData = [];
 
+    /// <summary>The ordinary actions, which don't belong to a skill.</summary>
+    IEnumerable<action_data> m_listNormal = [];
+
     ClipPlayer? m_Ani;
     ClipState? m_AniState;
     TimelineEvent? m_TimeLine;
+    TimelineEventForBasic? m_basicTimeLine;
     float m_AniSpeed = 1;
     bool m_bFrozen;
 
@@ -77,6 +81,7 @@ public partial class UnitAnimation : UnitComponet
         Release();
         setDicActionData(strActionGroup, strNormalActionGroup);
         m_Ani = model.GetBelow<ClipPlayer>(inactive: true);
+        m_basicTimeLine = model.GetOrAddComponent<TimelineEventForBasic>();
     }
 
     public override void Release()
@@ -86,7 +91,7 @@ public partial class UnitAnimation : UnitComponet
         m_AniState?.Speed = 1;
         m_TimeLine.Live()?.Release();
         m_UnitRootMotion?.Release();
-        (m_Ani, m_AniState, m_TimeLine, m_UnitRootMotion, m_Transform) = (null, null, null, null, null);
+        (m_Ani, m_AniState, m_TimeLine, m_basicTimeLine, m_UnitRootMotion, m_Transform) = (null, null, null, null, null, null);
         (m_AniSpeed, m_bFrozen, IsAttackerPaused, IsLooping) = (1, false, false, false);
         m_dicActionData.Clear();
         ActionStop();
@@ -102,10 +107,12 @@ public partial class UnitAnimation : UnitComponet
         return null;
     }
 
-    /// <summary>Returns the first action of this type; 0 if there is none.</summary>
+    /// <summary>
+    /// Returns the first ordinary action of this type; 0 if there is none. Getting up and being stunned can also be actions of another kind.
+    /// </summary>
     public int getActionMetaKey(AniType_e type)
     {
-        foreach (action_data action in m_dicActionData.Values)
+        foreach (action_data action in type is AniType_e.Hit_Getup or AniType_e.Stun_Idle ? m_dicActionData.Values : m_listNormal)
             if (action.Type == type) return action.Meta_id;
         return 0;
     }
@@ -228,5 +235,6 @@ public partial class UnitAnimation : UnitComponet
         foreach (string? group in groups)
             foreach (action_data action in MetaTable.Instance.GetActionListOfActionGroup(group) ?? [])
                 if (!m_dicActionData.TryAdd(action.Meta_id, action)) Debug.Log("Two groups hold action ", action.Meta_id);
+        m_listNormal = getActionGroupList(ActionType_e.Normal);
     }
 }
