@@ -206,6 +206,7 @@ sealed class SceneDrawer(Graphics graphics)
         program.SetInt("uShadows", ShadowSlot);
         program.Set("uShadowPlace", m_shadows.TextureTransform);
         program.Set("uShadowLevel", m_shadows.Level);
+        program.Set("uShadowColor", new Vector3(Lighting.ShadowColor.R, Lighting.ShadowColor.G, Lighting.ShadowColor.B));
         if (program.Location("uPaint") >= 0)
             graphics.Bind(GroundTexture.Texture, PaintSlot);
         if (program.Location("uShadows") >= 0)

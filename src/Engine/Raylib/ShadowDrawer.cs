@@ -13,7 +13,9 @@ sealed class ShadowDrawer(Graphics graphics)
 
     /// <summary>Side length in metres of the square in front of the camera in which there are shadows.</summary>
     const float Area = 36;
-    const float Darkness = .85f;
+
+    /// <summary>Share of the light that a shadow takes away, for an alpha value of 1 in its colour.</summary>
+    const float Darkness = 1.7f;
 
     /// <summary>
     /// How many characters press down the grass (those nearest to the camera), and the radius in metres of the pressed grass around their feet.
@@ -65,6 +67,9 @@ sealed class ShadowDrawer(Graphics graphics)
     /// <summary>World height that the middle value of the texture's blue channel stands for.</summary>
     public float Level { get; private set; }
 
+    /// <summary>Direction towards the light that casts the shadows.</summary>
+    static Vector3 Sun => SpaceMath.Normalize(Lighting.ShadowDirection is { } cast ? -cast : Lighting.SunDirection);
+
     /// <summary>Positions at which grass is pressed down, with the radius in W.</summary>
     public Vector4[] PressedGrass { get; } = new Vector4[MaxPressedGrass];
 
@@ -84,7 +89,7 @@ sealed class ShadowDrawer(Graphics graphics)
         // Moves in steps of whole pixels, otherwise the shadows' edges would flicker when the camera moves.
         center = Vector3.Round(center * (Size / Area)) * (Area / Size);
         Level = camera.Position.Y;
-        TextureTransform = new Vector4(1 / Area, .5f - center.X / Area, .5f - center.Z / Area, Darkness);
+        TextureTransform = new Vector4(1 / Area, .5f - center.X / Area, .5f - center.Z / Area, MathF.Min(1, Lighting.ShadowColor.A * Darkness));
 
         target.Use();
         Rlgl.Viewport(0, 0, Size, Size);
@@ -101,7 +106,7 @@ sealed class ShadowDrawer(Graphics graphics)
             if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } unit && IsThere(item) && Near(unit.Node.Position, center))
                 Stand(unit, mesh);
         }
-        var sun = SpaceMath.Normalize(Lighting.SunDirection);
+        var sun = Sun;
         var middle = new Vector3(-sun.X, 0, -sun.Z) / (MathF.Max(sun.Y, LowestSun) * 2);
         float reach = middle.Length() + LevelShare;
         m_patches.Draw(m_level, m_feet, m_heights, new(reach, 0, 0), new(0, 0, reach), middle, scene);
@@ -135,7 +140,7 @@ sealed class ShadowDrawer(Graphics graphics)
     void Begin(GpuProgram program)
     {
         program.Use();
-        program.Set("uSunDir", SpaceMath.Normalize(Lighting.SunDirection));
+        program.Set("uSunDir", Sun);
         program.Set("uShadowPlace", TextureTransform);
         program.Set("uShadowLevel", Level);
     }

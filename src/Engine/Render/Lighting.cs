@@ -8,6 +8,12 @@ public static class Lighting
     public static Color SunColor { get => Now.SunColor; set => Now.SunColor = value; }
     public static float SunIntensity { get => Now.SunIntensity; set => Now.SunIntensity = value; }
 
+    /// <inheritdoc cref="LightingRecord.ShadowDirection"/>
+    public static Vector3? ShadowDirection { get => Now.ShadowDirection; set => Now.ShadowDirection = value; }
+
+    /// <inheritdoc cref="LightingRecord.ShadowColor"/>
+    public static Color ShadowColor { get => Now.ShadowColor; set => Now.ShadowColor = value; }
+
     /// <inheritdoc cref="LightingRecord.Ambient"/>
     public static Color Ambient { get => Now.Ambient; set => Now.Ambient = value; }
 

@@ -8,6 +8,12 @@ public sealed record LightingRecord
     public Color SunColor { get; set; } = new(1, .85f, .6f);
     public float SunIntensity { get; set; } = 1.5f;
 
+    /// <summary>Direction in which characters cast their shadows; null for that of the sunlight.</summary>
+    public Vector3? ShadowDirection { get; set; }
+
+    /// <summary>Colour of the characters' shadows. Alpha is their strength; .5 is normal.</summary>
+    public Color ShadowColor { get; set; } = new(0, 0, 0, .5f);
+
     /// <summary>Light from the sky, in shaded areas too.</summary>
     public Color Ambient { get; set; } = new(.285f, .36f, .608f);
 

@@ -149,6 +149,7 @@ public sealed partial class EnvironmentManager
             m_lightMapShadowApplyIntensity = SpaceMath.Lerp(a.LightMapShadowApplyIntensity, b.LightMapShadowApplyIntensity, part);
             m_shadowCastDir = SpaceMath.Lerp(a.ShadowCastDirection, b.ShadowCastDirection, part);
             m_shadowColor = Color.Lerp(a.ShadowColor, b.ShadowColor, part);
+            (Lighting.ShadowDirection, Lighting.ShadowColor) = (GetShadowCastDirection(), GetShadowColor());
         });
         m_lightEnvDataPrepared = true;
     }

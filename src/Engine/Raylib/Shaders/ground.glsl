@@ -28,6 +28,7 @@ in vec4 fog;
 uniform sampler2D uPaint;      // soft noise, brush dabs, stone tones, joints; 4 m wide
 uniform sampler2D uShadows;    // of units
 uniform vec4 uShadowPlace;     // scale, offset, darkness
+uniform vec3 uShadowColor;
 uniform vec4 _Meadow0, _Meadow1, _Path0, _Path1, _Cobbles0, _Cobbles1;
 out vec4 pixel;
 
@@ -53,7 +54,7 @@ void main()
 
     // of units: what the sun throws, and what is dark under them in any light
     vec2 shadow = texture(uShadows, placeAndSun.xy * uShadowPlace.x + uShadowPlace.yz).rg * uShadowPlace.w;
-    vec3 c = g * ((ambient * map.g + uLamp * map.a) * (1.0 - shadow.g) + uSun * (placeAndSun.z * map.r * (1.0 - shadow.r)));
+    vec3 c = g * ((ambient * map.g + uLamp * map.a) * (1.0 - shadow.g) + mix(uSun, uShadowColor, shadow.r) * (placeAndSun.z * map.r));
     pixel = vec4(screen(mix(c, fog.rgb, fog.a)), 1.0);
 }
 #endif

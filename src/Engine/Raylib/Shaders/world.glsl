@@ -142,6 +142,7 @@ void draw(vec3 color, float alpha)
 in vec4 floor_;
 uniform sampler2D uShadows;
 uniform vec4 uShadowPlace;
+uniform vec3 uShadowColor;
 uniform float uShadowLevel;
 
 void draw(vec3 color, float alpha)
@@ -151,7 +152,8 @@ void draw(vec3 color, float alpha)
         vec3 shadow = texture(uShadows, floor_.xz * uShadowPlace.x + uShadowPlace.yz).rgb;
         float off = abs(floor_.y - uShadowLevel - (shadow.b - 0.5) * 32.0);
         float sun = clamp(dot(uSun, vec3(0.33)), 0.0, 1.0) * 0.35;
-        color *= 1.0 - min(0.6, shadow.g * 0.75 + shadow.r * sun) * uShadowPlace.w * (1.0 - smoothstep(0.25, 0.45, off));
+        float dark = min(0.6, shadow.g * 0.75 + shadow.r * sun) * uShadowPlace.w * (1.0 - smoothstep(0.25, 0.45, off));
+        color *= mix(vec3(1.0), uShadowColor, dark);
     }
     pixel = vec4(color, alpha);
 }
