@@ -29,7 +29,8 @@ public sealed class ConditionMatcapStep : BuildStep
                 float gleam = SmoothStep(.5f, .05f, Vector2.Distance(p, new(-.35f, .45f)));
                 BitConverter.TryWriteBytes(pixels.AsSpan(i * 4), Pack(Mix(front, rim, away * away * away) + shine * gleam * gleam * .8f, 1));
             }
-            files.Write($"bundle/unit/condition_mat_texture/{line.Word(1)}_matcap.png", PngFile.Encode(pixels, Size, Size));
+            string place = line.Setting("at", "") is { Length: > 0 } at ? at : $"condition_mat_texture/{line.Word(1)}_matcap";
+            files.Write($"bundle/unit/{place}.png", PngFile.Encode(pixels, Size, Size));
         }
     }
 }

@@ -1,3 +1,5 @@
+using Ardo.Assets;
+
 namespace Ardo.World;
 
 /// <summary>Lights a model by the area in which it stands.</summary>
@@ -5,6 +7,9 @@ public sealed class EnvironmentVolumeBasedUnitLightManagement
 {
     /// <summary>Distance in metres from its area's border at which a unit gets the light of the next area.</summary>
     const float BORDER = 1;
+
+    /// <summary>The picture of the light that a hit throws on the unit, for materials without one of their own.</summary>
+    const string MAT_RIM = "_MatRim", RIM_TEXTURE = "bundle/unit/pc/common/mat_texture/matcap_cha_rim_hit";
 
     readonly List<Renderer> m_targetRenderers;
     readonly Node m_targetTransform;
@@ -72,6 +77,9 @@ public sealed class EnvironmentVolumeBasedUnitLightManagement
     void SetFirstData()
     {
         new UnitLightInfo(m_currentEnviInfoSet!.enviInfo, m_targetRenderers).Apply();
+        foreach (Renderer part in m_targetRenderers)
+            if (part.SharedMaterial is { } skin && skin.Has(MAT_RIM) && skin.Get<Texture?>(MAT_RIM) is null)
+                skin.Set(MAT_RIM, RuntimeObjectManager.Instance?.Load<Texture>(RIM_TEXTURE));
         (m_lastLit, m_processEnd) = (m_targetRenderers[^1], m_staticObject);
     }
 

@@ -6,7 +6,7 @@ uniform vec4 _CustomLightDirAndIntensity, _CustomLightColor;
 uniform vec4 _RimColor;
 uniform float _RimPower, _HitPower, _Cutoff, _Alpha, _FxIntensity, _MainTexIntensity, _ConditionPower;
 uniform vec3 uRight, uUp;
-uniform sampler2D _ConditionMatCap;
+uniform sampler2D _ConditionMatCap, _MatRim;
 uniform float uLampShare; // lamplight that reaches the place where it stands
 
 vec3 lit(vec3 place, vec3 n, vec4 color, vec2 extra)
@@ -39,10 +39,12 @@ vec3 lit(vec3 place, vec3 n, vec4 color, vec2 extra)
     float over = max(top - 0.8, 0.0);
     c *= 1.0 - over * over / ((over + 1.1) * max(top, 0.8));
 
-    c += _RimColor.rgb * min(_RimPower, 1.2) * (0.06 + 0.94 * flash);
+    vec2 ball = vec2(dot(n, uRight), dot(n, uUp)) * 0.49 + 0.5;
+    if (_RimPower > 0.0)
+        c += _RimColor.rgb * textureLod(_MatRim, ball, 0.0).rgb * min(_RimPower, 1.2) * (0.06 + 0.94 * flash);
     c += vec3(_HitPower) * (0.3 + 0.7 * flash);
     if (_ConditionPower > 0.0)
-        c += textureLod(_ConditionMatCap, vec2(dot(n, uRight), dot(n, uUp)) * 0.49 + 0.5, 0.0).rgb * _ConditionPower;
+        c += textureLod(_ConditionMatCap, ball, 0.0).rgb * _ConditionPower;
 
     // glowing parts; those of animated equipment swell and fade
     float glow = extra.x * (1.0 + _FxIntensity * (0.5 + 0.5 * sin(uTime * 3.0 + place.y * 4.0)));
