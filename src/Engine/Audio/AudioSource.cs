@@ -34,6 +34,9 @@ public sealed class AudioSource : Component
 
     public float MaxDistance { get; set; } = 500;
 
+    /// <summary>The volume by the distance as a share of <see cref="MaxDistance"/>; null lets it fall evenly.</summary>
+    public Curve? Rolloff { get; set; }
+
     /// <summary>Whether the source plays its own clip or a one-shot clip.</summary>
     public bool Playing => Voices > 0;
 

@@ -59,6 +59,8 @@ sealed class Sounds : EngineSystem
             return 1;
         float distance = Vector3.Distance(listener.Node.Position, source.Node.Position), range = source.MaxDistance - source.MinDistance;
         float near = range > 0 ? 1 - Math.Clamp((distance - source.MinDistance) / range, 0, 1) : distance <= source.MaxDistance ? 1 : 0;
+        if (source is { Rolloff: { } curve, MaxDistance: > 0 and var end })
+            near = Math.Clamp(curve.At(distance / end), 0, 1);
         return SpaceMath.Lerp(1, near, source.SpatialBlend);
     }
 }

@@ -35,12 +35,19 @@ public sealed partial class MapEnvironmentSoundInfo
             public bool m_mute, m_loop;
             public float m_volume = 1, m_pitch = 1, m_spatialBlend, m_minDistance = 1, m_maxDistance = 500;
 
-            // The file contains these settings, too, but the engine has no mixer, reverb, panning or curves, and a sound starts when the player comes near.
+            /// <summary>The volume by the distance, if the mode is <see cref="CUSTOM_ROLLOFF"/>.</summary>
+            public CurveKey[]? m_customRolloffCurve;
+
+            public int m_audioRolloffMode;
+
+            const int CUSTOM_ROLLOFF = 2;
+
+            // The file contains these settings, too, but the engine has no mixer, reverb or panning, and a sound starts when the player comes near.
             public string? m_outputMixerGroup;
             public bool m_bypassEffects, m_bypassListenerEffects, m_bypassReverbZones, m_playOnAwake = true;
-            public int m_priority = 128, m_audioRolloffMode;
+            public int m_priority = 128;
             public float m_stereoPan, m_reverbZoneMix, m_dopplerLevel = 1, m_spread;
-            public CurveKey[]? m_customRolloffCurve, m_spatialBlendCurve, m_reverbZoneMixCurve, m_spreadCurve;
+            public CurveKey[]? m_spatialBlendCurve, m_reverbZoneMixCurve, m_spreadCurve;
 
             /// <summary>The clip of the audio source from which the settings were copied. Its key in the asset bundles isn't known.</summary>
             AudioClip? m_copiedClip;
@@ -57,6 +64,7 @@ public sealed partial class MapEnvironmentSoundInfo
                 source.Clip = m_copiedClip ?? SoundManager.GetAudioClip(m_audioClip);
                 (source.Mute, source.Loop, source.Volume, source.Pitch) = (m_mute, m_loop, m_volume, m_pitch);
                 (source.SpatialBlend, source.MinDistance, source.MaxDistance) = (m_spatialBlend, m_minDistance, m_maxDistance);
+                source.Rolloff = m_audioRolloffMode == CUSTOM_ROLLOFF && m_customRolloffCurve is { Length: > 0 } keys ? new(keys) : null;
             }
         }
     }
