@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Items;
+using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using item_meta;
@@ -14,6 +15,9 @@ public sealed class ModelStage : Component
     public Node m_root = null!;
 
     public DragTurn? m_spin;
+
+    /// <summary>The reflection on the floor below the model.</summary>
+    public UIModelViewMirrior? m_mirrior;
 
     /// <summary>The maximum height and length of the model in UI units.</summary>
     public float m_height = 300, m_length = 420;
@@ -49,6 +53,7 @@ public sealed class ModelStage : Component
         model.GetAll<Renderer>(below: true, inactive: true).PaintAmbient(s_ambient);
         m_spin?.Target = model;
         m_pController = lead?.Invoke(model);
+        m_mirrior?.Refresh(m_pController is VehicleController ? UIModelViewMirrior.RefreshType.VEHICLE : UIModelViewMirrior.RefreshType.PET);
         Play(AniType_e.Idle01, bLoop: true);
     }
 

@@ -153,6 +153,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         m_stage.m_gives.Node.Active = false;
         m_ePhase = phase;
         foreach (CostumeUI_Form page in Pages()) page.Node.Active = page == Page;
+        m_stage.m_playerViewBox.SetInit();
         Page?.Show();
         ShowMoney();
     }

@@ -135,7 +135,7 @@ public sealed partial class UIManager : SingletonMB<UIManager>
     {
         m_uiCamera = Node.GetBelow<UiCamera>(inactive: true);
         // This camera draws only the user interface; the world has its own camera.
-        m_uiCamera?.Camera.Mask = Layers.Mask("UI");
+        m_uiCamera?.Camera.Mask = Layers.Mask("UI", "UI_Reflect_Target");
         m_uiRepository2D = Node.GetBelow<UIRepository2D>(inactive: true) ?? new Node(nameof(UIRepository2D), Node).Add<UIRepository2D>();
         m_uiRepository3D = Node.GetBelow<UIRepository3D>(inactive: true) ?? new Node(nameof(UIRepository3D), Node).Add<UIRepository3D>();
         UIRepository2D.Initialize();

@@ -117,7 +117,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         CreateDepthPass();
         if (m_Camera is { } camera) WaterDisortTextureBaker.Instance.RegistTargetCamera(camera);
         // The UI has its own camera, which has to render after the world's camera, even if a cut-scene has switched the world's camera off and on.
-        m_Camera?.Mask &= ~Layers.Mask("UI", "HideUI");
+        m_Camera?.Mask &= ~Layers.Mask("UI", "UI_Reflect_Target", "HideUI");
         m_Camera?.Depth = -1;
         m_Camera?.LayerDistances[Layers.Index("NPC")] = NPC_DISTANCE;
         SetCameraBGColor(Color.Black);

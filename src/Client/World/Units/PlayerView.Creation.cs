@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Items;
+using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg_inventory;
@@ -19,6 +20,7 @@ public sealed partial class PlayerView
         made.SetParent(parentTransform, keepWorld: false);
         (made.LocalPosition, made.LocalScale) = (Vector3.Zero, Vector3.One);
         spinWithMouse?.Target = made;
+        view.m_mirrior = parentTransform?.Parent?.GetBelow<UIModelViewMirrior>(inactive: true);
         return view;
     }
 
