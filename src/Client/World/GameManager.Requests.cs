@@ -5,6 +5,7 @@ using Ardo.Net;
 using Ardo.Options;
 using Ardo.Runs;
 using Ardo.Ui;
+using ardo_msg;
 using ardo_msg_define;
 using zone_meta;
 
@@ -19,6 +20,23 @@ public sealed partial class GameManager
         eBadgeType.SmithyItem, eBadgeType.SocketItem, eBadgeType.PotentialItem, eBadgeType.SmeltUpgradeItem, eBadgeType.SmeltTranscendTab, eBadgeType.PlateItem,
         eBadgeType.VehicleInfoItem,
         eBadgeType.VehicleFoodItem, eBadgeType.MenuPetFoodItem, eBadgeType.ColosseumItem, eBadgeType.AccessEventJumpingTab, eBadgeType.MenuLike,
+    ];
+
+    /// <summary>The order of the requests after each load, and of those after the first one.</summary>
+    static readonly Id_e[] s_necessary =
+    [
+        Id_e.cq_dungeon_select_info, Id_e.cq_achievement_info, Id_e.cq_hottime_events, Id_e.cq_pkzone_info, Id_e.cq_darklair_reward_infos,
+        Id_e.cq_specialization_deploy_list, Id_e.cq_specialization_allocate_list, Id_e.cq_specialization_enhance_info, Id_e.cq_spa_list,
+        Id_e.cq_attendance_list, Id_e.cq_plateslot_optionadd_list, Id_e.cq_unionskill_info,
+    ];
+
+    static readonly Id_e[] s_once =
+    [
+        Id_e.cq_making_list, Id_e.cq_pet_explore_list, Id_e.cq_npclike_list, Id_e.cq_collection_list, Id_e.cq_emoticon_list, Id_e.cq_guild_info,
+        Id_e.cq_guild_applicants, Id_e.cq_guildwar_battleslots, Id_e.cq_guild_quest_list, Id_e.cq_guild_raid_list, Id_e.cq_mission_info,
+        Id_e.cq_play_time_reward_info, Id_e.cq_mail_list, Id_e.cq_social_list, Id_e.cq_making_bookmarklist, Id_e.cq_making_recipe, Id_e.cq_title_list,
+        Id_e.cq_collectionbook_list, Id_e.cq_myrank_infos, Id_e.cq_auction_selling_list, Id_e.cq_store_product_list, Id_e.cq_growthfund_info,
+        Id_e.cq_costume_list,
     ];
 
     public static void loadingComplete_NetworkList()
@@ -72,20 +90,20 @@ public sealed partial class GameManager
     }
 
     /// <summary>Requests data that may have changed while the player was in another zone.</summary>
-    static void UpdateBadgeNecessaryServer(NetworkManager network)
+    static void UpdateBadgeNecessaryServer(NetworkManager network) => network.InOrder(s_necessary, () =>
     {
         foreach (FeatureSync feature in FeatureServices.All<FeatureSync>()) feature.Renew(network);
         network.cq_achievement_info(1);
         network.cq_spa_list();
         network.cq_plateslot_optionadd_list();
         network.cq_unionskill_info();
-    }
+    });
 
     /// <summary>Requests data that the client keeps up to date by itself afterwards.</summary>
-    static void UpdateBadgeServer(NetworkManager network)
+    static void UpdateBadgeServer(NetworkManager network) => network.InOrder(s_once, () =>
     {
         foreach (FeatureSync feature in FeatureServices.All<FeatureSync>()) feature.Begin(network);
-    }
+    });
 
     /// <summary>Shows the badges of the previous zone again.</summary>
     static void UpdateBadgeLocal()

@@ -65,6 +65,9 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
 
     internal Receiver? Receiver => m_Receiver;
 
+    /// <summary>The messages that <see cref="InOrder"/> sorts; null while messages are sent at once.</summary>
+    List<(Id_e Id, Record Message)>? m_held;
+
     /// <summary>Whether the client has reconnected but the server doesn't know yet which player has connected.</summary>
     bool IsStranger => p_ReConnect != 0 && !m_IsKnown;
 
@@ -113,12 +116,33 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
         m_TcpSocket.Disconnect();
     }
 
+    /// <summary>Sends the messages of an action in the given order. Messages that aren't in it come last.</summary>
+    public void InOrder(IReadOnlyList<Id_e> order, Action requests)
+    {
+        List<(Id_e Id, Record Message)> held = m_held = [];
+        try
+        {
+            requests();
+        }
+        finally
+        {
+            m_held = null;
+        }
+        foreach ((Id_e id, Record message) in held.OrderBy(one => order.Contains(one.Id) ? order.TakeWhile(id => id != one.Id).Count() : order.Count))
+            Send(id, message);
+    }
+
     /// <summary>
     /// Sends a message. After a reconnection, the server disconnects a client that sends anything but login messages before the login, so other messages are
     /// dropped. Dropped requests for lists are sent again after the login; movement and attacks would be outdated by then.
     /// </summary>
     public void Send(Id_e packetId, Record message)
     {
+        if (m_held is { } held)
+        {
+            held.Add((packetId, message));
+            return;
+        }
         bool comesAgain = m_Receiver?.Questions.Ask(packetId, message) == true, mayTalk = !IsStranger || s_Introductions.Contains(packetId);
         if (mayTalk) m_IsKnown |= packetId == Id_e.cq_zone_enter;
         if (!(mayTalk && m_TcpSocket.BeginSend(packetId, message)) && !comesAgain)

@@ -60,8 +60,11 @@ public class GameManagerTests : GameHost
         Until(() => m_Server.Requests.Count > 20, live: true);
         Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete],
             m_Server.Requests.Take(2).Select(request => (Id_e)request.p_PacketID));
-        // Each feature requests its own data.
-        Until(() => Array.TrueForAll([Id_e.cq_platform_info, Id_e.cq_dungeon_select_info, Id_e.cq_making_list, Id_e.cq_mail_list], Asked), live: true);
+        // Each feature requests its own data, but all requests together have a fixed order.
+        Id_e[] order = [Id_e.cq_dungeon_select_info, Id_e.cq_achievement_info, Id_e.cq_hottime_events, Id_e.cq_making_list, Id_e.cq_npclike_list,
+            Id_e.cq_mission_info, Id_e.cq_mail_list, Id_e.cq_costume_list];
+        Until(() => Array.TrueForAll(order, Asked), live: true);
+        Assert.Equal(order, m_Server.Requests.Select(request => (Id_e)request.p_PacketID).Where(order.Contains).Distinct());
     }
 
     /// <summary>The dark lair uses the loading window of towns and fields, but has its own row in the loading table.</summary>
