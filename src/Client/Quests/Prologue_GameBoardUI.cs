@@ -2,8 +2,10 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using ardo_msg_quest;
+using unit_meta;
 
 namespace Ardo.Quests;
 
@@ -30,7 +32,8 @@ public sealed class Prologue_GameBoardUI : UIBase2D
     public override void Initialize()
     {
         m_lbTitle.Text = DataManager.Instance.Access<Data.World>().ZoneMetaData?.ZoneName ?? "";
-        m_messages.On<Message.Prolouge>(message => OnPrologue(message.prologue)).On<Message.PrologueQuestText>(message => Say(message.questText));
+        m_messages.On<Message.Prolouge>(message => OnPrologue(message.prologue)).On<Message.PrologueQuestText>(message => Say(message.questText))
+            .On<Message.GameUpdateMinimapUnit>(OnUnit);
     }
 
     public override void Destroy()
@@ -45,9 +48,14 @@ public sealed class Prologue_GameBoardUI : UIBase2D
     {
         base.OnOpen();
         Say("");
-        // Menus, map and vehicles are available only after the prologue.
-        MessageSender.Instance.TopInfoEnableButtonn(false);
-        MessageSender.Instance.MenuAutoOff(true);
+    }
+
+    /// <summary>Tells the server when a boss has finished his entrance.</summary>
+    static void OnUnit(Message.GameUpdateMinimapUnit message)
+    {
+        if (message.eUnitState == InGameInfoMinimapUnit.eSTATE.Spawn && MetaTable.Instance.Get<unit_data>(message.unitMetaId)?.UseTargetCamera == true)
+            UnitManager.Instance?.ObserveUnitState(message.nInstantId, UnitState.eSTATE.Spawn, static () =>
+                NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: true, skip_guide: false, pet_completed: false, cutscene3_end: false));
     }
 
     void OnPrologue(sn_guide notice)

@@ -66,6 +66,9 @@ public sealed class Guides(GameServer server) : IFeature
         {
             if (player.Avatar is not { } avatar)
                 return;
+            // The prologue doesn't wait for the boss's entrance.
+            if (message.Spawn_ani_completed)
+                return;
             if (message.Skip_guide)
                 server.Get<Prologue>().Skip(avatar);
             else if (!message.Cutscene3_end && avatar.Character.Get<GuideState>() is { Now: { } step } guideState)

@@ -52,7 +52,9 @@ public sealed partial class InGameInfoBottom : Component
         m_ItemSet.Initialize();
         m_FishingInfo.Initialize();
         InitializeCorner();
-        Watch(() => PotionRules.AreAllowed(World.ZoneType, UnitManager.Instance?.PC?.p_UnitData.TeamId ?? default), allowed => m_ItemSet.Node.Active = allowed);
+        Watch(
+            () => World.ZoneMetaData?.Prologue != true && PotionRules.AreAllowed(World.ZoneType, UnitManager.Instance?.PC?.p_UnitData.TeamId ?? default),
+            allowed => m_ItemSet.Node.Active = allowed);
         m_objSkillBlock.Active = m_objPadBlock.Active = false;
         m_uiProgressBar = UnitProgressBarUI.Make(Node);
     }
