@@ -12,6 +12,8 @@ public sealed class Login : IScene
     {
         MetaTable.Instance.Load();
         ConfigManager.Instance.LoadConfig();
+        // Loaded here, so that the first zone opens sooner.
+        World.RootMotionDataManager.Instance.Load();
         m_objLogin = EngineFunc.InstantResourceObj<Node>(ConfigData.LOGIN_OBJECT);
         ConstructUI();
         PostUI_callback(FadeScreenUI.eState.FadeOut);

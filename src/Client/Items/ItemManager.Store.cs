@@ -32,6 +32,7 @@ public sealed partial class ItemManager
         foreach (ItemInfo info in listItemInfo) book.SetFoundItem(info.Item_db_id);
         foreach (int metaId in listItemInfo.Select(info => info.Item_meta_id).Distinct())
             book.UpdateCollectionItemBadge(metaId, Item.eCHANGE_TYPE.ADD);
+        InventoryManager.ApplyCostumeItems(costumeInfo?.Costume_equips ?? []);
         equip.MakeSkillPlateInfo();
         InventoryManager.Instance.OnUpdateInventory();
         InventoryManager.Instance.UpdateEquipBestEquipment();

@@ -124,6 +124,8 @@ public abstract class DungeonProcessor : RunProcessor
         windows.Open<IWindow, string>(eUI_TYPE.DungeonBossNotice, boss.p_UnitData.UnitMetaData.Meta_name ?? "");
         windows.HideAll(eUI_TYPE.DungeonBossNotice);
         windows.Hide(eUI_TYPE.UnitStatus, true);
+        // No models are loaded during the introduction, so the boss needs its own now.
+        UnitModelLoader.Instance.createUnit_Ingame(boss);
         dungeonData.BossEventInstantID = bossInstantId;
         boss.p_UnitParts?.Node.Active = true;
         boss.p_UnitState.ChangeState(UnitState.eSTATE.Spawn);

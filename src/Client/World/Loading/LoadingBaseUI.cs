@@ -166,6 +166,6 @@ public abstract class LoadingBaseUI : UIBase2D
     void ShowProgress(float percent)
     {
         m_pbLoading?.Value = percent * 0.01f;
-        m_lbLoadingPercent?.Text = $"{percent:0}%";
+        m_lbLoadingPercent?.Text = $"{percent:00}%";
     }
 }

@@ -51,6 +51,7 @@ public sealed partial class LoadingManager
             Debug.LogError("LoadingManager::UpdatePlayerInfos // prefab == null");
             return;
         }
+        KeepBundles(pc.p_UnitData.CharacterMetaData);
         m_player.Live()?.Destroy(now: true);
         m_strPlayerAnimClip = ON_FOOT;
         m_player = EngineFunc.InstantiateObj(model)!;
@@ -68,6 +69,22 @@ public sealed partial class LoadingManager
         if (!darkLair && !world.IsFieldOrTown) return;
         UpdateNPC(world.ZoneMetaData);
         bShowPlayer = true;
+    }
+
+    /// <summary>Keeps the assets of the character and of his clothes while those of the zone are unloaded.</summary>
+    static void KeepBundles(character_meta.character_data row)
+    {
+        if (AssetBundleManager.Instance is not { } bundles) return;
+        bundles.ClearUnloadExceptionalBundle();
+        bundles.AddUnloadExceptionalBundle(GameDataFunc.GetClassModelPathInLobby(row.JobType, row.Sex));
+        Equip worn = DataManager.Instance.Access<Equip>();
+        for (EquipType_e slot = EquipType_e._BEGIN + 1; slot < EquipType_e._END; slot++)
+        {
+            (int item, int grade) = (0, 0);
+            worn.GetPartsItem(slot, ref item, ref grade);
+            if (ItemManager.GetResPath(MetaTable.Instance.Get<item_data>(item), row.Sex) is { Length: > 0 } path)
+                bundles.AddUnloadExceptionalBundle(ConfigData.BundleRootPath + path);
+        }
     }
 
     void CreateRoot()
@@ -155,6 +172,7 @@ public sealed partial class LoadingManager
     {
         if (path.Length == 0 || RuntimeObjectManager.Instance?.New<Node>(path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Model) is not { } model)
             return null;
+        AssetBundleManager.Instance?.AddUnloadExceptionalBundle(path);
         Stand(model, place, facing);
         RemoveComponent<CapsuleCollider>(model);
         return model;

@@ -50,8 +50,9 @@ public sealed class UnitModelLoader : AutoSingletonMB<UnitModelLoader>
 
     static bool IsPoolUnit(eOBJECT_TYPE eType) => eType is eOBJECT_TYPE.PC or eOBJECT_TYPE.OtherPC or eOBJECT_TYPE.Monster or eOBJECT_TYPE.BattleNPC;
 
-    /// <summary>Whether a zone is loading or a cut-scene is playing. Loading a model could cause a slow frame then.</summary>
-    static bool IsBusy() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOADING } || SceneManager.Instance?.IsPlayingCutscene == true;
+    /// <summary>Whether a zone is loading, a cut-scene is playing or a boss is being introduced. Loading a model could cause a slow frame then.</summary>
+    static bool IsBusy() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOADING } || SceneManager.Instance?.IsPlayingCutscene == true
+        || DataManager.Instance.Access<Dungeon>().BossEventInstantID != 0;
 
     /// <summary>
     /// Loads the next model. Players come after all other units; of the same type, the nearest comes first. If there are too many players, those who have to

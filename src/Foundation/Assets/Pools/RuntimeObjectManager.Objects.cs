@@ -55,6 +55,7 @@ public sealed partial class RuntimeObjectManager
 
     public System.Collections.IEnumerator coLoadObjectPool(float fProgressInterval)
     {
+        if (Main.Instance?.DEV.GameMode == Developer.GAME_MODE.TEST) yield break;
         if (m_ObjectPool is not null) yield return m_ObjectPool.coLoad();
         if (m_ObjectPool2D is not null) yield return m_ObjectPool2D.coLoad();
     }

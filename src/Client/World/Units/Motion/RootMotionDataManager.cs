@@ -9,7 +9,13 @@ public sealed class RootMotionDataManager : Singleton<RootMotionDataManager>
 
     RootMotionData? m_RootMotionData;
 
-    public RootMotionData? Load() =>
-        m_RootMotionData ??= RuntimeObjectManager.Instance?.Load<DataAsset>(ROOT_MOTION_DATA_PATH, bErrorLog: true) is { } asset
-            ? Json.Read<RootMotionData>(asset.Text) : null;
+    public RootMotionData? Load()
+    {
+        if (m_RootMotionData is not null) return m_RootMotionData;
+        long start = System.Diagnostics.Stopwatch.GetTimestamp();
+        if (RuntimeObjectManager.Instance?.Load<DataAsset>(ROOT_MOTION_DATA_PATH, bErrorLog: true) is { } asset)
+            m_RootMotionData = Json.Read<RootMotionData>(asset.Text);
+        Debug.Log("Milliseconds for root motion: ", (int)System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        return m_RootMotionData;
+    }
 }
