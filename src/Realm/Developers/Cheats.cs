@@ -33,6 +33,8 @@ public sealed partial class Cheats(GameServer server) : IFeature
         ["damage"] = (avatar, n) => Strengthen(avatar, cheatState => cheatState.Defence = n[0] > 0 ? CheatBonus.Unhurt : 0),
         ["addunit"] = (avatar, n) => avatar.Zone.SpawnNear((int)n[0], avatar.Position, 3),
         ["spirit"] = (avatar, n) => avatar.Spirit.Gain(avatar, n[0]),
+        // Sent by the client for a right click on a unit.
+        ["requserinfo"] = (avatar, n) => Describe(avatar.Zone.Find((int)n[0])),
         ["r"] = (avatar, _) => avatar.Ready.Clear(),
         ["qstart"] = (avatar, n) => StartQuest(avatar, (int)n[0]),
         ["qclear"] = (avatar, n) => ClearQuest(avatar, (int)n[0]),
@@ -65,6 +67,12 @@ public sealed partial class Cheats(GameServer server) : IFeature
     {
         GameServer.Log($"\"{line.Contents}\" {fault}");
         return true;
+    }
+
+    static void Describe(Unit? unit)
+    {
+        if (unit is not null)
+            GameServer.Log($"{unit.Id} is {unit.Row.Meta_id} \"{unit.Row.Meta_name}\" at {unit.Position} with {unit.Hp} of {unit.MaxHp} health");
     }
 
     void AddItem(Character character, int item, int level, int grade, int count)

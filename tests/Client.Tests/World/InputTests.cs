@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
+using minigame_meta;
 using unit_meta;
 
 namespace Ardo.World;
@@ -265,17 +266,18 @@ public class InputTests : PlayerHost
 
     /// <summary>In hide-and-seek, the menu would tell which kettle is a player.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AClickOnAPlayerOpensHisMenuExceptInMiniGames(bool isGame)
+    [InlineData(minigame_type._BEGIN, 1)]
+    [InlineData(minigame_type.racing, 1)]
+    [InlineData(minigame_type.hide_seek, 0)]
+    public void AClickOnAPlayerOpensHisMenuExceptInHideAndSeek(minigame_type game, int expected)
     {
         int menus = 0;
         using IDisposable hears = MessageManager.Instance!.Listen<Message.CharChoiceEnable>(_ => menus++);
-        if (isGame) new Node("game").Add<Content.HideAndSeekGameProcessor>();
+        if (game != 0) DataManager.Instance.Access<MiniGame>().MiniGameMeta = new() { Type = game };
         UnitController other = Come(WARRIOR, new(4, 0, 4));
         Step();
         Tap(On(other, 0.5f));
-        Assert.Equal(isGame ? 0 : 1, menus);
+        Assert.Equal(expected, menus);
     }
 
     /// <summary>Only dungeons limit how often a player can be revived.</summary>

@@ -36,6 +36,9 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
     /// <summary>Whether the lesson is about auto play. It ends when the player turns auto play on.</summary>
     public bool IsAboutAutoPlay => Slot == AUTO;
 
+    /// <summary>Whether the lesson is about dodging.</summary>
+    public bool IsAboutDodge => Button == STEP;
+
     /// <summary>Whether the lesson is skipped for players who have used the control already.</summary>
     public bool IsPlain => Button >= 0 && Button != STEP && Moment == FreezeMoment.None;
 

@@ -22,6 +22,9 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     /// <summary>Whether a control lesson of a guide quest is being shown.</summary>
     public bool IsGuide => m_bQuest && m_guide.Live() is not null;
 
+    /// <summary>Whether the player is being shown how to dodge.</summary>
+    public bool IsDodgeGuide => m_guide.Live()?.IsAboutDodge == true;
+
     /// <summary>Sets the menu that the next guide from the server will be about.</summary>
     public void SetRequestGuide(DisplayUIType_e type) => m_requestGuideType = type;
 

@@ -58,6 +58,9 @@ public sealed class UITutorialInGameGuide : Component
     static bool IsFreeFor(ControlLesson step) => !(step.Moment != FreezeMoment.None && BossHpTrigger.IsFighting)
         && (UnitManager.Instance?.PC?.p_UnitState is not { } state || !(state.IsDead() || (state.IsFishing() && step.Button != FISHING)));
 
+    /// <summary>Whether a lesson about dodging is visible.</summary>
+    public bool IsAboutDodge => m_step?.IsAboutDodge == true && m_objBox.Active;
+
     /// <summary>Starts a lesson. An unknown name only hides the current lesson.</summary>
     public void ShowGuide(string guideName, Action callback)
     {

@@ -1,5 +1,6 @@
 using Ardo.Auto;
 using Ardo.Combat;
+using Ardo.Dialogue;
 using Ardo.Menus;
 using ardo_define;
 using skill_meta;
@@ -104,6 +105,8 @@ public sealed partial class InputManager
 
     public void InputDodge() => Do(pc =>
     {
+        // Without a direction the character would dodge backwards. The lesson is about stepping aside.
+        if (GuideManager.Instance.IsDodgeGuide && canInputMoveStop()) ForcedDirection(-Vector3.UnitX);
         if (m_IsSpecialSkill) pc.CommandSpecailDodge(m_vInputDir);
         else pc.CommandDodge(m_vInputDir);
     });
@@ -123,6 +126,7 @@ public sealed partial class InputManager
     /// <summary>Dismounts with an attack.</summary>
     public void InputVehicleSkill()
     {
+        AutoPlayManager.Instance.PauseForPlayer();
         FindTarget();
         Pc?.CommandVehicleSkill();
     }

@@ -99,14 +99,15 @@ public sealed partial class InputManager
     }
 
     /// <summary>
-    /// Opens the menu for the tapped player. In mini-games there is no such menu, since it would tell who is disguised; in delivery king, walks to him instead,
-    /// to help him up.
+    /// Opens the menu for the tapped player. In hide-and-seek there is no such menu, since it would tell who is disguised; in delivery king, walks to him
+    /// instead, to help him up.
     /// </summary>
     void ChoosePlayer(UnitController unit)
     {
         if (IsSelectable(unit) && Pc?.p_UnitState.canAttackTarget(unit, true) == true) Pc.p_TargetProcessor.SetTarget(unit, 0);
-        if (DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Type == minigame_meta.minigame_type.pet) Approach(unit);
-        else if (!RunProcessor.IsGame) MessageSender.Instance.CharChoiceEnable([.. m_listTouchUnit]);
+        minigame_meta.minigame_type? game = DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Type;
+        if (game == minigame_meta.minigame_type.pet) Approach(unit);
+        else if (game != minigame_meta.minigame_type.hide_seek) MessageSender.Instance.CharChoiceEnable([.. m_listTouchUnit]);
     }
 
     static WorldButton? WorldButtonAt(Vector2 pos) => UnitProudUI.TouchAt(pos) ?? UnitStatusUI.TouchAt(pos);
