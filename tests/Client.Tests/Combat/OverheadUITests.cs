@@ -95,6 +95,8 @@ public class OverheadUITests : PlayerHost
     [Fact]
     public void NamesMakeWayForANewLevelAndComeBack()
     {
+        // Their names are at the height of the eyes, so in the upper half of the screen.
+        MetaTable.Instance.Get<unit_data>(BOAR)!.Height = 1.6;
         for (int i = 0; i < 8; i++) Come(OTHER + i, BOAR, x: (i % 2) * 3, z: 3 + (i * 2.5f));
         Pass(1.2f);
         UnitStatusBarItem[] tags = [.. Enumerable.Range(OTHER, 8).Select(id => m_ui.GetUnitStatus(id)!).Where(tag => tag.WantsRoom)];

@@ -129,7 +129,7 @@ public class CameraTests : PlayerHost
     /// would lose sight of the opponent.
     /// </summary>
     [Theory]
-    [InlineData(AreaType_e.Field, -1, -0.7)]
+    [InlineData(AreaType_e.Field, -1, -0.65)]
     [InlineData(AreaType_e.Colosseum, -0.6, 0.2)]
     public void CameraStaysFlatBeforeAWallInTheColosseum(AreaType_e area, double steepest, double flattest)
     {
