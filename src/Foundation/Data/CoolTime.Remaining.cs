@@ -24,6 +24,5 @@ public sealed partial class CoolTime
     }
 
     static float GetFullCoolTime(skill_data skill) =>
-        DataManager.Instance.Player is { } player
-            ? CoolTimes.Reduced(skill, CoolTimes.ReductionFor(skill.SkillType, variable => player[variable], isBurning: false)) : skill.CoolTime;
+        DataManager.Instance.Player is { } player ? CoolTimes.Reduced(skill, player.getSkillCoolTimeRate(skill)) : skill.CoolTime;
 }

@@ -112,10 +112,10 @@ public sealed partial class CoolTime : IData
         return true;
     }
 
-    public bool SetCooldownAllSkill(int nRate)
+    public bool SetCooldownAllSkill(int nRate, bool special = false)
     {
         bool any = false;
-        foreach (int skill in m_dicSkillCoolTime.Keys.ToArray()) any |= SetCooldownSkill(skill, nRate);
+        foreach (int skill in m_dicSkillCoolTime.Keys.ToArray()) any |= SetCooldownSkill(skill, nRate, special);
         return any;
     }
 

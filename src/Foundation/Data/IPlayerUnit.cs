@@ -20,6 +20,9 @@ public interface IPlayerUnit
     /// <summary>Returns a 64-bit value that is stored in two consecutive variables, the upper half first.</summary>
     long GetData64(SyncVar first) => ((long)this[first] << 32) | (uint)this[first + 1];
 
+    /// <summary>Returns by how much a skill's cool-down is reduced, in ten-thousandths.</summary>
+    int getSkillCoolTimeRate(skill_meta.skill_data skill) => CoolTimes.ReductionFor(skill.SkillType, variable => this[variable], isBurning: false);
+
     int InstantID => this[SyncVar.UNIT_INSTANT_ID];
 
     int Level => this[SyncVar.UNIT_LEVEL];

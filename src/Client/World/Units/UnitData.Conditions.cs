@@ -29,6 +29,8 @@ public sealed partial class UnitData
     /// <summary>Whether the unit is a player's character who is riding a vehicle.</summary>
     public bool IsVehicle() => CharacterMetaData is not null && this[SyncVar.PC_VEHICLE_META_ID] != 0;
 
+    public int getSkillCoolTimeRate(skill_data skill) => (m_Owner as PCController)?.getSkillCoolTimeRate(skill) ?? 0;
+
     /// <summary>Whether the unit can neither move nor attack.</summary>
     public bool IsParalyse() => IsFreezing || IsStun;
 

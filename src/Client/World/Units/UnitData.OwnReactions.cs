@@ -29,6 +29,8 @@ public sealed partial class UnitData
         [SyncVar.UNIT_LEVEL] = OnLevel,
         [SyncVar.UNIT_STATE_SILENCE] = (pc, _) => BuffManager.Instance?.SendDeBuffInfo(StatType_e.State_Silence, pc.p_UnitData[SyncVar.UNIT_STATE_SILENCE] > 0),
         [SyncVar.UNIT_SKILLCOOLDOWN_RATE] = (pc, before) => pc.SetCooldownSkill(bAll: true, 0, pc.p_UnitData[SyncVar.UNIT_SKILLCOOLDOWN_RATE], before),
+        [SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE] = (pc, before) =>
+            PCController.SetCooldownSpecialSkill(pc.p_UnitData[SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE], before),
         [SyncVar.PC_EXP2] = (pc, before) => OnGain(pc.p_UnitData, SyncVar.PC_EXP2, before),
         [SyncVar.PC_TRANSCEND_EXP] = (pc, before) =>
         {

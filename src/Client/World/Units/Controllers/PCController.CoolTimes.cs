@@ -24,6 +24,13 @@ public sealed partial class PCController
             MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
     }
 
+    /// <summary>Applies an increased reduction to the running cool-downs of special skills.</summary>
+    public static void SetCooldownSpecialSkill(int nNow, int nBefore)
+    {
+        if (nNow > nBefore && DataManager.Instance.Access<CoolTime>().SetCooldownAllSkill(nNow - nBefore, special: true))
+            MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
+    }
+
     void Rest(skill_data skill) => DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, skill.Meta_id, getCoolTime(skill));
 
     long getCoolTime(skill_data skill) => CoolTimes.Reduced(skill, getSkillCoolTimeRate(skill));

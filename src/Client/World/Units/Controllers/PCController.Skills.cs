@@ -58,7 +58,9 @@ public sealed partial class PCController
         m_fSinceBlow += Clock.Delta;
         if (m_fWishTime < 0) m_Wish = null;
         if (m_Wish is not null && p_UnitState.IsSeated()) GetUp();
-        if (m_Wish is not { } skillRequest || p_UnitData.IsVehicle() || !p_UnitState.IsSkillChangePossible(null) || !skillRequest.MayFollow(this)) return;
+        if (m_Wish is not { } skillRequest || p_UnitData.IsVehicle()) return;
+        // Some skills free the character, so they can be used although he is frozen or stunned.
+        if (!p_UnitState.IsSkillChangePossible(p_UnitData.IsParalyse() ? skillRequest.Skill() : null) || !skillRequest.MayFollow(this)) return;
         m_Wish = null;
         if (skillRequest.Skill() is not { } skill || !p_UnitState.IsSkillChangePossible(skill)) return;
         skillRequest.Begun?.Invoke();
@@ -68,6 +70,7 @@ public sealed partial class PCController
     /// <summary>Turns the character to a target, and hands the skill over to <see cref="UnitSkill"/>.</summary>
     void Begin(skill_data skill, Vector3 direction, bool bForce)
     {
+        if (skill.Crowd_controler) p_UnitAnimation.ActionResume();
         UnitController? target = IsAimed(skill) ? FindTarget(skill) : null;
         // Bows and orbs reach further than the search for targets, so the first shot selects the enemy.
         if (target is not null && skill.Weapon_type != 0 && !p_TargetProcessor.IsTarget()) p_TargetProcessor.SetTarget(target, 0);
