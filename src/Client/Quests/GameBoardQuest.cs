@@ -58,6 +58,15 @@ public sealed class GameBoardQuest : Component
         (m_nSought, m_nFilled) = (nQuestMetaId != 0 ? nQuestMetaId : m_nSought, Clock.Frame);
     }
 
+    /// <summary>For developers: with the switch for quests, the character follows the story by himself whenever auto-play has no quest.</summary>
+    void FollowStory()
+    {
+        if (!UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest) || AutoPlayManager.Instance.IsAutoQuest()
+            || UnitManager.Instance?.PC?.p_UnitState.IsDead() != false || QuestHandler.MainQuestInfo is not { } story) return;
+        OnSelectQuest(story);
+        MessageSender.Instance.AutoQuestEnable(true);
+    }
+
     public void Destroy()
     {
         foreach (GameBoardQuestItem item in m_grid.Node.GetAll<GameBoardQuestItem>(below: true, inactive: true)) item.Clear();
@@ -145,6 +154,8 @@ public sealed class GameBoardQuest : Component
     }
 
     /// <summary>Scrolls one frame after the list was filled, because the heights of the entries aren't known earlier.</summary>
+    protected override void OnCreated() => Every(1, FollowStory);
+
     protected override void Update()
     {
         if (m_nFilled == 0 || m_nFilled == Clock.Frame) return;

@@ -32,6 +32,9 @@ public sealed class Gimmicks(GameServer server) : IFeature
     {
         (Creature gimmick, gimmick_data row) = (work.Gimmick, work.Row);
         int held = avatar.Character.Items.Where(item => item.MetaId == row.Item_meta_condition).Sum(item => item.Count);
+        // In a war for a territory, only the other side's objects can be used.
+        if (avatar.Zone.Row.Type == AreaType_e.TerritoryWar && !avatar.IsEnemy(gimmick))
+            return false;
         return !avatar.IsDead && avatar.Zone.Run?.AllowsUse(avatar) != false && row.Casting_time >= 1 && avatar.Zone.Find(gimmick.Id) == gimmick
             && gimmick.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Close
             && avatar.Position.DistanceTo(gimmick.Position) <= Math.Max(1, row.Casting_range) + ReachSlack

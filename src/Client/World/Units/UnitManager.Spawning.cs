@@ -49,7 +49,9 @@ public sealed partial class UnitManager
                 break;
             case eUNIT_STATE.Remove:
                 SendMinimapUpdateUnit(info.nInstantID, InGameInfoMinimapUnit.eSTATE.Remove, info.nUnitMetaID);
-                RemoveUnit(info.nInstantID);
+                // An item vanishes because the player has picked it up.
+                if (PC is { } pc && GetUnit(info.nInstantID) is MapItemController item) item.PickUp(pc, () => RemoveUnit(info.nInstantID));
+                else RemoveUnit(info.nInstantID);
                 break;
             case eUNIT_STATE.Dead:
                 KillUnit(info.nInstantID);
@@ -62,8 +64,9 @@ public sealed partial class UnitManager
     public static void SetUnitState(UnitController unit)
     {
         (UnitData data, UnitState state, bool player) = (unit.p_UnitData, unit.p_UnitState, unit is OtherPCController);
+        bool enters = SpawnAniOf(unit) == SpawnAniType_e.SpawnAni || data.UnitMetaData is { UnitType: UnitType_e.Prop, Height: > 0 };
         if (player && data[SyncVar.PC_SIT_ANI] != 0) state.ChangeState(UnitState.eSTATE.Sit, new UnitState.SitParam(bSit: true, bBegin: false), bForce: true);
-        else if (SpawnAniOf(unit) == SpawnAniType_e.SpawnAni) state.ChangeState(UnitState.eSTATE.Spawn, bForce: true);
+        else if (enters) state.ChangeState(UnitState.eSTATE.Spawn, bForce: true);
         else if (player && data.Health < 1) state.ChangeState(unit is PCController ? UnitState.eSTATE.Dead : UnitState.eSTATE.Die);
         else if (!state.IsChairSit())
         {

@@ -75,6 +75,9 @@ public sealed class GimmickController : PropController
     public bool IsActiveGimmick()
     {
         if (p_UnitState.IsDead() || p_GimmickMetaData is not { Casting_time: >= 1 } row) return false;
+        // In a war for a territory, only the other side's objects can be used.
+        if (DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.TerritoryWar && UnitManager.Instance?.PC?.p_UnitData.IsEnemy(p_UnitData) != true)
+            return false;
         if (row is { Item_meta_condition: not 0, Popup_type: not GimmickPopupType_e.SummonBoss }
             && ItemManager.GetItemTotalCount(row.Item_meta_condition) < 1) return false;
         if (IsTouched || (QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { } step && step.Count >= step.ObjectCount)) return false;
