@@ -60,6 +60,30 @@ public class NoticeQueueTests : GameHost
         Assert.Equal(["errand"], Shown);
     }
 
+    /// <summary>A notice without an end stays until something else is announced, or until it is over.</summary>
+    [Fact]
+    public void NoticeWithoutAnEndGivesWay()
+    {
+        bool isOver = false;
+        void Gather() => InGameNoticeUI.ShowNotice(new()
+        {
+            NoticeType = eNOTICE_TYPE.Guildwar_System, Notice1 = "gather", Duration = -1, IsOver = () => isOver,
+        });
+        Gather();
+        Pass(20);
+        Assert.Equal(["gather"], Shown);
+        Tell(eNOTICE_TYPE.QuestClear, "errand");
+        Pass(2);
+        Assert.Equal(["errand"], Shown);
+        Pass(4);
+        Gather();
+        Pass(2);
+        Assert.Equal(["gather"], Shown);
+        isOver = true;
+        Pass(0.5f);
+        Assert.Empty(Shown);
+    }
+
     /// <summary>A notice moves below an invitation at once, and above a message box.</summary>
     [Fact]
     public void WhatIsToldGoesOutOfTheWayOfWhatOpens()

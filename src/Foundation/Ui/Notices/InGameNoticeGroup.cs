@@ -93,6 +93,12 @@ public sealed class InGameNoticeGroup : Component
             NoticeQueue.Instance.End(this);
             NextProcess();
         }
+        if (m_pCurrentNotcie is not null && m_pCurNoticeData is { Duration: < 0 } lasting
+            && (lasting.IsOver?.Invoke() == true || m_listNotice.Count > 0 || NoticeQueue.Instance.IsAwaited))
+        {
+            m_pCurrentNotcie.Close();
+            OnEndNotice();
+        }
         bool talks = s_Talks.Any(IsSeen);
         if (talks && !m_bTalks && m_pCurNoticeData is { NoticeType: eNOTICE_TYPE.Feedback })
         {

@@ -59,13 +59,13 @@ public sealed partial class InGameNoticeUI
         /// <summary>Whether the texts contain colour tags.</summary>
         public bool UsingBBCode { get; init; }
 
-        /// <summary>Returns true once the notice is outdated; it is then removed from the queue.</summary>
+        /// <summary>Returns true once the notice is outdated; it is then removed from the queue. A notice without an end is also closed.</summary>
         public Func<bool>? IsOver { get; init; }
 
         /// <summary>The time at which the notice was added.</summary>
         internal double Since { get; init; }
 
-        /// <summary>Display time in seconds; 0 for the default.</summary>
+        /// <summary>Display time in seconds; 0 for the default, and below 0 until another notice follows.</summary>
         public float Duration { get; init; }
     }
 }

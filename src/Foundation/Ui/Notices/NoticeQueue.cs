@@ -25,6 +25,10 @@ public sealed class NoticeQueue : Singleton<NoticeQueue>
     /// <summary>Whether an announcement is being shown.</summary>
     public bool IsSpeaking => IsThere(m_speaker);
 
+    /// <summary>Whether another announcement waits for its turn.</summary>
+    public bool IsAwaited => m_dicWaiting.Any(other =>
+        IsThere(other.Key) && Clock.RealTime - other.Value.Asked <= FORGOTTEN && !IsBlocked(other.Value.Voice));
+
     /// <summary>
     /// Whether this component may show its announcement now. Call it every frame until it returns true. The component then keeps its turn until <see
     /// cref="End"/>.
