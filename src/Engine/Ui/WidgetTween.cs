@@ -44,6 +44,16 @@ public abstract class WidgetTween : Component
     /// </summary>
     public Signal Finished { get; } = new();
 
+    /// <summary>Plays all tweens on a node and below it from their beginning.</summary>
+    public static void Replay(Node node)
+    {
+        foreach (WidgetTween tween in node.GetAll<WidgetTween>(below: true, inactive: true))
+        {
+            tween.Reset(forward: true);
+            tween.PlayForward();
+        }
+    }
+
     public void PlayForward() => Play(forward: true);
 
     /// <summary>Plays backwards from the current progress.</summary>

@@ -38,8 +38,11 @@ public sealed partial class Guild
     /// <summary>Returns a flag's index; 0 also for a unit that isn't a flag of this war.</summary>
     public int GetFlagIndex(int nInstantId) => Math.Max(0, FlagList.IndexOf(nInstantId));
 
-    /// <summary>Returns the map icon for a flag, with its number and the colour of its holder.</summary>
+    /// <summary>Returns the map icon for a flag, with its letter and the colour of its holder.</summary>
     public string FlagIcon(int index, long team) => $"map_icon_flag_{(team == 0 ? "empty" : IsBlueHolder(team) ? "blue" : "red")}{index + 1}";
+
+    /// <summary>Returns the letter that the icons show, from A to E.</summary>
+    public static string GetFlagLetter(int index) => $"{(char)('A' + (index is > 0 and < FLAG_PICTURES ? index : 0))}";
 
     /// <summary>Returns the number in the names of flag sprites, which starts at 1.</summary>
     public static string GetFlagIconIndexString(int nIndex) => nIndex is > 0 and < FLAG_PICTURES ? $"{nIndex + 1}" : "1";

@@ -11,16 +11,46 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
 {
     const float LOOK = 0.2f;
     const int MANY = 4;
-    const int OURS = 900986436, LOST = 900986437, THEY_HAVE_MANY = 900986438, THEIRS = 900989010, WE_HAVE_MANY = 52000418, DRAW_IT = 900986444;
+    const int OURS = 900986436, LOST = 900986437, THEY_HAVE_MANY = 900986438, THEIRS = 900989010, WE_HAVE_MANY = 52000418;
+    const int DRAW_IT = 900986444, HELD = 900992500;
 
-    /// <summary>The flags in the order of their numbers.</summary>
+    static readonly Color s_ours = new(0x57 / 255f, 0xB2 / 255f, 1), s_theirs = new(0xFD / 255f, 0x5A / 255f, 0x53 / 255f);
+    static readonly Color s_great = new(1, 0xB7 / 255f, 0x4F / 255f);
+
+    /// <summary>The flags in the order of their letters.</summary>
     public List<Lodgment> lodgment = [];
 
     /// <summary>Tells the player what to do at the nearest flag.</summary>
     public Label m_lbNotice = null!;
 
+    /// <summary>Announces what happens to the flags, one message after another, with the flag's icon.</summary>
+    public Widget m_objNotify = null!;
+
+    public Label m_lbNotify = null!;
+    public Sprite m_sprNotifyIcon = null!;
+
+    /// <summary>A light behind the announcement that one of our flags is lost.</summary>
+    public Node m_objDestroyEffect = null!;
+
+    /// <summary>The announcements. The first one is on the screen while <see cref="m_bNotify"/> is true.</summary>
+    readonly Queue<NotifyInfo> m_MsgQueue = new();
+
+    bool m_bNotify;
+
     /// <summary>Team ids of the flags' owners in the last message; empty before the first one.</summary>
     List<long> m_holders = [];
+
+    enum OCCUPATION_MSG_TYPE
+    {
+        NONE,
+        DESTROY,
+        WARNING,
+        EXPECTANCE,
+        FINISH,
+        OTHER_FINISH,
+    }
+
+    readonly record struct NotifyInfo(OCCUPATION_MSG_TYPE type, string lbString, string iconPath);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildWarOccupationBoard;
 
@@ -29,6 +59,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         base.Initialize();
         foreach ((int i, Lodgment flag) in lodgment.Index()) flag.Set(i, null);
         On<Message.GuildWarUpdateFlag>(message => ShowFlags(message.flagList));
+        On(m_objNotify.Node.GetAll<WidgetTween>()[^1].Finished, OnCompleteNotify);
         Repeat(LOOK, ShowNearest);
     }
 
@@ -54,19 +85,50 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
     {
         if (before == now) return;
         string other = GuildManager.GetTeamText(isBlue: false, GuildManager.Model.BattleSlotInfo?.Other_guild_info?.Name ?? "");
+        string letter = Data.Guild.GetFlagLetter(flag), icon = GuildManager.Model.FlagIcon(flag, now);
         if (now != 0 && IsOurs(now))
         {
-            Show(LocalizeText.Translation(OURS, flag + 1));
-            if (holders.Count(team => team != 0 && IsOurs(team)) == MANY) Show(LocalizeText.Translation(WE_HAVE_MANY));
+            ShowNoticeMessage(new(OCCUPATION_MSG_TYPE.FINISH, LocalizeText.Translation(OURS, letter), icon));
+            if (holders.Count(team => team != 0 && IsOurs(team)) == MANY)
+                ShowNoticeMessage(new(OCCUPATION_MSG_TYPE.EXPECTANCE, LocalizeText.Translation(WE_HAVE_MANY), ""));
         }
         else if (now != 0)
         {
-            Show(LocalizeText.Translation(THEIRS, flag + 1, other));
-            if (holders.Count(team => team != 0 && !IsOurs(team)) == MANY) Show(LocalizeText.Translation(THEY_HAVE_MANY, other));
+            ShowNoticeMessage(new(OCCUPATION_MSG_TYPE.OTHER_FINISH, LocalizeText.Translation(THEIRS, letter, other), icon));
+            if (holders.Count(team => team != 0 && !IsOurs(team)) == MANY)
+                ShowNoticeMessage(new(OCCUPATION_MSG_TYPE.WARNING, LocalizeText.Translation(THEY_HAVE_MANY, other), ""));
         }
-        else if (IsOurs(before)) Show(LocalizeText.Translation(LOST, other, flag + 1));
+        else if (IsOurs(before)) ShowNoticeMessage(new(OCCUPATION_MSG_TYPE.DESTROY, LocalizeText.Translation(LOST, other, letter), icon));
+    }
 
-        static void Show(string text) => GuildManager.ShowWarNotice(text, isLoud: false);
+    void ShowNoticeMessage(NotifyInfo notify)
+    {
+        m_MsgQueue.Enqueue(notify);
+        if (!m_bNotify) NextNoticeMessage();
+    }
+
+    void NextNoticeMessage()
+    {
+        NotifyInfo notify = m_MsgQueue.Peek();
+        m_bNotify = m_objNotify.Active = true;
+        m_lbNotify.Text = notify.lbString;
+        m_lbNotify.Color = notify.type switch
+        {
+            OCCUPATION_MSG_TYPE.FINISH => s_ours,
+            OCCUPATION_MSG_TYPE.EXPECTANCE => s_great,
+            _ => s_theirs,
+        };
+        (m_sprNotifyIcon.SpriteName, m_sprNotifyIcon.Active) = (notify.iconPath, notify.iconPath.Length > 0);
+        m_objDestroyEffect.Active = notify.type == OCCUPATION_MSG_TYPE.DESTROY;
+        WidgetTween.Replay(m_objNotify.Node);
+        m_objNotify.Alpha = 0;
+    }
+
+    void OnCompleteNotify()
+    {
+        m_MsgQueue.Dequeue();
+        m_bNotify = m_objNotify.Active = false;
+        if (m_MsgQueue.Count > 0) NextNoticeMessage();
     }
 
     static bool IsOurs(long team) => GuildManager.Model.IsBlueHolder(team);
@@ -78,7 +140,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         {
             bool isHere = IsAt(flag.nInstanceID);
             flag.ShowGauges(isHere);
-            if (isHere && flag.IsFree) m_lbNotice.Text = LocalizeText.Translation(DRAW_IT, flag.nIndex + 1);
+            if (isHere && flag.IsFree) m_lbNotice.Text = LocalizeText.Translation(DRAW_IT, Data.Guild.GetFlagLetter(flag.nIndex));
         }
     }
 
@@ -87,8 +149,8 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         && Vector3.Distance(unit.p_Transform.Position, player.p_Transform.Position) <= row.Range;
 
     /// <summary>
-    /// A flag with its number in the colour of its owner. While a flag without an owner is being captured, two bars show the progress of the two guilds. If the
-    /// player is near a captured flag, the bars show the flag's health.
+    /// A flag with its letter in the colour of its owner. For a flag without an owner, two bars show how much of it each guild has captured. If the player is
+    /// near a captured flag, a bar shows the flag's health.
     /// </summary>
     public sealed class Lodgment
     {
@@ -97,6 +159,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         public Sprite sprFlagIcon = null!;
         public Node objCurrent = null!;
         public Bar m_pbBlue = null!, m_pbRed = null!;
+        public Label lbBlueScore = null!, lbRedScore = null!, lbOccupied = null!;
 
         guildwar_flag_info? m_flag;
 
@@ -115,14 +178,15 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         public void ShowGauges(bool isHere)
         {
             objCurrent.Active = isHere;
-            bool isDrawn = m_flag is { Team_id: 0 } free && free.Blue_team_gauge_value + free.Red_team_gauge_value > 0;
-            m_pbBlue.Node.Active = m_pbRed.Node.Active = isHere || isDrawn;
-            if (!m_pbBlue.Node.Active || m_flag is not { } flag) return;
+            guildwar_flag_info flag = m_flag ?? new();
             bool held = flag.Team_id != 0, blue = held && GuildManager.Model.IsBlueHolder(flag.Team_id);
             float health = UnitManager.Instance?.GetUnit(flag.Flag_unit_id)?.p_UnitData is { MaxHealth: > 0 } data ? (float)data.Health / data.MaxHealth : 1;
-            (float ours, float theirs) = GuildManager.Model.Turn(flag.Blue_team_gauge_value / WHOLE, flag.Red_team_gauge_value / WHOLE);
-            m_pbBlue.Value = held ? blue ? health : 0 : ours;
-            m_pbRed.Value = held ? blue ? 0 : health : theirs;
+            (int ours, int theirs) = GuildManager.Model.Turn(flag.Blue_team_gauge_value, flag.Red_team_gauge_value);
+            (m_pbBlue.Node.Active, m_pbRed.Node.Active) = (!held || (isHere && blue), !held || (isHere && !blue));
+            (m_pbBlue.Value, m_pbRed.Value) = held ? (health, health) : (ours / WHOLE, theirs / WHOLE);
+            (lbBlueScore.Text, lbRedScore.Text) = held ? ("", "") : ($"{ours:D2}%", $"{theirs:D2}%");
+            lbOccupied.Text = held ? LocalizeText.Translation(HELD) : "";
+            lbOccupied.Color = blue ? s_ours : s_theirs;
         }
     }
 }

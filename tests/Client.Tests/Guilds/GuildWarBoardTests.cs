@@ -1,0 +1,30 @@
+using Ardo.Ui;
+using ardo_msg_guild;
+
+namespace Ardo.Guilds;
+
+public class GuildWarBoardTests : GameHost
+{
+    const long OURS = 1L << 32, THEIRS = 2L << 32;
+
+    public GuildWarBoardTests()
+        : base(patched: true) => new Node("Main").Add<Main>().Enabled = false;
+
+    [Fact]
+    public void Captured_flags_are_announced_one_after_another()
+    {
+        GuildManager.Model.BlueTeamID = OURS;
+        GuildWarOccupationBoardUI board = UIManager.Instance!.Open<GuildWarOccupationBoardUI, UIEmptyParam>(eUI_TYPE.GuildWarOccupationBoard, default)!;
+        Hold(0, 0, 0);
+        Hold(0, OURS, THEIRS);
+        Pass(0.5f);
+        Assert.Equal((true, "900986436"), (board.m_objNotify.Active, board.m_lbNotify.Text));
+        Pass(2.5f);
+        Assert.Equal("900989010", board.m_lbNotify.Text);
+        Pass(2.5f);
+        Assert.False(board.m_objNotify.Active);
+    }
+
+    static void Hold(params long[] teams) => MessageSender.Instance.GuildWarUpdateFlag(
+        [.. teams.Select((team, i) => new guildwar_flag_info { Flag_unit_id = 900 + i, Team_id = team })]);
+}
