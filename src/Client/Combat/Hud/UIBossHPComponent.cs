@@ -63,17 +63,22 @@ public sealed class UIBossHPComponent : Component
         }
         if (!CheckBossType(unit)) return;
         GetUnitInstanceID = nTargetInstanceId;
-        m_pUnitMeatData = unit.p_UnitData.UnitMetaData;
-        m_lbTargetName.Text = Label.Escape(m_pUnitMeatData.Meta_name ?? "");
-        m_lbTargetName.Color = m_pUnitMeatData.ExceptionType == UnitExceptionType_e.FieldBoss
-            ? ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER
-            : s_BossName;
+        ShowName(unit.p_UnitData.UnitMetaData);
         m_lbLevel.Text = $"Lv.{unit.p_UnitData.Level}";
         m_fCurrentHp = unit.p_UnitData.Health;
         m_coUpdateBossHelth?.Stop();
         // The routine keeps running while a menu hides the gauge.
         m_coUpdateBossHelth = StartRoutine(coUpdateBossHelth(unit), keep: true);
         m_buffInfo.SetUnitInstanceId(nTargetInstanceId);
+        CheckCombatPower();
+    }
+
+    /// <summary>Shows a boss that isn't in range, with full health.</summary>
+    public void SetBossDefault(unit_data row)
+    {
+        Reset();
+        ShowName(row);
+        UpdateBackHP(m_bossHPLine);
         CheckCombatPower();
     }
 
@@ -105,6 +110,13 @@ public sealed class UIBossHPComponent : Component
     bool CheckBossType(UnitController candidate) =>
         Units?.GetUnit(GetUnitInstanceID)?.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss
             || candidate.p_UnitData.UnitMetaData.UnitType == UnitType_e.Boss;
+
+    void ShowName(unit_data row)
+    {
+        m_pUnitMeatData = row;
+        m_lbTargetName.Text = Label.Escape(row.Meta_name ?? "");
+        m_lbTargetName.Color = row.ExceptionType == UnitExceptionType_e.FieldBoss ? ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER : s_BossName;
+    }
 
     void UpdateBackHP(int nShowLine)
     {

@@ -1,5 +1,6 @@
 using Ardo.Combat;
 using Ardo.Ui;
+using unit_meta;
 
 namespace Ardo.Guilds;
 
@@ -13,17 +14,31 @@ public sealed class GuildWarHuntBoardUI : GuildWarBaseBoard
     public override void Initialize()
     {
         base.Initialize();
-        m_bossHP.Initialize(() => m_bossHP.Node.Active = false);
-        m_bossHP.Node.Active = false;
+        m_bossHP.Initialize(null);
         On<Message.GuildWarUpdateBoss>(message => ShowQuarry(message.unitInstanceId));
     }
 
-    /// <summary>Shows the boss's health once the boss is in range.</summary>
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        SetBossDefault();
+    }
+
+    /// <summary>Shows the boss of the war's zone, so that everybody knows whom to hunt.</summary>
+    void SetBossDefault()
+    {
+        Data.World world = Data.DataManager.Instance.Access<Data.World>();
+        unit_data? boss = world.GetMapSpawnerList(world.ZoneMetaID)
+            .Select(spawner => Data.MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)).FirstOrDefault(row => row?.UnitType == UnitType_e.Boss);
+        m_bossHP.Node.Active = boss is not null;
+        if (boss is not null) m_bossHP.SetBossDefault(boss);
+    }
+
+    /// <summary>Shows the boss's health while the boss is in range. After its death, <paramref name="unit"/> is 0 and the gauge stays empty.</summary>
     void ShowQuarry(int unit)
     {
-        bool near = unit > 0 && World.UnitManager.Instance?.GetUnit(unit) is { } quarry && !quarry.p_UnitState.IsDead();
-        m_bossHP.Node.Active = near;
-        if (near) m_bossHP.SetBoss(unit, isInit: false);
-        else m_bossHP.Reset();
+        if (unit <= 0) return;
+        if (World.UnitManager.Instance?.GetUnit(unit) is { } quarry && !quarry.p_UnitState.IsDead()) m_bossHP.SetBoss(unit, isInit: false);
+        else SetBossDefault();
     }
 }
