@@ -25,11 +25,12 @@ public sealed partial class GuildManager
     }
 
     /// <summary>
-    /// Updates the leading players, who are marked on the minimap. A change after the start of the war is announced; the first leaders are shown on the war's
-    /// board.
+    /// Updates the leading players of a free-for-all war, who are marked on the minimap. A change after the start of the war is announced; the first leaders
+    /// are shown on the war's board.
     /// </summary>
     public void ChangeLeader(sn_guildwar_leader_info notice)
     {
+        if (Model.BattleSlotInfo?.Guildwar_type != GuildWarType_e.FreeForAll) return;
         (int blue, int red) = (Model.BlueTeamLeaderUnitId, Model.RedTeamLeaderUnitId);
         (Model.BlueTeamLeaderUnitId, Model.RedTeamLeaderUnitId) = Model.Turn(notice.Blue_team_leader_unit_id, notice.Red_team_leader_unit_id);
         (Model.BlueTeamLeaderNickname, Model.RedTeamLeaderNickname) = Model.Turn(notice.Blue_team_leader_nickname ?? "", notice.Red_team_leader_nickname ?? "");

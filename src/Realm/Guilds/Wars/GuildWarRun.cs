@@ -1,3 +1,4 @@
+using ardo_define_guild;
 using ardo_msg_guild;
 using guildwar_meta;
 using zone_meta;
@@ -110,9 +111,14 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
     /// <summary>Called when a character has killed an opponent.</summary>
     protected virtual void Defeat(Avatar fallen, Avatar by, bool wasLeader) { }
 
-    /// <summary>Selects the strongest member of each team as leader, players before bots. A leader keeps this role while present.</summary>
+    /// <summary>
+    /// Selects the strongest member of each team as leader, players before bots. A leader keeps this role while present. Only the free-for-all war has leaders,
+    /// since only there they are worth more points.
+    /// </summary>
     void Lead()
     {
+        if (Row.Guild_war_type != GuildWarType_e.FreeForAll)
+            return;
         (Avatar? blue, Avatar? red) = (LeaderOf(Blue, m_blueLeader), LeaderOf(Red, m_redLeader));
         if (blue == m_blueLeader && red == m_redLeader)
             return;
