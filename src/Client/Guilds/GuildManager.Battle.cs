@@ -154,10 +154,11 @@ public sealed partial class GuildManager
         : LocalizeText.Translation(STILL_THINKS, Label.Escape(GetTerritoryGuildInfoFromDbId(m_asked.Guild)?.Guild_info?.Name ?? ""));
 
     /// <summary>Shows a notice about the war. The text may contain colour codes for the names of both sides.</summary>
-    public static void ShowWarNotice(string text, bool isLoud) => InGameNoticeUI.ShowNotice(new()
+    /// <param name="isOver">If set, the notice stays until this returns true or another notice follows.</param>
+    public static void ShowWarNotice(string text, bool isLoud, Func<bool>? isOver = null) => InGameNoticeUI.ShowNotice(new()
     {
         NoticeType = isLoud ? InGameNoticeUI.eNOTICE_TYPE.Guildwar_System : InGameNoticeUI.eNOTICE_TYPE.Guildwar_Normal, Notice1 = text,
-        Duration = NOTICE_TIME, UsingBBCode = true,
+        Duration = isOver is null ? NOTICE_TIME : -1, IsOver = isOver, UsingBBCode = true,
     });
 
     void SetStep(Event_Zone_Step_e step)

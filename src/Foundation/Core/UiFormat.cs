@@ -67,6 +67,11 @@ public static class UiFormat
 
     /// <summary>Returns a time such as "02:15", without hours: 65 minutes are "65:00". For the clocks above pools.</summary>
     public static string Minutes(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
+    /// <summary>Returns the remaining time of a war in minutes and seconds, such as "04 : 07".</summary>
+    public static string WarClock(TimeSpan time) => time < TimeSpan.Zero ? WarClock(TimeSpan.Zero) : $"{(int)time.TotalMinutes:00} : {time.Seconds:00}";
+
+    /// <summary>Returns days, hours, minutes and seconds, for texts that contain all of them.</summary>
+    public static object[] Parts(TimeSpan left) => [(int)left.TotalDays, left.Hours, left.Minutes, left.Seconds];
 
     /// <summary>Returns a time with hundredths of a second such as "2:15.07", for races.</summary>
     public static string Split(TimeSpan time) => $"{Clock(time)}.{Math.Max(0, time.Milliseconds) / 10:00}";

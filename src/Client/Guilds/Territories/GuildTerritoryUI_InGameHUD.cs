@@ -31,7 +31,7 @@ public sealed class GuildTerritoryUI_InGameHUD : UIBase2D, IUIParam<UIEmptyParam
 
     void Show()
     {
-        m_lbTime.Text = UiFormat.Clock(Guilds.StepLeft);
+        m_lbTime.Text = UiFormat.WarClock(Guilds.StepLeft);
         (int gates, int lamp) = Guilds.TerritoryParts;
         bool runs = Guilds.BattleStep >= Event_Zone_Step_e.Started;
         foreach ((int i, Sprite gate) in m_gates.Index()) gate.Alpha = !runs || i < gates ? 1 : FALLEN;

@@ -28,8 +28,10 @@ public sealed class GuildWarBoardUI : GuildWarBaseBoard
     {
         base.OnOpen();
         m_LeaderView.objRoot.Active = false;
-        GuildManager.ShowWarNotice(LocalizeText.Translation(GuildManager.Model.BattleSlotInfo?.Guildwar_step < Event_Zone_Step_e.Started ? GATHERS : GOES_ON),
-            isLoud: true);
+        if (GuildManager.Model.BattleSlotInfo?.Guildwar_step < Event_Zone_Step_e.Started)
+            GuildManager.ShowWarNotice(LocalizeText.Translation(GATHERS), isLoud: true,
+                () => Guilds.BattleProcessor is null || Guilds.BattleStep > Event_Zone_Step_e.Wait);
+        else GuildManager.ShowWarNotice(LocalizeText.Translation(GOES_ON), isLoud: true);
     }
 
     void ShowLeaders()
@@ -37,6 +39,7 @@ public sealed class GuildWarBoardUI : GuildWarBaseBoard
         m_LeaderView.lbBlue.Text = Label.Escape(GuildManager.Model.BlueTeamLeaderNickname);
         m_LeaderView.lbRed.Text = Label.Escape(GuildManager.Model.RedTeamLeaderNickname);
         m_LeaderView.objRoot.Active = true;
+        WidgetTween.Replay(m_LeaderView.objRoot);
         After(LEADER_VIEW_DURATION, () => m_LeaderView.objRoot.Active = false);
     }
 

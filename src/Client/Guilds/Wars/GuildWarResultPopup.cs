@@ -42,6 +42,7 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         (m_lbRewardGuildPoint.Text, m_lbRewardGuildContribution.Text) = (UiFormat.Number(param.points), UiFormat.Number(param.contribution));
         m_gridRewards.Fill(RewardItem.RewardTypeData.Of(param.reward));
         ShowStanding(isWon ? param.guildInfoMinimal : null);
+        WidgetTween.Replay(Node);
         string? music = won ? GuildLookups.BattleMeta?.Win_bgm_path : GuildLookups.BattleMeta?.Lose_bgm_path;
         if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }

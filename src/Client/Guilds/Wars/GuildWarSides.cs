@@ -29,14 +29,16 @@ public sealed class GuildWarSides : Component
     public void ShowTime()
     {
         TimeSpan left = Guilds.StepLeft;
-        m_lbTime.Text = UiFormat.Clock(left);
+        m_lbTime.Text = UiFormat.WarClock(left);
         m_lbTime.Color = Guilds.BattleStep == Event_Zone_Step_e.Started && left.TotalSeconds < LAST_SECONDS ? s_last : s_clock;
     }
 
     /// <summary>Shows the points of a guild; in the hunting war, its percentage of both guilds' points.</summary>
     static void Show(Guild guild, int score, int other, GuildWarType_e kind)
     {
-        guild.lbScore.Text = Guilds.BattleStep < Event_Zone_Step_e.Started ? "-" : kind != GuildWarType_e.HUNT ? $"{score}" : GetShare(score, other);
+        string text = Guilds.BattleStep < Event_Zone_Step_e.Started ? "-" : kind != GuildWarType_e.HUNT ? $"{score}" : GetShare(score, other);
+        if (text != guild.lbScore.Text) WidgetTween.Replay(guild.lbScore.Node);
+        guild.lbScore.Text = text;
         guild.lbScore.FontSize = score > other ? SCORE_SIZE_WIN : SCORE_SIZE_NORMAL;
     }
 
