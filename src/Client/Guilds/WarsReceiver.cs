@@ -8,7 +8,7 @@ namespace Ardo.Guilds;
 /// <summary>Handles the server's messages about guild wars.</summary>
 sealed class WarsReceiver : FeatureReceiver
 {
-    const int WAR_ARRANGED = 52000405;
+    const int WAR_ARRANGED = 52000405, GUILD_WAR = 57049, CHALLENGE_FAILED = 52000522;
 
     static GuildManager Guilds => GuildManager.Instance;
 
@@ -33,8 +33,14 @@ sealed class WarsReceiver : FeatureReceiver
 
     void sa_guildwar_recommand_guilds(sa_guildwar_recommand_guilds answer) => MessageSender.Instance.GuildWarRecommand(answer.Recommand_guilds ?? []);
 
+    /// <summary>Without an arranged war in the answer, the challenge has failed, and its window stays open.</summary>
     void sa_guildwar_challenge(sa_guildwar_challenge answer)
     {
+        if (answer.Battleslotinfo_db_id <= 0)
+        {
+            MsgBoxUI.Show(LocalizeText.Translation(GUILD_WAR), LocalizeText.Translation(CHALLENGE_FAILED));
+            return;
+        }
         UIManager.Instance?.Close(eUI_TYPE.GuildWarChallenge);
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WAR_ARRANGED));
         MessageSender.Instance.GuildWarChallenged(answer.Battleslotinfo_db_id);

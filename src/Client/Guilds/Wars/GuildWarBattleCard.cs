@@ -94,9 +94,9 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
     void OnClickStartBattle()
     {
         if (Data.battleSlot is not { } war || !GuildManager.CheckWaitAndShowMessage()) return;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ASK),
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(ASK),
             LocalizeText.Translation(ASK_TEXT, m_lbTitle.Text, war.Other_guild_info?.Level, Label.Escape(war.Other_guild_info?.Name ?? "")),
-            () => NetworkManager.Instance?.cq_guildwar_join(war.Battleslotinfo_db_id, false));
+            () => NetworkManager.Instance?.cq_guildwar_join(war.Battleslotinfo_db_id, false), ePopUpType: MsgBoxUI.ePOPUP_TYPE.GuildWarStart));
     }
 
     [Bound]
