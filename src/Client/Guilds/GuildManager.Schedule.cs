@@ -180,10 +180,10 @@ public sealed partial class GuildManager
         _ => 0,
     };
 
-    /// <summary>Updates the shortcut button. It is highlighted once when a war opens, except for wars against bot guilds.</summary>
+    /// <summary>Updates the shortcut button. It is highlighted once when a war opens.</summary>
     void CheckAndSendGuildWarMenu()
     {
-        (bool was, m_bWarOpen) = (m_bWarOpen, BattleSlots.Exists(slot => CheckJoinable(slot) && OccupiesSlot(slot)));
+        (bool was, m_bWarOpen) = (m_bWarOpen, BattleSlots.Exists(CheckJoinable));
         InGameInfoContentManager shortCuts = InGameInfoContentManager.Instance;
         if (was != m_bWarOpen) shortCuts.SetNotice(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILDWAR, m_bWarOpen);
         else shortCuts.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILDWAR);

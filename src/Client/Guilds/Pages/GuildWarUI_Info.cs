@@ -15,6 +15,12 @@ public sealed class GuildWarUI_Info : GuildBase
     public RowPool<GuildWarBattleCard.CellData> m_reuseGrid = null!;
     public Button m_btnSearch = null!;
 
+    /// <summary>A light on the button while the player may challenge a guild.</summary>
+    public Node m_objFxSearch = null!;
+
+    /// <summary>Opens the guild's battles for territories.</summary>
+    public Button m_btnTerritory = null!;
+
     public override int Title => WAR;
 
     public override DisplayUIType_e Assets => DisplayUIType_e.GuildWar;
@@ -33,7 +39,9 @@ public sealed class GuildWarUI_Info : GuildBase
         m_lbRank.Text = guild.Guildwar_ranking == 0 ? LocalizeText.Translation(UNRANKED)
             : LocalizeText.Translation(RANK, UiFormat.Number(guild.Guildwar_ranking));
         m_lbBattleScore.Text = GuildManager.GetGuildWinRateText(guild);
-        m_lbProgress.Text = $"{taken}/{places}";
+        m_lbProgress.Text = $"{wars.Count(war => war.Battle_slot_state == BattleSlotState_e.Game)}/{places}";
+        m_btnTerritory.Active = Guilds.TerritoryBattleSlots.Count > 0;
+        m_objFxSearch.Active = Guilds.IsAbleToChallengeWar();
         m_btnSearch.DisabledReason = Guilds.IsAbleToChallengeWar() ? "" : LocalizeText.Translation(guild.Guildwar_enabled ? GRADE_TOO_LOW : GUILD_RESTS);
     }
 
@@ -41,6 +49,7 @@ public sealed class GuildWarUI_Info : GuildBase
     {
         On<Message.GuildWarBattleSlotInfos>(Refresh);
         On<Message.GuildWarBattleSlotUpdate>(Refresh);
+        On<Message.GuildTerritoryBattleSlotInfos>(Refresh);
         Repeat(1, () =>
         {
             foreach (Row<GuildWarBattleCard.CellData> card in m_reuseGrid.Rows) ((GuildWarBattleCard)card).ShowTime();
@@ -50,6 +59,9 @@ public sealed class GuildWarUI_Info : GuildBase
 
     [Bound]
     void OnClickRewardInfo() => UIManager.Instance?.Open<GuildUI_WarRewardInfoPopup, UIEmptyParam>(eUI_TYPE.GuildWarRewardInfoPopup, default);
+
+    [Bound]
+    void OnClickTerritory() => MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.WarTerritory, Guilds.PCGuildDbId));
 
     [Bound]
     void OnClickSearch()

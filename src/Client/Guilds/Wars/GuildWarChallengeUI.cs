@@ -9,7 +9,7 @@ namespace Ardo.Guilds;
 /// <summary>Challenges a guild: selects the type of war and the hour. The day is fixed.</summary>
 public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI.GuildWarChallengeParam>
 {
-    const int TO = 52000413, TOO_YOUNG = 900976630, CHOOSE_FIRST = 52000428, FROM_LEVEL = 51355;
+    const int TO = 52000413, TOO_YOUNG = 900976630, CHOOSE_FIRST = 52000428;
 
     public Label m_lbName = null!, m_lbDescription = null!, m_lbStartDate = null!;
     public Node m_objNoneInfo = null!;
@@ -56,10 +56,7 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
         m_objNoneInfo.Active = !m_TypeInfoes.HasChosen;
         m_lbDescription.Text = m_TypeInfoes.HasChosen ? GuildManager.GetWarMeta(m_TypeInfoes.ChosenData, 0)?.Description ?? "" : "";
         m_btnApply.DisabledReason = !m_TypeInfoes.HasChosen ? LocalizeText.Translation(CHOOSE_FIRST)
-            : GuildWarTypeRow.IsLocked(m_TypeInfoes.ChosenData)
-                ? LocalizeText.Translation(FROM_LEVEL,
-                    GuildManager.GetUnlockLevel(guild_meta.GuildUnlockType_e.GuildWar, GuildManager.GetWarMeta(m_TypeInfoes.ChosenData, 0)?.Meta_id ?? 0))
-            : "";
+            : GuildWarTypeRow.LockReason(m_TypeInfoes.ChosenData);
     }
 
     [Bound]

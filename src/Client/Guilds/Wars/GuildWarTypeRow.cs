@@ -1,5 +1,7 @@
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Ui;
+using ardo_define;
 using ardo_define_guild;
 using guild_meta;
 
@@ -15,8 +17,13 @@ public sealed class GuildWarTypeRow : Row<GuildWarType_e>
     public Label m_lbName = null!, m_lbEntryMax = null!, m_lbPlayTime = null!, m_lbLockDesc = null!;
     public Node m_objLock = null!;
 
-    public static bool IsLocked(GuildWarType_e kind) =>
-        GuildManager.GetWarMeta(kind, 0) is not { } row || GuildManager.Instance.IsLock(GuildUnlockType_e.GuildWar, row.Meta_id);
+    /// <summary>Returns the condition for this type of war that the guild or the player doesn't meet; empty if there is none.</summary>
+    public static string LockReason(GuildWarType_e kind) =>
+        GuildManager.GetWarMeta(kind, 0) is not { } row || GuildManager.Instance.IsLock(GuildUnlockType_e.GuildWar, row.Meta_id)
+            ? LocalizeText.Translation(FROM_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.GuildWar, GuildManager.GetWarMeta(kind, 0)?.Meta_id ?? 0))
+        : kind == GuildWarType_e.Occupation && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Occupation)
+            ? ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.Occupation)
+        : "";
 
     protected override void Show(GuildWarType_e kind)
     {
@@ -25,8 +32,8 @@ public sealed class GuildWarTypeRow : Row<GuildWarType_e>
         m_lbName.Text = row.Title ?? "";
         m_lbEntryMax.Text = LocalizeText.Translation(PEOPLE, row.Match_max_player_count);
         m_lbPlayTime.Text = UiFormat.Duration(TimeSpan.FromMilliseconds(row.Time_play));
-        m_objLock.Active = IsLocked(kind);
-        m_lbLockDesc.Text = m_objLock.Active ? LocalizeText.Translation(FROM_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.GuildWar, row.Meta_id)) : "";
+        m_lbLockDesc.Text = LockReason(kind);
+        m_objLock.Active = m_lbLockDesc.Text.Length > 0;
     }
 
     protected override void ShowChosen(bool chosen) => m_btnSelect.normalSprite = chosen ? "card_on" : "card";
