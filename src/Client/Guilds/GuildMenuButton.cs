@@ -1,3 +1,6 @@
+using Ardo.Menus;
+using ardo_define;
+
 namespace Ardo.Guilds;
 
 /// <summary>Menu entry that opens a page of the guild window.</summary>
@@ -9,6 +12,12 @@ public sealed class GuildMenuButton : Component
     public int m_nGroup;
 
     public eFOR m_eFor;
+
+    /// <summary>The entry is locked until this content opens.</summary>
+    public DisplayUIType_e m_eContents;
+
+    /// <summary>Whether the entry is hidden during the waiting time after leaving a guild.</summary>
+    public bool m_bWaits;
 
     /// <summary>The guilds on whose pages the entry is visible.</summary>
     public enum eFOR
@@ -22,7 +31,7 @@ public sealed class GuildMenuButton : Component
 
     public Signal<GuildUI.ePAGE> Pressed { get; } = new();
 
-    public bool IsFor(long guild) => m_eFor switch
+    public bool IsFor(long guild) => !(m_bWaits && GuildManager.Instance.IsContentsWaitState()) && m_eFor switch
     {
         eFOR.AnyGuild => guild != 0,
         eFOR.OwnGuild => GuildManager.Instance.IsMyGuild(guild),
@@ -32,11 +41,14 @@ public sealed class GuildMenuButton : Component
     public void Mark(GuildUI.ePAGE page)
     {
         bool here = page == m_ePage
-            || (m_ePage == GuildUI.ePAGE.GuildWar && page == GuildUI.ePAGE.WarSearch)
+            || (m_ePage == GuildUI.ePAGE.GuildWar && page is GuildUI.ePAGE.WarSearch or GuildUI.ePAGE.WarTerritory)
+            || (m_ePage == GuildUI.ePAGE.RaidMain && page is GuildUI.ePAGE.RaidSelect or GuildUI.ePAGE.RaidInfo)
             || (m_ePage == GuildUI.ePAGE.AllianceMain
                 && page is GuildUI.ePAGE.AllianceSearch or GuildUI.ePAGE.AllianceMember or GuildUI.ePAGE.AllianceLodgment);
         m_isHere = here;
         Node.Get<Toggle>()!.Set(here, notify: false);
+        Node.Get<Toggle>()!.DisabledReason = ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_eContents) ? ""
+            : ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_eContents);
     }
 
     protected override void OnCreated()

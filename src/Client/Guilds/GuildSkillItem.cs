@@ -12,9 +12,12 @@ namespace Ardo.Guilds;
 public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
 {
     const int LEVEL = 52000210, FROM_LEVEL = 57620, USE = 52000227, RAISE = 52000228, HIGHEST = 52000229, NEEDS_LEVEL = 57179, TOO_DEAR = 57187,
-        IS_AT_WORK = 900973291;
+        IS_AT_WORK = 900973291, MASTER_ONLY = 57193;
 
     public Sprite m_sprIconImg = null!;
+
+    /// <summary>Covers the icon as the skill's time runs out.</summary>
+    public Sprite m_sprCooltimeGage = null!;
 
     /// <summary>The remaining time, or the guild level that unlocks the skill.</summary>
     public Label m_lbApplyTime = null!;
@@ -24,7 +27,7 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
     public Node? m_objLockBuySkill;
 
     /// <summary>A guild skill and its state; <c>buffInfo</c> is null if the guild has never used it.</summary>
-    public sealed record BuffItem(buff_data buffMeta, guild_buff? buffInfo)
+    public sealed record BuffItem(buff_data buffMeta, guild_buff? buffInfo, int GuildLevel)
     {
         public int Step => buffInfo?.Level_index ?? 0;
 
@@ -34,12 +37,12 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
 
         public TimeSpan Left => buffInfo is null ? TimeSpan.Zero : TimeManager.GetRemainTimeSpan(new(buffInfo.End_time));
 
-        public bool IsLocked => GuildManager.Instance.IsLock(GuildUnlockType_e.Buff, buffMeta.Meta_id);
+        public bool IsLocked => GuildManager.GetUnlockLevel(GuildUnlockType_e.Buff, buffMeta.Meta_id) is var level && (level == 0 || GuildLevel < level);
 
-        /// <summary>Returns all guild skills in the order of the table.</summary>
-        public static IEnumerable<BuffItem> All(List<guild_buff> known) => (GuildLookups.GuildMetaData?.Buffs ?? [])
+        /// <summary>Returns all skills of a guild in the order of the table.</summary>
+        public static IEnumerable<BuffItem> All(List<guild_buff> known, int guildLevel) => (GuildLookups.GuildMetaData?.Buffs ?? [])
             .Select(row => MetaTable.Instance.Get<buff_data>(row.Buff_meta_id)).OfType<buff_data>()
-            .Select(row => new BuffItem(row, known.Find(buff => buff.Buff_meta_id == row.Meta_id)));
+            .Select(row => new BuffItem(row, known.Find(buff => buff.Buff_meta_id == row.Meta_id), guildLevel));
     }
 
     protected override object? Subject => (Data?.buffMeta.Meta_id, Data?.Step);
@@ -47,7 +50,7 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
     protected override void Show(BuffItem data)
     {
         m_sprIconImg.SpriteName = data.buffMeta.IconPath ?? "";
-        m_sprIconImg.Alpha = data.Left > TimeSpan.Zero ? 1 : 0.5f;
+        m_sprCooltimeGage.FillAmount = 1 - (float)(data.Left.TotalMilliseconds / Math.Max(1, data.Level?.Duration_time ?? 0));
         m_lbApplyTime.Text = data.IsLocked ? LocalizeText.Translation(FROM_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.Buff, data.buffMeta.Meta_id))
             : data.Left > TimeSpan.Zero ? TimeManager.GetDefaultTimeText(data.Left) : "";
         m_objLockBuySkill?.Active = data.IsLocked;
@@ -58,19 +61,22 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
     }
 
     /// <summary>
-    /// Shows the buttons for the guild master. If a skill costs more gold than the guild has, its button is faded, and pressing the button shows the reason.
+    /// Shows the prices to everybody, though only the guild master can pay them. If a skill costs more gold than the guild has, its button is faded, and
+    /// pressing the button shows the reason.
     /// </summary>
     void ShowDeeds(BuffItem data)
     {
-        bool master = !data.IsLocked && GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
-        m_btnBuyUsedSkill?.Active = master && data.Left <= TimeSpan.Zero;
+        string problem = GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master) ? "" : LocalizeText.Translation(MASTER_ONLY);
+        m_btnBuyUsedSkill?.Active = !data.IsLocked && data.Left <= TimeSpan.Zero;
+        m_btnBuyUsedSkill?.DisabledReason = problem;
         m_lbUseGold?.Text = LocalizeText.Translation(USE, UiFormat.Number(data.Level?.Guild_use_gold));
         m_lbUseGold?.Alpha = IsTooDear(data.Level?.Guild_use_gold) ? 0.5f : 1;
-        m_btnSkillGrowPossible?.Active = master && data.HasNext;
+        m_btnSkillGrowPossible?.Active = !data.IsLocked && data.HasNext;
+        m_btnSkillGrowPossible?.DisabledReason = problem;
         m_lbGrowConditionPrice?.Text = LocalizeText.Translation(RAISE, UiFormat.Number(data.Level?.Guild_levelup_gold));
         m_lbGrowConditionPrice?.Alpha = IsTooDear(data.Level?.Guild_levelup_gold) ? 0.5f : 1;
-        m_lbGrowConditionLevel?.Text = !data.HasNext ? LocalizeText.Translation(HIGHEST)
-            : data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level ? LocalizeText.Translation(NEEDS_LEVEL, data.Level.Need_guild_level) : "";
+        string level = data.HasNext ? LocalizeText.Translation(NEEDS_LEVEL, data.Level?.Need_guild_level ?? 0) : LocalizeText.Translation(HIGHEST);
+        m_lbGrowConditionLevel?.Text = data.HasNext && data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level ? $"[FF7A5E]{level}[-]" : level;
     }
 
     static bool IsTooDear(long? gold) => GuildManager.Instance.GetGuildMoneyGold() < gold;

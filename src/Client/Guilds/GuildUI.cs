@@ -1,6 +1,7 @@
 using Ardo.Menus;
 using Ardo.Ui;
 using ardo_define;
+using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
@@ -10,7 +11,7 @@ namespace Ardo.Guilds;
 /// </summary>
 public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildParam>, IUIParam<GuildInfoParam>
 {
-    const int ENTRY = 44, GAP = 10, JOIN = 23214, ASKED_ANOTHER = 23216, TOO_YOUNG = 901021048;
+    const int ENTRY = 44, GAP = 10, JOIN = 23214, ASKED_ANOTHER = 23216, TOO_YOUNG = 901021048, LEADERS_ONLY = 52000520;
 
     public Dictionary<ePAGE, GuildBase> m_menus = [];
     public List<GuildMenuButton> m_listMenuBtns = [];
@@ -57,6 +58,8 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         ePAGE[] way = param.ePage switch
         {
             ePAGE.GuildWar or ePAGE.GuildTerritory or ePAGE.RaidMain or ePAGE.AllianceMain or ePAGE.AllianceSearch => [ePAGE.InfoMain],
+            ePAGE.RaidSelect or ePAGE.RaidInfo => [ePAGE.InfoMain, ePAGE.RaidMain],
+            ePAGE.WarTerritory => [ePAGE.InfoMain, ePAGE.GuildWar],
             ePAGE.TerritoryDetail => [ePAGE.InfoMain, ePAGE.GuildTerritory],
             _ => [],
         };
@@ -91,6 +94,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
     void ChangePage(GuildParam param)
     {
         if (!m_menus.ContainsKey(param.ePage)) return;
+        if (param.ePage == ePAGE.RaidSelect && GuildManager.ListRaidDungeonMeta.Count() < 2) param = param with { ePage = ePAGE.RaidInfo };
         // After challenging a guild, the back button skips the list of opponents.
         while (param.ePage == ePAGE.GuildWar && m_stackPage.TryPeek(out GuildParam before)
             && before.ePage is ePAGE.GuildWar or ePAGE.WarSearch) m_stackPage.Pop();
@@ -150,7 +154,16 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
             InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(TOO_YOUNG, GuildManager.GetUnlockLevel(guild_meta.GuildUnlockType_e.LordWar, 1)));
             return;
         }
-        if (page == ePAGE.AllianceMain && Guilds.PCAllianceDbId == 0) page = ePAGE.AllianceSearch;
+        if (page == ePAGE.AllianceMain && !GuildManager.CheckWaitAndShowMessage()) return;
+        if (page == ePAGE.AllianceMain && Guilds.PCAllianceDbId == 0)
+        {
+            if (!Guilds.CheckPermission(GuildMemberGrade_e.SemiMaster))
+            {
+                InGameNoticeUI.ShowFeedbackMessage(Text(LEADERS_ONLY));
+                return;
+            }
+            page = ePAGE.AllianceSearch;
+        }
         // The selected entry returns from its subpages, and from another alliance to the player's own.
         if (page == m_current.ePage && (m_current.allianceInfo is not { } alliance || Guilds.IsMyAlliance(alliance.Db_id))) return;
         bool far = page is ePAGE.InfoSearch or ePAGE.InfoRanking or ePAGE.AllianceSearch;

@@ -111,7 +111,7 @@ sealed class GuildsReceiver : FeatureReceiver
 
     void sa_guild_storage_distributions(sa_guild_storage_distributions answer) => MessageSender.Instance.GuildStorageDistributions(answer);
 
-    void sa_guild_buff_list(sa_guild_buff_list answer) => MessageSender.Instance.GuildBuffList(answer.Buffs ?? []);
+    void sa_guild_buff_list(sa_guild_buff_list answer) => MessageSender.Instance.GuildBuffList(answer.Buffs ?? [], answer.Guild_db_id);
 
     void sa_guild_buff_levelup(sa_guild_buff_levelup answer) => MessageSender.Instance.GuildBuffUpdate(answer.Buff_info);
 

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Net;
 using Ardo.People;
 using Ardo.Ui;
@@ -14,6 +15,8 @@ public sealed class GuildInfo : GuildInfoBase
     const int LEVEL = 52000210, PEOPLE = 52000211, OTHERS = 23203, RANK = 52000213, UNRANKED = 22101, JOIN = 23214, SURE = 23215,
         BEGUN = 900950077, MAY_JOIN = 52000214, HAS_GUILD = 52000215, WITH = 52000217;
 
+    static readonly Color s_ahead = new(1, 0xF3 / 255f, 0xD6 / 255f), s_begun = new(1, 0x7A / 255f, 0x5E / 255f);
+
     /// <summary>Nodes that are visible only to members, and nodes that are visible only to players outside the guild.</summary>
     public List<Node> m_listMyInfos = [], m_listOtherInfos = [];
 
@@ -22,17 +25,19 @@ public sealed class GuildInfo : GuildInfoBase
     public Label m_lbGuildName = null!, m_lbGuildRank = null!, m_lbGuildMemberCount = null!, m_lbGuildMasterName = null!, m_lbGuildLevel = null!,
         m_lbGuildScore = null!;
     public Bar m_barGuildExp = null!;
-    public Button m_btnJoin = null!, m_btnAdmin = null!, m_btnDonation = null!, m_btnChangeGuildName = null!, m_btnWarShortcut = null!;
+    public Button m_btnJoin = null!, m_btnAdmin = null!, m_btnDonation = null!, m_btnChangeGuildName = null!, m_btnWarShortcut = null!,
+        m_btnSkillShortcut = null!;
     public Label m_lbJoinText = null!, m_lbAllianceName = null!, m_lbAllianceGuilds = null!, m_lbGold = null!, m_lbKeys = null!, m_lbWarTitle = null!,
-        m_lbWarTime = null!, m_lbWaitTime = null!;
-    /// <summary>Opens the alliance of another guild.</summary>
+        m_lbWarOpponent = null!, m_lbWarTime = null!, m_lbWaitTime = null!;
+    /// <summary>Shows the guild's alliance and opens its page.</summary>
     public Button m_btnAlliance = null!;
-    public Sprite m_sprOtherAlliance = null!;
-    public Label m_lbOtherAlliance = null!;
-    public Node m_objAllianceInfo = null!, m_objEmptyAlliance = null!, m_objWarNone = null!, m_objWarinfo = null!, m_objWaitState = null!;
+    public Node m_objEmptyAlliance = null!, m_objWarNone = null!, m_objWarinfo = null!, m_objWaitState = null!;
+    /// <summary>Shown while alliances aren't open to the player.</summary>
+    public Label m_objNotUpdate = null!;
     public RowPool<GuildSkillItem.BuffItem> m_gridSkillBuffs = null!;
 
     List<BattleSlotInfo> m_listBattleSlots = [];
+    List<guild_buff> m_listBuffs = [];
     ardo_define_guild.AllianceInfo? m_allianceInfo;
 
     /// <summary>The guild's next or current guild war; null if there is none.</summary>
@@ -63,6 +68,7 @@ public sealed class GuildInfo : GuildInfoBase
         ShowNotice(guild.Notice ?? "");
         m_lbOtherNotice.Text = Label.Escape((string.IsNullOrEmpty(guild.Notice) ? guild.Introduce : guild.Notice) ?? "");
         ShowButtons();
+        ShowSkills();
         ShowAlliance(guild);
         ShowWar();
     }
@@ -70,8 +76,13 @@ public sealed class GuildInfo : GuildInfoBase
     protected override void Open()
     {
         base.Open();
-        (m_listBattleSlots, m_allianceInfo) = ([], Param.allianceInfo);
-        On<Message.GuildBuffList>(message => ShowSkills(message.listBuffInfos));
+        (m_listBattleSlots, m_listBuffs, m_allianceInfo) = ([], [], Param.allianceInfo);
+        On<Message.GuildBuffList>(message =>
+        {
+            if (message.guildDbId != Param.lGuildID) return;
+            m_listBuffs = message.listBuffInfos;
+            ShowSkills();
+        });
         On<Message.AllianceInfoUpdate>(message =>
         {
             m_allianceInfo = message.allianceInfo;
@@ -88,7 +99,6 @@ public sealed class GuildInfo : GuildInfoBase
             m_listBattleSlots.Add(message.battleSlotInfo);
             ShowWar();
         });
-        ShowSkills([]);
         Repeat(1, ShowTimes);
         if (NetworkManager.Instance is not { } network) return;
         network.cq_guild_info(Param.lGuildID, GuildUI.ePAGE.InfoMain);
@@ -116,6 +126,7 @@ public sealed class GuildInfo : GuildInfoBase
         GuildMemberGrade_e grade = IsMine ? GuildManager.GetMyMemberInfo(Guild)?.Grade ?? 0 : 0;
         m_btnAdmin.Active = m_btnNoticeModify.Active = GuildManager.IsSemiMaster(grade);
         m_btnChangeGuildName.Active = GuildManager.IsMaster(grade);
+        m_btnSkillShortcut.Active = IsMine;
         bool free = Guilds.PCGuildDbId == 0;
         m_btnJoin.DisabledReason = SearchGuildItem.JoinProblem(Guild?.Join_min_level ?? 0);
         m_lbJoinText.Text = LocalizeText.Translation(free ? MAY_JOIN : HAS_GUILD);
@@ -125,9 +136,10 @@ public sealed class GuildInfo : GuildInfoBase
     void ShowAlliance(ardo_define_guild.GuildInfo guild)
     {
         ardo_define_guild.AllianceInfo? alliance = IsMine ? Guilds.AllianceInfo : m_allianceInfo?.Db_id == guild.Alliance_db_id ? m_allianceInfo : null;
-        m_objAllianceInfo.Active = alliance is not null;
-        m_objEmptyAlliance.Active = alliance is null;
-        m_btnAlliance.Active = alliance is not null;
+        m_objNotUpdate.Text = ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Alliance) ? ""
+            : ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.Alliance);
+        m_btnAlliance.Active = alliance is not null && m_objNotUpdate.Text.Length == 0;
+        m_objEmptyAlliance.Active = alliance is null && m_objNotUpdate.Text.Length == 0;
         if (alliance is null)
         {
             if (guild.Alliance_db_id != 0 && m_allianceInfo?.Db_id != guild.Alliance_db_id)
@@ -135,12 +147,11 @@ public sealed class GuildInfo : GuildInfoBase
             return;
         }
         GuildMarks.SetAllianceMark(m_sprAllianceMark, alliance.Emblem);
-        GuildMarks.SetAllianceMark(m_sprOtherAlliance, alliance.Emblem);
-        m_lbAllianceName.Text = m_lbOtherAlliance.Text = Label.Escape(alliance.Name);
+        m_lbAllianceName.Text = Label.Escape(alliance.Name);
         m_lbAllianceGuilds.Text = LocalizeText.Translation(WITH, alliance.Guild_count);
     }
 
-    void ShowSkills(List<guild_buff> known) => m_gridSkillBuffs.Fill(GuildSkillItem.BuffItem.All(known));
+    void ShowSkills() => m_gridSkillBuffs.Fill(GuildSkillItem.BuffItem.All(m_listBuffs, Guild?.Level ?? 0));
 
     void ShowWar()
     {
@@ -150,7 +161,8 @@ public sealed class GuildInfo : GuildInfoBase
         m_btnWarShortcut.Active = war is not null && Node.GetAbove<GuildUI>()?.m_menus.ContainsKey(GuildUI.ePAGE.GuildWar) == true;
         if (war is null) return;
         m_sprWarIcon.SpriteName = GuildManager.GetWarIcon(war.Guildwar_type);
-        m_lbWarTitle.Text = war.Other_guild_info is { } other ? Label.Escape(other.Name) : GuildManager.GetWarName(war.Guildwar_type);
+        m_lbWarTitle.Text = GuildManager.GetWarName(war.Guildwar_type);
+        m_lbWarOpponent.Text = Label.Escape(war.Other_guild_info?.Name ?? "");
         ShowTimes();
     }
 
@@ -158,9 +170,12 @@ public sealed class GuildInfo : GuildInfoBase
     {
         m_gridSkillBuffs.Refresh();
         m_lbWaitTime.Text = Guilds.WaitText;
+        // When the waiting time ends, the buttons and the menu entries appear again.
+        if (m_objWaitState.Active != Guilds.IsContentsWaitState()) MessageSender.Instance.GuildPageRefresh();
         if (War is not { } war) return;
         TimeSpan left = TimeManager.GetRemainTimeSpan(new(war.Start_time));
         m_lbWarTime.Text = left > TimeSpan.Zero ? TimeManager.GetDefaultTimeText(left) : LocalizeText.Translation(BEGUN);
+        m_lbWarTime.Color = left > TimeSpan.Zero ? s_ahead : s_begun;
     }
 
     [Bound]
@@ -178,7 +193,8 @@ public sealed class GuildInfo : GuildInfoBase
     [Bound]
     void OnClickAlliance()
     {
-        if (Guild is { Alliance_db_id: not 0 and var alliance }) NetworkManager.Instance?.cq_alliance_info(alliance, GuildUI.ePAGE.AllianceSearch);
+        if (Guild is { Alliance_db_id: not 0 and var alliance } && GuildManager.CheckWaitAndShowMessage())
+            NetworkManager.Instance?.cq_alliance_info(alliance, GuildUI.ePAGE.AllianceSearch);
     }
 
     [Bound]
@@ -193,8 +209,12 @@ public sealed class GuildInfo : GuildInfoBase
     [Bound]
     void OnClickWarShortcut()
     {
-        if (GuildManager.CheckWaitAndShowMessage()) MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.GuildWar, Param.lGuildID));
+        GuildUI.ePAGE page = War?.Guildwar_type == GuildWarType_e.TerritoryWar ? GuildUI.ePAGE.WarTerritory : GuildUI.ePAGE.GuildWar;
+        if (GuildManager.CheckWaitAndShowMessage()) MessageSender.Instance.GuildPageChange(new(page, Param.lGuildID));
     }
+
+    [Bound]
+    void OnClickShortcutSkill() => MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.InfoSkill, Param.lGuildID));
 
     [Bound]
     void OnClickChangeGuildName() => UIManager.Instance?.Open(eUI_TYPE.NameChangePopup, new ChangeNameParam(ChangeNameType.GUILD));
