@@ -360,8 +360,9 @@ public sealed class DungeonFlowTests : FighterPlayer
         PressMenu("the guild", DisplayUIType_e.Guild);
         GuildUI House() => Shown<GuildUI>(eUI_TYPE.GuildInfo)!;
         Press("the stairs", () => House().m_listMenuBtns.Find(entry => entry.m_ePage == GuildUI.ePAGE.RaidMain)?.Node.Get<Toggle>());
-        Await("the page", () => House().m_menus[GuildUI.ePAGE.RaidMain].Node.ActiveInTree);
-        return (GuildRaidUI_Info)House().m_menus[GuildUI.ePAGE.RaidMain];
+        Press("the cellar", () => (House().m_menus[GuildUI.ePAGE.RaidMain] as GuildRaidUI_Main)?.m_btnRaid);
+        Await("the page", () => House().m_menus[GuildUI.ePAGE.RaidInfo].Node.ActiveInTree);
+        return (GuildRaidUI_Info)House().m_menus[GuildUI.ePAGE.RaidInfo];
     }
 
     void Open(DungeonType_e kind)

@@ -9,7 +9,7 @@ sealed class GuildMenus : FeatureMenus
     {
         RunsAction(Menu.Guild, static () => OpenGuild(PCGuild < 1 ? GuildUI.ePAGE.InfoSearch : GuildUI.ePAGE.InfoMain));
         RunsAction(Menu.GuildWar, static () => OpenFights(GuildUI.ePAGE.GuildWar));
-        RunsAction(Menu.GuildRaid, static () => OpenFights(GuildUI.ePAGE.RaidMain));
+        RunsAction(Menu.GuildRaid, static () => OpenFights(GuildUI.ePAGE.RaidSelect));
         // A player who joins a guild before reaching the required level sees the menu, too.
         ShowsEarly(Menu.Guild, static () => PCGuild != 0);
     }

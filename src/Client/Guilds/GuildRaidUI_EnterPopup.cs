@@ -31,6 +31,12 @@ public sealed class GuildRaidUI_EnterPopup : UIBase2D, IUIParam<GuildRaidUI_Ente
     {
         m_param = param;
         dungeon_step_data step = param.dungeonStepMeta;
+        if (step.Need_money_type == 0)
+        {
+            InGameNoticeUI.ShowFeedbackMessage($"Invalid dungeon step need_money_type >> {step.Need_money_type}");
+            SelfClose();
+            return;
+        }
         m_lbItemName.Text = GameDataFunc.GetMoneyLocalizeName(step.Need_money_type);
         m_lbItemCount.Text = UiFormat.Ratio(GuildManager.Instance.GetGuildMoneyKey(), step.Need_money_count);
         m_lbNotice.Text = LocalizeText.Translation(ASK, step.Need_money_count);

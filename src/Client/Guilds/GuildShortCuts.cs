@@ -9,7 +9,7 @@ sealed class GuildShortCuts : FeatureShortCuts
 {
     public GuildShortCuts()
     {
-        Offers(E_SHORTCUT_BUTTON_TYPE.E_GUILDRAID, static () => IsFree && Guilds.IsRaidOpen, static () => OpenGuild(GuildUI.ePAGE.RaidMain));
+        Offers(E_SHORTCUT_BUTTON_TYPE.E_GUILDRAID, static () => IsFree && Guilds.IsRaidOpen, static () => OpenGuild(GuildUI.ePAGE.RaidSelect));
         // Opens the page of the guild war or territory battle that is open now.
         Offers(E_SHORTCUT_BUTTON_TYPE.E_GUILDWAR, static () => IsFree && Guilds.IsBattleOpen,
             static () => OpenGuild(Guilds.IsWarOpen ? GuildUI.ePAGE.GuildWar : GuildUI.ePAGE.GuildTerritory));

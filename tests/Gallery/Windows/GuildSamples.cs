@@ -61,13 +61,13 @@ static class GuildSamples
         ("Guild.Skills", (ui, _) =>
         {
             Page(ui, GuildUI.ePAGE.InfoSkill);
-            MessageSender.Instance.GuildBuffList(Skills());
+            MessageSender.Instance.GuildBuffList(Skills(), HOUSE);
         }),
         ("Guild.Skills.Poor", (ui, _) =>
         {
             Page(ui, GuildUI.ePAGE.InfoSkill);
             GuildManager.Instance.GuildInfo!.Guild_money_gold = 900;
-            MessageSender.Instance.GuildBuffList(Skills());
+            MessageSender.Instance.GuildBuffList(Skills(), HOUSE);
         }),
         ("Guild.Quests", (ui, _) => Tasks(ui, GuildUI.ePAGE.InfoGuildQuest)),
         ("Guild.Missions", (ui, _) => Tasks(ui, GuildUI.ePAGE.InfoGuildMission)),
@@ -103,6 +103,7 @@ static class GuildSamples
                             Dst_member_pc_db_id = 501 + i,
                         })]);
         }),
+        ("Guild.Cellars", (ui, _) => Page(ui, GuildUI.ePAGE.RaidMain)),
         ("Guild.Cellar", (ui, _) => Cellar(ui, 1)),
         ("Guild.Cellar.Open", (ui, _) => Cellar(ui, 0)),
         ("Guild.Cellar.Locked", (ui, _) => Cellar(ui, 3)),
@@ -208,6 +209,12 @@ static class GuildSamples
             MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0)]);
             MessageSender.Instance.GuildPageRefresh();
         }),
+        ("Guild.Beacons.Wars", (ui, _) =>
+        {
+            Join();
+            GuildManager.Instance.TerritoryBattleSlots.Add(Battle(21505101));
+            Open(ui, GuildUI.ePAGE.WarTerritory, HOUSE);
+        }),
         ("TerritoryBidding", (ui, _) =>
         {
             Join();
@@ -218,12 +225,7 @@ static class GuildSamples
         {
             Join();
             GuildManager guilds = GuildManager.Instance;
-            guilds.TerritoryBattleSlots.Add(new()
-            {
-                Battleslotinfo_db_id = 9, Zone_meta_id = 21505101, Start_time = TimeManager.ServerTicks,
-                Defend_guild_info = new() { Guild_info = Rival("Loud Hammers", 2, 5, 12) },
-                Attack_guild_infos = [new() { Guild_info = new() { Db_id = HOUSE, Name = "Late Lamps" } }, new() { Guild_info = Rival("Nightcaps", 15, 6, 9) }],
-            });
+            guilds.TerritoryBattleSlots.Add(Battle(21505101));
             guilds.EnterTerritoryBattle(new() { Zone_meta_id = 21505101 });
             guilds.SetTerritoryTeamInfos(
                 [new() { Guild_db_id = 302, Team_no = 1 }, new() { Guild_db_id = HOUSE, Team_no = 2 }, new() { Guild_db_id = 315, Team_no = 3 }]);
@@ -389,7 +391,7 @@ static class GuildSamples
     {
         Join(grade);
         Open(ui, GuildUI.ePAGE.InfoMain, HOUSE);
-        MessageSender.Instance.GuildBuffList(Skills());
+        MessageSender.Instance.GuildBuffList(Skills(), HOUSE);
     }
 
     static List<guild_buff> Skills() =>
@@ -461,9 +463,9 @@ static class GuildSamples
     /// <summary>Opens the page of the guild raids while the first raid is running, and selects the raid with the index `step`.</summary>
     static void Cellar(UIManager ui, int step)
     {
-        Page(ui, GuildUI.ePAGE.RaidMain);
+        Page(ui, GuildUI.ePAGE.RaidInfo);
         int cellar = GuildManager.ListRaidDungeonMeta.First().Meta_id,
-            zone = ((GuildRaidUI_Info)House(ui, GuildUI.ePAGE.RaidMain)).m_reuseGrid.Data[0].Step.Zone_meta_id;
+            zone = ((GuildRaidUI_Info)House(ui, GuildUI.ePAGE.RaidInfo)).m_reuseGrid.Data[0].Step.Zone_meta_id;
         GuildManager.Instance.SetRaidRoomInfos(
             [new()
             {
@@ -472,7 +474,7 @@ static class GuildSamples
             }],
             new() { [cellar] = 0 });
         MessageSender.Instance.GuildRaidUpdateRoomList([]);
-        ((GuildRaidUI_Info)House(ui, GuildUI.ePAGE.RaidMain)).m_reuseGrid.Choose(cell => cell.Index == step);
+        ((GuildRaidUI_Info)House(ui, GuildUI.ePAGE.RaidInfo)).m_reuseGrid.Choose(cell => cell.Index == step);
     }
 
     static GuildInfoMinimal Rival(string name, int sign, short level, int wars) => new()
@@ -500,6 +502,18 @@ static class GuildSamples
             [War(GuildWarType_e.FreeForAll, BattleSlotState_e.Wait, 4380), War(GuildWarType_e.Occupation, BattleSlotState_e.Game, -5.5)]);
         Open(ui, GuildUI.ePAGE.GuildWar, HOUSE);
     }
+
+    static TerritoryBattleSlotInfo Battle(int zone) => new()
+    {
+        Battleslotinfo_db_id = 9, Zone_meta_id = zone,
+        Start_time = TimeManager.ServerTicks, End_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(14).Ticks,
+        Battle_slot_state = BattleSlotState_e.Game, Defend_guild_info = new() { Guild_info = Rival("Loud Hammers", 2, 5, 12), Point = 20 },
+        Attack_guild_infos =
+        [
+            new() { Guild_info = new() { Db_id = HOUSE, Name = "Late Lamps", Level = 4 }, Point = 30 },
+            new() { Guild_info = Rival("Nightcaps", 15, 6, 9) },
+        ],
+    };
 
     static territory_bid_info Fighter(int beacon, string guild, int sign) =>
         new()

@@ -5,6 +5,7 @@ using Ardo.Net;
 using Ardo.Ui;
 using ardo_define;
 using ardo_define_guild;
+using dungeon_meta;
 using dungeon_step_meta;
 using guild_meta;
 
@@ -42,6 +43,9 @@ public sealed class GuildRaidUI_Info : GuildBase
 
     bool m_isOpen;
 
+    /// <summary>The raid whose steps are listed; null for the first one.</summary>
+    dungeon_data? m_dungeonMeta;
+
     public override int Title => RAID;
 
     public override DisplayUIType_e Assets => DisplayUIType_e.GuildRaid;
@@ -50,12 +54,10 @@ public sealed class GuildRaidUI_Info : GuildBase
 
     public override void Refresh()
     {
-        m_reuseGrid.Fill(GuildManager.ListRaidDungeonMeta
-            .SelectMany(row => (row.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).OfType<dungeon_step_data>()
-            .Where(step => step.Milestone.IsReached()).Select((step, i) => new GuildRaidUI_InfoStepItem.CellData(row, step, i))));
-        // Selects an open step first, otherwise the next one to clear.
-        if (!m_reuseGrid.HasChosen && !m_reuseGrid.Choose(step => step.IsOpen) && !m_reuseGrid.Choose(step => step is { IsCleared: false, IsLocked: false }))
-            m_reuseGrid.Choose(_ => true);
+        if ((m_dungeonMeta ?? GuildManager.ListRaidDungeonMeta.FirstOrDefault()) is not { } raid) return;
+        m_reuseGrid.Fill((raid.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).OfType<dungeon_step_data>()
+            .Where(step => step.Milestone.IsReached()).Select((step, i) => new GuildRaidUI_InfoStepItem.CellData(raid, step, i)));
+        if (!m_reuseGrid.HasChosen) m_reuseGrid.Choose(_ => true);
         ShowStep();
     }
 
@@ -64,6 +66,11 @@ public sealed class GuildRaidUI_Info : GuildBase
         m_reuseGrid.Fill([]);
         On(m_reuseGrid.Chosen, _ => ShowStep());
         On<Message.GuildRaidUpdateRoomList>(Refresh);
+        On<Message.GuildRaidSelectItem>(message =>
+        {
+            m_dungeonMeta = message.dungeonMeta;
+            Refresh();
+        });
         Repeat(1, ShowTime);
         Repeat(ASK_AGAIN, () => NetworkManager.Instance?.cq_guild_raid_list());
     }
