@@ -16,7 +16,7 @@ namespace Ardo.Guilds.Pages;
 /// <summary>The guild shop with a category for all members and one for the master.</summary>
 public sealed class StoreGuildUI : GuildBase
 {
-    const int NEW_IN = 52000230, MASTER_ONLY = 52000231, NEW_GOODS = 52000232, SURE = 52000233, FROM_LEVEL = 51355;
+    const int NEW_IN = 52000230, MASTER_ONLY = 52000231, NEW_GOODS = 52000232, SURE = 52000233;
 
     static readonly store_category_e[] s_shelves = [store_category_e.guild_metertial, store_category_e.guild_metertial_master];
 
@@ -27,31 +27,32 @@ public sealed class StoreGuildUI : GuildBase
 
     long m_lRefresh;
 
-    public override DisplayUIType_e Assets => DisplayUIType_e.StoreGuild;
+    public override DisplayUIType_e Assets =>
+        Category == store_category_e.guild_metertial_master ? DisplayUIType_e.StoreGuild_Master : DisplayUIType_e.StoreGuild;
 
     /// <summary>Price in diamonds of renewing the goods; it rises with each renewal.</summary>
     static int Price => ConfigManager.Instance.config.store_guild_reset_diamond * Math.Max(1, Guilds.GuildStoreResetCount);
 
-    store_category_e Category => m_gridTabs.ChosenData?.Store.Type ?? 0;
+    store_category_e Category => (store_category_e)(m_gridTabs.ChosenData?.Value ?? 0);
 
     public override void Refresh()
     {
         m_gridTabs.Fill(s_shelves.Select((type, index) => new GuildMenuTabItem.Category(
-            MetaTable.Instance.All<store_data>().First(row => row.Type == type),
+            (int)type, MetaTable.Instance.All<store_data>().First(row => row.Type == type).Category_name ?? "",
             Guilds.IsLock(GuildUnlockType_e.Shop, index) ? GuildManager.GetUnlockLevel(GuildUnlockType_e.Shop, index) : 0)));
-        // Locked categories can't be selected; clicking them shows the guild level that unlocks them.
-        foreach (GuildMenuTabItem tab in m_gridTabs.Rows.Cast<GuildMenuTabItem>())
-            tab.Node.Get<Toggle>()!.DisabledReason = tab.Data.UnlockLevel == 0 ? "" : LocalizeText.Translation(FROM_LEVEL, tab.Data.UnlockLevel);
         if (!m_gridTabs.HasChosen) m_gridTabs.Choose(category => category.UnlockLevel == 0);
         m_btnRefresh.Active = m_gridTabs.ChosenData?.UnlockLevel == 0;
         m_lbRefreshPrice.Text = UiFormat.Number(Price);
     }
 
+    protected override void ShowFirstTab() => m_gridTabs.Choose(_ => false);
+
     protected override void Open()
     {
         On(m_gridTabs.Chosen, category =>
         {
-            m_shelf.SetCategory(category.Store.Type);
+            m_shelf.SetCategory((store_category_e)category.Value);
+            Node.GetAbove<GuildUI>()?.ChangeAssets(Assets);
             Refresh();
         });
         On<Message.StoreUpdateList>(message =>
