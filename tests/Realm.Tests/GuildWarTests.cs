@@ -503,6 +503,29 @@ public sealed class GuildWarTests : IDisposable
     }
 
     [Fact]
+    public void The_highest_bid_fights_for_a_beacon_and_two_of_the_others()
+    {
+        List<long> guilds = [];
+        Game.Do(() =>
+        {
+            foreach (int money in (int[])[10, 20, 30, 40, 50])
+            {
+                guilds.Add(Game.Get<GuildRegistry>().Add($"Bid{money}").Id);
+                Territories.Add(Game.Get<Territories>().Of(Beacon), new(guilds[^1], money, true));
+            }
+            TerritoryState plan = Game.Get<Territories>().State;
+            (plan.Round, plan.Phase) = (Game.Now - TimeSpan.FromMinutes(40), TerritoryPhase.Bidding);
+        });
+        Pass(TimeSpan.FromSeconds(2));
+        Game.Do(() =>
+        {
+            List<TerritoryBid> bids = Game.Get<Territories>().Of(Beacon).Bids;
+            Assert.Equal((3, guilds[^1]), (bids.Count, bids[0].Guild));
+            Assert.Equal(150 - bids.Sum(bid => bid.Money), guilds.Sum(guild => Game.Get<GuildRegistry>().Find(guild)!.Gold));
+        });
+    }
+
+    [Fact]
     public void A_beacons_fight_that_begins_late_has_all_of_its_time()
     {
         using TestClient anna = Play("Anna");

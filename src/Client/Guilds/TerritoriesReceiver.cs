@@ -26,8 +26,10 @@ sealed class TerritoriesReceiver : FeatureReceiver
         NetworkManager.Instance?.cq_territory_world_info();
     }
 
-    void sa_territory_bid_info(sa_territory_bid_info answer) =>
-        MessageSender.Instance.RefreshTerritoryBidInfo(answer.Territory_meta_id, answer.Infos ?? [], answer.Total_bid_money);
+    void sa_territory_bid_info(sa_territory_bid_info answer)
+    {
+        if (answer.Infos is { } bids) MessageSender.Instance.RefreshTerritoryBidInfo(answer.Territory_meta_id, bids, answer.Total_bid_money);
+    }
 
     void sa_territory_facility_info(sa_territory_facility_info answer) =>
         MessageSender.Instance.TerritoryFacilityInfo(answer.Territory_meta_id, answer.Infos ?? []);
@@ -59,9 +61,10 @@ sealed class TerritoriesReceiver : FeatureReceiver
 
     void sn_territory_gameinfo_update(sn_territory_gameinfo_update notice)
     {
-        Guilds.SetTerritoryTeamInfos(notice.Team_infos ?? []);
-        Guilds.SetGatesAndTower(notice);
-        Guilds.SetTerritoryStep(notice.Step);
+        // The notice may contain only what has changed.
+        if (notice.Team_infos is { } teams) Guilds.SetTerritoryTeamInfos(teams);
+        if (notice.Door_unit_ids is not null || notice.Tower_unit_ids is not null) Guilds.SetGatesAndTower(notice);
+        if (notice.__isset.step) Guilds.SetTerritoryStep(notice.Step);
         MessageSender.Instance.GuildTerritoryUpdateGameInfo();
     }
 

@@ -23,6 +23,17 @@ public sealed class GuildTreasury(GameServer server) : IFeature
             For(character, guild => Contribute(guild, guild.Find(character.Id)!, value));
     }
 
+    /// <summary>Takes an amount of any of the guild's currencies. Returns false and takes nothing if it doesn't have enough.</summary>
+    internal bool Pay(Guild guild, money_type_e money, int amount)
+    {
+        if (money != money_type_e.territory_war_token)
+            return money == money_type_e.guild_money_key ? Pay(guild, 0, amount) : money == money_type_e.guild_money_gold && Pay(guild, amount);
+        if (guild.Stamps < amount)
+            return false;
+        guild.Stamps -= amount;
+        return true;
+    }
+
     /// <summary>Takes gold and keys from a guild. Returns false and takes nothing if it doesn't have enough.</summary>
     internal bool Pay(Guild guild, long gold, long keys = 0)
     {

@@ -32,13 +32,16 @@ public sealed class TerritoryWarUI_Detail : GuildBase
 
     List<TerritoryInfoEx> m_territoryInfos = [];
     int m_curWorldIndex, m_chosen;
-    bool m_ready;
+    bool m_ready, m_canEnter;
 
     public override int Title => TERRITORIES;
 
     public override DisplayUIType_e Assets => DisplayUIType_e.Guild;
 
     static List<world_data> Worlds => DataManager.Instance.Access<Data.World>().WarAreaList;
+
+    static bool CanEnter =>
+        Guilds.CheckTerritoryWarState(TerritoryWarTimeInfo.TerritoryWarStatus.Progress, TimeManager.Instance.GetCurrentTime(false));
 
     TerritoryInfoEx? Chosen => m_territoryInfos.Find(beacon => beacon.info.Territory_meta_id == m_chosen);
 
@@ -50,8 +53,9 @@ public sealed class TerritoryWarUI_Detail : GuildBase
         (m_btnPrev.Active, m_btnNext.Active) = (m_curWorldIndex > 0, m_curWorldIndex < Worlds.Count - 1);
         TerritoryInfoEx[] here = [.. m_territoryInfos.Where(beacon => beacon.zoneMeta.World_meta_id == world.Meta_id)];
         if (!here.Contains(Chosen) && here.Length > 0) Choose(Array.Find(here, IsOurFight) ?? here[0]);
+        m_canEnter = CanEnter;
         foreach ((int i, TerritoryWarZoneItem item) in m_zoneItems.Index())
-            item.Initialize(here.ElementAtOrDefault(i), here.ElementAtOrDefault(i) is { } beacon && beacon == Chosen);
+            item.Initialize(here.ElementAtOrDefault(i), here.ElementAtOrDefault(i) is { } beacon && beacon == Chosen, m_canEnter);
         if (Chosen is not { } chosen) return;
         m_lblZone.Text = chosen.Name;
         m_info.Set(chosen);
@@ -67,6 +71,11 @@ public sealed class TerritoryWarUI_Detail : GuildBase
             m_toggleGroup.SetPages(m_info, m_bidding);
         }
         (m_chosen, Guilds.territoryLinkInfo) = (Guilds.territoryLinkInfo, 0);
+        if (m_chosen != 0)
+        {
+            m_tabBtns.Check(0);
+            m_curWorldIndex = Math.Max(0, Worlds.FindIndex(world => world.Meta_id == TerritoryInfoEx.WorldOf(m_chosen)));
+        }
         foreach (TerritoryWarZoneItem item in m_zoneItems) On(item.Pressed, beacon =>
         {
             Choose(beacon);
@@ -77,13 +86,25 @@ public sealed class TerritoryWarUI_Detail : GuildBase
             m_territoryInfos = [.. message.infos.Select(TerritoryInfoEx.Create).OfType<TerritoryInfoEx>()];
             Refresh();
         });
+        On<Message.TerritoryZoneInfos>(message =>
+        {
+            TerritoryInfoEx[] renewed = [.. message.infos.Select(TerritoryInfoEx.Create).OfType<TerritoryInfoEx>()];
+            m_territoryInfos = [.. m_territoryInfos.ExceptBy(renewed.Select(IdOf), IdOf), .. renewed];
+            Refresh();
+        });
         On<Message.GuildTerritoryBattleSlotInfos>(Refresh);
         // Later changes are sent by the server without a request.
         On<Message.GuildTerritoryBattleSlotUpdate>(Refresh);
-        Repeat(1, m_phases.ShowTime);
+        Repeat(1, () =>
+        {
+            m_phases.ShowTime();
+            if (m_canEnter != CanEnter) Refresh();
+        });
         if (NetworkManager.Instance is { } network) network.Unawaited(network.cq_territory_world_info);
         NetworkManager.Instance?.cq_guildwar_battleslots(Guilds.PCGuildDbId);
     }
+
+    static int IdOf(TerritoryInfoEx beacon) => beacon.info.Territory_meta_id;
 
     /// <summary>Whether the player's guild takes part in a battle for this territory, which is then selected first.</summary>
     static bool IsOurFight(TerritoryInfoEx beacon) => Guilds.TerritoryBattleSlots.Exists(slot => slot.Zone_meta_id == beacon.zoneMeta.Meta_id);
@@ -99,6 +120,7 @@ public sealed class TerritoryWarUI_Detail : GuildBase
     {
         m_curWorldIndex = Math.Clamp(m_curWorldIndex + step, 0, Math.Max(0, Worlds.Count - 1));
         Refresh();
+        if (Worlds.ElementAtOrDefault(m_curWorldIndex) is { } world) NetworkManager.Instance?.cq_territory_zone_info(world.Meta_id);
     }
 
     /// <summary>Changes the tab. Facilities and participants are only for guilds with an alliance.</summary>

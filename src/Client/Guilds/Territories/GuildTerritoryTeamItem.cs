@@ -18,18 +18,21 @@ public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
     static readonly Color s_ours = new(0x77 / 255f, 0xEC / 255f, 0x83 / 255f), s_theirs = new(1, 0x9A / 255f, 0x8C / 255f);
 
     public Sprite m_sprMark = null!;
-    public Label m_lbTeamName = null!, m_lbWaitForResponse = null!;
+    public Label m_lbTeamName = null!, m_lbPoint = null!, m_lbWaitForResponse = null!;
     public Node m_objKeeper = null!;
     public Button m_btnAlly = null!, m_btnBreakAlly = null!;
 
     static GuildManager Guilds => GuildManager.Instance;
 
-    GuildInfoMinimal? Guild => Guilds.GetTerritoryGuildInfoFromDbId(Data.Guild_db_id)?.Guild_info;
+    battle_slot_guild_info? Side => Guilds.GetTerritoryGuildInfoFromDbId(Data.Guild_db_id);
+
+    GuildInfoMinimal? Guild => Side?.Guild_info;
 
     protected override void Show(alliance_team_info team)
     {
         GuildMarks.SetGuildMark(m_sprMark, Guild?.Emblem ?? 0);
         m_lbTeamName.Text = Label.Escape(Guild?.Name ?? "");
+        m_lbPoint.Text = $"Lv.{Guild?.Level}  {UiFormat.Number(Side?.Point)}";
         bool isFriend = team.Team_no == Guilds.MyTerritoryTeamNumber;
         m_lbTeamName.Color = isFriend ? s_ours : s_theirs;
         m_objKeeper.Active = Guilds.TerritoryBattleSlotInfo?.Defend_guild_info?.Guild_info?.Db_id == team.Guild_db_id;

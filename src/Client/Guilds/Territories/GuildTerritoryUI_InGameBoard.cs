@@ -22,6 +22,7 @@ public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyPar
     public override void Initialize()
     {
         On<Message.GuildTerritoryUpdateGameInfo>(UpdateTeamInfos);
+        On<Message.GuildTerritoryBattleSlotUpdate>(UpdateTeamInfos);
         On<Message.GuildTerritoryReceiveAllience>(message =>
         {
             if (GuildOf(message.teamNumber) is not { } guild) return;

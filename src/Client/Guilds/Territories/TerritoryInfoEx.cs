@@ -15,6 +15,9 @@ public sealed record TerritoryInfoEx(territory_info info, territory_data territo
         MetaTable.Instance.Get<territory_data>(info.Territory_meta_id) is { } row && MetaTable.Instance.Get<zone_data>(row.Zone_meta_id) is { } zone
             ? new(info, row, zone) : null;
 
+    public static int WorldOf(int territory) =>
+        MetaTable.Instance.Get<zone_data>(MetaTable.Instance.Get<territory_data>(territory)?.Zone_meta_id ?? 0)?.World_meta_id ?? 0;
+
     public static string NameOf(int territory) =>
         MetaTable.Instance.Get<zone_data>(MetaTable.Instance.Get<territory_data>(territory)?.Zone_meta_id ?? 0)?.ZoneName ?? "";
 }

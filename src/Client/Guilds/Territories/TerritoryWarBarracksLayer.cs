@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_define_guild;
@@ -18,7 +19,12 @@ public sealed class TerritoryWarBarracksLayer : Page
             m_joinLayer.Fill(message.joinInfos.Count == 0 ? [] : [new(), .. message.joinInfos]);
             if (!m_joinLayer.HasChosen) m_joinLayer.Choose(_ => true);
         });
-        On(m_joinLayer.Chosen, _ => ShowPeople());
+        On(m_joinLayer.Chosen, fight =>
+        {
+            ShowPeople();
+            if (MetaTable.Instance.Get<territory_meta.territory_data>(fight.Territory_meta_id) is { } row)
+                NetworkManager.Instance?.cq_territory_troops_deployment_info(row.Zone_meta_id);
+        });
         On<Message.GuildPageRefresh>(ShowPeople);
         m_joinLayer.Fill([]);
         ShowPeople();

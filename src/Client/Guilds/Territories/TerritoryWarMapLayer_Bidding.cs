@@ -16,11 +16,16 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
     const int FIGHTERS = 3;
 
     public RowPool<TerritoryBidItem.BidData> m_listGrid = null!;
-    public Label m_lblLimitBid = null!, m_lbGold = null!, m_labelImpossible = null!;
+
+    /// <summary>The bid of the player's alliance, or its guild without a bid.</summary>
+    public TerritoryBidItem m_myBid = null!;
+
+    public Label m_lblLimitBid = null!, m_lbGold = null!, m_labelBiddingEndRemainTime = null!, m_labelImpossible = null!;
     public Button m_btnBid = null!;
 
     TerritoryInfoEx? m_beacon;
     List<bid_guild_info> m_bids = [];
+    long m_lTotalBidCost;
 
     static GuildManager Guilds => GuildManager.Instance;
 
@@ -38,7 +43,7 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
         On<Message.RefreshTerritoryBidInfo>(message =>
         {
             if (message.territoryMetaId != m_beacon?.info.Territory_meta_id) return;
-            m_bids = message.infos;
+            (m_bids, m_lTotalBidCost) = (message.infos, message.totalBidMoney);
             Show();
         });
         Repeat(1, ShowDeed);
@@ -50,18 +55,25 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
     void Show()
     {
         if (m_beacon is not { info: var info, territoryMeta: var row }) return;
+        bool open = Guilds.CheckTerritoryWarState(TerritoryWarStatus.Bidding, TimeManager.Instance.GetCurrentTime(false));
         TerritoryBidItem.BidData[] keeper = info.Owner_guild_db_id == 0 ? [] :
         [
-            new(new()
+            Of(new()
             {
                 Guild_db_id = info.Owner_guild_db_id, Guild_name = info.Owner_guild_name, Guild_emblem = info.Owner_guild_emblem,
                 Alliance_db_id = info.Owner_alliance_db_id, Alliance_name = info.Owner_alliance_name,
-            }, IsOwner: true),
+            }, isOwner: true),
         ];
-        bool open = Guilds.CheckTerritoryWarState(TerritoryWarStatus.Bidding, TimeManager.Instance.GetCurrentTime(false));
-        m_listGrid.Fill(keeper.Concat(m_bids.Take(open ? int.MaxValue : FIGHTERS).Select(bid => new TerritoryBidItem.BidData(bid, IsOwner: false))));
+        m_listGrid.Fill(keeper.Concat(m_bids.Take(open ? int.MaxValue : FIGHTERS).Select(bid => Of(bid))));
+        m_myBid.Set(Of(Own ?? new()
+        {
+            Guild_db_id = Guilds.PCGuildDbId, Guild_name = Guilds.GuildInfo?.Name, Guild_emblem = Guilds.GuildInfo?.Emblem ?? 0,
+            Alliance_db_id = Guilds.PCAllianceDbId, Alliance_name = Guilds.AllianceInfo?.Name,
+        }));
         m_lblLimitBid.Text = LocalizeText.Translation(LEAST, UiFormat.Number(row.Min_bid_money));
         ShowDeed();
+
+        TerritoryBidItem.BidData Of(bid_guild_info bid, bool isOwner = false) => new(bid, isOwner, m_lTotalBidCost, IsResult: !open);
     }
 
     void ShowDeed()
@@ -70,7 +82,8 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
         string problem = Problem;
         m_btnBid.DisabledReason = problem;
         TimeSpan left = Guilds.territoryWarTimeInfo?.biddingEndTime - TimeManager.Instance.GetCurrentTime(false) ?? default;
-        m_labelImpossible.Text = problem.Length > 0 ? problem : LocalizeText.Translation(TIME_LEFT, UiFormat.Clock(left));
+        m_labelBiddingEndRemainTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(TIME_LEFT, UiFormat.Clock(left)) : "";
+        m_labelImpossible.Text = problem;
     }
 
     /// <summary>Returns why the player can't bid; empty if that is possible. The server checks the conditions again.</summary>
@@ -90,6 +103,12 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
                     ? LocalizeText.Translation(LEADERS_ONLY)
                 : "";
         }
+    }
+
+    [Bound]
+    void OnClickBidRefresh()
+    {
+        if (m_beacon is { } beacon) NetworkManager.Instance?.cq_territory_bid_info(beacon.zoneMeta.Meta_id);
     }
 
     [Bound]

@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
@@ -15,13 +14,14 @@ public sealed class TerritoryWarMapLayer_Info : Page
 {
     const int NOBODY = 50572, OPENS = 52000456, NOT_YOURS = 52000457, OPEN = 52000458, OVER = 52000459;
 
-    public Sprite m_sprGuild = null!, m_sprAlliance = null!, m_sprBuff = null!;
+    public Sprite m_sprGuild = null!, m_sprAlliance = null!;
     public Node m_objGuildNone = null!, m_objAlliance = null!;
-    public Label m_lbGuild = null!, m_lbAlliance = null!, m_lbBuff = null!, m_lbHint = null!;
+    public Label m_lbGuild = null!, m_lbAlliance = null!, m_lbHint = null!;
+    public RowPool<buff_data> m_gridBuffs = null!;
     public RowPool<RewardItem.IRewardData> m_rewardItems = null!;
     public Button m_btnEnter = null!;
 
-    /// <summary>Opens the territory's dungeon; visible only to its owners.</summary>
+    /// <summary>Opens the territory's dungeon, which only its owners can enter.</summary>
     public Button m_btnDungeon = null!;
 
     TerritoryInfoEx? m_beacon;
@@ -41,13 +41,11 @@ public sealed class TerritoryWarMapLayer_Info : Page
         GuildMarks.SetAllianceMark(m_sprAlliance, info.Owner_alliance_emblem);
         m_lbGuild.Text = kept ? Label.Escape(info.Owner_guild_name ?? "") : LocalizeText.Translation(NOBODY);
         m_lbAlliance.Text = Label.Escape(info.Owner_alliance_name ?? "");
-        buff_data[] buffs = [.. (beacon.territoryMeta.Buffs ?? []).Select(MetaTable.Instance.Get<buff_data>).OfType<buff_data>()];
-        m_sprBuff.SpriteName = buffs.FirstOrDefault()?.IconPath ?? "";
-        m_lbBuff.Text = string.Join('\n', buffs.Select(buff => BuffManager.GetBuffDescription(buff, 1)));
+        m_gridBuffs.Fill((beacon.territoryMeta.Buffs ?? []).Select(MetaTable.Instance.Get<buff_data>).OfType<buff_data>());
         // The server repeats the rewards of the last defined week in all later weeks.
         List<period_reward> gifts = beacon.territoryMeta.Item_reward_list ?? [];
         m_rewardItems.Fill(gifts.Where(gift => gift.Period == Math.Min(info.Occupation_cycle + 1, gifts.Max(last => last.Period)))
-            .SelectMany(gift => RewardItem.RewardTypeData.Of(gift.Meta_id)));
+            .DistinctBy(gift => gift.Meta_id).SelectMany(gift => RewardItem.RewardTypeData.Of(gift.Meta_id)));
         ShowWay();
     }
 
@@ -60,7 +58,7 @@ public sealed class TerritoryWarMapLayer_Info : Page
 
     void ShowWay()
     {
-        m_btnDungeon.Active = DataManager.Instance.Access<Guild>().GetOccupiedDungeonCycle(Dungeon) >= 0;
+        m_btnDungeon.Active = Dungeon != 0;
         BattleSlotState_e state = Slot?.Battle_slot_state ?? 0;
         bool isOpen = state is BattleSlotState_e.Load or BattleSlotState_e.Game;
         m_lbHint.Text = state == BattleSlotState_e.End ? LocalizeText.Translation(OVER)

@@ -3,9 +3,11 @@ using static Ardo.Guilds.TerritoryWarTimeInfo;
 
 namespace Ardo.Guilds;
 
-/// <summary>Shows the phases of the territory war with their start times and highlights the current one.</summary>
+/// <summary>Shows the phases of the territory war with their times and highlights the current one.</summary>
 public sealed class TerritoryWarPhases : Component
 {
+    const int LEFT = 23313, IN = 52000529;
+
     static readonly int[] s_names = [52000453, 52000454, 52000455];
 
     static readonly Color s_now = new(1, 0xB7 / 255f, 0x4F / 255f), s_else = new(0xCD / 255f, 0xBA / 255f, 0x8E / 255f);
@@ -28,11 +30,15 @@ public sealed class TerritoryWarPhases : Component
             _ => -1,
         };
         DateTime[] begins = [times.biddingBeginTime, times.warReadyTime, times.warBeginTime];
+        DateTime[] ends = [times.biddingEndTime, times.warBeginTime, times.warEndTime];
         for (int i = 0; i < m_objWarStates.Count; i++)
         {
             bool isNow = i == step;
             m_objWarStates[i].SpriteName = isNow ? "disc_ember" : "disc_night";
-            m_lbRemainTime[i].Text = $"{LocalizeText.Translation(s_names[i])}, {UiFormat.Hour(UiFormat.Local(begins[i].Ticks))}";
+            string name = LocalizeText.Translation(s_names[i]);
+            m_lbRemainTime[i].Text = isNow ? $"{name}, {LocalizeText.Translation(LEFT, UiFormat.Countdown(ends[i] - now))}"
+                : i == 0 && step < 0 && begins[0] > now ? LocalizeText.Translation(IN, name, UiFormat.Countdown(begins[0] - now))
+                : $"{name}, {UiFormat.Hour(UiFormat.Local(begins[i].Ticks))}";
             m_lbRemainTime[i].Color = isNow ? s_now : s_else;
         }
     }

@@ -1,27 +1,34 @@
 using Ardo.Data;
 using Ardo.People;
+using territory_meta;
 
 namespace Ardo.Guilds;
 
 /// <summary>A territory on the map with the emblem of its owner, if it has one.</summary>
 public sealed class TerritoryWarZoneItem : Component
 {
-    const int RANK = 52000451;
+    const int RANK = 52000451, NO_RANK = 52000524;
 
     static readonly Color s_ours = new(0x77 / 255f, 0xEC / 255f, 0x83 / 255f), s_plain = new(1, 0xF3 / 255f, 0xD6 / 255f);
 
     /// <summary>Mark of the selected territory, icons for a territory with and without an owner, and the rank of the alliance's bid.</summary>
     public Node m_objSelect = null!, m_objLight = null!, m_objCold = null!, m_biddingRoot = null!;
 
+    /// <summary>Tells the castle from the ordinary territories.</summary>
+    public Node m_objCastle = null!;
+
+    /// <summary>Shown while the battles for territories can be entered.</summary>
+    public Node m_objCanEnter = null!;
+
     public Sprite m_sprGuild = null!;
-    public Label m_lblZone = null!, m_lblBiddingRank = null!;
+    public Label m_lblZone = null!, m_lblBiddingRank = null!, m_lblBiddingRatio = null!;
     public Button m_btnSelect = null!;
 
     public Signal<TerritoryInfoEx> Pressed { get; } = new();
 
     public TerritoryInfoEx? bindData { get; private set; }
 
-    public void Initialize(TerritoryInfoEx? info, bool selected)
+    public void Initialize(TerritoryInfoEx? info, bool selected, bool canEnter)
     {
         bindData = info;
         Node.Active = info is not null;
@@ -32,8 +39,11 @@ public sealed class TerritoryWarZoneItem : Component
         if (kept) GuildMarks.SetGuildMark(m_sprGuild, info.info.Owner_guild_emblem);
         m_lblZone.Text = info.Name;
         m_lblZone.Color = GuildManager.Instance.IsMyAlliance(info.info.Owner_alliance_db_id) ? s_ours : s_plain;
-        m_biddingRoot.Active = info.info.Alliance_bid_rank > 0;
-        m_lblBiddingRank.Text = LocalizeText.Translation(RANK, info.info.Alliance_bid_rank);
+        (m_objCanEnter.Active, m_objCastle.Active) = (canEnter, info.territoryMeta.Territory_type == TerritoryType.Castle);
+        m_biddingRoot.Active = GuildManager.Instance.PCAllianceDbId != 0;
+        int rank = info.info.Alliance_bid_rank;
+        m_lblBiddingRank.Text = rank > 0 ? LocalizeText.Translation(RANK, rank) : LocalizeText.Translation(NO_RANK);
+        m_lblBiddingRatio.Text = rank == 1 ? "100%" : $"{(rank > 0 ? info.info.Bid_select_rate : 0):0}%";
     }
 
     protected override void OnCreated() => m_btnSelect.Clicked.Add(() =>

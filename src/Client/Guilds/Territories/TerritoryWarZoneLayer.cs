@@ -5,6 +5,7 @@ using Ardo.Ui;
 using abilitygroup_meta;
 using ardo_define;
 using ardo_define_guild;
+using money_meta;
 using territory_meta;
 
 namespace Ardo.Guilds;
@@ -21,6 +22,7 @@ public sealed class TerritoryWarZoneLayer : Page
     public Node m_basementInfoLayer = null!;
 
     public Label m_labelName = null!, m_labelCost = null!, m_lbReason = null!, m_lbStamps = null!;
+    public Sprite m_sprMoney = null!;
     public RowPool<StatLine> m_gridStat = null!;
     public Button m_btnReinforce = null!;
 
@@ -65,14 +67,17 @@ public sealed class TerritoryWarZoneLayer : Page
         TerritoryFacilityItem.FacilityData part = m_basementListLayer.ChosenData;
         m_labelName.Text = $"{part.Unit?.Meta_name}, {LocalizeText.Translation(LEVEL, part.Info.Level)}";
         m_gridStat.Fill(FacilityStats.Of(StrengthOf(part.Now), StrengthOf(part.Next)));
-        m_lbStamps.Text = UiFormat.Number(Guilds.GetGuildTerritoryWarToken());
+        (money_type_e money, int price) = (part.Now?.Cost_type ?? money_type_e.territory_war_token, part.Now?.Cost_value ?? 0);
+        m_sprMoney.SpriteName = GameDataFunc.GetMoneyImgName(money);
+        m_lbStamps.Text = UiFormat.Number(GameDataFunc.GetMoneyValue(money));
         m_lbReason.Text = !Guilds.IsMyAlliance(part.Info.Alliance_db_id) ? LocalizeText.Translation(NOT_OURS)
             : part.Next is null ? LocalizeText.Translation(BEST)
             : !Guilds.CheckPermission(GuildMemberGrade_e.Master) ? LocalizeText.Translation(MASTERS_ONLY)
             : "";
         m_btnReinforce.Active = m_lbReason.Text.Length == 0;
-        m_btnReinforce.DisabledReason = Guilds.GetGuildTerritoryWarToken() >= part.Now?.Cost_value ? "" : LocalizeText.Translation(TOO_FEW_STAMPS);
-        m_labelCost.Text = LocalizeText.Translation(MEND, part.Now?.Cost_value ?? 0);
+        string shortage = GameDataFunc.GetShortagePriceMsg(money, price);
+        m_btnReinforce.DisabledReason = shortage.Length > 0 && money == money_type_e.territory_war_token ? LocalizeText.Translation(TOO_FEW_STAMPS) : shortage;
+        m_labelCost.Text = LocalizeText.Translation(MEND, UiFormat.Amount(money, price));
     }
 
     static abilitygroup_data? StrengthOf(Facility? part) =>

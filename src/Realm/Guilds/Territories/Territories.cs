@@ -11,12 +11,15 @@ using zone_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>
-/// Territory wars. Guilds bid for the right to attack a territory; the highest bidders fight against its holder, and the winner holds it afterwards. Each round
+/// Territory wars. Guilds bid for the right to attack a territory; the chosen bidders fight against its holder, and the winner holds it afterwards. Each round
 /// has several phases, which are caught up on if the server was stopped meanwhile.
 /// </summary>
 public sealed class Territories(GameServer server) : IFeature
 {
     const int MostBidders = ardo_define_guildConstants.TERRITORY_WAR_ATTACK_TEAM_COUNT;
+
+    /// <summary>Higher bids don't raise the chance of being drawn any further.</summary>
+    const long HeaviestBid = 1_000_000;
 
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
@@ -142,7 +145,7 @@ public sealed class Territories(GameServer server) : IFeature
 
     int Wait => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(row => row.Guild_war_type == GuildWarType_e.TerritoryWar)?.Time_wait ?? 0;
 
-    /// <summary>Ends the bidding: the highest bids win, the others are refunded.</summary>
+    /// <summary>Ends the bidding: the highest bid wins, and the other places are drawn among the rest by amount. Bids without a place are refunded.</summary>
     void Choose(TerritoryState plan)
     {
         plan.Phase = TerritoryPhase.Ready;
@@ -152,7 +155,9 @@ public sealed class Territories(GameServer server) : IFeature
             Territory territory = Of(row.Meta_id);
             territory.Bids.RemoveAll(bid => Guilds.Find(bid.Guild) is null);
             AddBotBids(row, territory);
-            List<TerritoryBid> low = [.. territory.Bids.Skip(MostBidders)];
+            List<TerritoryBid> low = [.. territory.Bids.Skip(1)];
+            for (int i = 1; i < MostBidders && WeightedChoice.Draw(low, bid => (int)Math.Min(bid.Money, HeaviestBid), server.Random) is { } drawn; i++)
+                low.Remove(drawn);
             territory.HasOutbid = low.Exists(bid => bid.IsPaid);
             low.ForEach(bid => GiveBack(territory, bid));
             territory.Sides = [];

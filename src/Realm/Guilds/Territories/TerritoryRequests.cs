@@ -2,7 +2,6 @@ using ardo_define_guild;
 using ardo_msg_guild;
 using ardo_msg_territory;
 using guild_meta;
-using money_meta;
 using territory_meta;
 using zone_meta;
 using Facility = territory_meta.Facility;
@@ -251,16 +250,14 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
                 ? ResultCode_e.GUILD_PERMISSION
             : now is null || !row!.M_facilities!.Exists(part => part.Type == request.Facility_type && part.Level == level + 1) ? ResultCode_e.TERRITORY_CANT_USE
             : Territories.RunOf(row.Meta_id) is not null ? ResultCode_e.TERRITORY_WAR_PROGRESSING
-            : now.Cost_type != money_type_e.territory_war_token || guild.Stamps < now.Cost_value ? ResultCode_e.GUILD_NOT_ENOUGH_MONEY
-            : null;
+            : server.Get<GuildTreasury>().Pay(guild, now.Cost_type, now.Cost_value) ? null : ResultCode_e.GUILD_NOT_ENOUGH_MONEY;
         if (player.Refuse<sa_territory_facility_enhance>(problem))
             return;
-        guild!.Stamps -= now!.Cost_value;
         territory!.Levels[request.Facility_type] = level + 1;
         player.Send(new sa_territory_facility_enhance { Territory_meta_id = row!.Meta_id, Infos = Parts(row) });
         // The members see the guild's new balance, and the whole alliance the improved facility.
-        server.Get<GuildTreasury>().Tell(guild);
-        foreach (Player other in Alliances.GuildsOf(Alliances.Of(guild)!).SelectMany(Guilds.Listeners).Where(other => other != player).ToList())
+        server.Get<GuildTreasury>().Tell(guild!);
+        foreach (Player other in Alliances.GuildsOf(Alliances.Of(guild!)!).SelectMany(Guilds.Listeners).Where(other => other != player).ToList())
             other.Send(new sa_territory_facility_info { Territory_meta_id = row.Meta_id, Infos = Parts(row) });
     }
 }

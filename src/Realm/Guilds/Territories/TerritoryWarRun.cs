@@ -148,7 +148,11 @@ sealed class TerritoryWarRun : GuildBattleRun
         }
     }
 
-    void Score(long guild, int points) => Credit(() => Territory.Points[guild] = Territory.Points.GetValueOrDefault(guild) + points);
+    void Score(long guild, int points)
+    {
+        Credit(() => Territory.Points[guild] = Territory.Points.GetValueOrDefault(guild) + points);
+        Server.Get<Territories>().Tell(m_place, Territory);
+    }
 
     protected override long Settle() => Server.Get<Territories>().Settle(m_place, m_lamp?.IsDead == true);
 
