@@ -1,4 +1,5 @@
 using Ardo.Guilds.Storage;
+using Ardo.Data;
 using Ardo.Ui;
 
 namespace Ardo.Guilds.Pages;
@@ -27,7 +28,8 @@ public sealed class GuildStorage : GuildBase
 
     public override void Refresh()
     {
-        bool allied = Guilds.PCAllianceDbId != 0;
+        bool allied = Guilds.PCAllianceDbId != 0
+            && m_tab.GetToggle((int)eMenu.Alliance)?.Node.Get<MileStoneChecker>()?.m_eTarget.IsReached() != false;
         m_tab.SetActiveToggle((int)eMenu.Alliance, allied);
         if (!allied && m_tab.SelectedIndex == (int)eMenu.Alliance) m_tab.ForceCheck((int)eMenu.Member);
     }

@@ -17,6 +17,10 @@ public sealed class GuildStorage_Inventory : Page
 
     public RowPool<ItemInfo> m_reuseGrid = null!;
     public GuildStorage_ItemDetail m_itemDetail = null!;
+
+    /// <summary>Covers the details after items were distributed, until the player closes it or selects another item.</summary>
+    public GuildStorage_Result m_result = null!;
+
     public Label m_lbItemCount = null!;
     public Button m_btnExpansion = null!, m_btnSortPopup = null!;
 
@@ -58,6 +62,7 @@ public sealed class GuildStorage_Inventory : Page
     {
         On(m_reuseGrid.Chosen, item =>
         {
+            if (item.Item_db_id != m_chosen) m_result.Node.Active = false;
             m_chosen = item.Item_db_id;
             m_itemDetail.Set(item, m_isAlliance);
         });
@@ -68,6 +73,7 @@ public sealed class GuildStorage_Inventory : Page
         On<Message.GuildStorageExpansion>(message => UpdateList(m_reuseGrid.Data, message.packet.Max_size));
         On<Message.GuildStorageDistributions>(() =>
         {
+            m_result.Set(m_itemDetail.Result);
             m_itemDetail.Forget();
             NetworkManager.Instance?.cq_guild_storage(m_isAlliance);
         });
@@ -77,6 +83,7 @@ public sealed class GuildStorage_Inventory : Page
         On<Message.GuildStorageInventorySort>(message => ChangeSort(message.sortType));
         m_sortType = (eSortType)Math.Clamp(Preferences.GetInt(SortKey, 0), 0, (int)eSortType.Grade_Desc);
         m_itemDetail.ResetSort();
+        m_result.Node.Active = false;
         Request();
     }
 
@@ -90,6 +97,7 @@ public sealed class GuildStorage_Inventory : Page
         m_reuseGrid.Fill([]);
         m_itemDetail.Node.Active = false;
         NetworkManager.Instance?.cq_guild_storage(m_isAlliance);
+        if (m_isAlliance) NetworkManager.Instance?.cq_alliance_member_info(GuildManager.Instance.PCAllianceDbId);
     }
 
     void UpdateList(IEnumerable<ItemInfo> items, int maxSize)

@@ -12,12 +12,13 @@ namespace Ardo.Guilds.Storage;
 /// <summary>Details of a storage item. The master selects its recipients and the amount for each.</summary>
 public sealed class GuildStorage_ItemDetail : Component
 {
-    const int NOBODY = 57222, TODAY = 52000237, ENOUGH = 57071, GIVE = 52000238, THIS_WEEK = 52000269, IN_ALL = 52000270, GIVEN = 52000306, BEACONS = 52000307;
+    const int NOBODY = 57222, TODAY = 52000237, ENOUGH = 57071, GIVE = 52000238, REMAIN = 52000527;
+    const int THIS_WEEK = 52000269, IN_ALL = 52000270, GIVEN = 52000306, BEACONS = 52000307;
 
     public ItemSlotUI m_slot = null!;
     public Label m_lbName = null!, m_lbType = null!, m_lbDesc = null!;
 
-    /// <summary>Visible only to guild masters.</summary>
+    /// <summary>The controls for distributing the item, which only guild masters see.</summary>
     public Node m_objSelect = null!;
 
     public RowPool<GuildStorage_MemberItem.Member> m_gridReward = null!;
@@ -28,6 +29,9 @@ public sealed class GuildStorage_ItemDetail : Component
 
     public SetCountUI m_count = null!;
     public Label m_lbRemainRewardCount = null!, m_lbExcute = null!;
+
+    /// <summary>How many of the stack are left after the distribution.</summary>
+    public Label m_lbRemainCount = null!;
     public Button m_btnExcuteReward = null!;
 
     readonly List<long> m_chosen = [];
@@ -41,6 +45,10 @@ public sealed class GuildStorage_ItemDetail : Component
         : Guilds.GuildInfo is { } guild ? Math.Max(0, (GuildManager.GetMetaLevelInfo(guild.Level)?.Reward_count ?? 0) - guild.Distribute_count) : 0;
 
     int Most => Math.Min(Quota, m_itemInfo?.Item_count ?? 0);
+
+    /// <summary>What the player distributes now.</summary>
+    public GuildStorage_Result.Distributed Result => new(m_itemInfo?.Item_meta_id ?? 0,
+        [.. m_gridReward.Data.Where(member => member.IsChosen).Select(member => member with { Now = m_count.GetNowCount() })]);
 
     /// <summary>Shows an item. Also called whenever the storage changes; the selected recipients are kept if the item is still the same.</summary>
     public void Set(ItemInfo item, bool isAlliance)
@@ -78,6 +86,7 @@ public sealed class GuildStorage_ItemDetail : Component
     /// <summary>Selects a recipient, or removes the selection.</summary>
     public void Choose(long member)
     {
+        if (!Guilds.CheckPermission(GuildMemberGrade_e.Master)) return;
         if (!m_chosen.Remove(member))
         {
             if (m_chosen.Count >= Most)
@@ -147,7 +156,9 @@ public sealed class GuildStorage_ItemDetail : Component
 
     void ShowSum()
     {
-        m_lbExcute.Text = LocalizeText.Translation(GIVE, m_chosen.Count * m_count.GetNowCount());
+        int sum = m_chosen.Count * m_count.GetNowCount();
+        m_lbExcute.Text = LocalizeText.Translation(GIVE, sum);
+        m_lbRemainCount.Text = LocalizeText.Translation(REMAIN, Math.Max(0, (m_itemInfo?.Item_count ?? 0) - sum));
         m_btnExcuteReward.DisabledReason = m_chosen.Count > 0 ? "" : LocalizeText.Translation(NOBODY);
     }
 
