@@ -17,7 +17,10 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
 
     /// <summary>The button to donate, and the button to reset the daily limit, which is shown instead once the limit is reached.</summary>
     public Button m_btnDonation = null!, m_btnReset = null!;
-    public Label m_lbDonationBtnName = null!, m_lbResetCountBtnName = null!;
+    public Label m_lbDonationBtnName = null!, m_lbResetCountBtnName = null!, m_lbResetPrice = null!;
+
+    /// <summary>The price of new donations; hidden when there are none left to buy.</summary>
+    public Node m_objResetPrice = null!;
 
     public GuildDonationReward m_uiReward = null!;
 
@@ -74,8 +77,14 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
     void UpdateInfos()
     {
         m_memberInfo = GuildManager.GetMyMemberInfo(Guilds.GuildInfo);
-        if (m_memberInfo is not { } self || Row is not { } row)
+        string error = Guilds.GuildInfo is not { } guild ? "Error!! invalid guild info "
+            : m_memberInfo is null ? "Error!! invalid guild member info "
+            : Row is null ? $"Error!! donation info is null >> {money_type_e.gold}"
+            : GuildManager.GetMetaLevelInfo(guild.Level) is null ? $"Error!! invalid guild level >> {guild.Level}"
+            : "";
+        if (error.Length > 0 || m_memberInfo is not { } self || Row is not { } row)
         {
+            InGameNoticeUI.ShowFeedbackMessage(error);
             SelfClose();
             return;
         }
@@ -86,6 +95,8 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
         m_btnReset.Active = Left == 0;
         int resets = row.Reset_limit - self.Donation_reset_count;
         m_btnReset.DisabledReason = resets > 0 ? "" : LocalizeText.Translation(ENOUGH);
+        m_objResetPrice.Active = resets > 0;
+        m_lbResetPrice.Text = UiFormat.Number(row.Cost_reset);
         m_lbResetCountBtnName.Text = LocalizeText.Translation(LEFT, Math.Max(0, resets), row.Reset_limit);
         m_count.Initialzie((int)Math.Clamp(GameDataFunc.GetMoneyValue(money_type_e.gold) / Math.Max(1, row.Donate_unit_amount), 1, Math.Max(1, Left)));
         UpdateValues();
