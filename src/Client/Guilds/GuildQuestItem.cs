@@ -17,7 +17,7 @@ public sealed class GuildQuestItem : Row<GuildQuestProgress>
     public Bar m_pbValue = null!;
     public RowPool<RewardItem.IRewardData> m_rewardGuild = null!, m_rewardMine = null!;
     public Button m_btnReward = null!, m_btnAccept = null!, m_btnShortcut = null!;
-    public Node m_objComplete = null!;
+    public Node m_objComplete = null!, m_objProgress = null!;
 
     protected override void Show(GuildQuestProgress task)
     {
@@ -32,7 +32,10 @@ public sealed class GuildQuestItem : Row<GuildQuestProgress>
         m_rewardMine.Fill(gifts[false].Select(RewardItem.RewardTypeData.GetRewardType));
         m_btnReward.Active = task.State == QuestStates_e.Rewardable;
         m_btnAccept.Active = task.State == 0;
-        m_btnShortcut.Active = task.State == QuestStates_e.Progress && QuestManager.GetShortcutType((QuestCategory_e)task.Step.Condition_type, 0) != 0;
+        m_objProgress.Active = task.State == QuestStates_e.Progress;
+        // The NPC's list is only for accepting quests.
+        m_btnShortcut.Active = task.State == QuestStates_e.Progress && Node.GetAbove<GuildMasterQuestUI>() is null
+            && QuestManager.GetShortcutType((QuestCategory_e)task.Step.Condition_type, 0) != 0;
         m_objComplete.Active = task.State == QuestStates_e.Complete;
     }
 

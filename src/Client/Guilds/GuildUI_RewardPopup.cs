@@ -25,6 +25,7 @@ public sealed class GuildUI_RewardPopup : UIBase2D, IUIParam<GuildUI_RewardPopup
         ILookup<bool, reward_type_value> parts = all.ToLookup(gift => IsForGuild(gift, param.isGuildQuest));
         m_gridMine.Fill(parts[false].Select(RewardItem.RewardTypeData.GetRewardType));
         m_gridGuild.Fill(parts[true].Select(RewardItem.RewardTypeData.GetRewardType));
+        WidgetTween.Replay(Node);
     }
 
     /// <summary>Whether the guild gets this reward instead of the player. Items go to the guild only for guild quests, not for guild missions.</summary>
