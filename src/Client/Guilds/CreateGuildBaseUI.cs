@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Ui;
+using ardo_define_guild;
 using guild_meta;
 using result_code;
 
@@ -23,6 +24,9 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
     public Toggle? m_tgGuildPvp;
 
     public Button m_btnCreate = null!, m_btnApply = null!, m_btnDisband = null!;
+
+    /// <summary>Renames the guild; null for alliances, which keep their names.</summary>
+    public Button? m_btnChangeName;
     public Label m_lbGold = null!;
 
     ePOPUP_TYPE m_eCurrentPage;
@@ -97,6 +101,7 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
         m_lbTitle.Text = LocalizeText.Translation(isNew ? CreateTitle : AdminTitle);
         m_lbNameChange.Text = Label.Escape(name);
         m_lbNameChange.Active = m_btnApply.Active = m_btnDisband.Active = !isNew;
+        m_btnChangeName?.Active = !isNew && GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
         m_inputNameCreate.Node.Active = m_btnCreate.Active = isNew;
         m_pKnown = guildSettings;
         m_lbGold.Text = UiFormat.Number(Row?.Create_gold ?? 0);

@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
+using ardo_define;
 using ardo_define_guild;
 using guild_meta;
 using money_meta;
@@ -40,6 +41,9 @@ public sealed class CreateGuildUI : CreateGuildBaseUI
             GradeOf(guildSettings), guildSettings.Wars);
 
     protected override void Disband() => NetworkManager.Instance?.cq_guild_disband();
+
+    [Bound]
+    void OnClickChangeName() => UIManager.Instance?.Open(eUI_TYPE.NameChangePopup, new ChangeNameParam(ChangeNameType.GUILD));
 
     static GuildMemberGrade_e GradeOf(GuildSettings guildSettings) => guildSettings.DeputyBeginsWars ? GuildMemberGrade_e.SemiMaster
         : GuildMemberGrade_e.Master;

@@ -31,7 +31,8 @@ public class GuildMemberUI : GuildBase
         m_btnInvite?.Active = IsMine && Guilds.CheckPermission(GuildMemberGrade_e.Master);
         if (!MayAccept) m_tab.Check((int)eTab.Member);
         if (Guild is not { } guild) return;
-        m_lbMemberCount.Text = LocalizeText.Translation(COUNT, guild.Members?.Count ?? 0, GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member ?? 0);
+        int most = GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member ?? 0;
+        m_lbMemberCount.Text = LocalizeText.Translation(COUNT, $"{guild.Members?.Count ?? 0:D3}", $"{most:D3}");
         m_Member.UpdateList((guild.Members ?? []).Select(GuildMemberItem.MemberInfo.Of));
     }
 

@@ -11,8 +11,12 @@ public class GuildSearch : GuildBase
 
     public InputField m_inputSearch = null!;
 
-    /// <summary>Filters: only guilds that accept applicants automatically, and only guilds that the player's level is high enough for.</summary>
+    /// <summary>
+    /// Filters for the next search: only guilds that accept applicants automatically, and only guilds that the player's level is high enough for.
+    /// </summary>
     public Toggle m_btnAutoJoin = null!, m_btnLimitLevel = null!;
+
+    public Button m_btnSearchGuild = null!;
 
     public RowPool<SearchGuildItem.GuildItem> m_reuseGrid = null!;
 
@@ -73,13 +77,6 @@ public class GuildSearch : GuildBase
         m_reuseGrid.ScrollToStart();
         Refresh();
         Ask(m_query, 0);
-    }
-
-    /// <summary>Searches again if a filter has really changed, because toggles also raise this event for their initial value.</summary>
-    [Bound]
-    void OnClickFilter()
-    {
-        if (m_query with { AutoJoin = m_btnAutoJoin.Value, LimitLevel = m_btnLimitLevel.Value } != m_query) OnClickSearchGuild();
     }
 
     [Bound]
