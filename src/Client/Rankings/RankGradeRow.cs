@@ -17,9 +17,11 @@ public sealed class RankGradeRow : Row<rank_grade_info>
     /// <summary>Marks the player's own grade.</summary>
     public Node m_objMine = null!;
 
-    /// <summary>Returns the ranks that belong to a grade, as a single rank or a range.</summary>
-    public static string RanksOf(rank_grade_info grade) => LocalizeText.Translation(RANK,
-        grade.Grade_rank_min == grade.Grade_rank_max ? $"{grade.Grade_rank_max}" : $"{grade.Grade_rank_min}–{grade.Grade_rank_max}");
+    /// <summary>Returns the ranks that belong to a grade, as a single rank or a range such as "No. 2~No. 3".</summary>
+    public static string RanksOf(rank_grade_info grade) => (grade.Grade_rank_min == grade.Grade_rank_max ? "" : $"{NameOf(grade.Grade_rank_min)}~")
+        + NameOf(grade.Grade_rank_max);
+
+    static string NameOf(int rank) => LocalizeText.Translation(RANK, rank);
 
     protected override void Show(rank_grade_info grade)
     {

@@ -10,12 +10,9 @@ public sealed class RankRow : Row<RankRow.Entry>
 {
     const int RANK = 51917, KEPT_BY = 52000212;
 
-    /// <summary>How far the name moves up to make room for the line below it, in UI units.</summary>
-    const int UP = 9;
-
     public Label m_lbRank = null!, m_lbName = null!, m_lbScore = null!;
 
-    /// <summary>Level and master of a guild; empty for characters.</summary>
+    /// <summary>Level and guild of a character, or level and master of a guild.</summary>
     public Label m_lbMaster = null!;
     public Sprite m_sprClass = null!;
 
@@ -24,7 +21,11 @@ public sealed class RankRow : Row<RankRow.Entry>
 
     /// <param name="Info">The character; for a guild its master.</param>
     /// <param name="Guild">Null on leaderboards of characters.</param>
-    public readonly record struct Entry(rank_info Info, rank_guild_info? Guild);
+    public readonly record struct Entry(rank_info Info, rank_guild_info? Guild)
+    {
+        public static Entry Of(rank_guild_info guild) =>
+            new(new() { Rank = guild.Rank, Name = guild.Name, Rank_point_64 = guild.Rank_point_64, Guild_db_id = guild.Guild_db_id }, guild);
+    }
 
     protected override void Show(Entry entry)
     {
@@ -32,9 +33,10 @@ public sealed class RankRow : Row<RankRow.Entry>
         m_lbRank.Text = LocalizeText.Translation(RANK, rank.Rank);
         m_lbName.Text = Label.Escape(rank.Name ?? "");
         m_lbScore.Text = UiFormat.Number(rank.Rank_point_64);
-        m_lbMaster.Text = guild is null ? "" : $"Lv.{guild.Level}  {LocalizeText.Translation(KEPT_BY, Label.Escape(guild.Guild_master_name ?? ""))}";
-        m_lbName.Node.LocalPosition = m_lbName.Node.LocalPosition with { Y = guild is null ? 0 : UP };
-        if (guild is not null || IsGuild(rank)) GuildMarks.SetGuildMark(m_sprClass, rank.Guild_emblem);
+        m_lbMaster.Text = guild is null ? $"Lv.{rank.Character_level}  {Label.Escape(rank.Guild_name ?? "")}"
+            : $"Lv.{guild.Level}  {LocalizeText.Translation(KEPT_BY, Label.Escape(guild.Guild_master_name ?? ""))}";
+        m_sprClass.Active = guild is null || GuildMarks.HasEmblem(guild.Emblem);
+        if (guild is not null) GuildMarks.SetGuildMark(m_sprClass, guild.Emblem);
         else m_sprClass.SpriteName = GameDataFunc.GetClassIconName(rank.Job);
     }
 

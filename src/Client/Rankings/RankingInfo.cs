@@ -55,6 +55,9 @@ public sealed class RankingInfo : Component
         if (tab == m_tab) ShowInfos(answer);
     }
 
+    /// <summary>Returns a score as the current leaderboard shows it: the leaderboard of levels with "Lv.".</summary>
+    internal string ScoreText(long score) => m_tab.Type == rank_type_e.level ? $"Lv.{score}" : UiFormat.Number(score);
+
     public void ShowReward() => m_reward.ShowRankReward(m_tab);
 
     static JobType_e OwnJob => DataManager.Instance.Player?.JobType ?? 0;
@@ -82,7 +85,7 @@ public sealed class RankingInfo : Component
         if (line is not null) m_mine.Set(line);
         m_myRank.SetRankingExpansion(answer);
         rank_my_info mine = answer.My_info ?? new();
-        m_prevRank.Text = mine.Pre_rank > 0 ? LocalizeText.Translation(AHEAD, mine.Pre_rank, UiFormat.Number(mine.Pre_rank_point_64 - mine.My_rank_point_64))
+        m_prevRank.Text = mine.Pre_rank > 0 ? LocalizeText.Translation(AHEAD, mine.Pre_rank, ScoreText(mine.Pre_rank_point_64))
             : mine.My_rank == 1 ? LocalizeText.Translation(FIRST) : "";
         ShowReward();
     }

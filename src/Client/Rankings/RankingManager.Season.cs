@@ -12,10 +12,18 @@ public sealed partial class RankingManager
 
     static readonly rank_type_e[] s_boards = [rank_type_e.colosseum, rank_type_e.making, rank_type_e.wyrmhold];
 
-    /// <summary>Index of the leaderboard that the player follows: the leaderboard that he has chosen, else the leaderboard with his best rank.</summary>
+    /// <summary>
+    /// Index of the leaderboard that the player follows. If he hasn't chosen one, the leaderboard with his best rank is chosen as soon as he has a rank.
+    /// </summary>
     public int selectSeasonRankViewIndex
     {
-        get => Preferences.GetInt(WatchedKey, -1) is >= 0 and var chosen && chosen < s_boards.Length ? chosen : GetSeasonBestRankIndex;
+        get
+        {
+            if (Preferences.GetInt(WatchedKey, -1) is >= 0 and var chosen && chosen < s_boards.Length) return chosen;
+            int best = GetSeasonBestRankIndex;
+            if (StandingOn(s_boards[best]) is not null) selectSeasonRankViewIndex = best;
+            return best;
+        }
         set => Preferences.Set(WatchedKey, value);
     }
 

@@ -9,12 +9,12 @@ namespace Ardo.Rankings;
 /// <summary>One of the first three of a season leaderboard, shown with a 3D view of the character.</summary>
 public sealed class SeasonAwardPlace : Component
 {
-    const int LEVEL = 22121, POINTS = 23229;
+    const int LEVEL = 22121, POINTS = 23229, NO_GUILD = 85987;
 
     public CharacterStage m_playerView = null!;
     public Label lbLevel = null!, lbName = null!, lbGuildName = null!;
 
-    /// <summary>The guild's emblem, shown on leaderboards of guilds.</summary>
+    /// <summary>The emblem of the guild or of the character's guild.</summary>
     public Sprite m_sprSign = null!;
 
     public void Hide()
@@ -32,9 +32,9 @@ public sealed class SeasonAwardPlace : Component
         // A guild is shown with its master's appearance and the guild's own name.
         bool isGuild = RankRow.IsGuild(info);
         lbGuildName.Text = isGuild ? LocalizeText.Translation(POINTS, UiFormat.Number(info.Rank_point_64))
-            : info.Guild_db_id > 0 ? Label.Escape(info.Guild_name ?? "") : "";
-        m_sprSign.Active = isGuild;
-        if (isGuild) GuildMarks.SetGuildMark(m_sprSign, info.Guild_emblem);
+            : info.Guild_db_id > 0 ? $"Lv.{info.Guild_level} {Label.Escape(info.Guild_name ?? "")}" : LocalizeText.Translation(NO_GUILD);
+        m_sprSign.Active = info.Guild_db_id > 0;
+        if (m_sprSign.Active) GuildMarks.SetGuildMark(m_sprSign, info.Guild_emblem);
         if (look is null) return;
         UnitData.CostumeEquipInfo clothes = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(look.Costume, look.Meta_id, look.EquipItemInfoList ?? [],
             look.Default_equip_items, bMyCharacter: true);

@@ -27,7 +27,7 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
     /// <summary>The player's own rank, and how it has changed.</summary>
     public RankingExpansion m_myRank = null!;
 
-    /// <summary>How many points are between the player and the entries above and below him.</summary>
+    /// <summary>Rank and score of the entries above and below the player.</summary>
     public Label m_prevRank = null!, m_nextRank = null!;
 
     public RowPool<rank_grade_info> m_listReward = null!;
@@ -95,14 +95,13 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
         List<rank_info> ranks = m_listInfo = answer.Rank_infos ?? [];
         if (ranks.Count == 0) m_award.UpdateInfo([], []);
         else RankingManager.ReqRankAwardCharacterInfos([.. ranks.Take(AWARD_COUNT).Select(rank => rank.Pc_db_id)]);
-        m_listRank.Fill(ranks.Select((rank, i) => new RankRow.Entry(rank, answer.Rank_guild_infos?.ElementAtOrDefault(i))));
+        m_listRank.Fill(answer.Type == rank_type_e.guild ? (answer.Rank_guild_infos ?? []).Select(RankRow.Entry.Of)
+            : ranks.Select(rank => new RankRow.Entry(rank, null)));
         rank_my_info mine = answer.My_info ?? new();
         m_myRank.Node.Active = true;
         m_myRank.SetRankingExpansion(answer);
-        m_prevRank.Text = mine.Pre_rank > 0 ? LocalizeText.Translation(AHEAD, mine.Pre_rank, UiFormat.Number(mine.Pre_rank_point_64 - mine.My_rank_point_64))
-            : "";
-        m_nextRank.Text = mine.Next_rank > 0 ? LocalizeText.Translation(BEHIND, mine.Next_rank,
-            UiFormat.Number(mine.My_rank_point_64 - mine.Next_rank_point_64)) : "";
+        m_prevRank.Text = mine.Pre_rank > 0 ? LocalizeText.Translation(AHEAD, mine.Pre_rank, UiFormat.Number(mine.Pre_rank_point_64)) : "";
+        m_nextRank.Text = mine.Next_rank > 0 ? LocalizeText.Translation(BEHIND, mine.Next_rank, UiFormat.Number(mine.Next_rank_point_64)) : "";
         // For a player without a rank, the lowest grade is selected.
         if (!m_listReward.Choose(grade => grade.Grade_rank_min <= mine.My_rank && mine.My_rank <= grade.Grade_rank_max))
             m_listReward.Choose(grade => grade == m_listReward.Data[^1]);

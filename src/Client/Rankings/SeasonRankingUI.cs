@@ -7,10 +7,15 @@ namespace Ardo.Rankings;
 /// <summary>The player's rank and grade on one leaderboard of the season, for use in other windows.</summary>
 public sealed class SeasonRankingUI : Component
 {
-    const int UNRANKED = 22101, SEASON = 22140, RANK = 51917, POINTS = 23229;
+    const int UNRANKED = 22101, SEASON = 22140, RANK = 51917, POINTS = 23229, NO_SCORE = 900977319, NO_RANK = 85986;
 
     public Sprite m_sprRankIcon = null!;
-    public Label m_lbClassName = null!, m_lbRanking = null!, m_lbTimeLimit = null!, m_lbTimeLimitNumber = null!;
+    public Label m_lbClassName = null!, m_lbRanking = null!;
+
+    /// <summary>Number and remaining time of the season; null in templates that don't show them.</summary>
+    public Label? m_lbTimeLimit, m_lbTimeLimitNumber;
+
+    public bool m_bShowSeasonRemainTime = true;
 
     /// <summary>Null in templates without a score.</summary>
     public Label? m_lbClassScore;
@@ -31,16 +36,18 @@ public sealed class SeasonRankingUI : Component
         rank_grade_info? grade = mine is null ? null : RankingManager.GetGradeData(RankingManager.GetRankMeta(type), mine.Rank);
         m_sprRankIcon.SpriteName = grade?.Iconpath ?? "rank_icon_none";
         m_lbClassName.Text = grade is null ? LocalizeText.Translation(UNRANKED) : RankingManager.GetGradeName(grade.Grade);
-        m_lbClassScore?.Text = grade is null ? "" : LocalizeText.Translation(POINTS, UiFormat.Number(mine!.Point_64));
-        m_lbRanking.Text = grade is null ? "" : LocalizeText.Translation(RANK, mine!.Rank);
+        m_lbClassScore?.Text = grade is null ? LocalizeText.Translation(NO_SCORE) : LocalizeText.Translation(POINTS, UiFormat.Number(mine!.Point_64));
+        m_lbRanking.Text = grade is null ? LocalizeText.Translation(NO_RANK) : LocalizeText.Translation(RANK, mine!.Rank);
         m_texBoard?.mainTexture = Assets.RuntimeObjectManager.Instance?.Load<Texture>($"bundle/ui/texture/bg/rank_{type}");
         UpdateSeasonInfo();
     }
 
     void UpdateSeasonInfo()
     {
+        if (m_lbTimeLimit is null || m_lbTimeLimitNumber is null) return;
+        m_lbTimeLimit.Active = m_lbTimeLimitNumber.Active = m_bShowSeasonRemainTime;
         (m_lbTimeLimit.Text, m_lbTimeLimitNumber.Text) = ("", "");
-        if (RankingManager.Instance.GetSeasonInfo is not { } season) return;
+        if (!m_bShowSeasonRemainTime || RankingManager.Instance.GetSeasonInfo is not { } season) return;
         m_lbTimeLimit.Text = LocalizeText.Translation(SEASON, season.Season);
         SeasonTime.Show(m_lbTimeLimitNumber, season);
     }

@@ -16,5 +16,5 @@ static class SeasonTime
             over?.Invoke();
         });
 
-    static void Write(Label label, TimeSpan left) => label.Text = LocalizeText.Translation(LEFT, (int)left.TotalDays, left.Hours, left.Minutes);
+    static void Write(Label label, TimeSpan left) => label.Text = LocalizeText.Translation(LEFT, UiFormat.Parts(left));
 }

@@ -9,6 +9,8 @@ public static class GuildMarks
     /// <summary>Returns the emblem with this index; an index out of range gives the nearest one.</summary>
     public static GuildEmblemInfo? GetMetaEmblemInfo(int nEmblem) => EmblemOf(GuildLookups.GuildMetaData, nEmblem);
 
+    public static bool HasEmblem(int nEmblem) => nEmblem >= 0 && nEmblem < GuildLookups.GuildMetaData?.Emblem_infos?.Count;
+
     public static void SetGuildMark(Sprite sprMark, int emblem) => sprMark.SpriteName = GetMetaEmblemInfo(emblem)?.Path ?? "";
 
     public static void SetAllianceMark(Sprite sprMark, int emblem) => sprMark.SpriteName = EmblemOf(GuildLookups.AllianceMetaData, emblem)?.Path ?? "";

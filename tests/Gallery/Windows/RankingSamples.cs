@@ -96,17 +96,18 @@ static class RankingSamples
     static void Season(UIManager ui, int tab, bool guilds = false)
     {
         Rank();
-        ui.Open<SeasonRankingPopup, SeasonRankingPopup.SeasonRankingParam>(eUI_TYPE.RankingSeasonPopup, new(rank_type_e.making, rank_second_type_e.RANK_POINT));
+        rank_type_e board = guilds ? rank_type_e.guild : rank_type_e.making;
+        ui.Open<SeasonRankingPopup, SeasonRankingPopup.SeasonRankingParam>(eUI_TYPE.RankingSeasonPopup, new(board, rank_second_type_e.RANK_POINT));
         List<ardo_msg_rank.rank_info> people = People(levels: false, 0);
         // In the ranking of guilds an entry has the guild's name instead of a player's.
         foreach ((int i, ardo_msg_rank.rank_info place) in guilds ? people.Index() : [])
             (place.Name, place.Guild_name, place.Guild_db_id, place.Guild_emblem) = ($"{place.Name}’s people", $"{place.Name}’s people", i + 1, i);
         long points = people[OWN - 1].Rank_point_64;
-        Preferences.Set($"{DataManager.Instance.Player?.UnitName}_{rank_type_e.making}_{rank_second_type_e.RANK_POINT}_myrank",
+        Preferences.Set($"{DataManager.Instance.Player?.UnitName}_{board}_{rank_second_type_e.RANK_POINT}_myrank",
             $"{OWN + 3}_{points - 120}_{TimeManager.ServerTicks - TimeSpan.FromHours(3).Ticks}");
         MessageSender.Instance.RankingSeasonListRefresh(new()
         {
-            Type = rank_type_e.making, Second_type = rank_second_type_e.RANK_POINT, Rank_infos = people,
+            Type = board, Second_type = rank_second_type_e.RANK_POINT, Rank_infos = people,
             Rank_guild_infos = guilds ? [.. people.Select((place, i) => new ardo_msg_rank.rank_guild_info
             {
                 Rank = place.Rank, Name = place.Name, Emblem = place.Guild_emblem, Level = 20 - i, Guild_db_id = place.Guild_db_id,

@@ -22,6 +22,7 @@ public sealed class DonationContents_QuickButton : Component
     }
 
     static bool IsLastDay() => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Donation)
+        && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Cresthollow)
         && RankingManager.Instance.GetSeasonInfo is { } season && season.Season_end - TimeManager.ServerTicks <= TimeSpan.TicksPerDay;
 
     [Bound]

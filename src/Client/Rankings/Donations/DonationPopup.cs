@@ -30,7 +30,7 @@ public sealed class DonationPopup : UIBase2D, IUIParam<DonationPopup.Param>
     {
         m_lblCurDonation.Text = UiFormat.Number(param.curPoint);
         m_lblMyMoney.Text = UiFormat.Number(Most);
-        SetValue(Math.Min(1, Most));
+        SetValue(0);
     }
 
     void SetValue(long amount)

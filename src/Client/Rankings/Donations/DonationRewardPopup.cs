@@ -40,8 +40,7 @@ public sealed class DonationRewardPopup : UIBase2D, IUIParam<DonationRewardPopup
         for (int i = 0; i < m_objDesc.Count; i++) m_objDesc[i].Active = i == (int)tab;
         m_reuseGrid.Fill((RankingManager.GetRankMeta(rank_type_e.donation)?.Grade_infos ?? [])
             .Select(grade => new DonationRewardItem.Data(grade, tab == eTab.Weekly ? grade.Season_reward_meta_id : grade.Week_reward_meta_id,
-                grade.Grade_rank_min <= m_MyRank && m_MyRank <= grade.Grade_rank_max))
-            .Where(row => row.Reward != 0));
+                grade.Grade_rank_min <= m_MyRank && m_MyRank <= grade.Grade_rank_max)));
         m_reuseGrid.Choose(row => row.IsMine);
     }
 }
