@@ -25,18 +25,18 @@ public sealed class CostumeFilter : Component
     public bool Passes(CostumeData data)
     {
         int place = Array.IndexOf(s_category, CostumeLookups.GetCostumeTypeFromCostumeMeta(data.First)), grade = data.Grade - ItemGrade_e.Magic;
-        return m_checkBoxCategory.ElementAtOrDefault(place)?.Value != false && m_checkBoxGrade.ElementAtOrDefault(grade)?.Value != false;
+        return m_checkBoxCategory.ElementAtOrDefault(place)?.Value != false && m_checkBoxGrade.ElementAtOrDefault(grade)?.Value == true;
     }
 
-    /// <summary>Checks all boxes, except those for grades above <paramref name="best"/>.</summary>
-    public void Reset(ItemGrade_e best = ItemGrade_e.Legend)
+    /// <summary>Checks the boxes for grades, except those above <paramref name="best"/>.</summary>
+    public void ResetGrades(ItemGrade_e best = ItemGrade_e.Legend)
     {
-        foreach (Toggle box in m_checkBoxCategory) box.Set(true, notify: false);
         foreach ((int i, Toggle box) in m_checkBoxGrade.Index()) box.Set(ItemGrade_e.Magic + i <= best, notify: false);
     }
 
     protected override void OnCreated()
     {
+        foreach (Toggle box in m_checkBoxCategory) box.Set(true, notify: false);
         foreach (Toggle box in m_checkBoxCategory.Concat(m_checkBoxGrade)) box.Changed.Add(Changed.Invoke);
     }
 }

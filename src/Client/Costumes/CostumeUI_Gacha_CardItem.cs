@@ -6,12 +6,12 @@ namespace Ardo.Costumes;
 /// <summary>A card in the result of a costume gacha. The frame's colour shows the grade, also while the card is face down.</summary>
 public sealed class CostumeUI_Gacha_CardItem : Component
 {
-    const float COMES = 0.25f, CLOSES = 0.12f, OPENS = 0.18f, LARGER = 1.2f, ASKEW = 2.2f;
+    const float COOLS = 0.8f, COMES = 0.25f, CLOSES = 0.12f, OPENS = 0.18f, LARGER = 1.2f, ASKEW = 2.2f;
 
     public Sprite m_RewardBack = null!, m_ItemBack = null!, m_ground = null!, m_light = null!;
     public Node m_back = null!, m_front = null!, m_objNew = null!;
     public TextureWidget m_ItemTexture = null!;
-    public Label m_itemName = null!;
+    public Label m_itemName = null!, m_itemGrade = null!;
 
     /// <summary>The card's normal scale, at which its animations end.</summary>
     public float m_fScale = 1;
@@ -21,6 +21,9 @@ public sealed class CostumeUI_Gacha_CardItem : Component
         [ItemGrade_e.Magic] = "iron", [ItemGrade_e.Rare] = "bronze", [ItemGrade_e.Epic] = "silver", [ItemGrade_e.Unique] = "gold",
         [ItemGrade_e.Legend] = "gold",
     };
+
+    /// <summary>Colour of the light behind gold cards that are still face down.</summary>
+    static readonly Color s_gold = new(1, 0.718f, 0.31f, 0.5f);
 
     Action? m_onOpened;
     costume_data? m_costume_Data;
@@ -40,8 +43,9 @@ public sealed class CostumeUI_Gacha_CardItem : Component
         CostumeUI_ItemSlot.Draw(data, m_ground, m_ItemTexture);
         m_ground.SpriteName = GameDataFunc.GetItemCardFrame2SpriteName(data.Grade);
         (m_itemName.Text, m_itemName.Color) = (costume.Meta_name, GameDataFunc.GetItemGradeColor(data.Grade));
+        (m_itemGrade.Text, m_itemGrade.Color) = (GameDataFunc.GetItemGradeString(data.Grade), m_itemName.Color);
         m_objNew.Active = isNew;
-        m_light.Active = metal == "gold";
+        (m_light.Active, m_light.Color, m_light.Alpha) = (metal == "gold", s_gold, 1);
         (m_back.Active, m_front.Active, Node.Active) = (true, false, true);
         Node.LocalAngles = new(0, 0, (App.Random.NextSingle() - 0.5f) * 2 * ASKEW);
         Widget? card = Node.Get<Widget>();
@@ -63,8 +67,17 @@ public sealed class CostumeUI_Gacha_CardItem : Component
         {
             (m_back.Active, m_front.Active) = (false, true);
             Node.LocalAngles = Vector3.Zero;
+            LightUp(new CostumeData([m_costume_Data!]).Grade);
             Tween.Run(this, 0, 1, OPENS, Squeeze, () => m_onOpened?.Invoke(), EaseType.easeOutBack, name: "turn");
         }, name: "turn");
+    }
+
+    /// <summary>Lights the card up in the colour of its grade. The light of the better grades stays.</summary>
+    void LightUp(ItemGrade_e grade)
+    {
+        if (grade < ItemGrade_e.Magic) return;
+        (m_light.Active, m_light.Color) = (true, GameDataFunc.GetItemGradeColor(grade));
+        Tween.Run(this, 1, grade > ItemGrade_e.Rare ? 0.8f : 0, COOLS, alpha => m_light.Alpha = alpha, name: "light");
     }
 
     void Squeeze(float width) => Node.LocalScale = new Vector3(MathF.Max(0.01f, width), 1, 1) * m_fScale;

@@ -1,5 +1,7 @@
+using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Options;
 using Ardo.Ui;
 using ardo_msg_inventory;
 using costume_meta;
@@ -14,9 +16,12 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
     const int TITLE = 80070, TURN_THEM = 80071, NOTHING_NEW = 80072, SOME_NEW = 80073;
 
     /// <summary>
-    /// Seconds between two dealt cards, between two turned cards, and before the buttons appear. The last delay prevents accidental clicks on the buttons.
+    /// Seconds between two dealt cards, between two turned cards, and before the buttons appear after several cards. The last delay prevents accidental clicks
+    /// on the buttons.
     /// </summary>
     const float DEAL = 0.2f, TURN = 0.1f, REST = 2;
+
+    const float TURN_VOLUME = 0.6f;
 
     /// <summary>Length of the introduction in seconds.</summary>
     const float fWiatTime = 0.8f;
@@ -32,6 +37,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
     public PriceAsset m_price = null!;
 
     costumegacha_data? m_costumegachaData;
+    Node? m_objEffect;
     List<CostumeUI_Gacha_CardItem> m_dealt = [];
     costume_data[] m_CostumeList = [];
     Routine? m_coroutine;
@@ -55,6 +61,11 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
         m_title.Text = LocalizeText.Translation(TITLE, m_CostumeList.Length, m_costumegachaData?.Meta_name ?? "");
         m_hint.Text = "";
         ShowTickets();
+        m_objEffect.Live()?.Destroy();
+        m_objEffect = m_costumegachaData?.Buy_effect is { Length: > 0 } effect
+            ? RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + effect, usePatch: true) : null;
+        m_objEffect?.SetParent(m_goPrograss, keepWorld: false);
+        m_objEffect?.SetLayer(Node.Layer);
         m_goPrograss.Active = true;
         m_coroutine = After(fWiatTime, OnSkipAni);
     }
@@ -102,7 +113,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
         int fresh = m_dealt.Count(card => card.IsNew);
         m_hint.Text = fresh == 0 ? LocalizeText.Translation(NOTHING_NEW) : LocalizeText.Translation(SOME_NEW, fresh);
         m_coroutine?.Stop();
-        m_coroutine = After(REST, () =>
+        m_coroutine = After(m_dealt.Count > 1 ? REST : 0, () =>
         {
             m_btnClose.Active = m_btnOnemore.Active = true;
             ShowTickets();
@@ -114,6 +125,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
         foreach (CostumeUI_Gacha_CardItem card in m_dealt.Where(card => !card.IsOpen).ToArray())
         {
             card.Open();
+            SoundManager.Instance?.PlayUISound(SoundManager.Instance.GetUIButtonSoundPath(UICustomButtonSoundEnum.eSOUND_TYPE.Default), TURN_VOLUME);
             yield return Wait.Seconds(TURN);
         }
     }

@@ -6,7 +6,7 @@ using costume_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Dismantles costumes into powder. Every copy that isn't equipped is listed separately.</summary>
+/// <summary>Dismantles costumes into powder. Every copy is listed separately.</summary>
 public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int m_nMaxSelectCount = 100, NONE = 80053, CHOOSE = 80107, TAKE_APART = 80093, SO_MANY = 80108;
@@ -15,6 +15,9 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
     public CostumeGrid m_list = null!;
     public Label m_Price = null!;
     public Button m_btnConfirm = null!, m_btnAllSelect = null!, m_btnAllDeSelect = null!;
+
+    /// <summary>Whether the list shows the equipped costumes instead of the others.</summary>
+    public Toggle m_btnEqipCotume = null!;
 
     readonly HashSet<CostumeData> m_DicDecomposition = [];
 
@@ -27,29 +30,33 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
         m_list.IsPicked = m_DicDecomposition.Contains;
         On(m_list.Pressed, OnSelectSlot);
         On(m_filter.Changed, RefreshItemList);
+        m_btnEqipCotume.Set(false, notify: false);
+        On(m_btnEqipCotume.Changed, RefreshItemList);
     }
 
     public void Set(UIEmptyParam param)
     {
-        m_filter.Reset();
+        m_filter.ResetGrades();
         RefreshItemList();
     }
 
     /// <summary>Rebuilds the list after costumes have been dismantled.</summary>
     protected override void OnRefresh() => RefreshItemList();
 
-    /// <summary>Returns an entry for each copy of each costume, except equipped copies.</summary>
-    static IEnumerable<CostumeData> MakeListData() =>
+    static bool IsWorn(int costume) => DataManager.Instance.Access<Equip>().ContainCotume(costume);
+
+    /// <summary>Returns an entry for each copy of each costume, either of those that are equipped or of the others.</summary>
+    IEnumerable<CostumeData> MakeListData() =>
         from owned in DataManager.Instance.Access<Inventory>().GetCostumeList()
         let row = MetaTable.Instance.Get<costume_data>(owned.Key)
-        where row is not null
-        from copy in Enumerable.Range(0, owned.Value - (DataManager.Instance.Access<Equip>().ContainCotume(owned.Key) ? 1 : 0))
+        where row is not null && IsWorn(owned.Key) == m_btnEqipCotume.Value
+        from copy in Enumerable.Range(0, owned.Value)
         select new CostumeData([row], Copy: copy);
 
     void RefreshItemList()
     {
         m_DicDecomposition.Clear();
-        m_listFilterdData = [.. MakeListData().Where(m_filter.Passes).OrderBy(data => data.Grade)];
+        m_listFilterdData = [.. MakeListData().Where(data => m_btnEqipCotume.Value || m_filter.Passes(data)).OrderBy(data => data.Grade)];
         m_list.m_Grid.Fill(m_listFilterdData);
         OnChangeSlot();
     }
@@ -72,10 +79,11 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
         m_list.UpdateAllSlotSelect();
     }
 
+    /// <summary>Selects all copies but the equipped ones, with which the server would refuse the whole selection.</summary>
     [Bound]
     void OnClickAllSelect()
     {
-        m_DicDecomposition.UnionWith(m_listFilterdData.Take(m_nMaxSelectCount));
+        m_DicDecomposition.UnionWith(m_listFilterdData.Where(data => data.Copy > 0 || !IsWorn(data.First.Meta_id)).Take(m_nMaxSelectCount));
         OnChangeSlot();
     }
 

@@ -6,6 +6,7 @@ using ardo_define;
 using ardo_msg_inventory;
 using costume_extraction_meta;
 using costume_meta;
+using item_meta;
 using money_meta;
 
 namespace Ardo.Costumes;
@@ -39,11 +40,9 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
     {
         On(m_list.Pressed, data => Choose(data.First == m_costumeMeta ? null : data.First));
         On(m_filter.Changed, SetPage);
-        On<Message.CostumeExtraction>(message =>
-            UIManager.Instance?.Open<CostumeUI_Popup_Extraction_Result, costume_extraction_decide_info>(eUI_TYPE.CostumeExtraction_Result,
-                message.m_extractionDecideInfo));
+        On<Message.CostumeExtraction>(message => OnCostumeExtraction(message.m_extractionDecideInfo));
         // Legendary costumes are listed only at the player's wish, since an extraction uses them up.
-        m_filter.Reset(ItemGrade_e.Unique);
+        m_filter.ResetGrades(ItemGrade_e.Unique);
     }
 
     public void Set(UIEmptyParam param) => SetPage();
@@ -77,6 +76,16 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
         m_price.Set(money_type_e.powder, row.Need_powder_value);
         m_price.SetCountColor(enough ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
         m_btnConfirm.DisabledReason = GameDataFunc.GetShortagePriceMsg(money_type_e.powder, row.Need_powder_value);
+    }
+
+    /// <summary>Shows the result after a short animation. The closet shows it later if the animation is interrupted.</summary>
+    void OnCostumeExtraction(costume_extraction_decide_info result)
+    {
+        Worn.CostumeExtractionDecideReserve = result;
+        UIManager.Instance?.Open<CostumeUI_Extraction_Ani, CostumeUI_Extraction_Ani.Param>(eUI_TYPE.CostumeExtraction_Ani,
+            new(ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(CostumeLookups.GetCostumeItemMetaId(result.Extraction_costume_meta_id))),
+                () => UIManager.Instance?.Open<CostumeUI_Popup_Extraction_Result, costume_extraction_decide_info>(
+                    eUI_TYPE.CostumeExtraction_Result, result)));
     }
 
     /// <summary>Asks for confirmation of the price. The costume is removed only when the player keeps an extracted stat.</summary>

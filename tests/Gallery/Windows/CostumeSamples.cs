@@ -85,6 +85,8 @@ static class CostumeSamples
             CostumeGrid list = ui.Open<CostumeUI_Popup_Extraction, UIEmptyParam>(eUI_TYPE.CostumeExtraction, default)!.m_list;
             list.Pressed.Invoke(list.m_Grid.Data[3]);
         }),
+        ("Wardrobe.Extracting", (ui, _) => ui.Open<CostumeUI_Extraction_Ani, CostumeUI_Extraction_Ani.Param>(eUI_TYPE.CostumeExtraction_Ani,
+            new(ItemManager.GetIconTexture($"{SHAWL}"), static () => { }))),
         ("Wardrobe.Extracted", (ui, _) =>
         {
             Show(ui, ePHASE.Closet);
@@ -120,7 +122,7 @@ static class CostumeSamples
             [.. MetaTable.Instance.All<costumegacha_data>().Where(row => row.Meta_id != 2).Select(row => new costumegacha_product_info
         {
             Costumegacha_meta_id = row.Meta_id, Costumegacha_summon_count = row.Meta_id * 7 % 20,
-            End_date = row.Meta_id == 1 ? Clock.UtcNow.AddDays(4.5).Ticks : 0,
+            Start_date = row.Meta_id == 1 ? Clock.UtcNow.AddDays(-2).Ticks : 0, End_date = row.Meta_id == 1 ? Clock.UtcNow.AddDays(4.5).Ticks : 0,
         })]);
         ui.Refresh(eUI_TYPE.Costume);
         return window;
