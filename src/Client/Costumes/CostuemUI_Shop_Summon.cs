@@ -11,7 +11,7 @@ namespace Ardo.Costumes;
 /// <summary>The tab for costume gachas: shows the possible costumes and their chances, and starts a draw.</summary>
 public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
 {
-    const int REWARD = 900970674, REWARD_TAKEN = 900970675, UNTIL = 80062, NOT_YOURS = 900980470, HAD = 4704, LATER = 4703;
+    const int REWARD = 900970674, REWARD_TAKEN = 900970675, HAD = 4704, LATER = 4703;
 
     /// <summary>Tabs for the gacha types that are open now.</summary>
     public RowPool<costumegacha_type_e> m_SummonToggle = null!;
@@ -20,6 +20,12 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
     public Node m_objPackageInfo = null!;
     public Label m_labelCostumeTitle = null!, m_labelSummonTime = null!, m_lbCount = null!, m_lbSummon = null!;
     public Bar m_SummonPrograss = null!;
+    public Button m_btnSummonPeriod = null!;
+
+    /// <summary>The panel with the exact period.</summary>
+    public Node m_SummonPeriod = null!;
+
+    public Label m_labelSummonHours = null!;
     public Button m_btnSummonDecusion = null!;
     public PriceAsset m_one = null!, m_ten = null!;
 
@@ -29,7 +35,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
 
     CostumeGachaData? Selected => m_CostumeSummonList.ChosenData;
 
-    /// <summary>The drop-down list that selects the class of the displayed character. Draws are only possible for the player's own class.</summary>
+    /// <summary>The drop-down list that selects the class of the displayed character. A draw always gives costumes for the player's own character.</summary>
     CostumeUI_Job_DropBox Who => Stage.m_jobDropBox;
 
     public override void Show()
@@ -106,8 +112,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
         if (Selected is not { } entry) return;
         costumegacha_data trunk = entry.CostumeGachaMetaData;
         m_labelCostumeTitle.Text = trunk.Meta_name;
-        m_labelSummonTime.Text = entry.ProductInfo.End_date == 0 ? ""
-            : LocalizeText.Translation(UNTIL, UiFormat.Day(UiFormat.Local(entry.ProductInfo.End_date)));
+        SetPeriod(entry.ProductInfo);
         m_one.Set(trunk.Summon_price_type, trunk.Summon_1);
         m_ten.Set(trunk.Summon_price_type, trunk.Summon_10);
         int drawn = entry.ProductInfo.Costumegacha_summon_count;
@@ -118,10 +123,23 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
         m_btnSummonDecusion.DisabledReason = entry.IsRewardReady ? "" : LocalizeText.Translation(entry.ProductInfo.Reward_complete ? HAD : LATER);
     }
 
+    /// <summary>Shows the days between which a gacha is open, and a button for the hours.</summary>
+    void SetPeriod(costumegacha_product_info info)
+    {
+        m_btnSummonPeriod.Active = info.Start_date != 0;
+        m_SummonPeriod.Active = false;
+        bool ends = info.Start_date != 0 && info.End_date != 0;
+        (DateTime start, DateTime end) = (UiFormat.Local(info.Start_date), UiFormat.Local(info.End_date));
+        m_labelSummonTime.Text = ends ? UiFormat.Period(UiFormat.Day(start), UiFormat.Day(end)) : "";
+        m_labelSummonHours.Text = ends ? UiFormat.Period(UiFormat.DateAndHour(start), UiFormat.DateAndHour(end)) : "";
+    }
+
+    [Bound]
+    void OnClickButtonSummonPeriod() => m_SummonPeriod.Active ^= true;
+
     void Draw(costumegacha_summon_type_e times)
     {
-        if (Who.Character != CostumeStage.Own) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_YOURS));
-        else if (Selected is { } entry) CostumeGachaCost.Ask(entry.CostumeGachaMetaData, times);
+        if (Selected is { } entry) CostumeGachaCost.Ask(entry.CostumeGachaMetaData, times);
     }
 
     [Bound]

@@ -1,5 +1,6 @@
 using Ardo.Items;
 using Ardo.Ui;
+using costumegacha_meta;
 
 namespace Ardo.Costumes;
 
@@ -14,12 +15,14 @@ public sealed class CostuemUI_Shop_Summon_ItemSlot : Row<CostumeGachaData>
 
     protected override void Show(CostumeGachaData entry)
     {
-        m_labelCostumeName.Text = entry.CostumeGachaPreview.Previews_name;
+        costumegacha_data trunk = entry.CostumeGachaMetaData;
+        m_labelCostumeName.Text = trunk.Costumegacha_type is costumegacha_type_e.limit or costumegacha_type_e.chanceup
+            ? trunk.Meta_name : entry.CostumeGachaPreview.Previews_name;
         long end = entry.ProductInfo.End_date;
         m_labelCostumeTime.Text = end == 0 ? "" : UiFormat.TimeLeft(TimeManager.GetRemainTimeSpan(new(end)));
         CostumeData[] pieces = [.. entry.CosutmeMetas.Select(piece => new CostumeData([piece]))];
         m_textureCostume.mainTexture = ItemManager.GetIconTexture(
-            entry.CostumeGachaPreview.Previews_image + ItemManager.GetIconEnding(pieces.FirstOrDefault()?.Item));
+            (trunk.Main_image is { Length: > 0 } whole ? whole : entry.CostumeGachaPreview.Previews_image) + ItemManager.GetIconEnding(pieces.FirstOrDefault()?.Item));
         m_pieces.Fill(pieces.Length > 1 ? pieces : []);
     }
 }

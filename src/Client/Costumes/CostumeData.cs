@@ -32,6 +32,9 @@ public sealed record CostumeData(IReadOnlyList<costume_data> Costumes, int Count
     /// <summary>Whether the player owns all of the costumes.</summary>
     public bool IsComplete => Costumes.All(row => InventoryManager.Instance.GetCostumeCount(row.Meta_id) > 0);
 
+    /// <summary>Whether the product contains more than this costume.</summary>
+    public bool IsPackage { get; init; }
+
     public money_type_e MoneyType => Product?.Price1_type ?? First.Money_type;
 
     /// <summary>The price; 0 if the player owns at least one of the costumes.</summary>
@@ -45,13 +48,13 @@ public sealed record CostumeData(IReadOnlyList<costume_data> Costumes, int Count
         {
             if (MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Type != store_category_e.costume
                 || !store.GetProductByMetaId(product.Meta_id).IsValid) continue;
+            List<reward_type_value> entries = MetaTable.Instance.Get<reward_data>(product.Reward_meta_id)?.Reward_type_value_list ?? [];
             List<costume_data> pieces =
             [
-                .. (MetaTable.Instance.Get<reward_data>(product.Reward_meta_id)?.Reward_type_value_list ?? [])
-                    .Where(entry => entry.Type == RewardType_e.costume_meta_id).Select(entry => MetaTable.Instance.Get<costume_data>(entry.Value))
+                .. entries.Where(entry => entry.Type == RewardType_e.costume_meta_id).Select(entry => MetaTable.Instance.Get<costume_data>(entry.Value))
                     .OfType<costume_data>(),
             ];
-            if (pieces.Count > 0) yield return new(pieces, Product: product);
+            if (pieces.Count > 0) yield return new(pieces, Product: product) { IsPackage = entries.Count > 1 };
         }
     }
 

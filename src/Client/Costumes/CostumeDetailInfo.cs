@@ -15,6 +15,9 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
     public CostumeInfo m_info = null!;
     public Sprite m_spFrame = null!;
     public TextureWidget m_texture = null!;
+    /// <summary>How many copies the player has; empty for none.</summary>
+    public Label m_lbCount = null!;
+
     public Label m_descriptionLabel = null!, m_labelEquip = null!;
     public RowPool<StatLine> m_CostumeStatList = null!;
 
@@ -70,6 +73,7 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
         (m_costumeMeta, m_way, m_btnWay.Active) = (costume, way, way is not null);
         (m_labelWay.Text, m_labelInstead.Text) = (LocalizeText.Translation(WHERE_FROM), "");
         CostumeUI_ItemSlot.Draw(new([costume]), m_spFrame, m_texture);
+        m_lbCount.Text = InventoryManager.Instance.GetCostumeCount(costume.Meta_id) is > 0 and var count ? $"{count}" : "";
         m_descriptionLabel.Text = costume.Description;
         ShowValues(costume, [.. CostumeStats.ReplacedCostumes(costume)]);
         ShowSet(costume);
@@ -118,7 +122,7 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
         MsgBoxUI.Open(new()
         {
             btnType = MsgBoxUI.eBTN_TYPE.TwoBigButton, ePopUpType = MsgBoxUI.ePOPUP_TYPE.Dismantal, moneyType = money_meta.money_type_e.powder,
-            title = LocalizeText.Translation(TAKE_APART), description = costume.Meta_name, text1 = UiFormat.Number(costume.Disassemble_value),
+            title = LocalizeText.Translation(TAKE_APART), description = ItemManager.GetItemNameWithColor(CostumeLookups.GetCostumeItemMetaId(costume)), text1 = UiFormat.Number(costume.Disassemble_value),
             texItemImgName = ItemManager.GetIconTexture(new CostumeData([costume]).Item) is { } picture ? [picture] : [], bgSpriteName = m_spFrame.SpriteName,
             onEvent1 = () => NetworkManager.Instance?.cq_costumegacha_disassemble(new() { [costume.Meta_id] = 1 }),
         });

@@ -1,6 +1,8 @@
 using Ardo.Data;
+using Ardo.Items;
 using ardo_msg_inventory;
 using costume_meta;
+using money_meta;
 
 namespace Ardo.Costumes;
 
@@ -12,6 +14,9 @@ public sealed class CostumeSlot : Component
     public costume_equip_index_e m_eType;
     public Sprite m_spFrame = null!, m_sign = null!, m_objSelect = null!;
     public TextureWidget m_texture = null!;
+
+    /// <summary>Shown in shops.</summary>
+    public PriceAsset m_priceAsset = null!;
 
     costume_data? m_costume;
     Action<costume_data>? m_onClick;
@@ -25,6 +30,7 @@ public sealed class CostumeSlot : Component
         bool changed = m_costume != costume;
         (m_costume, m_onClick) = (costume, onClick);
         m_texture.Active = costume is not null;
+        m_priceAsset.Node.Active = false;
         m_sign.Active = costume is null;
         m_sign.SpriteName = GameDataFunc.GetIconExchangeName(m_eType, DataManager.Instance.Player?.JobType ?? 0);
         m_objSelect.Active = chosen;
@@ -36,6 +42,12 @@ public sealed class CostumeSlot : Component
         }
         CostumeUI_ItemSlot.Draw(new([costume]), m_spFrame, m_texture);
         if (changed) Tween.Run(this, PUT_ON, 1, PUT_ON_SECONDS, scale => Node.LocalScale = Vector3.One * scale, name: "worn");
+    }
+
+    public void SetPrice(money_type_e money, int price)
+    {
+        m_priceAsset.Node.Active = true;
+        m_priceAsset.Set(money, price);
     }
 
     [Bound]

@@ -132,13 +132,11 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         Page?.Refresh();
     }
 
-    /// <summary>Removes the badges of costumes that the player has looked at.</summary>
     protected override void OnClose()
     {
         Page?.Hide();
         m_ePhase = ePHASE._None;
         StoreManager.Instance.RefreshStore();
-        Badges.BadgeManager.Instance.RemoveReservation();
         base.OnClose();
     }
 

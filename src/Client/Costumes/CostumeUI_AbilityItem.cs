@@ -1,4 +1,8 @@
+using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
+using costume_meta;
+using item_meta;
 
 namespace Ardo.Costumes;
 
@@ -7,14 +11,24 @@ public sealed class CostumeUI_AbilityItem : Row<CostumeUI_AbilityItem.Param>
 {
     static readonly Color s_soft = new(0.804f, 0.729f, 0.557f), s_none = new(0.565f, 0.545f, 0.424f);
 
-    const string INDENT = "    ";
+    const string INDENT = "       ";
 
     public Label m_name = null!, m_value = null!;
     public Node m_rule = null!;
 
+    /// <summary>The picture of a costume, or a sign; null in lists without such lines.</summary>
+    public TextureWidget? m_texture;
+
+    public Sprite? m_sign;
+
     protected override void Show(Param line)
     {
-        (m_name.Text, m_value.Text) = (line.IsStat ? INDENT + line.Name : line.Name, line.Value);
+        bool hasPicture = line.Costume is not null || line.Sign.Length > 0;
+        (m_name.Text, m_value.Text) = (line.IsStat || hasPicture ? INDENT + line.Name : line.Name, line.Value);
+        m_texture?.Active = line.Costume is not null;
+        m_texture?.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(CostumeLookups.GetCostumeItemMetaId(line.Costume)));
+        m_sign?.Active = line.Sign.Length > 0;
+        m_sign?.SpriteName = line.Sign;
         m_name.Color = m_value.Color = line.IsTitle ? Color.White : line.Counts ? s_soft : s_none;
         m_rule.Active = line.IsTitle;
     }
@@ -24,5 +38,12 @@ public sealed class CostumeUI_AbilityItem : Row<CostumeUI_AbilityItem.Param>
     /// <param name="IsTitle">Whether the line is a heading for those below.</param>
     /// <param name="Counts">Whether the stat is active now.</param>
     /// <param name="IsStat">Whether the line is a stat of the source above, which shows its power.</param>
-    public readonly record struct Param(string Name, string Value, bool IsTitle = false, bool Counts = true, bool IsStat = false);
+    public readonly record struct Param(string Name, string Value, bool IsTitle = false, bool Counts = true, bool IsStat = false)
+    {
+        /// <summary>The costume whose picture stands before the name; null for none.</summary>
+        public costume_data? Costume { get; init; }
+
+        /// <summary>The sprite before the name; empty for none.</summary>
+        public string Sign { get; init; } = "";
+    }
 }

@@ -1,3 +1,4 @@
+using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
@@ -73,7 +74,12 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         ShowChosen();
     }
 
-    public override void Hide() => (m_nChosen, m_objWorn.Active, m_objDetail.Active) = (0, false, false);
+    /// <summary>Removes the badges of costumes that the player has looked at.</summary>
+    public override void Hide()
+    {
+        (m_nChosen, m_objWorn.Active, m_objDetail.Active) = (0, false, false);
+        BadgeManager.Instance.RemoveReservation();
+    }
 
     static CostumeUI_AbilityItem.Param MakeTitle(int name, IEnumerable<int> abilities) =>
         new(LocalizeText.Translation(name), UiFormat.Number(CostumeStats.PowerOf(abilities)), IsTitle: true);
@@ -87,7 +93,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
 
     static IEnumerable<CostumeUI_AbilityItem.Param> MakePiece(costume_data piece) =>
     [
-        new(piece.Meta_name, UiFormat.Number(CostumeStats.PowerOf(piece.Ability_meta_id))),
+        new(piece.Meta_name, UiFormat.Number(CostumeStats.PowerOf(piece.Ability_meta_id))) { Costume = piece },
         .. CostumeStats.LinesOf([piece.Ability_meta_id]).Select(line => new CostumeUI_AbilityItem.Param(line.Title, line.Text, IsStat: true)),
     ];
 
@@ -111,12 +117,17 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     {
         yield return MakeTitle(EXTRACTED, CostumeStats.Extracted());
         Dictionary<StatType_e, StatLine> applied = CostumeStats.LinesOf(CostumeStats.Extracted()).ToDictionary(line => line.Type);
-        foreach (StatLine line in CostumeStats.LinesOf(Worn.GetCostumeExtractionData().Values.Select(kept => kept.Ability_meta_id)))
+        foreach (StatLine line in CostumeStats.LinesOf(Worn.GetCostumeExtractionData().Values.Select(kept => kept.Ability_meta_id)).AsEnumerable().Reverse())
             yield return new(line.Title, $"{(line with { Value = applied.GetValueOrDefault(line.Type).Value }).Text}/{line.Text}",
                 Counts: applied.ContainsKey(line.Type));
-        foreach ((costume_equip_index_e place, costume_extraction_info kept) in Worn.GetCostumeExtractionData().OrderBy(kept => kept.Key))
-            yield return new(NameOf(place), string.Join(", ", CostumeStats.LinesOf([kept.Ability_meta_id]).Select(line => $"{line.Title} {line.Text}")),
-                Counts: Worn.GetCostume((int)place) != 0);
+        for (costume_equip_index_e place = costume_equip_index_e._BEGIN + 1; place < costume_equip_index_e._END; place++)
+        {
+            costume_extraction_info? kept = Worn.GetCostumeExtractionInfo(place);
+            yield return new(CostumeLookups.GetCostumeExtractType(place, DataManager.Instance.Player?.JobType ?? 0),
+                string.Join(", ", CostumeStats.LinesOf([kept?.Ability_meta_id ?? 0]).Select(line => $"{line.Title} {line.Text}")),
+                Counts: kept is not null && Worn.GetCostume((int)place) != 0)
+            { Sign = GameDataFunc.GetCostumeExtractionIconGrade(GameDataFunc.GetExtractionGrade(kept)) };
+        }
     }
 
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeCollections()
@@ -125,16 +136,6 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         yield return MakeTitle(COLLECTIONS, gives);
         foreach (StatLine line in CostumeStats.LinesOf(gives)) yield return new(line.Title, line.Text);
     }
-
-    static string NameOf(costume_equip_index_e place) => LocalizeText.Translation(GameDataFunc.GetEquipName(place switch
-    {
-        costume_equip_index_e.COSTUME_HELMET_INDEX => EquipType_e.Helmet,
-        costume_equip_index_e.COSTUME_ARMOUR_INDEX => EquipType_e.Armour,
-        costume_equip_index_e.COSTUME_SHOES_INDEX => EquipType_e.Shoes,
-        costume_equip_index_e.COSTUME_WING_INDEX => EquipType_e.Wing,
-        costume_equip_index_e.COSTUME_CHAIR_INDEX => EquipType_e.Chair,
-        _ => EquipType_e.Weapon,
-    }));
 
     protected override void OnCreated()
     {

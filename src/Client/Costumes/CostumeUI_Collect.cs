@@ -40,11 +40,16 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
     static IEnumerable<costumeCollection_data> Rows => MetaTable.Instance.All<costumeCollection_data>()
         .Where(row => row.Milestone.IsReached() && CostumeData.IsFor(row.Character_meta_id, CostumeStage.Own));
 
+    public override void Show()
+    {
+        FillList();
+        base.Show();
+    }
+
+    /// <summary>Updates the progress. The list keeps its order until the page or the tab is opened again.</summary>
     public override void Refresh()
     {
-        m_itemList.Fill(Rows.Where(row => row.CollectionGrade == m_eCollectionGrade).OrderByDescending(GetOrder)
-            .ThenBy(row => row.Name, StringComparer.CurrentCulture));
-        if (!m_itemList.HasChosen) m_itemList.Choose(_ => true);
+        m_itemList.Refresh();
         m_labelCollectionCount.Text = $"{Bag.GetCompleteCount()}/{Rows.Count()}";
         m_labelNowCombatPower.Text = LocalizeText.Translation(SUM,
             UiFormat.Number(CostumeStats.PowerOf(CostumeStats.Collections(collectionGrade_e.normal, collectionGrade_e.quality))));
@@ -64,8 +69,23 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         m_itemList.Chosen.Add(_ => SelectSetCostume());
         Window.On<Message.CollectionInfoUpdate>(() =>
         {
-            if (Node.Active) Refresh();
+            if (!Node.Active) return;
+            ChooseFirst();
+            Refresh();
         });
+    }
+
+    void FillList()
+    {
+        m_itemList.Fill(Rows.Where(row => row.CollectionGrade == m_eCollectionGrade).OrderByDescending(GetOrder)
+            .ThenBy(row => row.Name, StringComparer.CurrentCulture));
+        ChooseFirst();
+    }
+
+    void ChooseFirst()
+    {
+        m_itemList.ScrollToStart();
+        m_itemList.Choose(static _ => true);
     }
 
     /// <summary>Returns the lines for one grade: number of collections, combat power and stats.</summary>
@@ -86,7 +106,7 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
     {
         if (!on || !Node.Active) return;
         m_eCollectionGrade = (collectionGrade_e)index;
-        m_itemList.ScrollToStart();
+        FillList();
         Refresh();
     }
 

@@ -13,7 +13,11 @@ public sealed class CostumeUI_ItemSlot : Row<CostumeData>
     public Sprite m_spFrame = null!;
     public TextureWidget m_texture = null!;
     public Sprite m_objSelect = null!;
-    public Label? m_lbCount;
+    public Label? m_lbCount, m_lbName;
+
+    /// <summary>Distinguishes single pieces from costumes that cover several slots.</summary>
+    public Sprite? m_spKind;
+
     public Node? m_objBadge;
 
     /// <summary>Shown in a shop for costumes that the player owns.</summary>
@@ -49,8 +53,11 @@ public sealed class CostumeUI_ItemSlot : Row<CostumeData>
     protected override void Show(CostumeData data)
     {
         Draw(data, m_spFrame, m_texture);
-        m_lbCount?.Text = data.Count > 1 ? data.Count.ToString() : "";
         bool sold = List?.m_bShop == true;
+        int count = sold ? InventoryManager.Instance.GetCostumeCount(data.First.Meta_id) : data.Count;
+        m_lbCount?.Text = count > 1 ? $"{count}" : "";
+        m_lbName?.Text = data.Name;
+        m_spKind?.SpriteName = CostumeLookups.GetCostumeTypeSpriteName(data.First);
         m_objBadge?.Active = !sold
             && BadgeManager.Instance.GetBagdeCount(CostumeLookups.GetCostumeClosetBadgeType(CostumeLookups.GetCostumeTypeFromCostumeMeta(data.First)),
                 data.First.Meta_id) > 0;

@@ -39,7 +39,7 @@ public sealed class CostumeUI_Job_DropBox : Component
     void Refresh()
     {
         m_scrollView.Active = false;
-        m_labelName.Text = Row?.Meta_name ?? "";
+        m_labelName.Text = GameDataFunc.GetCharacterName(Row);
         m_spriteMale.SpriteName = Row?.Sex == sex_e.male ? "btn_men_on" : "btn_men_off";
         m_spriteFemale.SpriteName = Row?.Sex == sex_e.female ? "btn_women_on" : "btn_women_off";
         m_grid.Choose(row => row.JobType == Row?.JobType);

@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
+using ardo_msg_inventory;
 using costume_meta;
 using money_meta;
 
@@ -49,7 +50,8 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
 
     public override void Refresh()
     {
-        Fill(MakeListData().Where(data => data.Costumes.All(row => CostumeData.IsFor(row.Character_meta_id, Who.Character))).OrderByDescending(GetOrder));
+        Fill(MakeListData().Where(data => data.Costumes.All(row => CostumeData.IsFor(row.Character_meta_id, Who.Character))).OrderByDescending(GetOrder)
+            .ThenByDescending(static data => data.Product is null ? data.Item?.Meta_id : 0));
         ShowBasket();
     }
 
@@ -89,16 +91,19 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
         m_info.Set(m_chosen, Who.Character);
         CostumeData[] wanted = [.. Basket.ToBuy];
         m_btnBuy.Active = Basket.Price > 0;
+        m_btnBuy.DisabledReason = Who.Character == CostumeStage.Own ? "" : LocalizeText.Translation(NOT_YOURS);
         if (wanted is [{ MoneyType: var money }, ..])
         {
+            bool enough = InventoryManager.CheckEnoughPrice(money, Basket.Price);
             m_priceAsset.Set(money, Basket.Price);
-            m_priceAsset.SetCountColor(InventoryManager.CheckEnoughPrice(money, Basket.Price)
-                ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
+            m_priceAsset.SetCountColor(enough ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
+            m_btnBuy.normalSprite = GameDataFunc.GetButtonSpriteName(enough);
         }
         Stage.m_slots.Pressed = OnPressPiece;
         Stage.m_slots.Set(Basket.Pieces);
+        Stage.m_slots.ShowPrices(Basket.At);
         Stage.m_gives.SetOutfit(Basket.Pieces);
-        Stage.Show(Basket.Pieces, Who.Character, sits: m_chosen?.Costumes.Any(row => row.Item_meta_chair_id > 0) == true);
+        Stage.Show(Basket.Pieces, Who.Character, sits: Basket.Pieces.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX));
         UpdateAllSlotSelect();
     }
 
@@ -107,11 +112,6 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
     {
         CostumeData[] wanted = [.. Basket.ToBuy];
         if (wanted.Length == 0) return;
-        if (Who.Character != CostumeStage.Own)
-        {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_YOURS));
-            return;
-        }
         money_type_e money = wanted[0].MoneyType;
         if (!InventoryManager.CheckPriceAndShowMessage(money, Basket.Price)) return;
         UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyParam(

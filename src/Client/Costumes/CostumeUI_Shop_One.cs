@@ -37,7 +37,7 @@ public class CostumeUI_Shop_One : CostumeUI_Shop
         else CostumeDetailInfo.ShowForShop(data, Basket.ReplacedBy(data), () => OnSelectSlot(data));
     }
 
-    protected override IEnumerable<CostumeData> MakeListData() => CostumeData.Products().Where(data => data.Costumes.Count == 1);
+    protected override IEnumerable<CostumeData> MakeListData() => CostumeData.Products().Where(data => !data.IsPackage);
 
     protected override void Fill(IEnumerable<CostumeData> data) => m_costumeShopList.Fill(data, Who.Character);
 

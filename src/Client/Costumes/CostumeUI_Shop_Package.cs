@@ -14,7 +14,14 @@ public sealed class CostumeUI_Shop_Package : CostumeUI_Shop
 
     public override IEnumerable<money_type_e> Money => [money_type_e.diamond];
 
-    protected override IEnumerable<CostumeData> MakeListData() => CostumeData.Products().Where(data => data.Costumes.Count > 1);
+    protected override IEnumerable<CostumeData> MakeListData() => CostumeData.Products().Where(data => data.IsPackage);
+
+    /// <summary>Tries on the first outfit, unless the player has chosen another one.</summary>
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (!Basket.All.Any() && m_Grid.Data is [var first, ..]) Press(first);
+    }
 
     protected override void Fill(IEnumerable<CostumeData> data) => m_Grid.Fill(data);
 

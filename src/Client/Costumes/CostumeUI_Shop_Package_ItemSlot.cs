@@ -9,6 +9,7 @@ public sealed class CostumeUI_Shop_Package_ItemSlot : Row<CostumeData>
 {
     const int YOURS = 80050, PARTLY_YOURS = 80054;
 
+    public TextureWidget m_textureCostume = null!;
     public Label m_labelCostumeName = null!, m_labelSoldOut = null!;
     public RowPool<CostumeData> m_pieces = null!;
     public PriceAsset m_priceAsset = null!;
@@ -17,6 +18,7 @@ public sealed class CostumeUI_Shop_Package_ItemSlot : Row<CostumeData>
 
     protected override void Show(CostumeData data)
     {
+        m_textureCostume.mainTexture = ItemManager.GetIconTexture(data.Product?.Img_path + ItemManager.GetIconEnding(data.Item));
         m_labelCostumeName.Text = data.Name;
         m_pieces.Fill(data.Costumes.Select(piece => new CostumeData([piece])));
         m_priceAsset.Node.Active = data.Price > 0;

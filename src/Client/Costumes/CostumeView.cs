@@ -24,6 +24,13 @@ public sealed class CostumeView : Component
         }
     }
 
+    /// <summary>Shows the prices of single costumes, by slot. An outfit has one price for all of its costumes.</summary>
+    public void ShowPrices(Func<int, CostumeData?> at)
+    {
+        foreach (CostumeSlot slot in m_Slots)
+            if (at((int)slot.m_eType) is { Costumes.Count: 1, Price: > 0 } data) slot.SetPrice(data.MoneyType, data.Price);
+    }
+
     /// <summary>Shows one costume in all slots that it uses.</summary>
     public void Set(int nCostumeMetaID)
     {
