@@ -7,6 +7,9 @@ namespace Ardo.Companions;
 /// </summary>
 public abstract class EvolveResultUI : UIBase2D
 {
+    /// <summary>Seconds after the result until the window can be closed.</summary>
+    const float CLOSE_AFTER = 0.3f;
+
     public Label m_lbTitle = null!;
     public Button m_btnSkip = null!, m_btnClose = null!;
     public ModelStage m_stage = null!;
@@ -15,18 +18,16 @@ public abstract class EvolveResultUI : UIBase2D
 
     bool IsOver => m_btnClose.Node.Active;
 
-    public override eBACK_TYPE Back()
-    {
-        if (IsOver) return base.Back();
-        OnClickSkip();
-        return eBACK_TYPE.FALSE;
-    }
+    /// <summary>The back key does nothing until the window can be closed.</summary>
+    public override eBACK_TYPE Back() => IsOver ? base.Back() : eBACK_TYPE.FALSE;
 
     /// <summary>Skips the animation and shows the result.</summary>
     internal void End()
     {
         m_coEffect?.Stop();
-        ShowButtons(isOver: true);
+        // The button to skip covers the whole window, so it is hidden when the player can turn the model.
+        m_btnSkip.Node.Active = false;
+        m_coEffect = After(CLOSE_AFTER, () => m_btnClose.Node.Active = true, realTime: true);
         ShowResult();
     }
 
@@ -42,16 +43,13 @@ public abstract class EvolveResultUI : UIBase2D
         m_coEffect?.Stop();
         m_stage.Clear();
         m_lbTitle.Text = "";
-        ShowButtons(isOver: false);
+        (m_btnClose.Node.Active, m_btnSkip.Node.Active) = (false, true);
         m_coEffect = After(seconds, End, realTime: true);
     }
 
     protected virtual bool CanSkip => true;
 
     protected abstract void ShowResult();
-
-    /// <summary>The button to skip covers the whole window, so it is hidden when the player can turn the model.</summary>
-    void ShowButtons(bool isOver) => (m_btnClose.Node.Active, m_btnSkip.Node.Active) = (isOver, !isOver);
 
     [Bound]
     void OnClickSkip()

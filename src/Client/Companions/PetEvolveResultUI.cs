@@ -61,6 +61,7 @@ public sealed class PetEvolveResultUI : EvolveResultUI, IUIParam<PetEvolveResult
         else
         {
             m_slot.Set(row.Meta_id, row.Grade, 0, m_param.ItemInfo.Item_count);
+            m_slot.SetCount(m_param.ItemInfo.Item_count);
             m_lbInfo.Text = LocalizeText.Translation(LEFT, row.ItemName);
         }
     }

@@ -19,6 +19,9 @@ public sealed class TotalBonusGradeViewerUI_Slot : Component
 
     public RowPool<StatLine> m_bonusStats = null!;
 
+    /// <summary>Marks the second line if the grade has only one stat.</summary>
+    public Node m_objEmpty = null!;
+
     public void SetGradeName(int nText) => m_lbGradeName.Text = LocalizeText.Translation(nText);
 
     public void SetDesc(int nText, params object[] values) => m_lbDesc.Text = LocalizeText.Translation(nText, values);
@@ -44,5 +47,6 @@ public sealed class TotalBonusGradeViewerUI_Slot : Component
         m_spIcon.SpriteName = strIcon;
         (m_lbName.Text, m_lbNone.Text, m_lbCP.Text) = (strName, strNone, UiFormat.Number(nPower));
         m_bonusStats.Fill(lines);
+        m_objEmpty.Active = m_bonusStats.Data.Count == 1;
     }
 }

@@ -31,6 +31,12 @@ public sealed class VehicleCombatInfo : Component
     /// <summary>The stats of the equipped vehicle, and the stats of the selected vehicle compared with them.</summary>
     public RowPool<StatLine> m_pAbilityInfoContainer = null!, m_abilityContainerCompare = null!;
 
+    /// <summary>The selected vehicle's name, above its stats.</summary>
+    public Label m_lbAbilityName = null!;
+
+    /// <summary>The combat power of the selected vehicle; part of the comparison.</summary>
+    public Label m_lbPower = null!;
+
     /// <summary>The heading of the comparison.</summary>
     public Node m_objCompare = null!;
 
@@ -50,16 +56,21 @@ public sealed class VehicleCombatInfo : Component
         vehicle_data? own = VehicleManager.GetEquipVehicle(out Item.Element mount) ? VehicleManager.GetVehicleMetaDataByItemMetaId(mount.MetaId) : null;
         int[] abilities = VehicleManager.GetAbilities(own, mount.Grade, mount.Level);
         Dictionary<StatType_e, int> ridden = VehicleManager.GetStats(own, abilities);
-        Dictionary<StatType_e, int> chosen = VehicleManager.GetStats(
-            selected.Row, VehicleManager.GetAbilities(selected.Row, selected.Mount.Grade, selected.Mount.Level));
+        int[] others = VehicleManager.GetAbilities(selected.Row, selected.Mount.Grade, selected.Mount.Level);
+        Dictionary<StatType_e, int> chosen = VehicleManager.GetStats(selected.Row, others);
+        m_lbAbilityName.Text = selected.ItemRow?.ItemName ?? "";
+        m_lbAbilityName.Color = GameDataFunc.GetItemGradeColor(selected.ItemRow?.Grade ?? 0);
         m_vehicleAbilityInfo.Fill(AbilityStatLines.Of(chosen));
         m_pAbilityInfoContainer.Fill(AbilityStatLines.Of(ridden));
         m_abilityContainerCompare.Fill(selected.IsEquip ? [] : AbilityStatLines.Of(chosen, ridden));
         m_objCompare.Active = !selected.IsEquip;
         m_pTotalLevelComponent.SetData(VehicleManager.GetVehicleTotalLevel());
-        int power = m_pTotalLevelComponent.CombatPower + abilities.Sum(id => MetaTable.Instance.Get<ability_data>(id)?.Combat_power ?? 0);
+        m_lbPower.Text = UiFormat.Number(PowerOf(others));
+        int power = m_pTotalLevelComponent.CombatPower + PowerOf(abilities);
         m_lbPowerOpenNumber.Text = m_lbPowerCloseNumber.Text = UiFormat.Number(power);
     }
+
+    static int PowerOf(int[] abilities) => abilities.Sum(id => MetaTable.Instance.Get<ability_data>(id)?.Combat_power ?? 0);
 
     void Open(bool bOpen) => (m_objInfo.Active, m_objOpneInfo.Active) = (bOpen, !bOpen);
 }

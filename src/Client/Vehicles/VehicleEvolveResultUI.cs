@@ -13,7 +13,7 @@ namespace Ardo.Vehicles;
 public sealed class VehicleEvolveResultUI : EvolveResultUI, IUIParam<VehicleEvolveResultUI.VehicleEvolveResultParam>
 {
     const int LEVEL_UP = 50821, STAR_UP = 57748, CAME = 81514;
-    const float EFFECT_SECONDS = 2, SKIP_AFTER = 0.3f;
+    const float EFFECT_SECONDS = 2, SKIP_AFTER = 0.3f, TITLE_SECONDS = 0.3f;
 
     public Label m_lbSummonItemName = null!, m_lbEvolveNotice = null!;
 
@@ -22,6 +22,9 @@ public sealed class VehicleEvolveResultUI : EvolveResultUI, IUIParam<VehicleEvol
 
     /// <summary>The new vehicle, or the comparison of before and after.</summary>
     public Node m_objSummons = null!, m_objEvolve = null!;
+
+    /// <summary>The light behind the comparison, which appears after the title.</summary>
+    public Node m_objEffect = null!;
 
     public GradeStars m_summonGradeStar = null!;
     public VehicleSlotUI m_before = null!, m_after = null!;
@@ -70,6 +73,10 @@ public sealed class VehicleEvolveResultUI : EvolveResultUI, IUIParam<VehicleEvol
             || VehicleManager.GetVehicleMetaDataByItemMetaId(thing.Meta_id) is not { } row) return;
         SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemGradeUp);
         m_lbTitle.Text = LocalizeText.Translation(m_param.ResultType switch { eResultType.Summons => CAME, eResultType.Evolve => STAR_UP, _ => LEVEL_UP });
+        // The title grows anew with each result.
+        m_lbTitle.Active = m_objEffect.Active = false;
+        m_lbTitle.Active = true;
+        After(TITLE_SECONDS, () => m_objEffect.Active = true, realTime: true);
         if (m_param.ResultType == eResultType.Summons) ShowSummonResult(thing);
         else ShowEvolveResult(row);
     }

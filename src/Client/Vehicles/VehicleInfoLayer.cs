@@ -58,10 +58,9 @@ public sealed class VehicleInfoLayer : Component
         m_vehicleCombatInfo.SetData(selected);
     }
 
-    /// <summary>Plays an effect for a newly equipped vehicle. If a vehicle was unequipped, the model stays as it is.</summary>
-    public void ChangeVehicle(long lVehicleItemDbid)
+    /// <summary>Plays the effect with which another vehicle appears.</summary>
+    public void PlayChange()
     {
-        if (lVehicleItemDbid == 0) return;
         m_coChange?.Stop();
         m_objPreviewVehicle.Active = m_objEffectChange.Active = false;
         m_objEffectChange.Active = true;

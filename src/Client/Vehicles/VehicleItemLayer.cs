@@ -12,11 +12,14 @@ namespace Ardo.Vehicles;
 /// <summary>The lists of vehicles and of food.</summary>
 public sealed class VehicleItemLayer : Component
 {
-    const int NOBODY = 23361, NOT_HERE = 57161, WAITS = 900980129, NO_PIECES = 57160, NEVER = 900979971;
+    const int NOBODY = 23361, NOT_HERE = 57161, WAITS = 900980129, NO_PIECES = 57160, NEVER = 900979971, CHOOSE = 81531;
 
     public RowPool<VehicleItem> m_reuseGridVehicle = null!;
     public RowPool<PetPage.ItemInfo> m_reuseGridFood = null!;
     public UIButtonMultiWidget m_btnPieceChange = null!, m_btnEquip = null!;
+
+    /// <summary>Shown while no vehicle is selected, because the player owns none and hasn't chosen one.</summary>
+    public Node m_notEquipVehicle = null!;
 
     /// <summary>The buttons below the vehicles, and those below the food.</summary>
     public Node m_objVehicleActions = null!, m_objFoodActions = null!;
@@ -31,8 +34,10 @@ public sealed class VehicleItemLayer : Component
         (m_onSelect, m_onFeed) = (onSelect, onFeed);
         m_reuseGridVehicle.Chosen.Add(_ => ShowSelected());
         m_reuseGridFood.Pressed.Add(OnSelectFoodItem);
-        m_btnEquip.AddDisableCallback(() => ShowMessage(m_reuseGridVehicle.ChosenData.IsEquip ? WAITS : NOT_HERE));
-        m_btnPieceChange.AddDisableCallback(() => ShowMessage(m_reuseGridVehicle.ChosenData.Row?.Item_piece_meta_link > 0 ? NO_PIECES : NEVER));
+        m_btnEquip.AddDisableCallback(() => ShowMessage(
+            !m_reuseGridVehicle.HasChosen ? CHOOSE : m_reuseGridVehicle.ChosenData.IsEquip ? WAITS : NOT_HERE));
+        m_btnPieceChange.AddDisableCallback(() => ShowMessage(
+            !m_reuseGridVehicle.HasChosen ? CHOOSE : m_reuseGridVehicle.ChosenData.Row.Item_piece_meta_link > 0 ? NO_PIECES : NEVER));
         ShowFood(bFood: false);
     }
 
@@ -50,7 +55,9 @@ public sealed class VehicleItemLayer : Component
             .Where(food => food.Meta.Extra_type == Extra_Type_e.Vehicle_AddExp && food.Meta.Milestone.IsReached())
             .Select(food => new PetPage.ItemInfo(food, false)));
         if (m_reuseGridVehicle.HasChosen) ShowSelected();
-        else if (!m_reuseGridVehicle.Choose(static mount => mount.IsSummoned)) m_reuseGridVehicle.Choose(static _ => true);
+        else if (!m_reuseGridVehicle.Choose(static mount => mount.IsSummoned))
+            m_btnEquip.DisabledReason = m_btnPieceChange.DisabledReason = LocalizeText.Translation(CHOOSE);
+        m_notEquipVehicle.Active = !m_reuseGridVehicle.HasChosen;
     }
 
     static void ShowMessage(int nText) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText));
@@ -62,6 +69,7 @@ public sealed class VehicleItemLayer : Component
     void ShowSelected()
     {
         VehicleItem mount = m_reuseGridVehicle.ChosenData;
+        m_notEquipVehicle.Active = false;
         m_btnEquip.DisabledReason = !mount.IsSummoned ? LocalizeText.Translation(NOT_HERE) : mount.IsEquip ? LocalizeText.Translation(WAITS) : "";
         m_btnPieceChange.DisabledReason = CheckPieceChangeButton(mount) ? "" : LocalizeText.Translation(NO_PIECES);
         m_onSelect(mount);

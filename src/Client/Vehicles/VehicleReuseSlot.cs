@@ -19,6 +19,12 @@ public sealed class VehicleReuseSlot : Row<VehicleItem>
     /// <summary>Shown if the player doesn't own the vehicle.</summary>
     public Node m_objBlock = null!;
 
+    /// <summary>Shown for a vehicle that needs no pieces.</summary>
+    public Node m_objEvent = null!;
+
+    /// <summary>Shown behind the full bar of pieces, and on it while the vehicle's level is too low for the next grade.</summary>
+    public Node m_objEffectMax = null!, m_objLimitLevel = null!;
+
     public Node m_objSelect = null!, m_objEquip = null!;
     public BadgeComponent m_cpBadge = null!;
 
@@ -29,7 +35,13 @@ public sealed class VehicleReuseSlot : Row<VehicleItem>
         m_objEquip.Active = mount.IsEquip;
         m_pbPiece.Value = top ? 1 : mount.PieceRate;
         m_lbNeedPieceCount.Text = top ? LocalizeText.Translation(TOP) : $"{mount.PieceCount}/{mount.NeedPieceCount}";
-        m_texPieceIcon.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(mount.Row.Item_piece_meta_link));
+        m_pbPiece.FillSprite = mount.IsSummoned ? "evolve_progressbar_front" : "summons_progressbar_front";
+        bool isLimited = mount.IsEnough && mount.IsSummoned && !mount.IsMaxLevel;
+        (m_objLimitLevel.Active, m_objEffectMax.Active) = (isLimited, mount.IsEnough && !isLimited);
+        item_data? piece = MetaTable.Instance.Get<item_data>(mount.Row.Item_piece_meta_link);
+        m_texPieceIcon.mainTexture = ItemManager.GetIconTexture(piece);
+        m_objEvent.Active = piece is null;
+        m_texPieceIcon.Active = m_pbPiece.Active = m_lbNeedPieceCount.Active = piece is not null;
         int state = !mount.IsSummoned ? NOT_HERE : mount.IsEnough ? mount.IsMaxLevel ? READY : LEVEL_FIRST : mount.IsEquip ? WAITS : 0;
         m_lbState.Text = state == 0 ? "" : LocalizeText.Translation(state);
         m_pVehicleSlot.Set(mount, !mount.IsEnough ? VehicleSlotUI.eGradeType.Begin : mount.IsSummoned ? VehicleSlotUI.eGradeType.Upgrade

@@ -61,7 +61,8 @@ public sealed partial class VehicleUI
                 eUI_TYPE.ItemDetail_Mini, new(food.DbId, most, count => SendVehicleEnhance(food.DbId, count), LocalizeText.Translation(FULL)));
         }
         else if (most > 0) SendVehicleEnhance(food.DbId, most);
-        else ShowMessage(full ? FULL : NOTHING);
+        else if (full) ShowMessage(FULL);
+        else MsgBoxUI.Show("", LocalizeText.Translation(NOTHING));
     }
 
     void SendVehicleEnhance(long lFoodDbId, int nCount)

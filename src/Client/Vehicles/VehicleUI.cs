@@ -46,6 +46,7 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
     public override void Initialize()
     {
         m_vehicleInfoLayer.Initialize();
+        m_vehicleInfoLayer.Node.Active = false;
         m_vehicleItemLayer.Initialize(OnSelectVehicle, ExcuteSelectUpgradeMaterial);
         m_vehicleStoreLayer.Initialize();
         m_topMenu.SetEvent((index, on) =>
@@ -130,14 +131,18 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
 
     void OnSelectVehicle(VehicleItem mount)
     {
+        m_vehicleInfoLayer.Node.Active = true;
         m_vehicleInfoLayer.Set(mount);
         RememberLevel(mount);
     }
 
     void OnVehicleChange(long lItemDbid)
     {
+        bool isOther = lItemDbid != 0 && lItemDbid != m_vehicleInfoLayer.Selected.Mount.DbId;
         Renew();
-        m_vehicleInfoLayer.ChangeVehicle(lItemDbid);
+        if (!isOther) return;
+        m_vehicleItemLayer.m_reuseGridVehicle.Choose(mount => mount.Mount.DbId == lItemDbid);
+        m_vehicleInfoLayer.PlayChange();
     }
 
     void OnVehicleSummon(int nItemMetaId)
@@ -159,7 +164,13 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
     {
         EnableRootVehicle(bEnable: false);
         UIManager.Instance?.Open<VehicleEvolveResultUI, VehicleEvolveResultUI.VehicleEvolveResultParam>(
-            eUI_TYPE.VehicleEvolveResult, result with { OnClose = () => EnableRootVehicle(bEnable: true) });
+            eUI_TYPE.VehicleEvolveResult, result with { OnClose = () => OnCloseResult(result.ResultType) });
+    }
+
+    void OnCloseResult(VehicleEvolveResultUI.eResultType eType)
+    {
+        if (eType == VehicleEvolveResultUI.eResultType.Summons) MessageSender.Instance.GuideResume();
+        EnableRootVehicle(bEnable: true);
     }
 
     void EnableRootVehicle(bool bEnable) => m_vehicleInfoLayer.Show(bEnable);

@@ -40,8 +40,8 @@ static class PetSamples
                 Open(ui, () => ui.Open<ItemDetailInfoUI_Mini, ItemDetailInfoUI_Mini.Param>(eUI_TYPE.ItemDetail_Mini, new(FIRST + 10, 7, static _ => { }, "")))),
         ("Pets.GrowUp", (ui, _) => Open(ui, () => ui.Open<PetEvolveUI, PetEvolveUI.Param>(eUI_TYPE.PetEvolove, new(FIRST + 6)))),
         ("Pets.Growing", (ui, _) => Grow(ui, JACKDAW)),
-        ("Pets.GrownUp", (ui, _) => Grow(ui, JACKDAW).Back()),
-        ("Pets.FlownOff", (ui, _) => Grow(ui, 30000440).Back()),
+        ("Pets.GrownUp", (ui, _) => Grow(ui, JACKDAW).End()),
+        ("Pets.FlownOff", (ui, _) => Grow(ui, 30000440).End()),
         ("Pets.Explore", (ui, _) => Explore(ui)),
         ("Pets.Born",
             (ui, _) =>

@@ -9,15 +9,19 @@ public sealed class StatRow : Row<StatLine>
     public Sprite? m_sign, m_way;
     public Label? m_change;
 
+    /// <summary>Whether a stat that equals that of the other item has the neutral mark and its value in brackets.</summary>
+    public bool m_bShowSame;
+
     protected override void Show(StatLine line)
     {
         m_sign?.SpriteName = GameDataFunc.GetStatMark(line.Type);
         (m_name.Text, m_value.Text) = (line.Title, line.Text);
-        m_way?.Active = line.Change != 0;
+        bool isSame = m_bShowSame && line is { Against: not null, Change: 0 };
+        m_way?.Active = line.Change != 0 || isSame;
         m_way?.SpriteName = StatArrow.GetArrowSpriteName(line.Change);
         m_change?.Active = line.Against is not null;
         // Without an arrow, only a sign tells a gain from a loss.
-        m_change?.Text = (m_way is null ? Math.Sign(line.Change) switch { > 0 => "+", < 0 => "−", _ => "" } : "") + line.ChangeText;
+        m_change?.Text = isSame ? $"({line.Text})" : (m_way is null ? Math.Sign(line.Change) switch { > 0 => "+", < 0 => "−", _ => "" } : "") + line.ChangeText;
         m_change?.Color = Math.Sign(line.Change) switch
         {
             > 0 => ConfigData.UIColor.STAT_UP_COLOR,
