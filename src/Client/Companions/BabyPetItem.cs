@@ -21,6 +21,7 @@ public sealed class BabyPetItem : Row<long>
     {
         if (!ItemManager.GetElement(lDbId, out Item.Element baby)) return;
         m_slot.Set(baby);
+        m_slot.SetCount(baby.Count);
         m_lbName.Text = baby.Name;
         ItemType_e? kind = BabyPetPage.RowOf(baby.Meta)?.Upgrade_pet_lists?.Select(one => MetaTable.Instance.Get<item_data>(one.Result_item_meta_id)?.Item_type)
             .FirstOrDefault(type => type is ItemType_e.PetDog or ItemType_e.PetCat);

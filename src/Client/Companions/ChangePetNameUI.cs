@@ -8,9 +8,9 @@ namespace Ardo.Companions;
 /// <summary>Renames a pet. The first name is free, each further change costs an item.</summary>
 public sealed class ChangePetNameUI : UIBase2D, IUIParam<ChangePetNameUI.Param>
 {
-    const int FIRST = 54036, OTHER = 54334, LETTERS = 901020807, WRONG = 901020808, ITS_NAME = 901020810, GIVE = 81007, RENAME = 81008, NO_TICKET = 4050;
+    const int FIRST = 54036, OTHER = 54334, LETTERS = 901020807, WRONG = 901020808, ITS_NAME = 901020810, GIVE = 81007, RENAME = 81008, NO_TICKET = 4050, NAME_FIRST = 54040;
 
-    public Label m_lbDesc = null!, m_lbCount = null!, m_inputTextValue = null!, m_lbChange = null!;
+    public Label m_lbDesc = null!, m_lbCount = null!, m_inputTextValue = null!, m_lbChange = null!, m_lbLevel = null!;
     public InputField m_inputText = null!;
     public Button m_btnChangeName = null!, m_btnCancel = null!;
     public ItemSlotUI m_slot = null!;
@@ -43,7 +43,10 @@ public sealed class ChangePetNameUI : UIBase2D, IUIParam<ChangePetNameUI.Param>
         bool first = string.IsNullOrEmpty(pet.ItemSubName);
         int tickets = Config.pet.pet_name_change_need_item_count;
         m_slot.Set(pet);
+        m_lbLevel.Text = $"Lv.{pet.Level}";
         m_inputText.Value = "";
+        // A guide that waits for the new name would never go on.
+        m_btnCancel.DisabledReason = UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) == true ? LocalizeText.Translation(NAME_FIRST) : "";
         m_lbDesc.Text = first ? LocalizeText.Translation(FIRST) : LocalizeText.Translation(OTHER, Label.Escape(pet.ItemSubName));
         m_lbChange.Text = LocalizeText.Translation(first ? GIVE : RENAME);
         m_lbCount.Active = !first;

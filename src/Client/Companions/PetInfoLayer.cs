@@ -28,7 +28,8 @@ public sealed class PetInfoLayer : Component
         m_lName.Text = pet?.ItemName ?? "";
         m_lName.Color = GameDataFunc.GetItemGradeColor(pet?.Grade ?? 0);
         m_PetStats.Fill(AbilityStatLines.Of(MetaTable.Instance.Get<ability_data>(PetManager.RowOf(pet)?.Pet_levels?.FirstOrDefault()?.Ability_meta_id ?? 0)));
-        m_lbTip.Text = nProductId == -1 ? LocalizeText.Translation(NOT_SOLD) : pet?.Description ?? LocalizeText.Translation(KEPT_WARM);
+        m_lbTip.Text = nProductId == -1 ? LocalizeText.Translation(NOT_SOLD)
+            : bSoldOut ? pet?.Description ?? "" : $"{pet?.Description} {LocalizeText.Translation(KEPT_WARM)}";
         m_btnTip.Active = nProductId == -1;
         m_btnPurchase.Set(bSoldOut || !PetManager.IsAcquirePet, nProductId);
     }

@@ -27,8 +27,7 @@ public sealed class PetInvestigateInfo : Component
     public RowPool<RewardItem.IRewardData> m_itemList = null!;
     public Button m_btnInvestigate = null!, m_btnImmediate = null!, m_btnFinish = null!;
 
-    /// <summary>Null where the panel has no close button.</summary>
-    public Button? m_btnClose;
+    public Button m_btnClose = null!;
 
     zone_data? m_zoneMeta;
     PetInvestigateData? m_investigateData;
@@ -39,7 +38,7 @@ public sealed class PetInvestigateInfo : Component
     public void Initialize()
     {
         m_btnFinish.Clicked.Add(() => Finish(m_investigateData, bJust: false));
-        m_btnClose?.Clicked.Add(() => Node.Active = false);
+        m_btnClose.Clicked.Add(() => Node.Active = false);
         Node.Active = false;
     }
 

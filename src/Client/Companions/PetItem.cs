@@ -12,7 +12,7 @@ public sealed class PetItem : Row<PetPage.ItemInfo>
     const int NO_NAME = 54034;
 
     public ItemSlotUI m_slot = null!;
-    public Label m_lbName = null!, m_lbLevel = null!, m_lbInvestingate = null!;
+    public Label m_lbName = null!, m_lbLevel = null!, m_lbInvestingate = null!, m_lbType = null!;
     public Sprite m_sprType = null!;
 
     /// <summary>Marks a pet that the player could send on an investigation.</summary>
@@ -31,6 +31,7 @@ public sealed class PetItem : Row<PetPage.ItemInfo>
         bool named = pet.ItemSubName is { Length: > 0 };
         m_lbName.Text = named ? Label.Escape(pet.ItemSubName) : LocalizeText.Translation(NO_NAME);
         m_lbName.Color = named ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL : ConfigData.UIColor.PET_NO_NAME;
+        (m_lbType.Text, m_lbType.Color) = (pet.Name, GameDataFunc.GetItemGradeColor(pet.Grade));
         m_lbLevel.Text = $"{pet.Level}";
         bool digs = pet.Meta.Item_type == ItemType_e.PetDog;
         m_sprType.SpriteName = digs ? "icon_pet1" : "icon_pet2";

@@ -214,12 +214,12 @@ public sealed partial class PetManager
 
     /// <summary>Plays the animation of both pets and then shows the result.</summary>
     public void ResultMatingReward(sn_pet_mating_result pResult) => Show(
-        s_matingWindows, MATING_EFFECT, MATING_DIST, MATING_TIME, static pet => pet.AnimationMating(), () =>
+        s_matingWindows, MATING_EFFECT, MATING_DIST, 0, MATING_TIME, static pet => pet.AnimationMating(), () =>
         UIManager.Instance?.Open<MatingPetSuccessUI, MatingPetSuccessUI.Param>(eUI_TYPE.MatingPetSuccess, new(pResult)));
 
     public void ResultPlayReward(int nBuffMetaId)
     {
-        Show(s_playWindows, PLAYING, PLAY_DIST, PLAY_TIME, static pet => pet.AnimationPlay(), () =>
+        Show(s_playWindows, PLAYING, PLAY_DIST, SECOND, PLAY_TIME, static pet => pet.AnimationPlay(), () =>
         {
             UIManager.Instance?.Open<PlayPetSuccessUI, PlayPetSuccessUI.Param>(eUI_TYPE.PlayPetSuccess, new(nBuffMetaId));
             MessageSender.Instance.EquipAutoComplete(true);
@@ -311,17 +311,17 @@ public sealed partial class PetManager
         foreach (eUI_TYPE window in windows) UIManager.Instance?.Close(window);
     }
 
-    void Show(eUI_TYPE[] windows, string strEffect, float fDist, float fTime, Action<PetAgent> play, Action result)
+    void Show(eUI_TYPE[] windows, string strEffect, float fDist, float fSecond, float fTime, Action<PetAgent> play, Action result)
     {
         int partner = m_nExchangePlayerInstantId;
         EndExchange();
         foreach (eUI_TYPE window in windows) UIManager.Instance?.Close(window);
         m_eExchange = eEXCHANGE.Together;
         UIManager.Instance?.HideAll(eUI_TYPE._BEGIN);
-        m_coExchange = StartRoutine(coMeet(partner, strEffect, fDist, fTime, play, result));
+        m_coExchange = StartRoutine(coMeet(partner, strEffect, fDist, fSecond, fTime, play, result));
     }
 
-    IEnumerator coMeet(int nPartner, string strEffect, float fDist, float fTime, Action<PetAgent> play, Action result)
+    IEnumerator coMeet(int nPartner, string strEffect, float fDist, float fSecond, float fTime, Action<PetAgent> play, Action result)
     {
         PetAgent? own = PetHandler.OwnAgent, other = PetHandler.Instance.GetPetAgent(nPartner);
         if (own is not null && UnitManager.Instance?.GetUnit(nPartner) is { } unit)
@@ -336,9 +336,9 @@ public sealed partial class PetManager
             EffectManager.Instance.PlayEffect(new(strEffect, default, null, place, Vector3.Zero, Vector3.One, 0, false, false),
                 busePatch: true, alwaysPlay: true);
             if (own.Live() is { } one) play(one);
-            yield return Wait.Seconds(SECOND);
+            yield return Wait.Seconds(fSecond);
             if (other.Live() is { } two) play(two);
-            yield return Wait.Seconds(fTime - SECOND);
+            yield return Wait.Seconds(fTime);
             own.Live()?.ChangeWaitState();
             other.Live()?.ChangeWaitState();
         }

@@ -17,6 +17,12 @@ public sealed partial class PetPage
 
     public Label m_lbEquip = null!, m_lbChangeName = null!;
 
+    /// <summary>By how many percent the pet's level shortens an investigation.</summary>
+    public Label m_lbExploreVal = null!;
+
+    /// <summary>Asks the player to name the pet; shown while it has no name.</summary>
+    public Label m_lbNameTip = null!;
+
     /// <summary>The buttons below the pet list, and the switch below the food list.</summary>
     public Node m_objPetActions = null!, m_objFastGrow = null!;
 
@@ -27,7 +33,7 @@ public sealed partial class PetPage
         OUT = 901021894, STAYS = 57157;
     const int IS_OUT = 901020211, IS_WITH_YOU = 901020212, TOO_YOUNG = 901020213, NAMELESS = 901020214, FULL = 54075, LEVEL = 900975768;
     const int TAKE_ALONG = 81006, ALONG = 81005, GIVE_NAME = 81007, RENAME = 81008, ON_THE_WAY = 81028, BACK = 81029, FULL_GROWN = 81054, PICKS = 81062,
-        DIGS = 81063, NO_TRICKS = 81065, NO_MAP = 81066;
+        DIGS = 81063, NO_TRICKS = 81065, NO_MAP = 81066, SOONER = 81064;
     const float DIM = 0.45f;
 
     static readonly AniType_e[] s_gestures = [AniType_e.Pet_Idle_02, AniType_e.Pet_Mating, AniType_e.Pet_Idle_03];
@@ -64,11 +70,12 @@ public sealed partial class PetPage
     }
 
     /// <summary>
-    /// Returns how many units of a food the pet can use until its maximum level. Food with a buff counts as at least 1, even at the maximum level.
+    /// Returns how many units of a food the pet can use until its maximum level. Food with a buff counts as at least 1, even at the maximum level. Food without
+    /// experience is of no other use.
     /// </summary>
     internal static int UsefulCount(int nRemainExp, Item.Element food)
     {
-        int worth = Math.Max(1, food.Meta.Extra_value), useful = Math.Min(food.Count, (nRemainExp + worth - 1) / worth);
+        int worth = food.Meta.Extra_value, useful = worth < 1 ? 0 : Math.Min(food.Count, (nRemainExp + worth - 1) / worth);
         return useful == 0 && IsTreat(food) ? 1 : useful;
     }
 
@@ -83,6 +90,7 @@ public sealed partial class PetPage
     void InitializeActions()
     {
         m_btnInfo.Clicked.Add(static () => PetGuidePopup.Open(PetGuidePopup.eTab.Play));
+        m_investigateInfo.m_btnClose.Clicked.Add(() => OnInvestigateInfo(null, bOn: false));
         m_btnFastGrow.Set(Preferences.GetInt(FAST_GROW, 0) == 1, notify: false);
         m_btnFastGrow.Changed.Add(() => Preferences.Set(FAST_GROW, m_btnFastGrow.Value ? 1 : 0));
     }
@@ -96,6 +104,10 @@ public sealed partial class PetPage
         bool along = pet.DbId == EquipPetDbID, named = pet.ItemSubName is { Length: > 0 };
         m_btnEuip.DisabledReason = along ? LocalizeText.Translation(GOES_ALONG, NameOf(pet)) : trip is not null ? LocalizeText.Translation(OUT) : "";
         m_lbEquip.Text = LocalizeText.Translation(along ? ALONG : TAKE_ALONG);
+        m_lbNameTip.Active = !named;
+        m_btnChangeName.normalSprite = named ? "no_small" : "yes_small";
+        int sooner = ArdoEx.GetPetExploreVal(pet) / 100;
+        m_lbExploreVal.Text = sooner > 0 ? LocalizeText.Translation(SOONER, sooner) : "";
         m_lbChangeName.Text = LocalizeText.Translation(named ? RENAME : GIVE_NAME);
         m_lbState.Text = LocalizeText.Translation(trip is not null ? trip.isComplete ? BACK : ON_THE_WAY : along ? ALONG : RemainTotalExp(pet) == 0 ? FULL_GROWN
             : pet.Meta.Item_type == item_meta.ItemType_e.PetDog ? DIGS : PICKS);

@@ -18,7 +18,11 @@ static class PetPlayPartner
 
     public static string GuildName => LocalizeText.Translation(GUILD);
 
-    /// <summary>Creates the NPC beside the player. Returns false if the player has no character.</summary>
+    /// <summary>The distance between the NPC and the player in metres; infinite if one of them is missing.</summary>
+    public static float Distance => UnitManager.Instance is { PC: { } pc } units && units.GetUnit(ID) is { } partner
+        ? Vector3.Distance(pc.p_Transform.Position, partner.p_Transform.Position) : float.PositiveInfinity;
+
+    /// <summary>Creates the NPC beside the player, who turns to him with the camera. Returns false if the player has no character.</summary>
     public static bool Come()
     {
         if (UnitManager.Instance is not { PC: { } pc } units) return false;
@@ -42,8 +46,21 @@ static class PetPlayPartner
             MetaTable.Instance.GetCharacterDefaultEquipItems(CHARACTER), DisableHead: false, bMyCharacter: false);
         partner.p_UnitData.DefaultEquipItems = MetaTable.Instance.GetCharacterDefaultEquipItems(CHARACTER) ?? [];
         UnitManager.UpdateParts(partner);
+        pc.LookAt(way, atOnce: true);
+        CameraHandler.Instance?.SetFollowTarget(partner);
         return true;
     }
 
-    public static void Leave() => UnitManager.Instance?.FadeOut([new() { Fade_out_instant_id = ID }]);
+    public static void Leave()
+    {
+        LookBack();
+        UnitManager.Instance?.FadeOut([new() { Fade_out_instant_id = ID }]);
+    }
+
+    /// <summary>Moves the camera back to the player's character if it still follows the NPC.</summary>
+    public static void LookBack()
+    {
+        if (UnitManager.Instance is { PC: { } pc } units && units.GetUnit(ID) is { } partner && CameraHandler.Instance is { } camera
+            && camera.CurFollowTargetCam?.GetTarget() == partner) camera.SetTargetNPosition(pc);
+    }
 }

@@ -20,7 +20,7 @@ public sealed class PetStoreItem : Row<PetStoreLayer.ItemData>
     {
         if (MetaTable.Instance.Get<item_data>(pet.ItemMetaId) is not { } row) return;
         m_slot.Set(row.Meta_id, row.Grade, 0, 0);
-        m_lName.Text = row.ItemName;
+        (m_lName.Text, m_lName.Color) = (row.ItemName, GameDataFunc.GetItemGradeColor(row.Grade));
         bool sold = PetStoreLayer.IsSoldOut(pet.ProductId);
         ProductView? product = ProductView.Of(pet.ProductId);
         m_soldOut.Active = sold;

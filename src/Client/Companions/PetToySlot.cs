@@ -11,14 +11,18 @@ public sealed class PetToySlot : Row<int>
     public ItemSlotUI m_slot = null!;
     public Node m_objBlock = null!, m_objSelect = null!;
 
-    protected override void Show(int nItemMetaId)
-    {
-        int count = ItemManager.GetItemTotalCount(nItemMetaId);
-        if (MetaTable.Instance.Get<item_data>(nItemMetaId) is { } toy) m_slot.Set(toy, toy.Grade, 0, count);
-        m_objBlock.Active = count == 0;
-    }
+    /// <summary>Shows a toy that somebody else provides.</summary>
+    public void Lend() => Show(Data, 1);
+
+    protected override void Show(int nItemMetaId) => Show(nItemMetaId, ItemManager.GetItemTotalCount(nItemMetaId));
 
     protected override void ShowChosen(bool chosen) => m_objSelect.Active = chosen;
 
     protected override void OnCreated() => m_slot.m_tooltip?.Enabled = false;
+
+    void Show(int nItemMetaId, int count)
+    {
+        if (MetaTable.Instance.Get<item_data>(nItemMetaId) is { } toy) m_slot.Set(toy, toy.Grade, 0, count);
+        m_objBlock.Active = count == 0;
+    }
 }

@@ -23,6 +23,9 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
     /// <summary>The effects for a change of pet and for feeding.</summary>
     public Node m_objEffectChange = null!, m_objEffectFood = null!;
 
+    /// <summary>The part of the effect for feeding that plays only for several pieces of food.</summary>
+    public Node m_objEffectFeast = null!;
+
     /// <summary>The experience that the food gave.</summary>
     public Label m_lbExpUp = null!;
 
@@ -112,6 +115,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
     void OnGrowPet(int nExp, int nCount)
     {
         m_pPetPage.GrowPet();
+        m_objEffectFeast.Active = nCount != 1;
         Shine(ref m_coEffectFood, m_objEffectFood, EFFECT_DURATION_FOOD);
         m_lbExpUp.Text = LocalizeText.Translation(EXP_UP, nExp);
         m_lbExpUp.Node.Active = false;

@@ -12,11 +12,15 @@ public sealed class PlayPetRequestUI_Equip : Component
     public ItemSlotUI m_slot = null!;
     public Label m_lbName = null!, m_lbCount = null!;
 
+    /// <summary>Covers a toy that the player doesn't have.</summary>
+    public Node m_objBlock = null!;
+
     public void SetData(int nItemMetaId)
     {
         item_data? toy = MetaTable.Instance.Get<item_data>(nItemMetaId);
         m_lbName.Text = toy?.ItemName ?? LocalizeText.Translation(NO_TOY);
         m_lbCount.Active = toy is not null;
+        m_objBlock.Active = toy is not null && ItemManager.GetItemTotalCount(nItemMetaId) == 0;
         if (toy is null)
         {
             m_slot.SetEmpty();

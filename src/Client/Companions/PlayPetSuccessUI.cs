@@ -24,7 +24,7 @@ public sealed class PlayPetSuccessUI : UIBase2D, IUIParam<PlayPetSuccessUI.Param
         }
         int level = UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo?.Get(row.Meta_id)?.buffInfo2.Buff_level ?? 1;
         m_spIcon.SpriteName = row.IconPath ?? "";
-        m_lbBuff.Text = row.BuffName;
+        m_lbBuff.Text = $"{row.BuffName} Lv.{level}";
         m_lbTime.Text = BuffManager.GetBuffDescription(row, level);
     }
 

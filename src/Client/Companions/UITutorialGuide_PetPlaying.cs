@@ -15,16 +15,20 @@ namespace Ardo.Companions;
 /// </summary>
 public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam>
 {
-    /// <summary>Seconds until the NPC answers, and the distance in metres at which the tutorial ends.</summary>
-    const float THINKS = 2, EARSHOT = 14;
-    const int PET_PLAY_WAIT_TIME = 10, PET_NAME = 77313, POWER = 54264;
+    /// <summary>Seconds until the NPC answers, and the distances in metres at which the camera returns to the player and at which the tutorial ends.</summary>
+    const float THINKS = 2, IN_VIEW = 4, EARSHOT = 14;
+    const int PET_PLAY_WAIT_TIME = 10, PET_NAME = 77313, POWER = 54264, NO_PET = 77306, NO_PARTNER = 77307;
 
     public Node m_objHello = null!, m_objUserChoice = null!, m_objPlayRequest = null!, m_objPRRequest = null!, m_objPRSelect = null!, m_objPRWaitEffect = null!;
     public Button m_btnOpenUserChoice = null!, m_btnPetPlaying = null!, m_btnPRSelect = null!, m_btnPRSelectToy = null!, m_btnPRRequest = null!;
     public Sprite m_sprUCChar = null!;
     public Label m_lbUCLevel = null!, m_lbUCName = null!, m_lbUCGuild = null!, m_lbUCPower = null!;
     public PetItemSlot m_slotPRMine = null!, m_slotPROther = null!;
-    public ItemSlotUI m_slotPRToy = null!, m_slotLent = null!;
+    public ItemSlotUI m_slotPRToy = null!;
+
+    /// <summary>All toys. The one that the NPC provides is selected.</summary>
+    public RowPool<int> m_gridPRToy = null!;
+
     public Label m_lbPRToyName = null!, m_lbPRWaitTime = null!, m_lbBuff = null!, m_lbBuffDesc = null!;
 
     bool m_bPlays;
@@ -45,8 +49,14 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
 
     public void Set(UIEmptyParam param)
     {
-        // Closes again if the player has no pet or the NPC can't be created.
-        Show(PetManager.OwnPetDbId != 0 && PetPlayPartner.Come() ? m_objHello : null);
+        int problem = PetManager.OwnPetDbId == 0 ? NO_PET : !PetPlayPartner.Come() ? NO_PARTNER : 0;
+        Show(problem == 0 ? m_objHello : null);
+        if (problem != 0)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(problem));
+            SelfClose();
+            return;
+        }
         character_data? row = MetaTable.Instance.Get<character_data>(PetPlayPartner.CHARACTER);
         m_sprUCChar.SpriteName = row is null ? "" : GameDataFunc.GetThumbnail(row);
         (m_lbUCName.Text, m_lbUCGuild.Text) = (PetPlayPartner.Name, PetPlayPartner.GuildName);
@@ -66,9 +76,10 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
     {
         // The speech bubble is hidden while a window or the menu is open.
         if (m_page == m_objHello) m_objHello.Active = !NoticeQueue.Instance.IsBlocked(eNOTICE_PRIORITY.Speech);
-        if (!m_bPlays
-            && (UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(PetPlayPartner.ID) is not { } partner
-                || Vector3.Distance(pc.p_Transform.Position, partner.p_Transform.Position) > EARSHOT)) SelfClose();
+        if (m_bPlays) return;
+        float away = PetPlayPartner.Distance;
+        if (away > IN_VIEW) PetPlayPartner.LookBack();
+        if (away > EARSHOT) SelfClose();
     }
 
     void Show(Node? page)
@@ -87,7 +98,9 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         m_slotPRToy.SetEmpty();
         m_lbPRToyName.Text = "";
         if (Toy is not { } toy) return;
-        m_slotLent.Set(toy, toy.Grade, 0, 1);
+        m_gridPRToy.Fill(ConfigManager.Instance.config.pet.pet_play_item.Select(item => item.item_meta_id));
+        m_gridPRToy.Choose(item => item == toy.Meta_id);
+        m_gridPRToy.Rows.OfType<PetToySlot>().First(slot => slot.Data == toy.Meta_id).Lend();
         PetManager.SetPetPlayItem(toy.Meta_id, m_lbBuff, m_lbBuffDesc);
     }
 

@@ -5,8 +5,13 @@ namespace Ardo.Companions;
 /// <summary>Marks a pet on the world map, with the remaining time of its investigation.</summary>
 public sealed class WorldMapUI_PetInfo : Component
 {
-    public Sprite m_sprPet = null!, m_objInvestigated = null!;
-    public Label m_lbTime = null!;
+    const int EXPLORING = 901009982;
+
+    public Sprite m_sprPet = null!, m_objInvestigated = null!, m_objInvestigating = null!;
+    public Label m_lbState = null!, m_lbTime = null!;
+
+    /// <summary>Dots behind the state, from one to three in turn.</summary>
+    int m_nDots;
 
     PetInvestigateData? m_bindData;
 
@@ -22,7 +27,9 @@ public sealed class WorldMapUI_PetInfo : Component
     void Show()
     {
         if (m_bindData is not { } trip) return;
-        m_objInvestigated.Active = trip.isComplete;
+        (m_objInvestigated.Active, m_objInvestigating.Active) = (trip.isComplete, !trip.isComplete);
+        m_nDots = (m_nDots % 3) + 1;
+        m_lbState.Text = trip.isComplete ? "" : LocalizeText.Translation(EXPLORING) + new string('.', m_nDots);
         m_lbTime.Text = trip.isComplete ? "" : TimeManager.GetDefaultTimeText(trip.Remaining);
     }
 }
