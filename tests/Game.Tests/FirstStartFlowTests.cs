@@ -23,7 +23,7 @@ public sealed class FirstStartFlowTests : GamePlayer
             Press("the start", () => Pond?.m_btnStart);
             Await("three ducks", () =>
             {
-                if (Pond!.m_holes.Find(hole => hole.IsOut && !hole.m_objStar.Active && hole.m_sprFace.SpriteName != BOMB) is { } duck)
+                if (Pond!.m_holes.Find(hole => hole.CanBeHit && hole.m_sprFace.SpriteName != BOMB) is { } duck)
                     Tap(duck.Node.GetBelow<Button>()!.Node.Get<UiRect>()!);
                 return Score >= 30;
             });

@@ -23,6 +23,8 @@ public sealed class PatchMinigameTests() : GameHost(patched: true)
         int score = Preferences.GetInt("PM_SCORE");
         Assert.True(score > 0);
         Catch("minigame_bomb");
+        Assert.True(Window.IsRunning, "what is hit before the bomb goes off still counts");
+        Pass(0.5f);
         Assert.False(Window.IsRunning);
         Pass(1);
         Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.PatchMinigameMsgBox));
@@ -36,9 +38,8 @@ public sealed class PatchMinigameTests() : GameHost(patched: true)
         {
             Assert.True(passed < 63, $"No {face} looks out");
             Pass(0.1f);
-            hole = Window.m_holes.Find(each => each.IsOut && each.m_sprFace.SpriteName == face);
+            hole = Window.m_holes.Find(each => each.CanBeHit && each.m_sprFace.SpriteName == face);
         }
-        Pass(0.2f);
         hole.Node.GetBelow<Button>()!.Clicked.Invoke();
     }
 }

@@ -83,8 +83,9 @@ static class QuestSamples
         ("PatchMinigame", (ui, _) =>
         {
             ui.Open(eUI_TYPE.PatchMinigame);
-            (PatchMinigameUI window, int hole) = ((PatchMinigameUI)ui.GetUI(eUI_TYPE.PatchMinigame)!, 0);
-            foreach (MiniGameObjectTypes type in Enum.GetValues<MiniGameObjectTypes>()) window.m_holes[hole += 3].Initialize(type, 100, _ => { });
+            PatchMinigameUI window = (PatchMinigameUI)ui.GetUI(eUI_TYPE.PatchMinigame)!;
+            foreach (MiniGameObjectTypes type in Enum.GetValues<MiniGameObjectTypes>())
+                window.m_holes[2 * (int)type].Initialize(type, (MinigameAnimPatternTypes)((int)type % 4), 100, _ => { });
         }),
         ("PatchMinigameMsgBox",
             (_, _) => PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(3006), 340, LocalizeText.SystemTranslation(3008), () => { }, () => { }))),

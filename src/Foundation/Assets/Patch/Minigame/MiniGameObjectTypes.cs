@@ -1,9 +1,15 @@
+using System.Text.Json.Serialization;
+
 namespace Ardo.Assets;
 
-/// <summary>The kinds of targets in the patch minigame: yellow is a normal duck, blue a golden one, and black a bomb, which ends the game.</summary>
+/// <summary>The kinds of targets in the patch minigame: ducks with different scores, and a black bomb, which ends the game.</summary>
+[JsonConverter(typeof(JsonStringEnumConverter<MiniGameObjectTypes>))]
 public enum MiniGameObjectTypes
 {
+    Pink,
     Yellow,
-    Blue,
     Black,
+    Blue,
+    Red,
+    Yellow_DJ,
 }

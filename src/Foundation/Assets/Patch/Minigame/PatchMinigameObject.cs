@@ -3,25 +3,39 @@ namespace Ardo.Assets;
 /// <summary>A hole in the patch minigame from which a target appears.</summary>
 public sealed class PatchMinigameObject : Component
 {
-    const float RISES = 0.18f, SINKS = 0.22f, HIT = 0.3f, DEEP = 96;
+    const float RISES = 0.18f, SINKS = 0.22f, HIT = 0.3f, DEEP = 96, PEEPS = 0.45f, LEANS = 0.3f, SWAYS = 10, SWAY_SPEED = 7;
 
-    static readonly string[] s_Faces = ["minigame_duck", "minigame_duck_gold", "minigame_bomb"];
+    /// <summary>Sprite and score of each type of target. A negative score ends the game.</summary>
+    static readonly (string Face, int Score)[] s_Kinds =
+    [
+        ("minigame_duck_pink", 15), ("minigame_duck", 10), ("minigame_bomb", -1), ("minigame_duck_blue", 20), ("minigame_duck_red", 30), ("minigame_duck_gold", 50),
+    ];
 
     public Sprite m_sprFace = null!;
     public Node m_objStar = null!;
 
-    Action<MiniGameObjectTypes> m_onTouched = _ => { };
-    MiniGameObjectTypes m_type;
+    /// <summary>Seconds that a target stays if its way of appearing has no time of its own.</summary>
+    public float m_idleTime = 2;
+
+    Action<int> m_onTouched = _ => { };
+    MinigameAnimPatternTypes m_animType;
+    int m_score;
     float m_fPassed, m_fStays, m_fLeft = float.MaxValue;
     bool m_isHit;
 
     /// <summary>Whether a target is visible.</summary>
     public bool IsOut { get; private set; }
 
-    public void Initialize(MiniGameObjectTypes type, float stays, Action<MiniGameObjectTypes> onTouched)
+    /// <summary>Whether a touch would hit the target now: not while it rises or disappears.</summary>
+    public bool CanBeHit => IsOut && m_fPassed >= RISES && m_fLeft == float.MaxValue && m_animType != MinigameAnimPatternTypes.Pattern_3;
+
+    /// <param name="stays">Seconds that the target stays; 0 for <see cref="m_idleTime"/>.</param>
+    /// <param name="onTouched">Called with the target's score when it is hit.</param>
+    public void Initialize(MiniGameObjectTypes type, MinigameAnimPatternTypes animType, float stays, Action<int> onTouched)
     {
-        (m_type, m_onTouched, m_fPassed, m_fStays, m_fLeft, m_isHit, IsOut) = (type, onTouched, 0, stays, float.MaxValue, false, true);
-        m_sprFace.SpriteName = s_Faces[(int)type];
+        (m_animType, m_onTouched, m_fPassed, m_fStays) = (animType, onTouched, 0, stays > 0 ? stays : m_idleTime);
+        (m_fLeft, m_isHit, IsOut) = (float.MaxValue, false, true);
+        (m_sprFace.SpriteName, m_score) = s_Kinds[(int)type];
         Show(0);
     }
 
@@ -42,18 +56,20 @@ public sealed class PatchMinigameObject : Component
         else Show(m_fLeft == float.MaxValue ? Math.Min(1, m_fPassed / RISES) : 1 - Math.Max(0, sinks / SINKS));
     }
 
-    /// <summary>Counts a hit, unless the target has been hit or is already disappearing.</summary>
     [Bound]
     void OnTouched()
     {
-        if (!IsOut || m_fLeft != float.MaxValue) return;
+        if (!CanBeHit) return;
         (m_isHit, m_fLeft) = (true, m_fPassed);
-        m_onTouched(m_type);
+        m_onTouched(m_score);
     }
 
     void Show(float part)
     {
-        m_sprFace.Node.LocalPosition = new(0, -DEEP * (1 - part), 0);
+        if (m_animType == MinigameAnimPatternTypes.Pattern_3) part *= PEEPS;
+        float aside = m_animType == MinigameAnimPatternTypes.Pattern_2 ? SWAYS * MathF.Sin(m_fPassed * SWAY_SPEED) : 0;
+        m_sprFace.Node.LocalPosition = new(aside, -DEEP * (1 - part), 0);
+        m_sprFace.Node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, m_animType == MinigameAnimPatternTypes.Pattern_1 ? LEANS : 0);
         m_sprFace.Active = IsOut;
         m_objStar.Active = m_isHit;
     }

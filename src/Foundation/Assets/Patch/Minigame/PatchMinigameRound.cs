@@ -1,23 +1,24 @@
+using static Ardo.Assets.PatchMinigamePatterns;
+
 namespace Ardo.Assets;
 
-/// <summary>Difficulty of the patch minigame during a part of the game.</summary>
-/// <param name="Until">End of this part in seconds since the start of the game.</param>
-/// <param name="Delay">Seconds between two targets.</param>
-/// <param name="Stays">Seconds that a target stays.</param>
-/// <param name="AtOnce">Maximum number of targets at the same time.</param>
-/// <param name="Golden">Probability of a golden duck in percent.</param>
-/// <param name="Black">Probability of a bomb in percent.</param>
-readonly record struct PatchMinigameRound(float Until, float Delay, float Stays, int AtOnce, int Golden, int Black)
+/// <summary>A round of the patch minigame, which decides when the next target appears, and which.</summary>
+sealed class PatchMinigameRound(PatchMinigamePattern pattern, bool isLastRound, Random random)
 {
-    public static readonly PatchMinigameRound[] All =
-    [
-        new(10, 0.9f, 1.7f, 3, 8, 0), new(25, 0.7f, 1.4f, 4, 12, 10), new(45, 0.55f, 1.15f, 5, 15, 16), new(float.MaxValue, 0.42f, 0.95f, 6, 20, 22),
-    ];
+    PatchMinigameSpawnInfo m_next = Draw(random, pattern.spawnInfos, static info => info.weight);
+    float m_runningTime, m_nextSpawnTime;
 
-    public MiniGameObjectTypes Draw(Random random) => random.Next(100) switch
+    public bool isPlayEnd => !isLastRound && m_runningTime >= pattern.duration;
+
+    /// <summary>Returns the target that appears now, or null.</summary>
+    /// <param name="visible">The number of targets that are visible.</param>
+    public MiniGameObjectTypes? Advance(float seconds, int visible)
     {
-        int chance when chance < Golden => MiniGameObjectTypes.Blue,
-        int chance when chance < Golden + Black => MiniGameObjectTypes.Black,
-        _ => MiniGameObjectTypes.Yellow,
-    };
+        m_runningTime += seconds;
+        if (isPlayEnd || m_runningTime < m_nextSpawnTime || visible >= pattern.limitSpawnCnt) return null;
+        MiniGameObjectTypes type = m_next.type;
+        m_next = Draw(random, pattern.spawnInfos, static info => info.weight);
+        m_nextSpawnTime = m_runningTime + pattern.spawnMinDelay + m_next.spawnMinDelay;
+        return type;
+    }
 }

@@ -11,25 +11,39 @@ public sealed class PatchMinigameUI : UIBase2D
 {
     const string SCORE = "PM_SCORE", DUCK = "minigame/sound/crazydug_quak_sound", COIN = "minigame/sound/crazydug_gold_sound",
         BOOM = "minigame/sound/crazydug_boom_sound";
-    const int ONCE_MORE = 3006, AGAIN = 3008, CATCH = 3009, EXPLAINS = 3010, START = 3014, LATE = 3015, NO_DUCK = 3016, WARNING_TIME = 10,
-        USUAL = 10, GOLDEN = 50;
-    const float LIMIT_PLAY_TIME = 60, COUNT = 3, BANNER = 0.8f, VOLUME = 0.6f, POP = 1.6f, POP_TIME = 0.4f;
+    const int ONCE_MORE = 3006, AGAIN = 3008, CATCH = 3009, EXPLAINS = 3010, START = 3014, LATE = 3015, NO_DUCK = 3016, WARNING_TIME = 10;
+    const float COUNT = 3, BANNER = 0.8f, VOLUME = 0.6f, POP = 1.6f, POP_TIME = 0.4f, FUSE = 0.4f, TALK = 2, FADE = 0.2f;
 
     static readonly Color s_Late = new(0xE9 / 255f, 0x5E / 255f, 0x5F / 255f);
 
+    static readonly string[] s_Expressions = ["img_crazyduck_start", "img_crazyduck_explain"];
+
     public Label m_lblTotalScore = null!, m_lblCurScore = null!, m_lblTime = null!, m_lblTalk = null!, m_lblCount = null!;
+
+    /// <summary>The guide and the speech bubble.</summary>
+    public Widget m_rootDialog = null!;
+
+    public Sprite m_sprNPC = null!;
     public Button m_btnStart = null!;
     public List<PatchMinigameObject> m_holes = [];
 
     readonly Random m_random = new();
-    float m_fNext, m_fShownScore;
-    int m_nScore;
+    readonly PatchMinigamePatterns m_patterns = PatchMinigamePatterns.Load();
+    PatchMinigameRound? m_round;
+    int m_nRound, m_nScore;
+    float m_fShownScore;
+
+    /// <summary>Seconds for which the guide still speaks.</summary>
+    float m_fTalks;
 
     /// <summary>The best score before this game.</summary>
     int m_nBest;
 
     /// <summary>Seconds since the start of the game. Below 0 during the countdown, null if no game is running.</summary>
     float? m_fPlayed;
+
+    /// <summary>Seconds until a bomb that was hit ends the game; null if there is none.</summary>
+    float? m_fFuse;
 
     /// <summary>Seconds since the end of the game; null once the player has been asked whether to play again.</summary>
     float? m_fOver;
@@ -46,19 +60,20 @@ public sealed class PatchMinigameUI : UIBase2D
     public void SetStartState(bool initStartBtn)
     {
         Stop();
-        (m_fNext, m_nScore, m_fShownScore, m_nBest) = (0, 0, 0, SavedTotalScore);
+        (m_nScore, m_fShownScore, m_nBest) = (0, 0, SavedTotalScore);
         m_btnStart.Active = initStartBtn;
         m_lblCount.Text = "";
-        m_lblTalk.Text = LocalizeText.SystemTranslation(EXPLAINS);
+        // Until the game starts, the guide explains the rules.
+        PlayDialog(EXPLAINS, 1, initStartBtn ? float.MaxValue : 0);
         ShowScore();
-        ShowTime(LIMIT_PLAY_TIME);
+        ShowTime(m_patterns.limitPlayTime);
         if (!initStartBtn) OnClick_Start();
     }
 
     /// <summary>Ends the game and hides all targets. The score stays.</summary>
     public void Stop()
     {
-        m_fPlayed = m_fOver = null;
+        m_fPlayed = m_fOver = m_fFuse = null;
         m_lblCount.Text = "";
         foreach (PatchMinigameObject hole in m_holes) hole.Restore();
     }
@@ -83,22 +98,25 @@ public sealed class PatchMinigameUI : UIBase2D
     {
         m_fShownScore = Math.Min(m_nScore, m_fShownScore + (Clock.RealDelta * 250));
         m_lblCurScore.Text = UiFormat.Number((int)m_fShownScore);
+        m_fTalks -= Clock.RealDelta;
+        m_rootDialog.Alpha = Math.Clamp(m_rootDialog.Alpha + ((m_fTalks > 0 ? 1 : -1) * Clock.RealDelta / FADE), 0, 1);
         if ((m_fOver += Clock.RealDelta) > BANNER) AskAgain();
         if (m_fPlayed is not { } played) return;
         m_fPlayed = played += Clock.RealDelta;
         m_lblCount.Text = played < 0 ? $"{MathF.Ceiling(-played)}" : played < BANNER ? LocalizeText.SystemTranslation(START) : "";
         if (played < 0) return;
-        ShowTime(LIMIT_PLAY_TIME - played);
-        if (played >= LIMIT_PLAY_TIME) OnFailedProcess(LATE);
-        else if (played >= m_fNext) Spawn(played);
+        if (m_round is null or { isPlayEnd: true }) BeginRound();
+        if (m_fFuse is null) ShowTime(m_patterns.limitPlayTime - played);
+        if ((m_fFuse -= Clock.RealDelta) <= 0) OnFailedProcess(NO_DUCK);
+        else if (m_fFuse is null && played >= m_patterns.limitPlayTime) OnFailedProcess(LATE);
+        else if (m_round?.Advance(Clock.RealDelta, m_holes.Count(hole => hole.IsOut)) is { } type) Spawn(type);
     }
 
     [Bound]
     void OnClick_Start()
     {
         m_btnStart.Active = false;
-        m_lblTalk.Text = LocalizeText.SystemTranslation(CATCH);
-        m_fPlayed = -COUNT;
+        (m_fPlayed, m_fTalks, m_round) = (-COUNT, 0, null);
     }
 
     [Bound]
@@ -108,38 +126,52 @@ public sealed class PatchMinigameUI : UIBase2D
         SelfClose();
     }
 
-    void Spawn(float played)
+    void BeginRound()
     {
-        PatchMinigameRound round = PatchMinigameRound.All.First(each => played < each.Until);
-        m_fNext = played + round.Delay;
-        PatchMinigameObject[] free = [.. m_holes.Where(hole => !hole.IsOut)];
-        if (free.Length > m_holes.Count - round.AtOnce) free[m_random.Next(free.Length)].Initialize(round.Draw(m_random), round.Stays, OnTouchedUnit);
+        m_nRound = m_round is null ? 0 : m_nRound + 1;
+        m_round = new(m_patterns.patterns[m_nRound], m_nRound == m_patterns.patterns.Length - 1, m_random);
+        if (m_nRound == 0) PlayDialog(CATCH, 0, TALK);
+        else PlayDialog(EXPLAINS, 1, TALK);
     }
 
-    void OnTouchedUnit(MiniGameObjectTypes type)
+    void Spawn(MiniGameObjectTypes type)
+    {
+        PatchMinigameObject[] free = [.. m_holes.Where(hole => !hole.IsOut)];
+        PatchMinigamePatterns.MinigameAnimPattern way = PatchMinigamePatterns.Draw(m_random, m_patterns.animTimes, static entry => entry.weight);
+        free[m_random.Next(free.Length)].Initialize(type, way.type, way.usePrefabAnimTime ? 0 : way.idleTime, OnTouchedUnit);
+    }
+
+    /// <param name="score">The target's score; below 0 for a bomb. What is hit before the bomb ends the game still counts.</param>
+    void OnTouchedUnit(int score)
     {
         if (!IsRunning) return;
-        Play(type == MiniGameObjectTypes.Black ? BOOM : DUCK);
-        if (type == MiniGameObjectTypes.Black)
+        Play(DUCK);
+        if (score < 0)
         {
-            OnFailedProcess(NO_DUCK);
+            Play(BOOM);
+            m_fFuse ??= FUSE;
             return;
         }
-        if (type == MiniGameObjectTypes.Blue) Play(COIN);
+        Play(COIN);
         int before = m_nScore;
-        m_nScore += type == MiniGameObjectTypes.Blue ? GOLDEN : USUAL;
+        m_nScore += score;
         if (m_nScore > SavedTotalScore) Preferences.Set(SCORE, m_nScore);
         ShowScore();
         // Once in a game, however much the score rises afterwards.
         if (before <= m_nBest && m_nScore > m_nBest) Tween.Run(this, POP, 1, POP_TIME, scale => m_lblTotalScore.Node.LocalScale = new(scale), name: "best");
     }
 
+    /// <summary>Lets the guide say a text.</summary>
+    void PlayDialog(int text, int expressionIndex, float seconds) =>
+        (m_lblTalk.Text, m_sprNPC.SpriteName, m_fTalks) = (LocalizeText.SystemTranslation(text), s_Expressions[expressionIndex], seconds);
+
     static void Play(string sound) => SoundManager.Instance?.PlayShot(sound, VOLUME, OptionDevice.eSOUND_TYPE.eEffect, usePatch: false);
 
     /// <summary>Ends the game and shows the reason.</summary>
     void OnFailedProcess(int why)
     {
-        (m_fPlayed, m_fOver) = (null, 0);
+        (m_fPlayed, m_fFuse, m_fOver) = (null, null, 0);
+        foreach (PatchMinigameObject hole in m_holes) hole.Restore();
         m_lblCount.Text = LocalizeText.SystemTranslation(why);
     }
 
