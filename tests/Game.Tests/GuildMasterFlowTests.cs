@@ -59,7 +59,9 @@ public sealed class GuildMasterFlowTests : WarriorPlayer
         Menu(GuildUI.ePAGE.InfoMain);
         Press("the settings", () => Home.m_btnAdmin);
         CreateGuildUI Form() => Shown<CreateGuildUI>(eUI_TYPE.CreateGuild)!;
+        Press("the emblems", () => Form().m_btnMarkChange);
         Press("an emblem", () => Form().m_GuildMark.Rows.ElementAtOrDefault(4)?.Node.Get<Toggle>());
+        Press("this one", () => Form().m_btnComplete);
         Write("the introduction", () => Form().m_inputGuide, "Soup for all.");
         Press("apply", () => Form().m_btnApply);
         Await("the new settings", () => !Ui.IsOpenUI(eUI_TYPE.CreateGuild) && GuildOf(brenna) is { Emblem: 4, Introduction: "Soup for all." });

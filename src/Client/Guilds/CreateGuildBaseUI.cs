@@ -10,12 +10,18 @@ namespace Ardo.Guilds;
 public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.Param>
 {
     const int LETTERS = 901020809, SHORT_WORDS = 51172, WRONG_NAME = 20023, WRONG_WORDS = 20024, LOW_LEVEL = 52000223, SAME = 52000351, LOWEST = 1,
-        HIGHEST = 99, WORDS = 40;
+        HIGHEST = 99, WORDS = 40, TAKE = 23220, CHANGE = 23221;
 
     public Label m_lbTitle = null!, m_lbNameChange = null!;
     public InputField m_inputNameCreate = null!, m_inputGuide = null!, m_inputLevel = null!;
     public Sprite m_sprMark = null!;
+
+    /// <summary>The page with the emblems, in front of the settings.</summary>
+    public Node m_objMarks = null!;
+
     public RowPool<GuildMarkItem.MarkItem> m_GuildMark = null!;
+    public Button m_btnMarkChange = null!, m_btnComplete = null!, m_btnback = null!;
+    public Label m_lbCompleteName = null!;
 
     /// <summary>Whether applicants join automatically, and whether the deputy master can start guild wars.</summary>
     public Toggle m_tgJoinPermission = null!, m_toggleMasterGrade = null!;
@@ -33,7 +39,7 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
 
     /// <summary>The settings as the server last sent them, to find out which ones the player has changed.</summary>
     GuildSettings m_pKnown = GuildSettings.New;
-    int m_nJoinLevel = LOWEST;
+    int m_nJoinLevel = LOWEST, m_nMarkIndex;
 
     public enum ePOPUP_TYPE
     {
@@ -64,7 +70,7 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
     /// <summary>Name and current settings of the player's guild or alliance; null if there is none.</summary>
     protected abstract (string Name, GuildSettings House)? Own { get; }
 
-    GuildSettings Chosen => new(m_GuildMark.ChosenData?.Index ?? 0, m_inputGuide.Value.Trim(), m_tgJoinPermission.Value, JoinLevel, m_tgGuildPvp?.Value ?? true,
+    GuildSettings Chosen => new(m_nMarkIndex, m_inputGuide.Value.Trim(), m_tgJoinPermission.Value, JoinLevel, m_tgGuildPvp?.Value ?? true,
         m_toggleMasterGrade.Value);
 
     /// <summary>Minimum level for joining. An empty field keeps the last value.</summary>
@@ -77,7 +83,6 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
         m_inputNameCreate.Placeholder = LocalizeText.Translation(LETTERS, least, most);
         m_inputGuide.Placeholder = LocalizeText.Translation(SHORT_WORDS);
         (m_inputLevel.NumbersOnly, m_inputLevel.CharacterLimit) = (true, 3);
-        On(m_GuildMark.Chosen, _ => CheckApplyButtonState());
         On(m_inputGuide.Changed, CheckApplyButtonState);
         On(m_inputLevel.Changed, () =>
         {
@@ -105,6 +110,8 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
         m_inputNameCreate.Node.Active = m_btnCreate.Active = isNew;
         m_pKnown = guildSettings;
         m_lbGold.Text = UiFormat.Number(Row?.Create_gold ?? 0);
+        m_lbCompleteName.Text = LocalizeText.Translation(isNew ? TAKE : CHANGE);
+        m_objMarks.Active = false;
         m_GuildMark.Fill((Row?.Emblem_infos ?? []).Select((sign, index) => new GuildMarkItem.MarkItem(index, sign.Path)));
         m_inputNameCreate.Value = "";
         Show(guildSettings);
@@ -126,7 +133,7 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
     void Show(GuildSettings guildSettings)
     {
         m_btnDisband.DisabledReason = DisbandProblem is { } code ? LocalizeText.Translation((int)code) : "";
-        m_GuildMark.Choose(mark => mark.Index == guildSettings.Mark);
+        m_nMarkIndex = guildSettings.Mark;
         // Setting the same text again would move the cursor of a player who is typing.
         if (m_inputGuide.Value.Trim() != guildSettings.Introduce) m_inputGuide.Value = guildSettings.Introduce;
         if (m_inputLevel.Value != $"{guildSettings.JoinLevel}") m_inputLevel.Value = $"{guildSettings.JoinLevel}";
@@ -147,7 +154,7 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
 
     void CheckApplyButtonState()
     {
-        m_sprMark.SpriteName = m_GuildMark.ChosenData?.pathMark ?? "";
+        m_sprMark.SpriteName = m_GuildMark.Data.ElementAtOrDefault(m_nMarkIndex)?.pathMark ?? "";
         m_btnApply.DisabledReason = Own is { House: var own } && own != Chosen ? "" : LocalizeText.Translation(SAME);
     }
 
@@ -157,6 +164,24 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
         MsgBoxUI.Show("", LocalizeText.Translation(WRONG_WORDS));
         return false;
     }
+
+    [Bound]
+    void OnClickMarkChange()
+    {
+        m_objMarks.Active = true;
+        m_GuildMark.Choose(mark => mark.Index == m_nMarkIndex);
+    }
+
+    [Bound]
+    void OnClickComplete()
+    {
+        m_nMarkIndex = m_GuildMark.ChosenData?.Index ?? m_nMarkIndex;
+        m_objMarks.Active = false;
+        CheckApplyButtonState();
+    }
+
+    [Bound]
+    void OnClickBackPage() => m_objMarks.Active = false;
 
     [Bound]
     void OnClickCreateGuild()

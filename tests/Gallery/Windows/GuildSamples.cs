@@ -270,6 +270,11 @@ static class GuildSamples
             ], 2);
         }),
         ("CreateGuild", (ui, _) => Found(ui, CreateGuildBaseUI.ePOPUP_TYPE.Create)),
+        ("CreateGuild.Marks", (ui, _) =>
+        {
+            Found(ui, CreateGuildBaseUI.ePOPUP_TYPE.Create);
+            ui.Get<CreateGuildUI>(eUI_TYPE.CreateGuild)!.m_btnMarkChange.OnClick();
+        }),
         ("CreateGuild.Rules", (ui, _) =>
         {
             Join();
