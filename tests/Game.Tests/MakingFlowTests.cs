@@ -44,8 +44,7 @@ public sealed class MakingFlowTests : GamePlayer
         Press("the way to it",
             () => Shown<ItemDetailInfoUI_Making>(eUI_TYPE.ItemDetail_Making)?.m_listSource.Rows.Select(row => ((ItemSourceRow)row).m_btnGo).FirstOrDefault());
         Await("the map", () => Ui.IsOpenUI(eUI_TYPE.WorldMap) && Says("Masked raider"));
-        Press("Escape");
-        Await("the thing again", () => !Ui.IsOpenUI(eUI_TYPE.WorldMap));
+        Leave(eUI_TYPE.WorldMap);
         Press("Escape");
         Await("the workshop again", () => !Ui.IsOpenUI(eUI_TYPE.ItemDetail_Making));
 

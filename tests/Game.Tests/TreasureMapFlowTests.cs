@@ -43,8 +43,7 @@ public sealed class TreasureMapFlowTests : GamePlayer
         AwaitText("Your craft grows by 25.");
         Use(3, MAP);
         Await("where it is", () => Ui.IsOpenUI(eUI_TYPE.WorldMap) && DataManager.Instance.Access<TreasureMap>().ActiveTreasureMapList.Count == 1);
-        Press("Escape");
-        Await("the bag again", () => !Ui.IsOpenUI(eUI_TYPE.WorldMap));
+        Leave(eUI_TYPE.WorldMap);
         Use(3, LETTER);
         HearOut();
         Assert.True(QuestManager.IsProgress(1171));

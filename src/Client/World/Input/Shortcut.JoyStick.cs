@@ -109,7 +109,10 @@ public sealed partial class Shortcut
         foreach ((int button, eUI_TYPE window) in s_Closing)
         {
             if (!Input.ButtonPressed(button) || Input.Writing || TheGlobal.bWriting) continue;
-            if (UIManager.Instance is { } ui && ui.IsUppermost(window) && ui.canPossibleBackButton()) ui.UIBackFrom(window);
+            if (UIManager.Instance is not { } ui || !ui.IsUppermost(window) || !ui.canPossibleBackButton()) return;
+            ui.UIBackFrom(window);
+            // The first step back only led from a zone's map to the world.
+            if (window == eUI_TYPE.WorldMap && ui.IsOpenUI(window)) ui.UIBackFrom(window);
             return;
         }
     }

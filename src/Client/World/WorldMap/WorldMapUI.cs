@@ -18,7 +18,7 @@ namespace Ardo.World;
 public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldParam>, IUIParam<WorldMapUI.InvestigateParam>
 {
     const int FIRST_PART = 52575, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, WORLD_PAGE = 0, AREA_PAGE = 1, TRAVEL = 20501,
-        TRAVEL_ASK = 20500, BOSS_BACK = 71190, SHARES = 71193, FISHING = 53306;
+        TRAVEL_ASK = 20500, BOSS_BACK = 71190, SHARES = 71193, FISHING = 53306, ISLETS = 57084;
 
     const string TOO_STRONG = "E82222", STRONG_ENOUGH = "7EC306";
 
@@ -97,6 +97,20 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     /// <summary>Returns the map of a zone. For an empty name returns the map of the current zone.</summary>
     public static Texture? MapTextureOf(string map) =>
         map.Length == 0 ? MapAttributeHandler.Instance?.GetMinimapTexture() : RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + map);
+
+    /// <summary>Goes back from a zone's map to the world, and closes the window there.</summary>
+    public override eBACK_TYPE Back()
+    {
+        if (!m_pArea.Node.Active || !m_tgPage.Node.Active) return base.Back();
+        ChoosePage(WORLD_PAGE);
+        return eBACK_TYPE.FALSE;
+    }
+
+    protected override void InitializeTitle()
+    {
+        base.InitializeTitle();
+        if (InGameInfoMinimap.IsOccupation()) m_strTitle = LocalizeText.Translation(ISLETS);
+    }
 
     protected override void OnRefresh()
     {
