@@ -1,4 +1,5 @@
 using Ardo.Combat;
+using Ardo.Options;
 using Ardo.Ui;
 
 namespace Ardo.Quests;
@@ -8,6 +9,8 @@ public sealed class ContentsOpenUI : UIBase2D, IUIParam<MenuContentsPreviewData>
 {
     /// <summary>Seconds for which the announcement is shown, and the maximum while the menu's animation is running.</summary>
     const float STAYS = 2.6f, LONGEST = 10;
+
+    const float VOLUME = 0.6f;
 
     public Widget m_box = null!;
     public Sprite m_sprIcon = null!, m_sprFrame = null!;
@@ -51,6 +54,7 @@ public sealed class ContentsOpenUI : UIBase2D, IUIParam<MenuContentsPreviewData>
             m_lbName.Text = Label.Escape(data.strText);
             m_lbQuest.Text = Label.Escape(data.strQuestName);
             double end = Clock.RealTime + LONGEST;
+            SoundManager.Instance?.PlaySound(UICustomButtonSoundEnum.eUISOUND_TYPE.ContentsOpen, VOLUME);
             m_bPlaying = InGameInfoUI.Current is not null;
             if (m_bPlaying) MessageSender.Instance.MenuContetsOpen(data.menuType);
             yield return NoticeFade.Play(m_box, STAYS, () => m_bPlaying && Clock.RealTime < end);

@@ -7,6 +7,7 @@ namespace Ardo.Ui;
 public sealed class UICustomButtonSound : Component, IClick, IPress, ITouchSound
 {
     const float VOLUME = 0.6f;
+    const UICustomButtonSoundEnum.eSOUND_TYPE SILENT = (UICustomButtonSoundEnum.eSOUND_TYPE)(-1);
 
     public UICustomButtonSoundEnum.eSOUND_TYPE m_eSoundType;
 
@@ -25,7 +26,12 @@ public sealed class UICustomButtonSound : Component, IClick, IPress, ITouchSound
         OnRelease = 2,
     }
 
-    string ITouchSound.Kind { get => $"{m_eSoundType}"; set => _ = Enum.TryParse(value, out m_eSoundType); }
+    /// <summary>Name of the sound type. Any other name, such as "None", makes the button silent.</summary>
+    string ITouchSound.Kind
+    {
+        get => $"{m_eSoundType}";
+        set => m_eSoundType = Enum.TryParse(value, out UICustomButtonSoundEnum.eSOUND_TYPE type) ? type : SILENT;
+    }
 
     bool CanPlay => Enabled && (m_btnItem.Live()?.isEnabled ?? true);
 
