@@ -15,6 +15,7 @@ static class OptionSamples
         ("Options.Picture", (ui, _) => Open(ui, eSYSTEM_OPTION.eGraphic)),
         ("Options.Sound", (ui, _) => Open(ui, eSYSTEM_OPTION.eDevice)),
         ("Options.Account", (ui, _) => Open(ui, eSYSTEM_OPTION.eAccount)),
+        ("Options.Platform", (ui, _) => Open(ui, eSYSTEM_OPTION.eAccount).GetAll<Account.OptionAccount>(below: true)[0].m_objPlatform.Active = true),
         ("Options.Language", (ui, _) => ui.Open<OptionLanguage, UIEmptyParam>(eUI_TYPE.OptionLanguage, default)),
     ];
 
