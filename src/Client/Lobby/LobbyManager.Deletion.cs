@@ -47,7 +47,7 @@ public sealed partial class LobbyManager
     public long GetRemainDeleteTimeFromDbId(long lDbID) =>
         GetCharcterInfo(lDbID) is { Delete_request_date: > 0 } info ? GetRemainDeleteTime(GetDeleteTime(info.Delete_request_date)) : long.MinValue;
 
-    public string GetStrConverDeleteTime(long lTime) => UiFormat.Clock(new TimeSpan(lTime));
+    public string GetStrConverDeleteTime(long lTime) => UiFormat.LongClock(new TimeSpan(lTime));
 
     /// <summary>Returns the time until the character is removed as a text; empty if no deletion was requested.</summary>
     public string GetStrConverDeleteTimeFromDbId(long lDbID) =>

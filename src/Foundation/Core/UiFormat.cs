@@ -59,24 +59,29 @@ public static class UiFormat
     /// <summary>Converts a server time in ticks to local time.</summary>
     public static DateTime Local(long serverTicks) => TimeManager.ToLocal(new DateTime(serverTicks));
 
-    /// <summary>Returns a time such as "2:15", or "1:02:15" from one hour on. For running clocks.</summary>
+    /// <summary>Returns a time such as "02:15", or "01:02:15" from one hour on. For running clocks.</summary>
     public static string Clock(TimeSpan time) => time < TimeSpan.Zero ? Clock(TimeSpan.Zero)
-        : time.TotalHours < 1 ? $"{time.Minutes}:{time.Seconds:00}" : $"{(int)time.TotalHours}:{time.Minutes:00}:{time.Seconds:00}";
+        : time.TotalHours < 1 ? $"{time.Minutes:00}:{time.Seconds:00}" : LongClock(time);
+
+    /// <summary>Returns a time with its hours, such as "00:02:15".</summary>
+    public static string LongClock(TimeSpan time) =>
+        time < TimeSpan.Zero ? LongClock(TimeSpan.Zero) : $"{(int)time.TotalHours:00}:{time.Minutes:00}:{time.Seconds:00}";
 
     public static string Clock(double seconds) => Clock(TimeSpan.FromSeconds(seconds));
 
     /// <summary>Returns a time such as "02:15", without hours: 65 minutes are "65:00". For the clocks above pools.</summary>
     public static string Minutes(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
+
     /// <summary>Returns the remaining time of a war in minutes and seconds, such as "04 : 07".</summary>
     public static string WarClock(TimeSpan time) => time < TimeSpan.Zero ? WarClock(TimeSpan.Zero) : $"{(int)time.TotalMinutes:00} : {time.Seconds:00}";
 
     /// <summary>Returns days, hours, minutes and seconds, for texts that contain all of them.</summary>
     public static object[] Parts(TimeSpan left) => [(int)left.TotalDays, left.Hours, left.Minutes, left.Seconds];
 
-    /// <summary>Returns a time with hundredths of a second such as "2:15.07", for races.</summary>
+    /// <summary>Returns a time with hundredths of a second such as "02:15.07", for races.</summary>
     public static string Split(TimeSpan time) => $"{Clock(time)}.{Math.Max(0, time.Milliseconds) / 10:00}";
 
-    /// <summary>Returns a remaining time such as "1:02:15", or only the days from one day on.</summary>
+    /// <summary>Returns a remaining time such as "01:02:15", or only the days from one day on.</summary>
     public static string Countdown(TimeSpan left) => left.TotalDays < 1 ? Clock(left) : LocalizeText.Translation(DAYS, (int)left.TotalDays);
 
     /// <summary>Returns a remaining time in its two largest units, such as "2 h 05 min".</summary>

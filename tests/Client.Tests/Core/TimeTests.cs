@@ -53,9 +53,9 @@ public class TimeTests : GameHost
     }
 
     [Theory]
-    [InlineData(-3, "0:00")]
-    [InlineData(135, "2:15")]
-    [InlineData(3735, "1:02:15")]
+    [InlineData(-3, "00:00")]
+    [InlineData(135, "02:15")]
+    [InlineData(3735, "01:02:15")]
     [InlineData(90_000, "25:00:00")]
     public void AClockLeavesNothingOut(int seconds, string text) => Assert.Equal(text, UiFormat.Clock(seconds));
 

@@ -32,7 +32,7 @@ public class TimerTests : GameHost
         activer.OnClickButton();
         Pass(1.5f);
         activer.OnClickButton();
-        Assert.Equal((false, "0:01"), (button.isEnabled, m_label.Text));
+        Assert.Equal((false, "00:00:01"), (button.isEnabled, m_label.Text));
         Pass(2);
         Assert.Equal((true, "Again"), (button.isEnabled, m_label.Text));
     }
@@ -43,10 +43,10 @@ public class TimerTests : GameHost
         RemainTimeLabel label = m_label.Node.Add<RemainTimeLabel>();
         label.setRemainTime(65, "Over");
         Step();
-        Assert.Equal("1:05", m_label.Text);
+        Assert.Equal("01:05", m_label.Text);
         Pass(67);
         Assert.Equal("Over", m_label.Text);
         label.SetTime(75.25f, 80);
-        Assert.Equal("1:15.25", m_label.Text);
+        Assert.Equal("01:15.25", m_label.Text);
     }
 }

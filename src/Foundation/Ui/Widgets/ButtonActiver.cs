@@ -37,7 +37,7 @@ public sealed class ButtonActiver : Component
         if (!m_bActive) Rest(Clock.UtcNow.AddSeconds(m_fWaitTime).Ticks);
     }
 
-    public static string GetReaminTime(long lRemainTime) => UiFormat.Clock(new TimeSpan(lRemainTime));
+    public static string GetReaminTime(long lRemainTime) => UiFormat.LongClock(new TimeSpan(lRemainTime));
 
     public void SetLabelRemainTime(string text) => m_labelRemainTime?.Text = text;
 
