@@ -18,6 +18,9 @@ public sealed class EquipSlotItem : Component
     /// <summary>Flashes when the slot gets another item.</summary>
     public Sprite? m_light;
 
+    /// <summary>Shown on an item that a click takes out of the window's proposal.</summary>
+    public Node? m_objCancel;
+
     Action<long>? m_onPress;
 
     public long DbId { get; private set; }
@@ -42,6 +45,7 @@ public sealed class EquipSlotItem : Component
             m_slot.SetEquipped(false);
         }
         m_spriteDefault.Active = DbId == 0;
+        m_objCancel?.Active = DbId != 0;
         if (DbId == 0) m_spriteDefault.SpriteName = EmptySlotIcon(place);
     }
 
