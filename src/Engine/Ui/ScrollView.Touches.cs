@@ -72,7 +72,7 @@ public partial class ScrollView
         if (!Runs || scrollWheelFactor == 0)
             return;
         DisableSpring();
-        mShouldMove |= shouldMove;
+        mShouldMove = shouldMove;
         if (MathF.Sign(mScroll) != MathF.Sign(delta))
             mScroll = 0;
         mScroll += delta * scrollWheelFactor;

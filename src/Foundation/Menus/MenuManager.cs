@@ -22,13 +22,13 @@ public static class MenuManager
     /// <param name="TabValue">The tab to open; for the workshop, the type of recipes.</param>
     public static void MenuOpen(Menu eType, int TabValue = 0)
     {
+        // The player has noticed the menu, so its "new" badge is no longer needed.
+        BadgeManager.Instance.RemoveBadge(BadgeHierarchy.GetBadgeType(ContentsOpenManager.GetMenuTypeFromDisplayUIType(eType)), 0);
         if (RestrictonContents(eType))
         {
             OfferInventory();
             return;
         }
-        // The player sees the menu now, so its "new" badge is no longer needed.
-        BadgeManager.Instance.RemoveBadge(BadgeHierarchy.GetBadgeType(ContentsOpenManager.GetMenuTypeFromDisplayUIType(eType)), 0);
         if (s_ways.TryGetValue(eType, out Action<int>? way)) way(TabValue);
         else UIManager.Instance?.Open(UIManager.GetMenuWindow(eType), default(UIEmptyParam));
     }
