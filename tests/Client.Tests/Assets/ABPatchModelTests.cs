@@ -81,6 +81,34 @@ public sealed class ABPatchModelTests : GameHost, IDisposable
     }
 
     [Fact]
+    public void AServiceOfTheSystemFetchesAndTheGameChecksWhatItHasBrought()
+    {
+        m_server.Add(A);
+        m_server.Add(B);
+        Assert.Equal(PatchState.NeedPlatformInfo, Patch(download: false));
+        Run(m_model.DownloadBackgroundAsync(new BackgroundDownload(name => m_server.Bundle(name), damaged: B)));
+        Assert.Equal(PatchState.DownloadPatchDataFail, m_model.State.Value);
+        Assert.Equal([A], RevisionFile.Read(Local(ABPatchModel.PATCH_VERSION)).Keys);
+        // What is missing is fetched in the usual way, one bundle after another.
+        File.Delete(Local(B));
+        Assert.Equal(PatchState.NeedPlatformInfo, Patch(download: false));
+        Run(m_model.DowloadPatchDataAsync());
+        Assert.Equal((PatchState.DownloadPatchDataComplete, PatchState.NoChanged), (m_model.State.Value, Patch()));
+        Assert.Equal(new Dictionary<string, int> { [B] = 1 }, m_server.Asked);
+    }
+
+    [Fact]
+    public void BundlesOfAnotherServerComeIntoAFolderOfTheirOwn()
+    {
+        m_server.Add(A);
+        string folder = Path.Combine(Device.DataFolder, "other") + "/";
+        Task<bool> all = NewModel().TaskExtractDownload(m_server.Address, folder, m_server.List.PreData);
+        Run(all);
+        Assert.True(all.Result);
+        Assert.Equal(m_server.Bundle(A), File.ReadAllBytes(folder + A));
+    }
+
+    [Fact]
     public void FetchesADamagedBundleAgainAndGivesUpAfterTenTimes()
     {
         m_server.Add(A);
@@ -196,4 +224,28 @@ public sealed class ABPatchModelTests : GameHost, IDisposable
     [InlineData("1.2.3.4", 0x01020304)]
     [InlineData("1.2", 0x00010200)]
     public void PacksVersions(string version, int code) => Assert.Equal(code, BuildUtil.GetVersionCode(version));
+
+    /// <summary>Brings all files at once; one of them is damaged.</summary>
+    sealed class BackgroundDownload(Func<string, byte[]> bundle, string damaged) : IBackgroundDownload
+    {
+        string[] m_names = [];
+
+        public int DownloadedCount => m_names.Length;
+
+        public int TotalCount => m_names.Length;
+
+        public double CurrentBytes => 1;
+
+        public void Start(string downloadList, string assetbundleURL, string notice)
+        {
+            m_names = [.. System.Text.Json.JsonDocument.Parse(downloadList).RootElement.GetProperty("list").EnumerateArray()
+                .Select(entry => entry.GetProperty("AssetBundle").GetString()!)];
+            foreach (string name in m_names)
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(Local(name))!);
+                File.WriteAllBytes(Local(name), name == damaged ? bundle(name)[..^1] : bundle(name));
+            }
+            File.WriteAllText(Local(ABPatchModel.PATCHING_BACKGROUND_TEMP), string.Concat(m_names.Select(name => $"{name}|1,")));
+        }
+    }
 }

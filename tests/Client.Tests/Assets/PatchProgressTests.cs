@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo;
 
-/// <summary>The progress bar of the patch window when a client has to download everything first.</summary>
+/// <summary>The progress bar of the patch window on the first start, which also generates the content.</summary>
 public sealed class PatchProgressTests : GameHost, IDisposable
 {
     readonly PatchServer m_server = new();
@@ -21,7 +21,9 @@ public sealed class PatchProgressTests : GameHost, IDisposable
         LaunchSettings.Server = m_server.Address;
         foreach (string name in (string[])["bundle/a.ardo", "bundle/b.ardo", "bundle/c.ardo"]) m_server.Add(name);
         UIManager.Instance!.Open<PatchDownloadUI, UIEmptyParam>(eUI_TYPE.PatchDownload, default);
-        Bar bar = ((PatchDownloadUI)UIManager.Instance.GetUI(eUI_TYPE.PatchDownload)!).m_PatchView.m_ProgressBar!;
+        ABPatchView view = ((PatchDownloadUI)UIManager.Instance.GetUI(eUI_TYPE.PatchDownload)!).m_PatchView;
+        view.ShowPainting(1);
+        Bar bar = view.m_ProgressBar!;
         List<float> shown = [0];
         Until(() =>
         {

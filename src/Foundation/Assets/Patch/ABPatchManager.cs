@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Ui;
 
 namespace Ardo.Assets;
@@ -87,7 +88,10 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
             PatchMsgBoxUI.Show("Version Check", "Not exists version data.", () => { });
             return false;
         }
-        return LaunchSettings.ServerListHosts.GetValueOrDefault(version.ServerType) is { } host && (await Web.Get(host)).Error != null;
+        if (LaunchSettings.ServerListHosts.GetValueOrDefault(version.ServerType) is not { } host) return false;
+        bool isAway = false;
+        await NetworkManager.WebRequestURL(host, _ => isAway = true);
+        return isAway;
     }
 
     public Task<PatchBuildState> StepBuildVersionCheckAsync(bool onlyVersionCheck) => m_PatchModel.BuildVersionCheckAsync(onlyVersionCheck);

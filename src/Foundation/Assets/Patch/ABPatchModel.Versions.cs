@@ -5,7 +5,7 @@ namespace Ardo.Assets;
 public sealed partial class ABPatchModel
 {
     /// <summary>Address of the bundles. Not cached, since a restarted local server may have another port.</summary>
-    string AssetbundleURL =>
+    string AssetbundleURL => m_OtherURL ??
         $"{VersionData!.AssetBundleURL()}{BuildUtil.GetPlatform()}/{(m_BuildUpdateData is { } build && VersionData.IsReview(build) ? "review/" : "")}";
 
     string PatchDataURL => $"{AssetbundleURL}{PATCH_DATA_DIR}/";

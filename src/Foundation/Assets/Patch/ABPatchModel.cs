@@ -17,6 +17,10 @@ public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
     readonly List<ABFactoryData> m_DownloadList = [];
     CancellationTokenSource? m_CTS;
     string m_LocalPath = "";
+
+    /// <summary>Address for bundles of another server; null for the usual one.</summary>
+    string? m_OtherURL;
+
     ABPatchBuildUpdateData? m_BuildUpdateData;
 
     public ABFactoryList? PatchListData { get; private set; }

@@ -8,12 +8,9 @@ namespace Ardo.Assets;
 /// <summary>Shows the progress of the patch process and controls it: each state leads to a message, a question or the next step.</summary>
 public sealed class ABPatchView : Component
 {
-    const int DOWNLOAD = 37, PAINTING = 3025;
+    const int DOWNLOAD = 37, PAINTING = 3025, OPENING = 19, DAMAGED = 3024;
 
-    /// <summary>
-    /// Progress bar values at which the content has been generated, and at which the bundles have been downloaded. Steps that aren't needed take no part of the
-    /// bar.
-    /// </summary>
+    /// <summary>Progress bar values on the first start, after the content has been generated and after the bundles have been downloaded.</summary>
     const float PAINTED = 0.8f, RECEIVED = 0.9f;
 
     static readonly Dictionary<PatchState, int> s_Notices = new()
@@ -22,6 +19,8 @@ public sealed class ABPatchView : Component
         [PatchState.DownloadPatchList] = 11,
         [PatchState.DownloadPatchListComplete] = 10,
         [PatchState.RevisionCheck] = 36,
+        [PatchState.DownloadBackgroundVersioningCheckSum] = 36,
+        [PatchState.DownloadBackgroundCheckSum] = 36,
         [PatchState.NeedPatch] = 14,
         [PatchState.DownloadPatchVersioning] = 24,
         [PatchState.DownloadPatchDataComplete] = 17,
@@ -37,7 +36,7 @@ public sealed class ABPatchView : Component
 
     Action? m_ActionComplete, m_ActionCancel, m_ActionLoadGameData, m_ActionNeedPatch;
 
-    /// <summary>Progress bar value at the end of the previous steps, from which the next one continues.</summary>
+    /// <summary>Progress bar value from which the next step continues on the first start. Otherwise each step begins at 0.</summary>
     float m_Done;
 
     /// <summary>The highest progress of generating the content that has been shown, 0 to 1.</summary>
@@ -133,10 +132,18 @@ public sealed class ABPatchView : Component
             case PatchState.NeedPatch: AskForPatch(); break;
             case PatchState.NoChanged: LoadAssetBundle(); break;
             case PatchState.DownloadPatchDataComplete:
-                ShowPart(m_Done = RECEIVED);
+                if (m_Done > 0) ShowPart(m_Done = RECEIVED);
                 LoadAssetBundle();
                 break;
-            case PatchState.DownloadPatchData or PatchState.LoadAssetBundle or PatchState.LoadGameData: ShowProgress(); break;
+            case PatchState.DownloadBackgroundVersioningCheckSum:
+                m_ActionNeedPatch?.Invoke();
+                ShowProgress();
+                break;
+            case PatchState.DownloadPatchDataFail:
+                m_ActionNeedPatch?.Invoke();
+                Ask(DAMAGED, m_PatchManager.StepRevisionCheck);
+                break;
+            case PatchState.DownloadPatchData or PatchState.DownloadBackgroundCheckSum or PatchState.LoadAssetBundle or PatchState.LoadGameData: ShowProgress(); break;
             case PatchState.LoadAssetBundleComplete: OnBundlesLoaded(); break;
             case PatchState.LoadGameDataComplete:
                 ShowProgress();
@@ -151,6 +158,7 @@ public sealed class ABPatchView : Component
     {
         m_ActionNeedPatch?.Invoke();
         m_PopupMini?.Active = false;
+        m_LabelTitle?.Text = LocalizeText.SystemTranslation(DOWNLOAD);
         if (LaunchSettings.IsServerHere) OnStartDownload(); // Downloading from a local server costs nothing, so the player isn't asked.
         else
             PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(4), $"{GetDownloadMegaString(m_PatchManager.TotalDownLoadSize)} MB", OnAcceptDownload, OnEnd,
@@ -210,12 +218,15 @@ public sealed class ABPatchView : Component
 
     void UpdateCount()
     {
-        if (m_PatchManager.State != PatchState.LoadGameData || m_PatchManager.DownloadCountMax < 1) return;
+        if (m_PatchManager.DownloadCountMax < 1) return;
+        if (m_PatchManager.State == PatchState.LoadAssetBundle)
+            m_LabelNotice?.Text = LocalizeText.SystemTranslation(OPENING, m_PatchManager.DownloadCount, m_PatchManager.DownloadCountMax);
+        if (m_PatchManager.State != PatchState.LoadGameData) return;
         float part = SpaceMath.Lerp(m_Done, 1, (float)m_PatchManager.DownloadCount / m_PatchManager.DownloadCountMax);
         m_ProgressBar?.Value = part;
         m_LabelProgress?.Text = Percent(part * 100);
         m_LabelNotice?.Text = LocalizeText.SystemTranslation(22);
-        SetDebugLabel($"{m_PatchManager.DownloadCount}/{m_PatchManager.DownloadCountMax}");
+        SetDebugLabel($"{m_PatchManager.DownloadCount}/{m_PatchManager.DownloadCountMax} {GetDownloadSpeed(m_DownloadSpeed)}");
     }
 
     void UpdateDownloadSize()
@@ -236,7 +247,7 @@ public sealed class ABPatchView : Component
             m_LabelProgress?.Text = "";
             return;
         }
-        ShowPart(SpaceMath.Lerp(m_Done, RECEIVED, (float)m_PatchManager.NowDownLoadSize / total));
+        ShowPart(SpaceMath.Lerp(m_Done, m_Done > 0 ? RECEIVED : 1, (float)m_PatchManager.NowDownLoadSize / total));
         SetDebugLabel(
             $"{m_PatchManager.DownloadCount}/{m_PatchManager.DownloadCountMax} {GetDownloadSpeed(m_DownloadSpeed)} - {m_PatchManager.FileDownLoadName}");
     }
@@ -265,6 +276,10 @@ public sealed class ABPatchView : Component
     void SetDebugLabel(string str)
     {
         if (m_DebugLabel is not { Node.ActiveInTree: true } label) return;
-        label.Text = $"{m_PatchManager.State}\n{m_PatchManager.PatchListData?.VersionStamp}\n{m_PatchManager.VersionData?.AssetBundleURL()}\n{str}";
+        string text = $"{m_PatchManager.State}\n";
+        if (m_PatchManager.PatchListData is { } list) text += $"| SVN : {list.RevisionSVN}| VersionStamp : {list.VersionStamp}\n";
+        if (m_PatchManager.VersionData is { } version)
+            text += $"| URL :{version.AssetBundleURL()}\n| BuildStamp : {version.BuildTimeStamp}| GroupType : {version.PatchGroup}\n";
+        label.Text = text + str;
     }
 }

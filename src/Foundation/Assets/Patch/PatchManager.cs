@@ -85,9 +85,13 @@ public sealed partial class PatchManager : SingletonMB<PatchManager>
         Notice(22);
         await Clock.Delay(PAUSE, m_end.Token);
         MetaTable.Instance.Load();
+        Notice(22);
+        await Clock.Delay(PAUSE, m_end.Token);
         AssetBundleManager.SaveVersion(Registry.GetAssetbundleInfo().m_ResourceVersion);
+        Notice(24);
+        FeatureServices.Get<IRootMotionLoader>().Load();
         Notice(21);
-        await Clock.Delay(1, m_end.Token);
+        await Clock.Delay(PAUSE + 1, m_end.Token);
         SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
     }
 

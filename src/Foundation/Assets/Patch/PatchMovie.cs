@@ -1,6 +1,8 @@
+using Ardo.Options;
+
 namespace Ardo.Assets;
 
-/// <summary>Plays a film on a widget. The music goes on meanwhile.</summary>
+/// <summary>Plays a film on a widget. Meanwhile the background music is silent.</summary>
 public sealed class PatchMovie : Component
 {
     public MoviePlayer m_MoviePlayer = null!;
@@ -31,6 +33,7 @@ public sealed class PatchMovie : Component
     void OnFirstFrame()
     {
         m_MovieStartTick = Clock.UtcNow;
+        SoundManager.Instance?.StopMainAudio();
     }
 
     void OnEnded() => m_CompleteAction?.Invoke();
@@ -39,13 +42,15 @@ public sealed class PatchMovie : Component
     {
         if (m_IsPlay) return;
         m_IsPlay = true;
+        m_MoviePlayer.Volume = SoundManager.Instance?.GetVolume(OptionDevice.eSOUND_TYPE.eBgm) ?? 1;
         m_MoviePlayer.Play();
         After(0.3f, () => m_Texture?.Enabled = true);
     }
 
     public void Stop()
     {
-        m_IsPlay = m_IsInit = false;
+        if (m_MovieStartTick is not null) SoundManager.Instance?.ReplayMainAudio();
+        (m_IsPlay, m_IsInit, m_MovieStartTick) = (false, false, null);
         m_MoviePlayer.Stop();
         m_MoviePlayer.Unload();
     }
