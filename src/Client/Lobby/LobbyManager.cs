@@ -4,6 +4,7 @@ using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Platform;
+using Ardo.Schema;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -65,6 +66,29 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>
         m_characterInfoDic.Clear();
         foreach (ardo_msg_lobby.LobbyCharacterInfo info in list) AddInfos(info);
         StartDeleteCount();
+    }
+
+    /// <summary>For testers: adds twelve copies of the characters in a list, with other levels.</summary>
+    public static void TestAddCharacterInfo(List<ardo_msg_lobby.LobbyCharacterInfo> list)
+    {
+        const int COPIES = 12, FIRST_ID = 10_000, LEVELS = 50, SPREAD = 100;
+        for (int i = 0; i < COPIES && i < list.Count; i++)
+        {
+            ardo_msg_lobby.LobbyCharacterInfo copy = Records.Read(list[i].ToBytes(), new ardo_msg_lobby.LobbyCharacterInfo());
+            (copy.Db_id, copy.Name, copy.Level, copy.Exp) = (FIRST_ID + i, $"테스트{i}", (short)App.Random.Next(1, LEVELS), 0);
+            copy.Cp += App.Random.Next(-SPREAD, SPREAD);
+            (copy.Equip_pet_item_meta_id, copy.Is_guild_member, copy.Delete_request_date) = (0, false, 0);
+            list.Add(copy);
+        }
+    }
+
+    /// <summary>Fills the character selection with copies of the account's characters.</summary>
+    public void ShowTestCharacters()
+    {
+        List<ardo_msg_lobby.LobbyCharacterInfo> list = [.. m_characterInfoDic.Values];
+        TestAddCharacterInfo(list);
+        list.ForEach(AddInfos);
+        UIManager.Instance?.Refresh(eUI_TYPE.Lobby);
     }
 
     public void AddInfos(ardo_msg_lobby.LobbyCharacterInfo info) => m_characterInfoDic[info.Db_id] = info;

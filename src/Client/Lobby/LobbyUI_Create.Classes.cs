@@ -51,7 +51,7 @@ public sealed partial class LobbyUI_Create
         ToggleLeftMenu(true);
         m_tabSex.Uncheck();
         Manager.RotateTarget(eJob, 0);
-        m_lbTop.Text = LocalizeText.Translation(MAN_OR_WOMAN);
+        m_lbTop.Text = LocalizeText.Translation(SHAPE);
         OnSetButton(MAN_OR_WOMAN, LocalizeText.Translation(SHAPE));
         Manager.SetSelectJob(row.Meta_id);
         if (Manager.GetCharacterMetaId(eJob, sex_e.female) is not 0 and int woman) Manager.SetSelectJob(woman);
@@ -82,8 +82,8 @@ public sealed partial class LobbyUI_Create
     void SelectCharacter(JobType_e eJob, sex_e eSex)
     {
         int id = Manager.GetCharacterMetaId(eJob, eSex == 0 ? sex_e.male : eSex);
-        if (MetaTable.Instance.Get<character_data>(id) is not { } row) return;
-        m_characterMeta = row;
+        m_characterMeta = MetaTable.Instance.Get<character_data>(id);
+        if (m_characterMeta is not { } row) return;
         m_goCharacter = Manager.GetModel(id);
         MakePreviewCostumeList(row);
         OnViewEffect(m_goCharacter);

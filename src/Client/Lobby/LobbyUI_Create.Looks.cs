@@ -125,8 +125,6 @@ public sealed partial class LobbyUI_Create
     void RandomCustomize()
     {
         foreach (Customize picker in Pickers) picker.SetDefault(App.Random.Next(picker.Count));
-        // White eyes look as if they had no iris, so another random colour is chosen.
-        while (m_Eye.RealColor == Color.White) m_Eye.SetDefault(App.Random.Next(m_Eye.Count));
         m_tgHairTypes.Check(App.Random.Next(m_tgHairTypes.Count));
         m_tgClothTypes.Check(App.Random.Next(m_tgClothTypes.Count));
         ApplyCustomize();

@@ -14,7 +14,7 @@ public sealed partial class LobbyUI_Select
     {
         m_spJob.SpriteName = GameDataFunc.GetClassIconNameInLobby(character.JobType);
         m_lbName.Text = Label.Escape(character.Name);
-        m_lbLevel.Text = $"Lv. {character.Level}";
+        m_lbLevel.Text = $"LV. {character.Level}";
         zone_data? zone = character.Zone_meta_id < 1
             ? MetaTable.Instance.All<zone_data>().FirstOrDefault(row => row.Prologue)
             : MetaTable.Instance.Get<zone_data>(character.Zone_meta_id);
