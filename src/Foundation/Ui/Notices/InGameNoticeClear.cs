@@ -14,7 +14,7 @@ public sealed class InGameNoticeClear : InGameNoticeBase
         Node? sign = notice switch
         {
             { NoticeType: eNOTICE_TYPE.HotSpot } => notice.IsHotSpot ? m_objHotSpot : m_objBath,
-            { QuestType: (int)QuestType_e.Mission or (int)QuestType_e.TermMission or (int)QuestType_e.Achievement } => m_objNormalMissionIcon,
+            { QuestType: (int)QuestType_e.Mission } => m_objNormalMissionIcon,
             { QuestType: (int)QuestType_e.Maribel } => m_objMaribelIcon,
             { QuestType: not 0 } => m_objQuestIcon,
             { RecipeType: not 0 } or { ItemMetaId: not 0 } => m_objBookIcon,
