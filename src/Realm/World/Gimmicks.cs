@@ -102,6 +102,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
         else
             avatar.Player.Send(new sn_showmessage { Msg_meta_id = SeenTo, Type = ActiveType_e.ShowMessage });
         zone.Run?.OnUsed(gimmick, avatar);
+        server.Get<AreaTriggers>().Activate(avatar, work.Row.Activate_meta_id, except: ActiveType_e.SpawnerListOn);
         activate_info? call = server.Data.Find<activate_data>(work.Row.Activate_meta_id)?.Data?.Find(entry => entry.Active_type == ActiveType_e.SpawnerListOn);
         Price price = Price.Of(work.Row.Item_meta_condition, CostOf(work.Row));
         bool comes = call is not null && zone.BossSummon.Call(call.Meta_id, avatar, () =>
