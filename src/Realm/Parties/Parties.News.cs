@@ -136,7 +136,7 @@ public sealed partial class Parties
         (info.Hp, info.Position) = (avatar.Hp, new() { X = avatar.Position.X, Y = avatar.Position.Y, Z = avatar.Position.Z });
         info.Spirit_status = (sbyte)avatar.Variables.GetValueOrDefault(SyncVar.PC_FIGHTING_SPIRIT_STATUS);
         info.Buff_infos = [.. avatar.Buffs.Where(buff => buff.Row.Notify_scope == NotifyScope_e.Broadcast && buff.Level.Duration_time > 0)
-            .Select(buff => buff.Info(server.Now))];
+            .Select(buff => buff.Info(server.Now)), .. server.Get<PersistentBuffs>().SeenBuffsOf(avatar)];
     }
 
     /// <summary>Once a second, sends the changes of each party member to the members who don't see that member's avatar.</summary>

@@ -114,13 +114,27 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
     void Show(Avatar avatar, Held held)
     {
         held.Bearer = avatar;
-        buff_info2 info = new()
-        {
-            Buff_meta_id = held.Id, Buff_level = (short)held.Level.Level, Stack_count = 1, Instant_id = avatar.Id, Effects = [],
-            Condition_value = held.Level.Condition_value, Duration_time = Math.Max(1, (int)(held.End - server.Now).TotalMilliseconds),
-        };
-        avatar.Player.Send(new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = info });
+        Tell(avatar, held, new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = InfoOf(avatar, held) });
     }
+
+    /// <summary>Returns the character's buffs that other players see, too.</summary>
+    internal IEnumerable<buff_info2> SeenBuffsOf(Avatar avatar) => m_held.Where(held => held.Present == avatar && IsSeen(held)).Select(held => InfoOf(avatar, held));
+
+    bool IsSeen(Held held) => server.Data.Find<buff_data>(held.Id)?.Notify_scope == NotifyScope_e.Broadcast;
+
+    void Tell(Avatar avatar, Held held, Record message)
+    {
+        if (IsSeen(held))
+            avatar.Zone.Broadcast(avatar, message, true);
+        else
+            avatar.Player.Send(message);
+    }
+
+    buff_info2 InfoOf(Avatar avatar, Held held) => new()
+    {
+        Buff_meta_id = held.Id, Buff_level = (short)held.Level.Level, Stack_count = 1, Instant_id = avatar.Id, Effects = [],
+        Condition_value = held.Level.Condition_value, Duration_time = Math.Max(1, (int)(held.End - server.Now).TotalMilliseconds),
+    };
 
     void DetachByPlayer(Player player, cq_buff_force_detach request)
     {
@@ -168,7 +182,7 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
         if (!isOver)
             held.Character.Get<PersistentBuffState>().All.Remove(held.Id);
         if (held.Present is { } avatar)
-            avatar.Player.Send(new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = held.Id });
+            Tell(avatar, held, new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = held.Id });
     }
 
     sealed record Held(Character Character, int Id, BuffLevelData Level, DateTime End)
