@@ -179,6 +179,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
             server.Get<Rankings.Rankings>().UpdatePoints(character, rank_type_e.colosseum);
         }
         long pennies = Wallet.AmountOf(character, money_type_e.colosseum_point);
+        Dictionary<long, int> held = character.Items.ToDictionary(item => item.Id, item => item.Count);
         if (server.PlayerOf(character)?.Avatar is { } avatar)
         {
             if (reward is { Reward_meta_id: > 0 })
@@ -194,7 +195,8 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
             rolledReward.Send(character, server, UncollectedMailForm);
         }
         Achieve(character, row, won, place);
-        return new((long)before, (long)record.Points, rank, RankOf(character), (int)(Wallet.AmountOf(character, money_type_e.colosseum_point) - pennies));
+        return new((long)before, (long)record.Points, rank, RankOf(character), (int)(Wallet.AmountOf(character, money_type_e.colosseum_point) - pennies),
+            [.. character.Items.Where(item => item.Count > held.GetValueOrDefault(item.Id)).Select(item => item.Id)]);
     }
 
     /// <summary>Returns the character's rank; 0 for none.</summary>

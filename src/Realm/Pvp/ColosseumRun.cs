@@ -9,6 +9,7 @@ using ardo_msg_dungeon;
 using ardo_msg_pvp;
 using character_meta;
 using guildwar_meta;
+using money_meta;
 using skill_meta;
 using zone_meta;
 
@@ -74,6 +75,9 @@ sealed class ColosseumRun : Run
     int Sides => IsForAll ? Size : 2;
 
     /// <summary>Number of participants. The table holds the size of one team.</summary>
+    /// <summary>The energy that the players get back: a team match whose other side never came or has left costs nothing.</summary>
+    int Refund => Kind == GuildWarType_e.TeamDeathmatch && Deserted() > 0 ? m_row.NeedEnergyPoint : 0;
+
     int Size => IsForAll ? m_row.Match_max_player_count : 2 * m_row.Match_max_player_count;
 
     IEnumerable<ColosseumScore> Alive => m_scores.Where(score => score.Avatar.Player.Avatar == score.Avatar);
@@ -413,6 +417,7 @@ sealed class ColosseumRun : Run
             ColosseumResult result = Server.Get<Colosseum>().Count(score.Avatar.Character, m_row, score.Side == winner, ranked.IndexOf(score) + 1,
                 PointsAgainst(score.Side), m_scores.Where(other => other.Side != score.Side).Select(other => JobOf(other.Avatar)), winner == 0,
                 PlaceOnSide(score) == 1 ? ColosseumRewards.Best : 0);
+            Server.Wallet.Earn(score.Avatar.Character, money_type_e.energy, Refund);
             m_endings[score.Avatar.Character.Id] = Ending(score, result, winner, scores);
         }
     }
@@ -442,20 +447,20 @@ sealed class ColosseumRun : Run
             GuildWarType_e.ColosseumFreeForAll => new sn_colosseum_free_for_all_gameend
             {
                 Team_score_infos = scores, Zone_meta_id = Zone.Row.Meta_id, Old_rank = result.OldRank, New_rank = result.NewRank,
-                Old_rank_point_64 = result.OldPoints, New_rank_point_64 = result.NewPoints, Reward_item_db_ids = [], Colosseum_point = result.Pennies,
+                Old_rank_point_64 = result.OldPoints, New_rank_point_64 = result.NewPoints, Reward_item_db_ids = result.Items, Colosseum_point = result.Pennies,
             },
             GuildWarType_e.TeamDeathmatch => new sn_colosseum_team_deathmatch_gameend
             {
                 Win_team_id = winner == 0 ? 0 : TeamOf(winner), Zone_meta_id = Zone.Row.Meta_id, Old_rank = result.OldRank, New_rank = result.NewRank,
-                Old_rank_point_64 = result.OldPoints, New_rank_point_64 = result.NewPoints, Reward_item_db_ids = [], Colosseum_point = result.Pennies,
+                Old_rank_point_64 = result.OldPoints, New_rank_point_64 = result.NewPoints, Reward_item_db_ids = result.Items, Colosseum_point = result.Pennies,
                 Count_kill = score.Kills, Count_death = score.Deaths, Count_assist = score.Assists, Damage_point = (int)Math.Min(score.Damage, int.MaxValue),
                 Contribution = 100.0 * score.Damage / all,
-                Contribution_rank = PlaceOnSide(score),
+                Contribution_rank = PlaceOnSide(score), Refunds_energy_point = Refund,
             },
             _ => new sn_colosseum_dualmatch_gameend
             {
                 Win_team_id = winner == 0 ? 0 : TeamOf(winner), Zone_meta_id = Zone.Row.Meta_id, Old_rank = result.OldRank, New_rank = result.NewRank,
-                Old_rank_point_64 = result.OldPoints, New_rank_point_64 = result.NewPoints, Reward_item_db_ids = [], Colosseum_point = result.Pennies,
+                Old_rank_point_64 = result.OldPoints, New_rank_point_64 = result.NewPoints, Reward_item_db_ids = result.Items, Colosseum_point = result.Pennies,
                 Change_rank_point_value = (int)(result.NewPoints - result.OldPoints),
             },
         };

@@ -94,7 +94,7 @@ static class HitResolver
                 hit.HitAnimation = BeAttacked_e.HIT_GUARD;
             }
             bool isPastHarm = defender is Creature { SelfDestructCause: not null };
-            hit.Damage = ApplyDamage(zone, defender, attacker, Math.Max(1, (int)damage));
+            hit.Damage = ApplyDamage(zone, defender, attacker, Math.Max(1, (int)BetweenPlayers(damage, attacker, defender)));
             if (defender.Has(BuffFunction_e.SuperArmor))
                 hit.HitAnimation = BeAttacked_e.NONE;
             hit.CurrentHp = defender.Hp;
@@ -161,8 +161,13 @@ static class HitResolver
     static double Against(Unit attacker, Unit defender) =>
         Math.Max(0, 1 + ((attacker.Sum(StatType_e.FinaldamageUp_Rate) + attacker.Sum(StatType_e.AttackPower_TotalRate)) / 10_000.0))
         * Math.Max(0, 1 - (defender.Sum(StatType_e.FinaldamageDown_Rate) / 10_000.0))
-        * (defender is Avatar { Bonuses: { } gained } && attacker.Position.DistanceTo(defender.Position) <= Near + attacker.Row.Radius
-            ? Math.Max(0, 1 - (gained[StatType_e.MeleeDamageDown_Base] / 10_000)) : 1);
+        * (defender is Avatar { Bonuses: { } gained } ? Math.Max(0, 1 - (gained[attacker.Position.DistanceTo(defender.Position) <= Near + attacker.Row.Radius
+            ? StatType_e.MeleeDamageDown_Base : StatType_e.RangeDamageDown_Base] / 10_000)) : 1);
+
+    /// <summary>Returns the damage of a hit between players with their stats for such fights. Additional health there means that each hit hurts less.</summary>
+    static double BetweenPlayers(double damage, Unit attacker, Unit defender) =>
+        attacker is Avatar { Bonuses: { } by } && defender is Avatar { Bonuses: { } against }
+            ? (damage + by[StatType_e.PVPDamage_Base] - against[StatType_e.PVPDamageDown_Base]) / Math.Max(0.1, against.FactorOf(StatType_e.PVPHP_Rate)) : damage;
 
     /// <summary>Applies damage to a unit. Shields absorb a part of it. Returns the damage that the unit's health has taken.</summary>
     static int ApplyDamage(Zone zone, Unit defender, Unit attacker, int damage)

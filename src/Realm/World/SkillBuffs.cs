@@ -260,7 +260,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
 
     /// <summary>Returns the speed factor that results from permanent bonuses and from buffs.</summary>
     internal static double SpeedFactorOf(Unit unit) =>
-        Math.Clamp(((unit as Avatar)?.Bonuses?.FactorOf(StatType_e.MoveSpeedUp_Rate) ?? 1)
+        Math.Clamp(((unit as Avatar)?.Bonuses is { } own ? own.FactorOf(StatType_e.MoveSpeedUp_Rate) + own.FactorOf(StatType_e.RunSpeed_Rate) - 1 : 1)
             + ((unit.Sum(StatType_e.MoveSpeedUp_Rate) - unit.Sum(StatType_e.State_Slow)) / Whole), 0, 2);
 
     static void Hurry(Unit bearer, Zone zone)
