@@ -68,6 +68,7 @@ sealed class AccountReceiver : FeatureReceiver
         Main.Instance?.p_Milestone = answer.Version;
         ContentsOpenManager.Instance.ResetOpenMileStone();
         ContentsOpenManager.Instance.OpenContentsFromMilestone(answer.Version);
+        ItemManager.Instance.TranscendMaxExp = answer.Transcend_exp_max;
         ItemManager.Instance.TranscendAbility = (float)answer.Transcend_ability * 0.01f;
         Data.Account account = MyAccount;
         account.SetUserID(answer.UserId ?? "");

@@ -71,7 +71,7 @@ sealed partial class ItemBadges : BadgeRules
         Badges.RemoveBadge(eBadgeType.SmeltTranscendTab, 0);
         if (DataManager.Instance.Player is { } player
             && Menus.ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.Smelting_Transcend)
-            && ConfigManager.Instance?.GetTranscendExpItemNeedExp() is > 0 and int need && player[Wire.SyncVar.PC_TRANSCEND_EXP] >= need)
+            && ItemManager.Instance.TranscendMaxExp is > 0 and int need && player[Wire.SyncVar.PC_TRANSCEND_EXP] >= need)
             Badges.AddBadgeData(eBadgeType.SmeltTranscendTab, CAPSULE);
     }
 

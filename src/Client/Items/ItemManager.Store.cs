@@ -12,6 +12,9 @@ public sealed partial class ItemManager
     /// <summary>Share by which each transcendence level increases an item's abilities.</summary>
     public float TranscendAbility { get; set; }
 
+    /// <summary>The highest transcendence experience of a character, which is the price of a capsule.</summary>
+    public int TranscendMaxExp { get => field > 0 ? field : ConfigManager.Instance.GetTranscendExpItemNeedExp(); set; }
+
     static Item Items => DataManager.Instance.Access<Item>();
 
     /// <summary>Sets the items and the equipment of the player's character when it enters the world.</summary>

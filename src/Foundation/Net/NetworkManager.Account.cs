@@ -1,3 +1,4 @@
+using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -15,6 +16,9 @@ public sealed partial class NetworkManager
     static readonly eUI_TYPE[] s_MatchingWindows = [eUI_TYPE.RequestMsgBox, eUI_TYPE.DungeonMatching, eUI_TYPE.FieldPvpRequest, eUI_TYPE.FieldPvpInfo];
 
     public const string KNOWN_GAME = "KnownGame ";
+
+    /// <summary>The login type of a build for a promotion, in its version file.</summary>
+    public const int PROMOTION = 3;
 
     public void cq_auth_login()
     {
@@ -45,6 +49,7 @@ public sealed partial class NetworkManager
             message.Auth_token = connection.strKvToken;
             message.Auth_code = connection.strKvaCode;
         }
+        if (ABFactoryVersionData.LoadVersionJson()?.LoginType == PROMOTION) message.Platform_type = platform_type_e.PROMOTION;
         Send(Id_e.cq_auth_login, message);
     }
 

@@ -58,10 +58,11 @@ public sealed class Logins(GameServer server)
         }
         string id = request.UserId ?? "", password = request.Passwd ?? "";
         // Logins with accounts of other platforms could only be checked by those platforms.
-        if (request.Platform_type != platform_type_e.DEV || !IsLength(id, ardo_defineConstants.USER_ID_MAX_COUNT)
+        bool isOwn = request.Platform_type is platform_type_e.DEV or platform_type_e.PROMOTION;
+        if (!isOwn || !IsLength(id, ardo_defineConstants.USER_ID_MAX_COUNT)
             || !IsLength(password, ardo_defineConstants.USER_PW_MAX_COUNT))
         {
-            player.Refuse<sa_auth_login>(request.Platform_type == platform_type_e.DEV ? ResultCode_e.FRONT_PASSWORD : ResultCode_e.TARVEL_AUTH_ERROR);
+            player.Refuse<sa_auth_login>(isOwn ? ResultCode_e.FRONT_PASSWORD : ResultCode_e.TARVEL_AUTH_ERROR);
             return;
         }
         Account? known = server.Accounts.Find(id);
@@ -167,11 +168,12 @@ public sealed class Logins(GameServer server)
         {
             Version = Milestone.M21,
             UserId = account.UserId,
-            Transcend_exp_max = 100,
+            Transcend_exp_max = server.Data.Config.transcend.transcendequip_equip_exp_item_need_exp,
             Transcend_ability = Rules.EquipmentBonus.TranscendPercent,
             Gameuser_guid = account.Id,
             // The prologue is a quest of each character, not of the account, so this flag is always set.
             Prologue_completed = true,
+            Is_jumping_server = true,
             Jumping_flag = Commerce.CharacterJumps.IsUsed(account),
             Error_code = 0,
             Worldid = 1,

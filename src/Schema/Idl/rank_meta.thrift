@@ -1,6 +1,8 @@
 namespace netstd rank_meta
 
 enum rank_type_e {
+  _BEGIN = 0
+  _NOMAL_BEGIN = 0
   power = 100
   level = 200
   abyss = 400
@@ -16,6 +18,8 @@ enum rank_type_e {
   wyrmhold = 10400
   guild = 10500
   donation = 10600
+  _SEASON_END = 20000
+  _END = 20000
 }
 
 enum rank_second_type_e {

@@ -5,8 +5,8 @@ include "ardo_define.thrift"
 enum Add_Sign_e {
   _BEGIN = 0
   Percent = 1
-  WholePercent = 2
-  _END = 3
+  _END = 2
+  WholePercent = 3
 }
 
 struct statdefine_data {

@@ -54,7 +54,7 @@ public sealed class CharacterInfoSetting : Component, ICharacterUISetting
     /// <summary>Shows transcendence experience, which replaces normal experience at the highest level.</summary>
     void ShowTranscendence()
     {
-        (int held, int need) = (DataManager.Instance.Player?[SyncVar.PC_TRANSCEND_EXP] ?? 0, ConfigManager.Instance.GetTranscendExpItemNeedExp());
+        (int held, int need) = (DataManager.Instance.Player?[SyncVar.PC_TRANSCEND_EXP] ?? 0, ItemManager.Instance.TranscendMaxExp);
         m_progressExp?.Value = need < 1 ? 1 : Math.Clamp((float)held / need, 0, 1);
         m_labelExp?.Text = UiFormat.Ratio(held, need);
         m_objTranscendFull?.Active = held >= need;

@@ -121,7 +121,7 @@ public sealed partial class UnitData : IPlayerUnit
     public float GetExpPercent() => MetaFunc.IsMaxLevel(Level) ? GetTranscendExpPercent() : MetaFunc.CalculateExpRate(Level, Experience);
 
     public float GetTranscendExpPercent() =>
-        ConfigManager.Instance?.GetTranscendExpItemNeedExp() is > 0 and int need ? Math.Clamp((float)this[SyncVar.PC_TRANSCEND_EXP] / need, 0, 1) : 1;
+        Items.ItemManager.Instance.TranscendMaxExp is > 0 and int need ? Math.Clamp((float)this[SyncVar.PC_TRANSCEND_EXP] / need, 0, 1) : 1;
 
     /// <summary>Gives a unit its data, with the values of its table row.</summary>
     public static void SetUnitMeta(UnitController objUnit, unit_data unitMeta) => objUnit.p_UnitData = new(unitMeta) { m_Owner = objUnit };

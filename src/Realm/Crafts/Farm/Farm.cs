@@ -4,6 +4,7 @@ using ardo_msg_define;
 using ardo_msg_inventory;
 using item_meta;
 using recipe_meta;
+using spawner_meta;
 using unit_meta;
 
 namespace Ardo.Realm.Crafts;
@@ -98,7 +99,8 @@ public sealed class Farm(GameServer server) : IFeature
     public void Open(Player player, cq_making_room request)
     {
         FarmState farmState = player.Session!.Character!.Get<FarmState>();
-        if (Find(player, request.Crops_instant_id) is not { } bed)
+        int most = server.Data.Find<spawner_data>(server.Data.Config.farm.crops_spawn_meta_id)?.Unit_count ?? int.MaxValue;
+        if (Find(player, request.Crops_instant_id) is not { } bed || Key(player.Avatar!, bed) >= most)
             player.Refuse<sa_making_room>(ResultCode_e.FARM_CROPS_INSTANT_ID);
         else if (IsOpen(farmState, Key(player.Avatar!, bed)))
             player.Refuse<sa_making_room>(ResultCode_e.FARM_CROPS_OPENED);
