@@ -2,12 +2,16 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Platform;
 using Ardo.Ui;
+using quest_meta;
+using questgroup_meta;
 
 namespace Ardo.Account;
 
 /// <summary>Logs the player in, from the title screen to the connection with the chosen server.</summary>
 public sealed class LoginManager : SingletonMB<LoginManager>
 {
+    const string CONNECTION_FILE_NAME = "login.json";
+
     const int LOG_IN = 23563, LOG_IN_NOW = 23564;
 
     /// <summary>Id of the text which asks whether a new account name is spelled correctly.</summary>
@@ -76,6 +80,21 @@ public sealed class LoginManager : SingletonMB<LoginManager>
         else OnSuccessPlatformLogin(account.GetUserData);
     }
 
+    /// <summary>Returns the hours at which the event quests with fixed times begin, sorted.</summary>
+    public static List<int> GetListHour() =>
+    [
+        .. MetaTable.Instance.All<questgroup_data>().Where(static group => group.Kind == kind_e.Event).SelectMany(static group => group.Quests ?? [])
+            .Select(static entry => MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id)).OfType<quest_data>()
+            .Where(static quest => quest.Ex_type == ExType_e.Ontime).Select(static quest => quest.Clear_time_start).Order(),
+    ];
+
+    public static string GetAccountFilePath() => $"{Device.DataFolder}/{CONNECTION_FILE_NAME}";
+
+    /// <summary>Returns a file's text; empty if there is no such file.</summary>
+    public static string ReadToFile(string path) => File.Exists(path) ? File.ReadAllText(path) : "";
+
+    public static void WriteToFile(string path, string text) => File.WriteAllText(path, text);
+
     public void PlatformLogin() => Provider.GetAccount().LogIn();
 
     /// <summary>Logs in to the last chosen server. Returns false if the player has to choose a server first.</summary>
@@ -115,7 +134,7 @@ public sealed class LoginManager : SingletonMB<LoginManager>
                 () => UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.CorrectName());
             return;
         }
-        Service.Log($"Process login : ip-{ip}, type-{connection.LoginType}, id-{connection.strId}");
+        Service.WriteData($"Process login : ip-{ip}, type-{connection.LoginType}, id-{connection.strId}");
         _ = Connect(ip, port);
     }
 
@@ -130,12 +149,13 @@ public sealed class LoginManager : SingletonMB<LoginManager>
     {
         // The server's address may have changed since the list was downloaded. On a slow computer the search takes seconds.
         if (await LoginUI.Waiting(m_pAccount.FindServerAgain()) is { } server) (ip, port) = (server.ServerPublicIP, server.ServerPort);
+        TheGlobal.nServerID = m_pAccount.LastConnection.ConnectServerInfo?.ServerSeq ?? 0;
         if (NetworkManager.Instance is { } network && await network.Connect(ip, port))
         {
             network.cq_auth_login();
             return;
         }
-        Service.Log("network not connected or aleady processing login");
+        Service.WriteData("network not connected or aleady processing login");
         UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.RefreshLoginBtnEvent();
     }
 

@@ -84,6 +84,7 @@ public sealed partial class LoginUI
         else if (Connection.ConnectServerInfo == null && !ChooseOnlyServer()) OnChangeServer();
         else
         {
+            Service.WriteData($" On click start : {m_lbServerName.Text}, {m_lbServerName.Text.Length}");
             LockInput();
             if (LoginManager.Instance?.Login() == false) OnChangeServer();
         }

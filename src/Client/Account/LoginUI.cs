@@ -1,6 +1,7 @@
 using Ardo.Assets;
 using Ardo.Auto;
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Platform;
 using Ardo.Ui;
 using Ardo.World;
@@ -11,6 +12,7 @@ namespace Ardo.Account;
 public sealed partial class LoginUI : UIBase2D
 {
     const int NAME_LENGTH = 64, CHOOSE_REALM = 56032, PLAYED = 71071;
+    const int CLICKS = 5;
     const float LOCK_SECONDS = 8, FADE = 0.4f;
 
     public Button m_BtnLogin = null!, m_BtnFindChar = null!, m_BtnChangeAccount = null!, m_BtnChangeServer = null!, m_BtnTabToStart = null!;
@@ -20,8 +22,12 @@ public sealed partial class LoginUI : UIBase2D
     public InputField m_InputID = null!, m_InputPassword = null!;
     public Node m_IdPswdObject = null!, m_AlphaParentObject = null!;
 
+    /// <summary>The developers' panel, which opens after some clicks on an invisible button.</summary>
+    public Node m_HiddenObject = null!;
+
     Node? m_aniPortate;
     bool m_IsTestMode;
+    int m_nClicks;
 
     /// <summary>The account name that was filled in automatically; empty once the player has changed the name or password.</summary>
     string m_strOffered = "";
@@ -33,8 +39,8 @@ public sealed partial class LoginUI : UIBase2D
     static Data.Account m_pAccount => DataManager.Instance.Access<Data.Account>();
     static ConnectionInfo Connection => m_pAccount.LastConnection;
 
-    /// <summary>Whether this build logs in through a platform on which the player isn't signed in yet.</summary>
-    static bool IsNeedPlatformLogin => ABFactoryVersionData.LoadVersionJson()?.LoginType == 2 && !AccountService.IsLogin;
+    /// <summary>Whether players log in through a platform and this one isn't signed in there yet.</summary>
+    bool IsNeedPlatformLogin => !m_IsTestMode && !AccountService.IsLogin;
 
     bool IsNameBad => UtilStream.isVaildID(m_InputID.Value.Trim(), 1) != 0;
 
@@ -74,12 +80,11 @@ public sealed partial class LoginUI : UIBase2D
         m_strOffered = Connection.strId;
         WithdrawPlayed();
         if (ABFactoryVersionData.LoadVersionJson() is { } version)
-            m_lbVersion.Text = $"v.{version.GameVersion}"
-                + (LaunchSettings.ForDevelopers ? $"_b{version.BundleVersion}_{version.Revision}[{version.ServerType}]" : "");
+            m_lbVersion.Text = $"v.{version.GameVersion}_b{version.BundleVersion}_{version.Revision}[{version.ServerType}]";
         LoginManager.Instance?.StartAuth();
         OnChangeLoginType(0);
-        if (m_IsTestMode) StartFadeIn();
-        else Watch(() => AccountService.GetUserData.loginType.Value, OnChangeLoginType);
+        if (m_IsTestMode || ABFactoryVersionData.LoadVersionJson()?.LoginType == NetworkManager.PROMOTION) StartFadeIn();
+        if (!m_IsTestMode) Watch(() => AccountService.GetUserData.loginType.Value, OnChangeLoginType);
     }
 
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
@@ -194,6 +199,30 @@ public sealed partial class LoginUI : UIBase2D
         if (IsNeedPlatformLogin) AccountService.LogIn();
         else AccountService.ShowLogInUI(eUI_TYPE.Login);
     }
+
+    [Bound]
+    void OnClickEGBox()
+    {
+        m_nClicks = Main.IsDevelopment ? m_nClicks + 1 : 0;
+        if (m_nClicks < CLICKS) return;
+        m_nClicks = 0;
+        m_HiddenObject.Active ^= true;
+    }
+
+    /// <summary>Switches between the login by name and the login through a platform.</summary>
+    [Bound]
+    void OnClickTestButton()
+    {
+        m_IsTestMode ^= true;
+        (Connection.LoginType, Connection.TestMode) = (m_IsTestMode ? eLoginType.None : eLoginType.Guest, m_IsTestMode);
+        (m_IdPswdObject.Active, m_BtnTabToStart.Node.Active) = (m_IsTestMode, !m_IsTestMode);
+        if (m_IsTestMode) return;
+        AccountService.Init(eLoginType.Guest);
+        AccountService.LogIn();
+    }
+
+    [Bound]
+    void OnTestLogin() => LoginManager.Instance?.PlatformLogin();
 
     [Bound]
     void OnChangeServer() => UIManager.Instance?.Open<LoginServerSelectUI, LoginServerSelectUI.AccountParam>(

@@ -45,7 +45,8 @@ public sealed class LoginWithCharacterUI : UIBase2D
         m_reuseGridChar.Fill([]);
         UpdateServerList();
         int last = m_pAccount.LastConnection.ConnectServerInfo?.ServerSeq ?? 0;
-        if (!m_reuseGridServer.Choose(server => server.ServerSeq == last)) m_reuseGridServer.Choose(_ => true);
+        // If the last used server has no characters, the player chooses a server.
+        m_reuseGridServer.Choose(last == 0 ? _ => true : server => server.ServerSeq == last);
     }
 
     /// <summary>Shows the characters that the server has sent.</summary>

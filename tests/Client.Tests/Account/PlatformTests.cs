@@ -1,6 +1,9 @@
+using Ardo.Account;
 using Ardo.Data;
 using Ardo.Platform;
 using Ardo.Ui;
+using quest_meta;
+using questgroup_meta;
 
 namespace Ardo;
 
@@ -22,6 +25,36 @@ public sealed class PlatformTests : GameHost
     static void Confirm() => UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)!.m_msgBoxItem.OnClickConfirm();
 
     static VyxPimLoginResult Failure(KvErrorCode code) => new() { errorCode = (int)code };
+
+    [Fact]
+    public void TimedEventQuestsTellWhenTheyBegin()
+    {
+        Assert.Empty(LoginManager.GetListHour());
+        int[] hours = [18, 12, 18];
+        for (int i = 0; i < hours.Length; i++)
+            MetaTable.Instance.With(new quest_data { Meta_id = i + 1, Ex_type = ExType_e.Ontime, Clear_time_start = hours[i] });
+        MetaTable.Instance.With(new quest_data { Meta_id = 4, Clear_time_start = 7 });
+        List<QuestRotate> quests = [.. Enumerable.Range(1, 5).Select(id => new QuestRotate { Quest_meta_id = id })];
+        MetaTable.Instance.With(new questgroup_data { Meta_id = 1, Kind = kind_e.Event, Quests = quests });
+        Assert.Equal([12, 18, 18], LoginManager.GetListHour());
+    }
+
+    [Fact]
+    public void TermsAreAskedForUntilBothAreAgreedTo()
+    {
+        List<bool> agreed = [];
+        for (int round = 0; round < 2; round++)
+        {
+            TermManager.CheckTerm("anna", agreed.Add);
+            WebViewTermUI page = UIManager.Instance!.Get<WebViewTermUI>(eUI_TYPE.WebViewTerm)!;
+            Step();
+            for (int term = 0; term <= round; term++) page.m_tgAgree[term].OnClick();
+            page.Back();
+        }
+        TermManager.CheckTerm("anna", agreed.Add);
+        Assert.Equal([false, true, true], agreed);
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.WebViewTerm));
+    }
 
     [Fact]
     public void ALoginFillsTheCertificateEvenWithoutAnAdvertisingId()

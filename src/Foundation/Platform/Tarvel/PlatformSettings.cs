@@ -6,6 +6,9 @@ public static class PlatformSettings
     /// <summary>Whether players log in through the publisher's platform. Otherwise accounts exist only on the game's own servers.</summary>
     public static bool IsUsed { get; set; } = Environment.GetEnvironmentVariable("ARDO_PLATFORM") == "1";
 
+    /// <summary>Address of the page with the terms to which players agree; empty for none.</summary>
+    public static string TermsPage { get; set; } = "";
+
     public static string PushSenderId { get; set; } = "413076250937";
 
     /// <summary>The game's service id by game mode, for a platform that doesn't supply it.</summary>
