@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
 using Ardo.World;
 using buff_meta;
@@ -18,6 +19,35 @@ public class HudPopupTests : PlayerHost
     static int? ShownBoss => UIManager.Instance!.Get<BossHpUI>(eUI_TYPE.BossHp)?.GetUnitInstanceID;
 
     static InGameBuffUI? Popup => UIManager.Instance!.Get<InGameBuffUI>(eUI_TYPE.BuffInfoPopup);
+
+    [Fact]
+    public void ABannerCountsAndClosesByItself()
+    {
+        UIManager ui = UIManager.Instance!;
+        TextMessageUI Show(TextMessageUI.eTYPE type, float time) =>
+            ui.Open<TextMessageUI, TextMessageUI.TextMessageParam>(eUI_TYPE.TextMessage, new(type, time))!;
+        TextMessageUI banner = Show(TextMessageUI.eTYPE.CountDown, 2000);
+        Assert.Equal("2", banner.m_lbCountDown.Text);
+        Pass(1.1f);
+        Assert.Equal("1", banner.m_lbCountDown.Text);
+        Pass(1);
+        Assert.False(ui.IsOpenUI(eUI_TYPE.TextMessage));
+        banner = Show(TextMessageUI.eTYPE.Lose, 1);
+        Assert.Equal((true, true, false), (banner.m_objResult.ActiveInTree, banner.m_objLose.Active, banner.m_objWin.Active));
+        Pass(1.1f);
+        Assert.False(ui.IsOpenUI(eUI_TYPE.TextMessage));
+    }
+
+    [Fact]
+    public void ASmithAtWorkClosesByItself()
+    {
+        UIManager ui = UIManager.Instance!;
+        ui.Open<ItemUpgradingUI, ItemUpgradingUI.ItemUpgradingParam>(eUI_TYPE.ItemUpgrading2, default);
+        Pass(1.5f);
+        Assert.True(ui.IsOpenUI(eUI_TYPE.ItemUpgrading2));
+        Pass(1.5f);
+        Assert.False(ui.IsOpenUI(eUI_TYPE.ItemUpgrading2));
+    }
 
     [Fact]
     public void TheNearerBossKeepsTheGaugeUntilItIsGone()

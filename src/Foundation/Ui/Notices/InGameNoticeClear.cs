@@ -1,4 +1,6 @@
+using Ardo.Data;
 using ardo_define;
+using reward_meta;
 using static Ardo.Ui.InGameNoticeUI;
 
 namespace Ardo.Ui;
@@ -7,7 +9,7 @@ namespace Ardo.Ui;
 public sealed class InGameNoticeClear : InGameNoticeBase
 {
     public Node m_objQuestIcon = null!, m_objNormalMissionIcon = null!, m_objMaribelIcon = null!, m_objBookIcon = null!, m_objHotSpot = null!,
-        m_objBath = null!;
+        m_objBath = null!, m_objTitleIcon = null!;
 
     public override void Open(NoticeParam notice)
     {
@@ -18,10 +20,14 @@ public sealed class InGameNoticeClear : InGameNoticeBase
             { QuestType: (int)QuestType_e.Maribel } => m_objMaribelIcon,
             { QuestType: not 0 } => m_objQuestIcon,
             { RecipeType: not 0 } or { ItemMetaId: not 0 } => m_objBookIcon,
+            { RewardMetaId: not 0 } when HoldsTitle(notice.RewardMetaId) => m_objTitleIcon,
             _ => null,
         };
-        foreach (Node other in (ReadOnlySpan<Node>)[m_objQuestIcon, m_objNormalMissionIcon, m_objMaribelIcon, m_objBookIcon, m_objHotSpot, m_objBath])
+        foreach (Node other in (ReadOnlySpan<Node>)[m_objQuestIcon, m_objNormalMissionIcon, m_objMaribelIcon, m_objBookIcon, m_objHotSpot, m_objBath, m_objTitleIcon])
             other.Active = other == (sign ?? m_objQuestIcon);
         base.Open(notice);
     }
+
+    static bool HoldsTitle(int reward) =>
+        MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list?.Exists(static entry => entry.Type == RewardType_e.title) == true;
 }

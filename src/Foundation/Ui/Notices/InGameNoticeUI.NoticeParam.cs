@@ -56,6 +56,9 @@ public sealed partial class InGameNoticeUI
 
         public int ItemMetaId { get; init; }
 
+        /// <summary>The reward that the notice is about. If it contains a title, the notice has the sign of titles.</summary>
+        public int RewardMetaId { get; init; }
+
         /// <summary>Whether the texts contain colour tags.</summary>
         public bool UsingBBCode { get; init; }
 
