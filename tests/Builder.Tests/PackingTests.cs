@@ -27,6 +27,19 @@ public sealed class PackingTests : IDisposable
     }
 
     [Fact]
+    public void Folders_can_be_downloaded_later_or_never()
+    {
+        foreach (string folder in (string[])["ui", "films", "drafts"]) m_content.Write($"bundle/{folder}/a.txt", "a");
+        m_content.Write("downloads.txt", "films later\ndrafts never");
+        Assert.True(m_content.Build(), m_content.Log);
+        using JsonDocument list = ReadList("patchdata/PatchList.txt");
+        Assert.Equal(["bundle/ui.ardo"], Names("PreData"));
+        Assert.Equal(["bundle/films.ardo"], Names("Data"));
+
+        string[] Names(string part) => [.. list.RootElement.GetProperty(part).EnumerateArray().Select(entry => entry.GetProperty("AssetBundle").GetString()!)];
+    }
+
+    [Fact]
     public void The_first_build_packs_what_a_window_needs_before_the_rest_and_tells_how_far_it_is()
     {
         m_content.Write("builtin/ui/Patcher/Box.ui", "box");

@@ -1,3 +1,5 @@
+using Ardo.Builder.World;
+
 namespace Ardo.Builder.Packing;
 
 /// <summary>Packs the output of all steps, and sources that need no step, into the archives that the game reads.</summary>
@@ -15,12 +17,24 @@ public sealed class Packer(string content, string made, string output, IReadOnly
     {
         ArchiveWriter builtin = Own(BuiltIn);
         VersionData version = VersionData.Read(Path.Combine(content, "builtin", "version_data.json"));
-        var tree = new PatchTree(Path.Combine(output, "patch"), version);
+        var tree = new PatchTree(Path.Combine(output, "patch"), version, DownloadTimes());
         ArchiveWriter[] bundles = [.. BundleFolders().Select(folder => Bundle(tree, folder))];
         Parallel.ForEach(bundles, archive => archive.Write(log));
         tree.WriteLists(bundles.Where(b => b.Count > 0).Select(b => b.File));
         // Written last, because with this file the content counts as complete, also if the disk is full and the build fails here.
         builtin.Write(log);
+    }
+
+    /// <summary>Reads when players download each folder.</summary>
+    Dictionary<string, int> DownloadTimes()
+    {
+        string file = Path.Combine(content, "downloads.txt");
+        return !File.Exists(file) ? [] : ContentLine.Read(file).ToDictionary(line => line.Word(0), line => line.Word(1) switch
+        {
+            "later" => PatchTree.Later,
+            "never" => PatchTree.Never,
+            var other => throw line.Error($"unknown time {other}; use later or never"),
+        });
     }
 
     ArchiveWriter Own(string file)

@@ -5,14 +5,20 @@ namespace Ardo.Builder.Packing;
 /// <summary>Writes the folder that the patch server serves: the bundles, and the lists that tell a client what to download.</summary>
 public sealed class PatchTree
 {
+    /// <summary>The times at which bundles are downloaded: before the game starts, after that, and not at all.</summary>
+    public const int First = 0, Later = 1, Never = 2;
+
     const string Group = "ardo";
     static readonly JsonSerializerOptions s_indented = new() { WriteIndented = true };
 
     readonly string m_root;
     readonly VersionData m_version;
+    readonly IReadOnlyDictionary<string, int> m_times;
 
-    public PatchTree(string root, VersionData version)
+    /// <param name="times">When each folder is downloaded; First for those that are missing.</param>
+    public PatchTree(string root, VersionData version, IReadOnlyDictionary<string, int> times)
     {
+        m_times = times;
         string platform = OperatingSystem.IsWindows() ? "standalonewindows64" : "android";
         m_root = Path.Combine(root, version.ServerType, "assetbundles", "output", platform);
         m_version = version;
@@ -32,26 +38,23 @@ public sealed class PatchTree
 
     static string Name(string bundle) => "bundle/" + Path.GetFileName(bundle);
 
-    // Assigns all bundles to one tag, and lists the tag under type 0: download before the game starts. Types 1 (download later) and 2 (never) stay empty.
-    static object FolderList(string[] files) => new
+    int TimeOf(string file) => m_times.GetValueOrDefault(Path.GetFileNameWithoutExtension(file), First);
+
+    // Each time of download has a tag of its own.
+    object FolderList(string[] files) => new
     {
         RootPath = files.Select(f => new
         {
-            path = Path.GetFileNameWithoutExtension(f), parent = "", tagIndex = 0, depth = 0, isExclude = false, isRoot = false,
+            path = Path.GetFileNameWithoutExtension(f), parent = "", tagIndex = TimeOf(f), depth = 0, isExclude = TimeOf(f) == Never, isRoot = false,
             isFoldout = false, isShow = true,
         }),
-        Tags = new[] { "first" },
+        Tags = new[] { "first", "later", "never" },
         Groups = new[]
         {
             new
             {
                 groupName = Group,
-                GroupTags = new[]
-                {
-                    new { type = 0, tags = new[] { 0 } },
-                    new { type = 1, tags = Array.Empty<int>() },
-                    new { type = 2, tags = Array.Empty<int>() },
-                },
+                GroupTags = new[] { First, Later, Never }.Select(time => new { type = time, tags = new[] { time } }),
             },
         },
     };
@@ -62,10 +65,12 @@ public sealed class PatchTree
         ResourceVersion = 1L,
         VersionStamp = m_version.BundleVersion,
         GroupName = Group,
-        PreData = files.AsParallel().AsOrdered().Select(Entry).ToArray(),
-        Data = Array.Empty<object>(),
+        PreData = Entries(files, First),
+        Data = Entries(files, Later),
         OtherData = Array.Empty<object>(),
     };
+
+    object[] Entries(string[] files, int time) => [.. files.Where(file => TimeOf(file) == time).AsParallel().AsOrdered().Select(Entry)];
 
     // The revision is derived from the checksum, so no counter has to be stored, and all machines get the same revision.
     static object Entry(string file)
