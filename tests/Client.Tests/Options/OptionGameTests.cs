@@ -14,6 +14,24 @@ public class OptionGameTests : GameHost
     static SystemOption Kept => DataManager.Instance.Access<SystemOption>();
 
     [Fact]
+    public void OptionsComeBackFromAFileOfTheirOwn()
+    {
+        OptionHelper.Load(); // without a file nothing happens
+        Kept.SetShowMovie(false);
+        Kept.SetVolume(OptionDevice.eSOUND_TYPE.eBgm, 0.25f);
+        OptionHelper.Save();
+        Kept.SetShowMovie(true);
+        Kept.SetVolume(OptionDevice.eSOUND_TYPE.eBgm, 1);
+        OptionHelper.Load();
+        Assert.Equal((false, 0.25f), (Kept.IsShowMovie, Kept.GetAudioVolume(OptionDevice.eSOUND_TYPE.eBgm)));
+
+        // A value of another type counts as the default, and an unknown field is skipped.
+        File.WriteAllText(OptionHelper.GetPath(), """{"4":{"tf":1},"99":{"str":"new"}}""");
+        OptionHelper.Load();
+        Assert.Equal((false, 1), (Kept.IsShowMovie, Kept.GetAudioVolume(OptionDevice.eSOUND_TYPE.eBgm)));
+    }
+
+    [Fact]
     public void WhatIsChosenCountsWhenThePageIsLeft()
     {
         Step();

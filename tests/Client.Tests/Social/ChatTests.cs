@@ -17,6 +17,21 @@ public sealed class ChatTests() : GameHost(patched: true)
         });
 
     [Fact]
+    public void ALogShowsItsLastLinesAndFades()
+    {
+        Node node = new("log");
+        Label label = node.Add<Label>();
+        ChatLogUI log = node.Add<ChatLogUI>();
+        log.m_lbLog = label;
+        Step();
+        for (int i = 1; i <= 12; i++) log.Add($"line {i}.");
+        Assert.Equal((11, 1), (label.Text.Split("\r\n").Length - 1, label.Alpha));
+        Assert.StartsWith("line 2.", label.Text, StringComparison.Ordinal);
+        Pass(7.5f);
+        Assert.Equal(0, label.Alpha);
+    }
+
+    [Fact]
     public void AHundredWhoTalkAtOnceAreShownOnceAFrameAndScrollingMakesNothingNew()
     {
         ChatUI window = (ChatUI)UIManager.Instance!.Open(eUI_TYPE.ChatUI)!;

@@ -28,7 +28,7 @@ public sealed class MailBoxManager : Singleton<MailBoxManager>
     /// <summary>Adds mails to a box, newest first.</summary>
     public void SetMailInfo(IEnumerable<mail_info> list, mail_box_type_e nType)
     {
-        foreach (mail_info mail in list.OrderByDescending(mail => mail.Send_date)) MailBoxDataInfo.Set(mail, nType);
+        foreach (mail_info mail in list.Where(mail => mail.Mail_id > 0).OrderByDescending(mail => mail.Send_date)) MailBoxDataInfo.Set(mail, nType);
         MessageSender.Instance.MailBoxRefresh((int)nType);
     }
 
