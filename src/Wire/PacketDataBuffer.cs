@@ -13,6 +13,9 @@ public sealed class PacketDataBuffer
     int m_nReceivedOffset;
     int m_nConsumedOffset;
 
+    /// <summary>Number of bytes that are waiting for the rest of their packet or to be read.</summary>
+    public int Length => m_nReceivedOffset - m_nConsumedOffset;
+
     /// <summary>Appends received bytes.</summary>
     /// <exception cref="InvalidDataException">The buffer is full, because a packet is longer than allowed.</exception>
     public void SetReceivedPacket(ReadOnlySpan<byte> received)

@@ -5,6 +5,7 @@ using Ardo.Combat;
 using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Dialogue;
+using Ardo.Lobby;
 using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Options;
@@ -65,7 +66,11 @@ static class Cheats
         new("MapTool", null) { List = MapCheats.All },
         new("TestScenes", null) { List = static () => [.. s_scenes.Select(static scene => new Cheat(scene, _ => TestScene.Open(scene)) { Closes = true })] },
         new("CustomeCheat", null) { Tint = s_canned, List = Canned },
-        new(() => $"{Core.Main.Instance?.p_Milestone} {TimeManager.Instance.GetCurrentTime(true):T}", null),
+        .. new[] { 42, 51, 60 }.Select(static degrees => new Cheat($"Fov {degrees}", _ => CameraHandler.Instance?.FOV = degrees) { Closes = true }),
+        new("TestCharacters", _ => LobbyManager.Instance?.ShowTestCharacters()) { Closes = true },
+        new("ResetCoolTime", _ => DataManager.Instance.Access<CoolTime>().ResetSkill(exceptSpecial: false)),
+        new(() => $"{Core.Main.Instance?.p_Milestone} {TimeManager.Instance.GetCurrentTime(true):T}", _ => InGameNoticeUI.ShowFeedbackMessage(
+            $"milestone : {Core.Main.Instance?.p_Milestone}, serverTime : {TimeManager.Instance.GetCurrentTime(true)}")),
     ];
 
     static SystemOption Chosen => DataManager.Instance.Access<SystemOption>();
@@ -157,7 +162,7 @@ static class Cheats
     /// </summary>
     static List<Cheat> Tutorials()
     {
-        List<Cheat> all = [new("BEGIN", _ => DevCommandHandler.ProcessQuestTest("", "")) { Closes = true }];
+        List<Cheat> all = [new("BEGIN", _ => Begin()) { Closes = true }];
         int before = 0;
         foreach (quest_data quest in MetaTable.Instance.All<quest_data>())
         {
@@ -170,9 +175,18 @@ static class Cheats
         return all;
     }
 
-    /// <summary>A button for each guide that explains a newly unlocked feature.</summary>
+    /// <summary>Starts the guide quests again from the beginning.</summary>
+    static void Begin()
+    {
+        DevCommandHandler.ProcessQuestTest("", "");
+        QuestManager.TutorialCompleteGuidReset();
+    }
+
+    /// <summary>A button for each lesson about a control, and for each guide that explains a newly unlocked feature.</summary>
     static List<Cheat> Guides() =>
     [
+        .. GuideManager.Lessons.Select(static lesson =>
+            new Cheat(lesson, _ => GuideManager.Instance.Receive_Guide(new() { Tutorial_guide = lesson })) { Closes = true }),
         .. MetaTable.Instance.All<guide_data>().Where(guide => guide is { Quest_meta_id: > 0, Condition: not 0 } && TutorialManager.WindowOf(guide) != 0)
             .Select(guide => new Cheat($"{guide.Condition}", _ => TutorialManager.Instance.StartRoutine(coGuide(guide))) { Closes = true }),
     ];

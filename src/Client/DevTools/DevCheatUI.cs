@@ -33,6 +33,7 @@ public sealed class DevCheatUI : UIBase2D
         Ask(null);
         Show(Cheats.Main);
         Vector3 place = UnitManager.Instance?.PC?.p_Transform.LocalPosition ?? default;
+        Repeat(1, () => m_gridCheat.Refresh());
         m_lbPCPosition.Text = FormattableString.Invariant($"{place.X:F1}, {place.Y:F1}, {place.Z:F1}");
     }
 

@@ -22,6 +22,9 @@ public sealed class DevUI : UIBase2D
     public Toggle toggleSystemInfo = null!;
     public Node goSystemInfo = null!;
     public Widget Connection = null!;
+
+    /// <summary>How much of the buffer for received packets is in use.</summary>
+    public Bar PacketBufferRate = null!;
     public Button m_btnCheat = null!;
 
     /// <summary>Filter for packets: text searches their names, a number searches all their values.</summary>
@@ -41,6 +44,7 @@ public sealed class DevUI : UIBase2D
     {
         base.OnOpen();
         Repeat(INTERVAL, Look);
+        On<Message.DevPacketBuffer>(message => PacketBufferRate.Value = (float)message.nValue / Wire.PacketDataBuffer.MAX_RECEIVE_BUFFER_SIZE);
     }
 
     protected override void Update()
@@ -67,6 +71,7 @@ public sealed class DevUI : UIBase2D
             + $"{GC.GetTotalMemory(forceFullCollection: false) / MEBIBYTE:0} managed\n"
             + $"zone {DataManager.Instance.Access<Data.World>().ZoneMetaID}, {UnitManager.Instance?.Units.Count() ?? 0} units\n{place.X:0.0} "
                 + $"{place.Y:0.0} {place.Z:0.0}\n"
+            + $"{StatsInfo.GraphicDeviceName}, {StatsInfo.GraphicMemorySize} MB, {StatsInfo.TotalMemorySize} KB\n"
             + $"connected {log?.ConnectedTime:T}\nsent {log?.SendPacketCount} ({log?.SendPacketSize >> 10} KiB)\n"
             + $"received {log?.ReceivePacketCount} ({log?.ReceivePacketSize >> 10} KiB)");
     }

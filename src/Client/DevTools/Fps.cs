@@ -1,9 +1,9 @@
 namespace Ardo.DevTools;
 
-/// <summary>Measures the frame rate every half second.</summary>
+/// <summary>Measures the frame rate every second.</summary>
 public sealed class Fps : SingletonMB<Fps>
 {
-    const double INTERVAL = 0.5;
+    const double INTERVAL = 1;
 
     double m_dSince;
     int m_nFrames;

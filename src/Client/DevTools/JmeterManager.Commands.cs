@@ -51,7 +51,7 @@ public sealed partial class JmeterManager
         LobbyManager lobby = Lobby();
         character_data[] open = [.. MetaTable.Instance.All<character_data>().Where(row => row.Open)];
         character_data row = open[App.Random.Next(open.Length)];
-        lobby.CreateCharacter(Account.LastConnection.strId, row.Meta_id, 1, 1, 1, lobby.EquipParts(null, row, null, 0, 0) ?? []);
+        lobby.CreateCharacter("@" + Account.LastConnection.strId, row.Meta_id, 1, 1, 1, lobby.EquipParts(null, row, null, 0, 0) ?? []);
         return Id_e.sa_lobby_add_character;
     }
 

@@ -20,6 +20,9 @@ public sealed partial class QuestManager
 
     static Quest Book => DataManager.Instance.Access<Quest>();
 
+    /// <summary>Lets all completed guide quests count as not completed.</summary>
+    public static void TutorialCompleteGuidReset() => Book.SetCompleteRepectCountReset();
+
     public void StartQuest(sn_quest_start started) => questStartEvent?.Invoke(started);
 
     public void EndQuest(sn_quest_result ended) => questEndEvent?.Invoke(ended);

@@ -46,6 +46,8 @@ public static class Device
 
     public static int GraphicsMemoryMb => HardwareInfo.GraphicsMemoryMb;
 
+    public static string GraphicsName => Gl.Renderer;
+
     public static int Processors => Environment.ProcessorCount;
 
     public static string ProcessorName => HardwareInfo.ProcessorName;

@@ -37,13 +37,22 @@ static unsafe class Gl
             flush();
     }
 
+    /// <summary>Name of the graphics card; empty if the driver doesn't tell.</summary>
+    public static string Renderer
+    {
+        get
+        {
+            var name = (delegate* unmanaged<uint, sbyte*>)Find("glGetString");
+            return name == null ? "" : new string(name(RendererName));
+        }
+    }
+
     /// <summary>Whether the processor does the drawing, since there is no graphics card.</summary>
     public static bool IsSoftware
     {
         get
         {
-            var name = (delegate* unmanaged<uint, sbyte*>)Find("glGetString");
-            string renderer = name == null ? "" : new string(name(RendererName));
+            string renderer = Renderer;
             string[] software = ["llvmpipe", "softpipe", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
             return renderer == "" || software.Any(word => renderer.Contains(word, StringComparison.OrdinalIgnoreCase));
         }

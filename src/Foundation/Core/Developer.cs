@@ -4,8 +4,8 @@ namespace Ardo.Core;
 public sealed class Developer
 {
     public GAME_MODE GameMode = GAME_MODE.LIVE;
-    public int Zone = 21101001;
-    public int PcModel = 6000101;
+    public int Zone = 21401001;
+    public int PcModel = 10101;
     public int PcHead = 81120001;
     public int PcBody = 81130001;
     public int PcBoots = 81140001;

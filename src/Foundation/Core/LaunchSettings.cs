@@ -21,6 +21,9 @@ public static class LaunchSettings
     /// </summary>
     public static Task<bool> Found { get; set; } = Task.FromResult(true);
 
+    /// <summary>A zone that the developers' test scene loads instead of the game, without a server; 0 for none.</summary>
+    public static int TestZone { get; set; }
+
     /// <summary>Whether to open the developer tools. Only works in developer builds.</summary>
     public static bool ForDevelopers { get; set; }
 

@@ -73,7 +73,9 @@ public sealed class Main : SingletonMB<Main>
     protected override void OnCreated()
     {
         base.OnCreated();
-        DEV.GameMode = LaunchSettings.ForDevelopers ? Developer.GAME_MODE.NORMAL : Developer.GAME_MODE.LIVE;
+        DEV.GameMode = LaunchSettings.TestZone > 0 ? Developer.GAME_MODE.TEST
+            : LaunchSettings.ForDevelopers ? Developer.GAME_MODE.NORMAL : Developer.GAME_MODE.LIVE;
+        if (LaunchSettings.TestZone > 0) DEV.Zone = LaunchSettings.TestZone;
         m_Encrypt = true;
         LocalText.Translate = static id => LocalizeText.Translation(id);
         InitLanguage();

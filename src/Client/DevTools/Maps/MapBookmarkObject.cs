@@ -50,6 +50,10 @@ public sealed class MapBookmarkObject : Component
     public sealed class BookMarkInfo
     {
         public Vector3 pos;
+
+        /// <summary>The camera's angles in degrees, and its distance from the player in metres.</summary>
+        public Vector3 rot;
+        public float size;
         public int zone;
 
         /// <summary>Preview picture; null without a camera.</summary>

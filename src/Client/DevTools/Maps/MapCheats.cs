@@ -7,6 +7,8 @@ namespace Ardo.DevTools;
 /// <summary>Cheat buttons for map authors who edit a zone while they walk through it.</summary>
 static class MapCheats
 {
+    const float NEAR = 3;
+
     static readonly Color s_tool = new(0.7f, 1, 0.7f), s_view = new(0.6f, 0.8f, 1);
 
     static readonly List<MapToolBaseParam> s_shown = [];
@@ -96,8 +98,26 @@ static class MapCheats
     {
         if (UnitManager.Instance?.PC?.p_Transform is not { } player) return;
         Texture? shot = CameraHandler.Instance?.MainCamera is { } camera ? MapBookmarkObject.Screenshot(camera) : null;
-        Bookmarks.AddBookMark(new() { pos = player.Position, zone = Zone, desc = description, shot = shot });
+        IFollowTarget? view = CameraHandler.Instance?.CurFollowTargetCam;
+        Bookmarks.AddBookMark(new()
+        {
+            pos = player.Position, rot = view?.GetAngles() ?? default, size = view?.GetBackDistance() ?? 0, zone = Zone, desc = description, shot = shot,
+        });
     }
 
-    static void GoTo(MapBookmarkObject.BookMarkInfo mark) => DevCommandHandler.SendCommand("warp", mark.zone, mark.pos.X, mark.pos.Y, mark.pos.Z);
+    static void GoTo(MapBookmarkObject.BookMarkInfo mark)
+    {
+        DevCommandHandler.SendCommand("warp", mark.zone, mark.pos.X, mark.pos.Y, mark.pos.Z);
+        Core.SceneManager.Instance?.StartRoutine(coLook(mark));
+    }
+
+    /// <summary>Turns the camera as it was when the bookmark was made, once the player has arrived.</summary>
+    static IEnumerator coLook(MapBookmarkObject.BookMarkInfo mark)
+    {
+        while (Zone != mark.zone || UnitManager.Instance?.PC?.p_Transform is not { } player || Vector3.Distance(player.Position, mark.pos) > NEAR)
+            yield return null;
+        if (CameraHandler.Instance?.CurFollowTargetCam is not { } view || mark.size == 0) yield break;
+        view.SetBackDistance(mark.size);
+        view.SetRoatePosition(mark.pos, mark.rot);
+    }
 }

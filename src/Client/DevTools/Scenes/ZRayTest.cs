@@ -12,13 +12,14 @@ public sealed class ZRayTest : TestScene
 
     static readonly Color s_prop = new(0.92f, 0.62f, 0.3f);
 
-    public float m_RayCount = 20, m_Distance = 200;
+    public float m_RayCount = 20, m_Distance = 200, m_RayFactor = 1;
     public Toggle m_tgSimple = null!, m_tgBox = null!;
-    public Button m_btnTest = null!;
+    public Button m_btnTest = null!, m_btnOne = null!, m_btnGrid = null!, m_btnPresent = null!;
     public Label m_lbResult = null!;
 
     readonly List<ZChangeCollider> m_props = [];
     readonly List<Hit> m_RayHitList = [];
+    readonly List<Node> m_lines = [];
 
     /// <summary>Type of the objects' colliders.</summary>
     public enum ColliderType
@@ -36,6 +37,26 @@ public sealed class ZRayTest : TestScene
             if (colliderType != ColliderType.Box) prop.changeMeshCollider(colliderType == ColliderType.SimpleMesh);
         }
     }
+
+    Vector3 Eye => Stage.Position - (Vector3.UnitZ * BACK);
+
+    /// <summary>Casts one ray at each object.</summary>
+    public string rayTest1() => Measure(() => m_props.Count(prop => Cast(prop.Node.Position - Eye)));
+
+    /// <summary>Casts a grid of rays across the objects.</summary>
+    public string rayTest2() => Measure(() =>
+    {
+        int hits = 0, side = (int)m_RayCount;
+        for (int i = 0; i < side * side; i++)
+        {
+            Vector3 aside = new(float.Lerp(-90, 100, i % side / m_RayCount), float.Lerp(60, -70, i / side / m_RayCount), 0);
+            if (Cast((aside * m_RayFactor) + (Vector3.UnitZ * BACK))) hits++;
+        }
+        return hits;
+    });
+
+    /// <summary>Casts many rays at each object with its present collider.</summary>
+    public string rayTest3() => Measure(CastAll);
 
     /// <summary>Runs the test with each collider type and returns the number of hits and the time.</summary>
     public string rayTest4()
@@ -70,12 +91,52 @@ public sealed class ZRayTest : TestScene
         Show(new Node("Camera", Stage) { LocalPosition = Vector3.UnitZ * -BACK }.Add<Camera>());
         m_tgSimple.Changed.Add(() => m_props.ForEach(prop => prop.changeMeshCollider(m_tgSimple.Value)));
         m_tgBox.Changed.Add(() => m_props.ForEach(prop => prop.setCollider(m_tgBox.Value)));
-        m_btnTest.Clicked.Add(() => m_lbResult.Text = rayTest4());
+        foreach ((Button button, Func<string> test) in ((Button, Func<string>)[])
+            [(m_btnTest, rayTest4), (m_btnOne, rayTest1), (m_btnGrid, rayTest2), (m_btnPresent, rayTest3)])
+            button.Clicked.Add(() =>
+            {
+                m_lbResult.Text = test();
+                DrawHits();
+            });
+    }
+
+    string Measure(Func<int> test)
+    {
+        m_RayHitList.Clear();
+        long start = Stopwatch.GetTimestamp();
+        int hits = test();
+        return string.Create(CultureInfo.InvariantCulture, $"{hits} rays hit\n{Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
+    }
+
+    bool Cast(Vector3 way)
+    {
+        if (!Physics.Cast(new(Eye, Vector3.Normalize(way)), m_Distance, -1, out Hit hit)) return false;
+        m_RayHitList.Add(hit);
+        return true;
+    }
+
+    /// <summary>Draws a line from the eye to each point that was hit.</summary>
+    void DrawHits()
+    {
+        m_lines.ForEach(line => line.Destroy());
+        m_lines.Clear();
+        Mesh cube = SkillGuideMeshes.Cube();
+        Material red = new("unlit");
+        red.Set("_Color", new Color(1, 0.3f, 0.2f));
+        foreach (Hit hit in m_RayHitList)
+        {
+            // A little aside, so that the lines don't end in a point at the camera.
+            Vector3 from = Eye - Vector3.UnitY, way = hit.Point - from;
+            Node line = new("ray", Stage) { Position = from + (way / 2), Rotation = SpaceMath.Look(way), LocalScale = new(0.1f, 0.1f, way.Length()) };
+            MeshRenderer renderer = line.Add<MeshRenderer>();
+            (renderer.Mesh, renderer.Material) = (cube, red);
+            m_lines.Add(line);
+        }
     }
 
     int CastAll()
     {
-        Vector3 eye = Stage.Position - (Vector3.UnitZ * BACK);
+        Vector3 eye = Eye;
         int hits = 0;
         foreach (ZChangeCollider prop in m_props)
         {

@@ -19,6 +19,9 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     /// <summary>Controls that the player used before their lesson; these lessons are skipped.</summary>
     readonly HashSet<ControlLesson> m_known = [];
 
+    /// <summary>The names of all lessons about controls.</summary>
+    public static IEnumerable<string> Lessons => ControlLesson.All.Keys;
+
     /// <summary>Whether a control lesson of a guide quest is being shown.</summary>
     public bool IsGuide => m_bQuest && m_guide.Live() is not null;
 
