@@ -21,7 +21,10 @@ public sealed partial class BadgeCondition : BadgeRules
     public void Update(eBadgeType type, object? packet)
     {
         if (!m_dicRule.TryGetValue(type, out Action<object?>? rule))
+        {
             m_dicRule[type] = rule = s_Rules.GetValueOrDefault(type.ToString())?.CreateDelegate<Action<object?>>();
+            if (rule is null) Debug.LogError($"[badge] UpdateBadge : {type}");
+        }
         rule?.Invoke(packet);
     }
 
