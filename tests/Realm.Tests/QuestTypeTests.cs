@@ -605,6 +605,33 @@ public sealed class QuestTypeTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_zone_has_outbreaks_of_its_own_for_as_many_players_as_are_there()
+    {
+        GameData data = m_worldHost.Host.Settings.Data!;
+        data.With(new outbreak_meta.outbreak_data
+        {
+            Meta_id = 9, Cooltime_min = 5, Cooltime_max = 5,
+            Quests = [.. new[] { (3, Chests), (2, Count) }.Select(choice =>
+                new outbreak_meta.quest_info { Person_min = choice.Item1, Conditions_probability = 100, Quest_meta_id = choice.Item2 })],
+        });
+        data.Find<zone_meta.zone_data>(RealmHost.Field)!.Outbreak_meta_id = 9;
+        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+        {
+            m_worldHost.Pass(4);
+            Assert.False(anna.Has(Id_e.sn_outbreak_countdown));
+            (TestClient bert, _) = m_worldHost.Play("Bert", zone: RealmHost.Field);
+            using (bert)
+            {
+                m_worldHost.Pass(4);
+                Assert.True(anna.Has(Id_e.sn_outbreak_countdown));
+                m_worldHost.Pass(124);
+                Assert.Equal(Count, bert.Expect<sn_outbreak_outbreak>().Quest_meta_id);
+            }
+        }
+    }
+
     /// <summary>Only Anna opens a chest.</summary>
     [Fact]
     public void Whoever_has_helped_in_an_outbreaks_first_part_is_paid_for_the_second_too()

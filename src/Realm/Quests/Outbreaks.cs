@@ -3,6 +3,7 @@ using Ardo.Wire;
 using ardo_msg_define;
 using ardo_msg_event;
 using ardo_msg_quest;
+using outbreak_meta;
 using quest_meta;
 using questextension_meta;
 using spawner_meta;
@@ -24,6 +25,9 @@ public sealed class Outbreaks(GameServer server) : IFeature
     readonly IReadOnlyList<quest_data> m_rows = [.. server.Data.Rows<quest_data>().Values
         .Where(row => row is { Type: QuestType_e.Outbreak, Quest_meta_prior: 0 } && row.Milestone < Milestone.M999)];
     readonly RollbackList<Outbreak> m_running = [];
+
+    /// <summary>For each zone with outbreaks of its own, the earliest time of the next one.</summary>
+    readonly Dictionary<int, DateTime> m_rests = [];
 
     QuestTracker Book => server.Get<QuestTracker>();
 
@@ -70,17 +74,48 @@ public sealed class Outbreaks(GameServer server) : IFeature
         }
         if (m_running.Count > 0)
             return;
-        // Each day has a different outbreak, which begins as soon as a player of a sufficient level who hasn't had it yet is in its zone. Somebody who stands
-        // still for long may have left the computer.
-        DateTime today = server.Calendar.Today;
-        quest_data row = m_rows[(int)(today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
-        Avatar? first = server.Avatars.FirstOrDefault(avatar => avatar.IsReady && avatar.Zone.Row.Meta_id == row.Zone_meta_id
-            && avatar.Character.Level >= row.Min_level && avatar.StoodStillFor(server.Now) < s_warning && StateOf(avatar.Character).Last < today);
-        if (first is null)
+        if ((OfZone() ?? OfDay()) is not (var row, var zone))
             return;
-        Outbreak begun = new(row, first.Zone, server.Now + s_warning, server.Now + s_warning + LengthOf(row));
+        Outbreak begun = new(row, zone, server.Now + s_warning, server.Now + s_warning + LengthOf(row));
         m_running.Add(begun);
         Tell(begun, Greet);
+    }
+
+    /// <summary>
+    /// Returns the outbreak that begins in a zone with a row of its own in the table "outbreak": after a pause, one of the row's quests that suits the number of
+    /// players there.
+    /// </summary>
+    (quest_data Row, Zone Zone)? OfZone()
+    {
+        foreach (Zone zone in server.Avatars.Where(avatar => avatar.IsReady).Select(avatar => avatar.Zone).Distinct())
+        {
+            if (server.Data.Find<outbreak_data>(zone.Row.Outbreak_meta_id) is not { } plan || server.Now < m_rests.GetValueOrDefault(zone.Row.Meta_id))
+                continue;
+            int people = zone.Avatars.Count();
+            foreach (quest_info choice in plan.Quests ?? [])
+            {
+                if (people < choice.Person_min || (choice.Person_max > 0 && people > choice.Person_max)
+                    || server.Random.Next(100) >= choice.Conditions_probability || server.Data.Find<quest_data>(choice.Quest_meta_id) is not { } row)
+                    continue;
+                m_rests[zone.Row.Meta_id] = server.Now + s_warning + LengthOf(row)
+                    + TimeSpan.FromMinutes(server.Random.Next(plan.Cooltime_min, Math.Max(plan.Cooltime_min, plan.Cooltime_max) + 1));
+                return (row, zone);
+            }
+        }
+        return null;
+    }
+
+    /// <summary>
+    /// Returns the outbreak of the day. It begins as soon as a player of a sufficient level who hasn't had it yet is in its zone. Somebody who stands still for
+    /// long may have left the computer.
+    /// </summary>
+    (quest_data Row, Zone Zone)? OfDay()
+    {
+        DateTime today = server.Calendar.Today;
+        quest_data row = m_rows[(int)(today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
+        return server.Avatars.FirstOrDefault(avatar => avatar.IsReady && avatar.Zone.Row is { Outbreak_meta_id: 0 } zone && zone.Meta_id == row.Zone_meta_id
+            && avatar.Character.Level >= row.Min_level && avatar.StoodStillFor(server.Now) < s_warning && StateOf(avatar.Character).Last < today) is { } first
+            ? (row, first.Zone) : null;
     }
 
     /// <summary>Spawns far more monsters of the quest than usual. They stay until the outbreak is over.</summary>
@@ -299,7 +334,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
     {
         if (StateOf(character).Paid != outbreak.Begins)
             return 0;
-        int rewards = server.Data.Rows<outbreak_meta.outbreak_data>().Values.SelectMany(row => row.Quests ?? [])
+        int rewards = server.Data.Rows<outbreak_data>().Values.SelectMany(row => row.Quests ?? [])
             .FirstOrDefault(quest => quest.Quest_meta_id == outbreak.Row.Meta_id)?.Outbreakreward_meta_id ?? 0;
         if (server.Data.Find<outbreakreward_meta.outbreakreward_data>(rewards)?.Rewards is { } places
             && places.Find(entry => place >= entry.Ranking_Min && place <= entry.Ranking_Max) is { } found)
