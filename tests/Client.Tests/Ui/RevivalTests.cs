@@ -34,9 +34,9 @@ public sealed class RevivalTests : GameHost
 
     [Theory]
     [InlineData(FIELD, 0, true, true, true, "")]
-    [InlineData(DUNGEON, 2, true, true, true, "2[-]/3")]
+    [InlineData(DUNGEON, 2, true, true, true, "02[-]/03")]
     [InlineData(DUNGEON, -1, true, true, false, "20821")]
-    [InlineData(DUNGEON, 0, false, false, true, "[f71616]0[-]/3")]
+    [InlineData(DUNGEON, 0, false, false, true, "[f71616]00[-]/03")]
     public void ThePlaceDecidesWhatIsOffered(int zone, int left, bool possible, bool stonesInPrompt, bool stonesInBox, string count)
     {
         MsgBoxUI_Revival prompt = Fall(zone, left);
