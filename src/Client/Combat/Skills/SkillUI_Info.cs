@@ -45,7 +45,7 @@ public sealed partial class SkillUI_Info : Component
     public Node m_btnLevelUpLimit = null!;
 
     public Label m_lbLevelUpLimit = null!;
-    public Node m_objAddTitle = null!, m_objLock = null!;
+    public Node m_objAddTitle = null!, m_objRoleTitle = null!, m_objLock = null!;
 
     /// <summary>The bonus for points spent on the skill's type, described for the first and for the second role.</summary>
     public List<Label> m_lbRoleDescriptions = [];
@@ -242,7 +242,7 @@ public sealed partial class SkillUI_Info : Component
             m_sprRoleIcons[i].SpriteName = GameDataFunc.GetRolTypeIcon(ofRole ? skill.Role_type : role);
             m_lbRoleDescriptions[i].Node.Active = m_sprRoleIcons[i].Node.Active = !locked && (i == 0 || !ofRole);
         }
-        (m_objAddTitle.Active, m_objLock.Active) = (!locked && !ofRole, locked);
+        (m_objAddTitle.Active, m_objRoleTitle.Active, m_objLock.Active) = (!locked && !ofRole, ofRole, locked);
         m_lbUnLockCondition.Text = locked
             ? $"{LocalizeText.Translation(UNLOCK_CODITION, kind, thresholds[0])}\n{GetDescription(skill, roles.Item1, 1).Replace('\n', ' ')}" : "";
         m_lbAbility[0].Text = ofRole || locked ? "" : LocalizeText.Translation(ADDED_BUFF_LEVEL, level);
