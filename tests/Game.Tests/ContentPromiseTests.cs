@@ -248,14 +248,14 @@ public sealed class ContentPromiseTests
     [Fact]
     public void No_skill_pushes_its_target_out_of_its_own_reach()
     {
-        const double SURE = 0.8, SPEED = 7, FRAMES = 30;
+        const double SPEED = 7, FRAMES = 30;
         GameData data = GameData.Load(App.ContentFolder);
         skill_data[] skills = [.. AttacksOf(data).Where(row => !row.Dodge && BlowsOf(row, data).Length > 1)];
         Assert.NotEmpty(skills);
         foreach (skill_data skill in skills)
         {
             timeline_event[] blows = BlowsOf(skill, data);
-            double away = (skill.AttackDistance * SURE) + SMALL;
+            double away = skill.AttackDistance + SMALL;
             for (int i = 0; i < blows.Length; i++)
             {
                 Assert.True(Wire.HitArea.Covers(blows[i], 0, away, SMALL), $"{skill.Meta_name}: hit {i + 1} at {away:0.0} m");

@@ -64,6 +64,7 @@ public sealed class AutoActionBattle : AutoBaseAction
         // A normal attack during the step back would move the character to the target again.
         if (state.IsDodgeSkill() && IsFar) return true;
         if (AutoPCLogic.IsSwapReady(pc)) pc.CommandSwap();
+        else if (pc.p_UnitData.IsVehicle()) pc.CommandVehicleSkill();
         else pc.CommandNormalAttack();
         return true;
     }

@@ -60,7 +60,7 @@ public sealed class AutoApproachController : AutoBaseController
         UIManager.Instance?.onOpenEvent -= OnWindowOpened;
         UIManager.Instance?.onOpenEvent += OnWindowOpened;
         m_haunts.Clear();
-        if (pc.p_UnitState.IsGather()) return false;
+        if (pc.p_UnitState.IsGather() || IsTooFarInDuckGame(pc)) return false;
         if (m_data.warpId != 0) NetworkManager.Instance?.cq_move_warppoint(m_data.warpId, m_data.zoneMetaId);
         return m_data.TargetObject is { } unit ? GoUpTo(unit) : m_data is { targetUnitId: > 0, zoneMetaId: > 0 };
     }
@@ -72,6 +72,10 @@ public sealed class AutoApproachController : AutoBaseController
         if (UnitManager.Instance?.GetUnitByUnitMetaID(m_data.targetUnitId) is { } unit) return GoUpTo(unit);
         return m_haunts.Next(pc.p_Transform.Position, [m_data.targetUnitId]) is var (place, radius) && SetMoveState(pc, place, radius);
     }
+
+    bool IsTooFarInDuckGame(PCController pc) => m_data.TargetObject is { } unit
+        && DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Type == minigame_meta.minigame_type.crazyduck && World.IsMiniGame
+        && WalkPath.Distance(pc.p_Transform.Position, unit.p_Transform.Position) > ConfigManager.Instance.config.minigame.crazy_duck.approach_distance;
 
     protected override void OnEnd() => UIManager.Instance?.onOpenEvent -= OnWindowOpened;
 

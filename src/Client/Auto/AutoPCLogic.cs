@@ -23,9 +23,6 @@ public static class AutoPCLogic
 
     const int MAX_SKILL_COUNT = 3;
 
-    /// <summary>Share of a skill's range that automatic play uses. At the full range the skill could miss.</summary>
-    const float SURE = 0.8f;
-
     /// <summary>Returns the corners of the path that are still ahead, the destination last; null if the character isn't walking automatically.</summary>
     public static List<Vector3>? GetPathList() => AutoPlayManager.Instance.Way is { Count: > 0 } way ? [.. way] : null;
 
@@ -52,7 +49,7 @@ public static class AutoPCLogic
 
     /// <summary>
     /// Returns the next skill that would hit the target: first the additional skills of an awakened spirit, then the other skills in their order. If none is
-    /// ready, returns the normal attack with the slot −1.
+    /// ready, returns the normal attack with the slot −1, or on a vehicle the skill for riders.
     /// </summary>
     public static (int Slot, skill_data? Skill) ChangeSkill(PCController pc, UnitController target)
     {
@@ -63,7 +60,8 @@ public static class AutoPCLogic
                     if (pc.getRelateActiveSkillOnSpirit(slot) == linked && book.GetActiveSkill(linked ? 1 : 0, slot) is { } skill && IsUseSkill(pc, skill)
                         && Meets(pc, target, skill))
                         return (slot, skill);
-        return (-1, book.GetNormalSkill(pc.GetNormalAttackIndex()) ?? book.GetNormalSkill(0));
+        return (-1, (pc.p_UnitData.IsVehicle() ? book.GetExtraSkill(SkillType_e.Ride) : null) ?? book.GetNormalSkill(pc.GetNormalAttackIndex())
+            ?? book.GetNormalSkill(0));
     }
 
     /// <summary>Whether the character can switch to its second weapon.</summary>
@@ -77,14 +75,16 @@ public static class AutoPCLogic
 
     /// <summary>Returns the distance from the centre of the target at which the character can hit it.</summary>
     public static float AttackRange(UnitController target, skill_data? skill) =>
-        Math.Max(1, (float)(skill?.AttackDistance ?? 0) * SURE) + (float)target.p_UnitData.UnitMetaData.Radius;
+        Math.Max(1, (float)(skill?.AttackDistance ?? 0)) + (float)target.p_UnitData.UnitMetaData.Radius;
 
     public static bool CheckAttackDistance(PCController pc, UnitController target, skill_data? skill, float fGapDistance) =>
         WalkPath.Distance(pc.p_Transform.Position, target.p_Transform.Position) <= AttackRange(target, skill) - fGapDistance;
 
     public static void TalkToNpc(UnitController unitObj)
     {
-        if (unitObj.p_UnitData.UnitMetaData.UnitType == UnitType_e.Npc) NetworkManager.Instance?.cq_talk_npc(unitObj.p_UnitData.InstantID);
+        if (unitObj.p_UnitData.UnitMetaData.UnitType != UnitType_e.Npc) return;
+        NetworkManager.Instance?.cq_talk_npc(unitObj.p_UnitData.InstantID);
+        if (UnitManager.Instance?.PC is { } pc && !pc.p_UnitData.IsVehicle()) pc.SetBattleMode(false);
     }
 
     /// <summary>

@@ -199,9 +199,9 @@ public sealed partial class AutoPlayManager
         Combat.MsgBoxUI_Revival? question = UIManager.Instance?.Get<Combat.MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival);
         bool mayAnswer = World.IsFieldOrTown ? question is not null || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode)
             : World.IsDungeon && question?.OffersHelp == true;
-        if (m_wait != eAUTO_WAIT.Death || !mayAnswer) return;
-        m_fDown += Clock.RealDelta;
         bool now = UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Revival);
+        if ((m_wait != eAUTO_WAIT.Death && !now) || !mayAnswer) return;
+        m_fDown += Clock.RealDelta;
         question?.ShowLeft((int)MathF.Ceiling(CHOICE_TIME - m_fDown));
         if (m_fDown < (now ? 0 : CHOICE_TIME)) return;
         m_fDown = 0;

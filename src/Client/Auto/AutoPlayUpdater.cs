@@ -1,7 +1,19 @@
+using Ardo.Combat;
+
 namespace Ardo.Auto;
 
-/// <summary>Updates <see cref="AutoPlayManager"/> every frame.</summary>
+/// <summary>Updates <see cref="AutoPlayManager"/> every frame, and lets it begin anew after the system has slept.</summary>
 sealed class AutoPlayUpdater : Component
 {
+    readonly MessageSubscriptions m_messages = new();
+
+    protected override void OnCreated() => m_messages.On<Message.SystemPaused>(message =>
+    {
+        if (message.bPause) AutoPlayManager.Instance.StopAuto(bSave: true);
+        else AutoPlayManager.Instance.RestartAuto();
+    });
+
     protected override void Update() => AutoPlayManager.Instance.Update();
+
+    protected override void OnDestroyed() => m_messages.Release();
 }

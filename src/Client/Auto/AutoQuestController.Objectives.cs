@@ -23,6 +23,9 @@ public sealed partial class AutoQuestController
     /// <summary>Distance in metres from the guarded position within which the character fights.</summary>
     const float AT_POST = 8;
 
+    /// <summary>Distance in metres from the goal of an escort within which the character helps its companion.</summary>
+    const float AT_GOAL = 2;
+
     /// <summary>
     /// The method that pursues the objectives of each category. Objectives of missing categories are completed in windows or in other parts of the game.
     /// </summary>
@@ -62,10 +65,13 @@ public sealed partial class AutoQuestController
     bool m_bFetches;
 
     /// <summary>Whether the character can complete objectives of this category automatically.</summary>
-    public static bool IsAbleTo(QuestCategory_e category) => s_dicQuestCategory.ContainsKey(category) && !IsHandwork(category);
+    public static bool IsAbleTo(QuestCategory_e category) => CanPursue(category) && !IsHandwork(category);
+
+    /// <summary>Whether the character can at least walk to the right place for objectives of this category.</summary>
+    internal static bool CanPursue(QuestCategory_e category) => s_dicQuestCategory.ContainsKey(category);
 
     /// <summary>Whether the player has to complete the objective by hand. The character only walks to the right place.</summary>
-    static bool IsHandwork(QuestCategory_e category) => category is QuestCategory_e.Fishing or QuestCategory_e.Cultivation;
+    internal static bool IsHandwork(QuestCategory_e category) => category is QuestCategory_e.Fishing or QuestCategory_e.Cultivation;
 
     /// <summary>
     /// Returns the ids of the units that the character needs next. If items to deliver or the key of a door are missing, these are the units that have them.
@@ -113,15 +119,24 @@ public sealed partial class AutoQuestController
     static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state)
     {
         if (IsHandwork(state.Category)) return quest.GoToManualTask(pc, state.Category == QuestCategory_e.Fishing);
-        if (state.Category != QuestCategory_e.With) return quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId));
-        return quest.FetchCompanion(pc) || quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId), ride: false);
+        Vector4 goal = QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId);
+        if (state.Category != QuestCategory_e.With) return quest.GoTo(pc, goal);
+        if (WalkPath.Distance(pc.p_Transform.Position, goal.AsVector3()) <= AT_GOAL && pc.WithNpcController is { } companion && IsFighting(companion)
+            && quest.Fight(pc)) return true;
+        return quest.FetchCompanion(pc) || quest.GoTo(pc, goal, ride: false);
     }
 
-    /// <summary>Walks back to a companion who was left behind. Returns false if the companion is close enough.</summary>
+    static bool IsFighting(UnitController companion) => companion.p_UnitState.IsHitedState(bGuard: true) || companion.p_UnitState.IsSkill();
+
+    /// <summary>
+    /// Walks back to a companion who was left behind, or who is dead: then the character waits there until he is alive again. Returns false if the companion is
+    /// close enough.
+    /// </summary>
     bool FetchCompanion(PCController pc)
     {
         Vector3 place = QuestManager.Instance.GetNpcPosition();
-        m_bFetches = place != default && WalkPath.Distance(pc.p_Transform.Position, place) > (m_bFetches ? TOGETHER : LEFT_BEHIND);
+        bool isDead = (pc.WithNpcController ?? pc.MoveNpcController)?.p_UnitState.IsDead() == true;
+        m_bFetches = place != default && (isDead || WalkPath.Distance(pc.p_Transform.Position, place) > (m_bFetches ? TOGETHER : LEFT_BEHIND));
         return m_bFetches && GoTo(pc, place, TOGETHER / 2, ride: false);
     }
 
@@ -142,7 +157,8 @@ public sealed partial class AutoQuestController
     static bool UpdateQuestGuardianMove(AutoQuestController quest, PCController pc, Quest.StateInfo state)
     {
         if (pc.MoveNpcController is not { } guarded) return quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId), ride: false);
-        if (guarded.p_UnitState.IsHitedState(bGuard: true) || guarded.p_UnitState.IsSkill()) return quest.Fight(pc) || true;
+        if (guarded.p_UnitState.IsDead()) return quest.FetchCompanion(pc);
+        if (IsFighting(guarded)) return quest.Fight(pc) || true;
         if (quest.Actions.IsFree) quest.Actions.ChangeAction(new AutoActionFollowGuardian());
         return true;
     }

@@ -1,7 +1,9 @@
 using Ardo.Data;
 using Ardo.Quests;
 using Ardo.World;
+using ardo_define;
 using quest_meta;
+using unit_meta;
 
 namespace Ardo.Auto;
 
@@ -88,6 +90,9 @@ public sealed partial class AutoQuestController : AutoBaseController
         (m_pStateInfo, m_questTargetList, m_nTries, m_vSetOut) = (state, KindsOf(state), 0, default);
         m_haunts.Clear();
         pc.p_TargetProcessor.ClearTarget();
+        if (state.Category is QuestCategory_e.Meeting or QuestCategory_e.Active
+            && MetaTable.Instance.Get<unit_data>(m_questTargetList.FirstOrDefault())?.UnitType is not (UnitType_e.Npc or UnitType_e.Gimmick))
+            Debug.LogWarning($"quest {m_nAutoQuestMetaId}: unit {state.ObjectMetaId} is neither an NPC nor an object");
     }
 
     /// <summary>Walks to the place of another quest first, because it is on the way to the followed quest.</summary>

@@ -42,7 +42,11 @@ public sealed class WalkPath
     {
         m_listPath.Clear();
         (m_vGoal, m_vLastPlace, m_fStuckTime, m_fSincePlan, m_bLeads) = (goal, pc.p_Transform.Position, 0, 0, false);
-        if (AutoPCLogic.GetFindPath(pc.Node, goal, Distance(m_vLastPlace, goal)) is not { } path) return false;
+        if (AutoPCLogic.GetFindPath(pc.Node, goal, Distance(m_vLastPlace, goal)) is not { } path)
+        {
+            Debug.LogWarning($"path not found. position = {goal}");
+            return false;
+        }
         m_listPath.AddRange(path.Skip(1));
         return true;
     }

@@ -23,5 +23,8 @@ public sealed record AutoObjective(eAutoObjective m_eObjective)
     /// <summary>Whether the objective stays on the stack after its completion, to be repeated.</summary>
     public bool m_bInfinity { get; init; }
 
+    /// <summary>The quest whose place is visited because it is on the way; 0 for other objectives.</summary>
+    public int m_nViaQuest { get; init; }
+
     public bool IsNear(Vector3 here) => m_vTargetPosition == default || WalkPath.Distance(here, m_vTargetPosition) <= m_radius;
 }

@@ -68,7 +68,10 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
                 AddObjective(new(eAutoObjective.Wait) { m_bInfinity = true });
                 if (!UpdateQuest(pc)) return false;
                 Vector4 via = QuestHandler.GetQuestPosition(quest.ViaQuestMetaID);
-                if (via != default) AddObjective(new(eAutoObjective.Move) { m_vTargetPosition = via.AsVector3(), m_radius = Math.Max(1, via.W) });
+                if (via != default) AddObjective(new(eAutoObjective.Move)
+                {
+                    m_vTargetPosition = via.AsVector3(), m_radius = Math.Max(1, via.W), m_nViaQuest = quest.ViaQuestMetaID,
+                });
                 return true;
             default:
                 return false;
@@ -92,8 +95,11 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
         Vector4 place = quest.Fail ? QuestManager.GetRetryPosition(row) : QuestManager.GetAutoQuestLocation(data.QuestMetaID);
         m_vGoalPosition = place.AsVector3();
         AddObjective(SetQuestObjective(quest.Fail ? QuestCategory_e.Move : state.Category) with { m_radius = Math.Max(1, place.W / 2), m_bInfinity = true });
-        return AutoQuestController.IsAbleTo(state.Category);
+        return AutoQuestController.CanPursue(state.Category);
     }
+
+    /// <summary>Whether the player has to complete the current objective by hand.</summary>
+    public bool IsHandwork => m_pStateInfo is { } state && AutoQuestController.IsHandwork(state.Category);
 
     public void AddObjective(AutoObjective newObjective) => m_listObjective.Add(newObjective);
 
@@ -103,7 +109,10 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
     /// <summary>Removes the topmost objective, unless it is to be repeated.</summary>
     public void CompleteObjective()
     {
-        if (GetCurrentObjective() is { m_bInfinity: false }) m_listObjective.RemoveAt(m_listObjective.Count - 1);
+        if (GetCurrentObjective() is not { m_bInfinity: false } done) return;
+        m_listObjective.RemoveAt(m_listObjective.Count - 1);
+        // Marks the other quest as visited, so that the character isn't led there again.
+        if (done.m_nViaQuest != 0 && !QuestManager.IsProgress(done.m_nViaQuest)) QuestManager.Instance.SkipQuest(done.m_nViaQuest);
     }
 
     /// <summary>Returns the position for an objective, and the distance at which the character may stop; null if no position is known.</summary>

@@ -9,5 +9,6 @@ public sealed class AutoWaitState(AutoStateManager pOwner) : AutoState(pOwner)
     {
         if (ProcessCounterAttack(pc) || FindTarget(pc)) return;
         if (m_objective is not { m_eObjective: eAutoObjective.Wait } post || !post.IsNear(pc.p_Transform.Position)) Owner.ChangeState(eAutoState.Move);
+        else if (Data.IsHandwork) AutoPlayManager.Instance.LeaveToPlayer();
     }
 }
