@@ -40,13 +40,16 @@ public sealed class InGameComboUI : Component
         StopRoutines();
     }
 
-    void OnGameComboCount(Message.GameComboCount combo)
+    void OnGameComboCount(Message.GameComboCount combo) =>
+        Show(new(combo.Combo, combo.RemainTime, combo.LifeTime, combo.BreakBonus, combo.AirBoneBonus));
+
+    public void Show(ComboUI.ComboParam combo)
     {
         int count = Math.Clamp(combo.Combo, 0, MAX_COMBO);
         m_lbCombo.Text = count == 0 ? "" : count.ToString(CultureInfo.InvariantCulture);
         m_lbHits.Text = LocalizeText.Translation(count == 1 ? ONE_HIT : HITS);
-        ShowBonus(0, combo.BreakBonus >= 1, BREAK);
-        ShowBonus(1, combo.BreakBonus < 1 && combo.AirBoneBonus >= 1, AIR_BORNE);
+        ShowBonus(0, combo.m_breakBonus >= 1, BREAK);
+        ShowBonus(1, combo.m_breakBonus < 1 && combo.m_airBoneBonus >= 1, AIR_BORNE);
         m_objComboGroup.Active = true;
         StopRoutines();
         StartRoutine(OnNext());
