@@ -52,7 +52,12 @@ public sealed class FishingFlowTests : FighterPlayer
                 .Find(item => item.m_lbTitle.Text.Contains("Any fish but her") || item.m_lbContents.Text.Contains("Any fish but her"))?.m_btnSelect);
         Await("the water", () => FishingManager.Instance!.p_IsEnterFishing);
         AwaitText("There are fish here");
-        // There is only one sort of bait, so the key starts fishing at once.
+        // Nothing is on the hook yet, so the list of baits opens.
+        Press("G");
+        Confirm();
+        Press("the worm", () => Panel.m_baitSlot.m_gridBaitSlot.Rows.FirstOrDefault(row => row.Data?.Meta_id == WORM)?.Node.Get<Button>());
+        Press("that one", () => Panel.m_baitSlot.m_btnEquipBait);
+        Await("it is on the hook", () => Panel.m_objSlotOn.Active && !Panel.m_baitSlot.Node.Active);
         Press("G");
         Await("a worm on the hook", () => Panel.m_objSlotOn.Active && Pc.p_UnitState.IsFishing());
         for (int fish = 1; fish <= 5; fish++)

@@ -21,7 +21,7 @@ namespace Ardo.Tests;
 /// <summary>Attacks that leave a buff or debuff, tested in a field with one monster that survives many hits.</summary>
 public sealed class SkillBuffTests : IDisposable
 {
-    const int Skill = 950, Smoulder = 1, Frozen = 2, Thread = 3, Shelter = 4, Chill = 5, Called = 6, Mask = 7, Bleeding = 8, Guard = 9;
+    const int Skill = 950, Smoulder = 1, Frozen = 2, Thread = 3, Shelter = 4, Chill = 5, Called = 6, Mask = 7, Bleeding = 8, Guard = 40;
 
     readonly WorldHost m_worldHost = new();
 

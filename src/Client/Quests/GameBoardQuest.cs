@@ -36,6 +36,9 @@ public sealed class GameBoardQuest : Component
     /// <param name="QuestMetaId">The quest that the journal selects when it opens.</param>
     public readonly record struct GameBoardDailyQuestInfo(int ZoneMetaId, int CurrentCount, int MaxCount, int QuestMetaId);
 
+    /// <summary>Whether a developer has switched on that the character follows the story without a player.</summary>
+    static bool IsUnattended => UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest);
+
     static Quest Book => DataManager.Instance.Access<Quest>();
 
     /// <param name="nQuestMetaId">The quest to scroll to, unless auto-play follows another quest; 0 keeps the scroll position.</param>
@@ -61,8 +64,8 @@ public sealed class GameBoardQuest : Component
     /// <summary>For developers: with the switch for quests, the character follows the story by himself whenever auto-play has no quest.</summary>
     void FollowStory()
     {
-        if (!UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest) || AutoPlayManager.Instance.IsAutoQuest()
-            || UnitManager.Instance?.PC?.p_UnitState.IsDead() != false || QuestHandler.MainQuestInfo is not { } story) return;
+        if (!IsUnattended || AutoPlayManager.Instance.IsAutoQuest() || UIManager.Instance is not { } windows || windows.IsOpenMenu() || windows.IsOpenPopup()
+            || UnitManager.Instance?.PC?.p_UnitState.IsDead() != false || QuestHandler.MainQuestInfo is not { WaitLevelUp: false } story) return;
         OnSelectQuest(story);
         MessageSender.Instance.AutoQuestEnable(true);
     }
@@ -144,18 +147,21 @@ public sealed class GameBoardQuest : Component
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(QuestManager.NOT_FROM_HERE));
             return true;
         }
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROAD),
-            LocalizeText.Translation(TRAVEL, MetaTable.Instance.Get<zone_data>(goal)?.ZoneName ?? ""), () =>
+        if (IsUnattended) Travel();
+        else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROAD),
+            LocalizeText.Translation(TRAVEL, MetaTable.Instance.Get<zone_data>(goal)?.ZoneName ?? ""), Travel, null);
+        return true;
+
+        void Travel()
         {
             if (QuestManager.GetWarpZone(goal, default) != 0) Follow(quest.MetaId);
             else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(QuestManager.NO_POINT));
-        }, null);
-        return true;
+        }
     }
 
-    /// <summary>Scrolls one frame after the list was filled, because the heights of the entries aren't known earlier.</summary>
     protected override void OnCreated() => Every(1, FollowStory);
 
+    /// <summary>Scrolls one frame after the list was filled, because the heights of the entries aren't known earlier.</summary>
     protected override void Update()
     {
         if (m_nFilled == 0 || m_nFilled == Clock.Frame) return;

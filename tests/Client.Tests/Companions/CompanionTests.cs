@@ -33,10 +33,10 @@ public class CompanionTests : PlayerHost
             new itempath_data { Meta_id = FOX, Path_infos = [new() { Resource_path = "unit/fox" }] },
             new vehicle_data { Meta_id = STAG, Item_meta_link = STAG_ITEM, Player_run = AniType_e.Ride_Run01 },
             new pet_data { Meta_id = FOX, Item_meta_link = FOX_ITEM, Action_group_name = "fox" },
-            new action_data { Meta_id = 1, Action_group = "fox", Type = AniType_e.Pet_Idle_02, Animclip_name = "trick" },
-            new action_data { Meta_id = 2, Action_group = "fox", Type = AniType_e.Pet_Idle_03, Animclip_name = "trick" },
-            new action_data { Meta_id = 3, Action_group = "fox", Type = AniType_e.Pet_Mating, Animclip_name = "round" },
-            new action_data { Meta_id = 4, Action_group = "rider", Type = AniType_e.Ride_Run01, Animclip_name = "ride" });
+            new action_data { Action_type = ActionType_e.Normal, Meta_id = 1, Action_group = "fox", Type = AniType_e.Pet_Idle_02, Animclip_name = "trick" },
+            new action_data { Action_type = ActionType_e.Normal, Meta_id = 2, Action_group = "fox", Type = AniType_e.Pet_Idle_03, Animclip_name = "trick" },
+            new action_data { Action_type = ActionType_e.Normal, Meta_id = 3, Action_group = "fox", Type = AniType_e.Pet_Mating, Animclip_name = "round" },
+            new action_data { Action_type = ActionType_e.Normal, Meta_id = 4, Action_group = "rider", Type = AniType_e.Ride_Run01, Animclip_name = "ride" });
         MetaTable.Instance.Get<unit_data>(WARRIOR)!.Action_group_name = "rider";
         m_body.Add<ClipPlayer>().Clips = [new() { Name = "ride", Length = 1 }];
         Pc.ingame = m_body;

@@ -3,6 +3,7 @@ using Ardo.World;
 using ability_meta;
 using ardo_define;
 using vehicle_meta;
+using vehicleOption_meta;
 
 namespace Ardo.Vehicles;
 
@@ -29,6 +30,14 @@ public class VehicleGrowthTests : GameHost
     {
         float rate = VehicleManager.GetVehicleExpRate(s_stag, level, exp, stars, out int now, out int all, out bool top);
         Assert.Equal((current, needed, max, needed == 0 ? 0 : (float)current / needed), (now, all, top, rate));
+    }
+
+    [Fact]
+    public void OptionsAreFoundByTheStatThatTheyChange()
+    {
+        MetaTable.Instance.With(new vehicleOption_data { Meta_id = 4, OptionType = StatType_e.MoveSpeedUp_Rate, Description = "Long legs" });
+        Assert.Equal((4, "Long legs", ""), (VehicleManager.GetOptionMetaIdByType(StatType_e.MoveSpeedUp_Rate),
+            VehicleManager.GetVehicleOptionName(StatType_e.MoveSpeedUp_Rate), VehicleManager.GetVehicleOptionName(StatType_e.MaxHp_Base)));
     }
 
     [Fact]

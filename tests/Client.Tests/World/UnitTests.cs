@@ -116,6 +116,19 @@ public class UnitTests : GameHost
         Assert.Equal(to, unit.p_Transform.Position.Z, 0.01f);
     }
 
+    [Fact]
+    public void AnItemThatIsPickedUpFliesToThePlayer()
+    {
+        const int COIN = 90;
+        MetaTable.Instance.With(new unit_data { Meta_id = COIN, UnitType = UnitType_e.MapItem });
+        Come(20, COIN).p_Transform.Position = new(0, 0, 6);
+        m_units.UnitFadeInOut(new(UnitManager.eUNIT_STATE.Remove, 0, 20));
+        Pass(0.3f);
+        Assert.InRange(m_units.GetUnit(20)!.p_Transform.Position.Z, 1, 5);
+        Pass(1);
+        Assert.Null(m_units.GetUnit(20));
+    }
+
     /// <summary>A dodge turns him away from his enemy, and may carry him too far away for a blow.</summary>
     [Fact]
     public void ABlowAfterADodgeGoesTowardsTheSelectedEnemy()

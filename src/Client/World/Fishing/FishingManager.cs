@@ -82,20 +82,12 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
     public float GetFishingSuccessStartTime() =>
         (ConfigManager.Instance.GetFishing().fishingpointlist.ElementAtOrDefault(m_nFishingPointIndex)?.occurrenceTime ?? 0) * 0.001f;
 
-    /// <summary>
-    /// Whether bait is equipped. If not, tells the player what is missing. During the guide about fishing he can't choose, so the only kind that he has is
-    /// equipped.
-    /// </summary>
+    /// <summary>Whether bait is equipped. If not, tells the player what is missing.</summary>
     public static bool ExistFishDecoy()
     {
         if (Bait > 0 && ItemManager.GetItemTotalCount(Bait) > 0) return true;
-        item_data[] held = [.. MetaTable.Instance.All<item_data>()
-            .Where(row => row.Item_type == ItemType_e.Decoy && ItemManager.GetItemTotalCount(row.Meta_id) > 0)];
-        if (held.Length == 0) return ShowFailMessage(NO_BAIT);
-        if (!TutorialManager.Instance.IsGuide || Bait > 0 || held.Length > 1 || held[0].Use_limit_level > DataManager.Instance.Player?.Level)
-            return ShowFailMessage(CHOOSE_BAIT, () => Combat.InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.ShowBaits());
-        NetworkManager.Instance?.cq_decoy_equip(held[0].Meta_id);
-        return true;
+        return MetaTable.Instance.All<item_data>().Any(row => row.Item_type == ItemType_e.Decoy && ItemManager.GetItemTotalCount(row.Meta_id) > 0)
+            ? ShowFailMessage(CHOOSE_BAIT, () => Combat.InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.ShowBaits()) : ShowFailMessage(NO_BAIT);
     }
 
     /// <summary>Whether the player can cast. If he can't, tells him why.</summary>

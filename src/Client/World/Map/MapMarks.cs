@@ -11,6 +11,10 @@ namespace Ardo.World;
 /// <summary>Lists the marks that the maps show for a zone.</summary>
 public static class MapMarks
 {
+    /// <summary>Objectives without a place in the zone, which the zone's large map doesn't mark.</summary>
+    static readonly QuestCategory_e[] s_elsewhere =
+        [QuestCategory_e.NestOrHell, QuestCategory_e.ColosseumTeam, QuestCategory_e.ColosseumSingle, QuestCategory_e.ColosseumSurvival];
+
     static readonly QuestType_e[] s_Quests = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom, QuestType_e.Maribel];
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
@@ -18,9 +22,10 @@ public static class MapMarks
     static Quest Quests => DataManager.Instance.Access<Quest>();
 
     /// <summary>Returns the marks for outbreaks, for quests in progress and on offer, and for treasures of the player's maps.</summary>
-    public static IEnumerable<MapMark> QuestMarks(int nZoneMetaId) => World is { IsDungeon: false, IsGuildWar: false, IsColosseum: false }
-        ? [.. OutBreak(nZoneMetaId), .. Offers(nZoneMetaId), .. Running(nZoneMetaId), .. Treasures(nZoneMetaId)]
-        : Treasures(nZoneMetaId);
+    public static IEnumerable<MapMark> QuestMarks(int nZoneMetaId, bool isLargeMap = false) =>
+        World is { IsDungeon: false, IsGuildWar: false, IsColosseum: false }
+            ? [.. OutBreak(nZoneMetaId), .. Offers(nZoneMetaId), .. Running(nZoneMetaId, isLargeMap), .. Treasures(nZoneMetaId)]
+            : Treasures(nZoneMetaId);
 
     /// <summary>Returns the marks for NPCs and resources. Some of them are visible only until a quest is complete.</summary>
     public static IEnumerable<MapMark> Spawners(int nZoneMetaId) =>
@@ -76,7 +81,7 @@ public static class MapMarks
         ? [At(eICON_TYPE.OutBreakQuest, quest, QuestManager.GetQuestPosition(quest))]
         : [];
 
-    static IEnumerable<MapMark> Running(int zone)
+    static IEnumerable<MapMark> Running(int zone, bool isLargeMap)
     {
         foreach (QuestType_e type in s_Quests)
         {
@@ -84,6 +89,7 @@ public static class MapMarks
             foreach (Quest.QuestElement quest in quests)
             {
                 if (quest is not { StartQuest: true, MetaData: { } row } || !IsReachable(row)) continue;
+                if (isLargeMap && s_elsewhere.Contains(row.Objective_type1)) continue;
                 // A failed main quest can be restarted where the previous quest ended.
                 int home = quest.Fail
                     ? MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Zone_meta_id ?? quest.ZoneMetaId

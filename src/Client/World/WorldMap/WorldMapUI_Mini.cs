@@ -202,7 +202,7 @@ public sealed class WorldMapUI_Mini : Component
         m_mgrIcon.Map = m_map?.Zoomed(ScaleRate);
         m_mgrIcon.AllDisableMiniMapIcon();
         m_objArrow.LocalScale = new(size, size, 1);
-        foreach (MapMark mark in MapMarks.QuestMarks(m_currentViewZoneId)) m_mgrIcon.SetMiniMapIcon(mark)?.SetIconScale(ScaleRate);
+        foreach (MapMark mark in MapMarks.QuestMarks(m_currentViewZoneId, isLargeMap: true)) m_mgrIcon.SetMiniMapIcon(mark)?.SetIconScale(ScaleRate);
         foreach (IconInfo row in m_rows)
         {
             int depth = row.Spawner?.Map_icon_depth ?? 0;
