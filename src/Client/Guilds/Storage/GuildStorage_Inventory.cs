@@ -102,12 +102,15 @@ public sealed class GuildStorage_Inventory : Page
 
     void UpdateList(IEnumerable<ItemInfo> items, int maxSize)
     {
+        // A selection by the player closes the result, but not the selection of another item after the last one was distributed.
+        bool hasResult = m_result.Node.Active;
         m_maxSize = maxSize;
         m_reuseGrid.Fill(Sort(items, m_sortType));
         m_lbItemCount.Text = UiFormat.Ratio(m_reuseGrid.Data.Count, maxSize);
         m_btnExpansion.Active = CheckAuthority;
         if (!m_reuseGrid.HasChosen && !m_reuseGrid.Choose(item => item.Item_db_id == m_chosen)) m_reuseGrid.Choose(_ => true);
         m_itemDetail.Node.Active = m_reuseGrid.HasChosen;
+        m_result.Node.Active = hasResult;
     }
 
     /// <summary>Sorts the items; equal ones are sorted by name.</summary>
