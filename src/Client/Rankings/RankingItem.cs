@@ -39,7 +39,7 @@ public sealed class RankingItem : Row<rank_info>
         m_lbName.Text = Label.Escape(info.Name ?? "");
         m_lbName.Color = IsMine(info) ? ConfigData.UIColor.ITEM_GRADE_COLOR_EPIC : Color.White;
         m_lbLevel.Text = $"{LocalizeText.Translation(LEVEL)} {info.Character_level}  {row?.Meta_name}";
-        m_lbPoint.Text = Node.GetAbove<RankingInfo>()?.ScoreText(info.Rank_point_64) ?? "";
+        m_lbPoint.Text = Node.GetAbove<RankingInfo>()?.ScoreText(info.Rank_point_64) ?? UiFormat.Number(info.Rank_point_64);
         m_btnGuild.Active = info.Guild_db_id > 0;
         if (!m_btnGuild.Active) return;
         GuildMarks.SetGuildMark(m_sprCharInfoGuildMark, info.Guild_emblem);
