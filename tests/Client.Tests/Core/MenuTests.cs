@@ -114,7 +114,7 @@ public class MenuTests : GameHost
         GuildManager.Instance.m_leaveDate = UtcNow.AddSeconds(1);
         Assert.Empty(Given<GuildUI.GuildParam>(eUI_TYPE.GuildInfo, () => MenuManager.MenuOpen(Menu.GuildWar)));
         Pass(1.1f);
-        Opens(Menu.GuildRaid, eUI_TYPE.GuildInfo, new GuildUI.GuildParam((GuildUI.ePAGE)12, 9));
+        Opens(Menu.GuildRaid, eUI_TYPE.GuildInfo, new GuildUI.GuildParam((GuildUI.ePAGE)13, 9));
     }
 
     [Fact]
