@@ -1,4 +1,6 @@
 using item_meta;
+using reinforce_meta;
+using transcend_meta;
 
 namespace Ardo.Wire;
 
@@ -42,6 +44,16 @@ public static class AuctionPrices
     {
         int net = Math.Max(Math.Min(1, gross), (int)((long)gross * (100 - (money ? MoneyFee : ThingFee)) / 100));
         return net + (int)((long)(gross - net) * Math.Clamp(discount, 0, Whole) / Whole);
+    }
+
+    /// <summary>Returns the maximum price per item that a seller may ask; 0 for no limit. Improved items may cost more.</summary>
+    public static int MaximumOf(item_data row, transcend_data? transcend, reinforce_data? reinforce, int reinforceLevel)
+    {
+        long most = row.Tradable_max_price;
+        if (most == 0) return 0;
+        if (transcend is not null) most = most * transcend.Tradable_max_price_rate / Whole;
+        if (reinforceLevel > 0) most += reinforce?.Levelinfos?.Find(level => level.Level == reinforceLevel)?.Tradable_max_price_add ?? 0;
+        return (int)Math.Min(int.MaxValue, most);
     }
 
     /// <summary>Returns the value of items for NPC traders, in trade diamonds; 0 for items that they don't buy.</summary>

@@ -150,13 +150,14 @@ public sealed class AuctionFlowTests : GamePlayer
         });
 
         // The list of search results lies over this column's title, and must not take the click while it is empty.
+        Press("the dearest first", () => House.m_goods.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "price"));
+        Await("the order", () => Prices() is { Count: > 1 } prices && prices.OrderDescending().SequenceEqual(prices) && House.m_goods.m_listWay[2].Active);
         Press("the cheapest first", () => House.m_goods.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "price"));
-        Await("the order", () => House.m_goods.m_groups.Data is { Count: > 1 } groups && groups.Select(group => group.Min_price).Order()
-            .SequenceEqual(groups.Select(group => group.Min_price)) && House.m_goods.m_listWay[2].Active);
+        Await("the other order", () => Prices() is { Count: > 1 } prices && prices.Order().SequenceEqual(prices));
 
         Press("by name", () => House.m_goods.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "name"));
-        Await("the alphabet", () => House.m_goods.m_listWay[0].Active
-            && Names().ToList() is { Count: > 1 } names && names.Order().SequenceEqual(names));
+        Await("the alphabet from its end", () => House.m_goods.m_listWay[0].Active
+            && Names().ToList() is { Count: > 1 } names && names.OrderDescending().SequenceEqual(names));
 
         Write("somebody's", () => House.m_goods.m_search, "'s");
         Await("their things", () => House.m_goods.m_hits.Data.Count > 0);
@@ -217,6 +218,8 @@ public sealed class AuctionFlowTests : GamePlayer
         Press("buy", () => Part()?.m_btnConfirm);
         Await("a part is bought", () => Brenna.Gold < gold && Brenna.Get<AuctionState>().Purchases is [{ }]);
     }
+
+    static List<int> Prices() => [.. House.m_goods.m_groups.Data.Select(group => group.Min_price)];
 
     static IEnumerable<string> Names() =>
         House.m_goods.m_groups.Data.Select(group => AuctionRules.NameOf(MetaTable.Instance.Get<item_data>(group.Item_meta_id)!));

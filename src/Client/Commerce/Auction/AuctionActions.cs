@@ -52,13 +52,15 @@ public static class AuctionActions
             money && sale.Money_type_diamond ? sale.Money : 0);
     }
 
+    /// <summary>Collects what was bought, or the price of an item that couldn't be bought.</summary>
     public static void Collect(AuctionBuying purchase)
     {
         int net = AuctionRules.Net(purchase.Money, money: true);
+        int refund = purchase is { Money: 0, State: BuyingState_e.Failure } ? purchase.Selling.Price : 0;
         AuctionMessageManager.Instance?.Add(net > 0 ? LocalizeText.Translation(EARNED, UiFormat.Number(net)) : LocalizeText.Translation(TAKEN),
             Id_e.sa_auction_receive, purchase.Selling.Auction_db_id);
         NetworkManager.Instance?.cq_auction_receive(false, purchase.Selling.Auction_db_id, purchase.Selling.Money_type_diamond ? 0 : net,
-            purchase.Selling.Money_type_diamond ? net : 0);
+            purchase.Selling.Money_type_diamond ? net : refund);
     }
 
     public static void Expand(bool money)

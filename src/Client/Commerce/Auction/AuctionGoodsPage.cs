@@ -42,8 +42,8 @@ public sealed class AuctionGoodsPage : Component
 
     static readonly SortType_e[] s_columns = [SortType_e.Name, SortType_e.Count, SortType_e.Price, SortType_e.Grade];
 
-    /// <summary>For each sort type, whether the order is descending. Only the grade starts with the highest.</summary>
-    readonly bool[] m_falls = [.. Enumerable.Range(0, (int)SortType_e.Max).Select(type => type == (int)SortType_e.Grade)];
+    /// <summary>For each sort type, whether the order is descending.</summary>
+    readonly bool[] m_falls = new bool[(int)SortType_e.Max];
 
     SortType_e m_eSort = SortType_e.Name;
     List<item_data>? m_listIndex;
@@ -51,6 +51,9 @@ public sealed class AuctionGoodsPage : Component
     bool m_bShowing;
 
     static Auction Model => DataManager.Instance.Access<Auction>();
+
+    /// <summary>Whether the offers of a searched item are shown. Only then there is no total number of items.</summary>
+    bool IsSearch => m_nAsked != 0 && m_nTotal == 0;
 
     /// <summary>Selects the first category on the first call. Later calls refresh the selected category.</summary>
     public void Open()
@@ -107,9 +110,13 @@ public sealed class AuctionGoodsPage : Component
         m_search.Value = AuctionRules.NameOf(row);
         OfferHits([]);
         m_nTotal = 0;
+        Model.SetAuctionCategory(row);
         m_groups.Fill([new AuctionGroup { Item_meta_id = item, Grade = row.Grade }]);
         m_bShowing = true;
         m_groups.Choose(_ => true);
+        m_kinds.ChooseAt(row.Auction_category - 1);
+        m_parts.Fill(Model.GetSubCategoryList() ?? []);
+        m_parts.Choose(part => part.Index == row.Auction_sub_category - 1);
         m_bShowing = false;
         Ask(item, 0);
     }
@@ -139,6 +146,11 @@ public sealed class AuctionGoodsPage : Component
     {
         m_kinds.Chosen.Add(ShowKind);
         m_parts.Chosen.Add(_ => Restart());
+        // After a search, the subcategory of the found item is already selected, and a click on it leads back to its list.
+        m_parts.Pressed.Add(_ =>
+        {
+            if (IsSearch) Restart();
+        });
         m_groups.Chosen.Add(group => ShowGroup(group.Item_meta_id));
         m_offers.Chosen.Add(_ => ShowOffer());
         m_hits.Chosen.Add(row => MessageSender.Instance.AuctionSearchItem(row.Meta_id));
@@ -154,6 +166,7 @@ public sealed class AuctionGoodsPage : Component
 
     void ShowKind(auctioncategory_data kind)
     {
+        if (m_bShowing) return;
         Model.SetCategory((short)(m_kinds.Data.Index().First(row => row.Item == kind).Index + 1));
         JobType_e job = DataManager.Instance.Player?.JobType ?? 0;
         m_bShowing = true;
@@ -174,10 +187,10 @@ public sealed class AuctionGoodsPage : Component
     void Ask(int item, int start)
     {
         (m_nAsked, m_nStart) = (item, start);
-        // The offers of one item are always sorted by price.
-        SortType_e sort = item == 0 ? m_eSort : SortType_e.Price;
         NetworkManager.Instance?.cq_auction_list(start, PAGE, item, Model.MainCategory, (short)((m_parts.HasChosen ? m_parts.ChosenData.Index : 0) + 1), false,
-            m_falls[(int)SortType_e.Name], m_falls[(int)SortType_e.Grade], item == 0 && m_falls[(int)SortType_e.Price], m_falls[(int)SortType_e.Count], sort);
+            Falls(SortType_e.Name), Falls(SortType_e.Grade), Falls(SortType_e.Price), Falls(SortType_e.Count), IsSearch ? SortType_e.Name : m_eSort);
+
+        bool Falls(SortType_e column) => !IsSearch && m_falls[(int)column];
     }
 
     void ShowGroups(Message.AuctionTransactionList message)
@@ -225,7 +238,9 @@ public sealed class AuctionGoodsPage : Component
         // The average comes from the server and isn't calculated here, because the server uses the same value to check the price of new offers.
         m_lbUsual.Text = "";
         NetworkManager.Instance?.Unawaited(() => NetworkManager.Instance.cq_auction_item_price(m_nItem));
-        m_offers.Choose(_ => true);
+        // The cheapest offer, wherever the order has put it.
+        AuctionSelling? cheapest = sales.MinBy(sale => (double)sale.Price / Math.Max(1, sale.Item_info.Item_count));
+        m_offers.Choose(sale => sale == cheapest);
         ShowOffer();
     }
 
@@ -264,12 +279,12 @@ public sealed class AuctionGoodsPage : Component
         }
     }
 
-    /// <summary>Sorts by a column. A second click on the same column reverses the order.</summary>
+    /// <summary>Sorts by a column. Each click reverses the column's order.</summary>
     [Bound]
     void OnSort(int column)
     {
-        if (m_eSort == s_columns[column]) m_falls[(int)m_eSort] ^= true;
         m_eSort = s_columns[column];
+        m_falls[(int)m_eSort] ^= true;
         ShowSort();
         Restart();
     }

@@ -4,7 +4,9 @@ using Ardo.Net;
 using Ardo.Ui;
 using ardo_msg;
 using money_meta;
+using reinforce_meta;
 using result_code;
+using transcend_meta;
 
 namespace Ardo.Commerce;
 
@@ -186,10 +188,11 @@ public sealed class AuctionSellPage : Component
         Refresh();
     }
 
-    /// <summary>The maximum price of the selected item. Enhanced items may cost more, so only the server limits their price.</summary>
+    /// <summary>The maximum price of the selected item.</summary>
     int MostPrice =>
         !IsMoney && ItemManager.GetElement(m_lItem, out Item.Element item)
-            && item is { Transcend: 0, ReinforceLevel: 0, Meta.Tradable_max_price: > 0 and var most } ? most : MOST;
+            && Wire.AuctionPrices.MaximumOf(item.Meta, MetaTable.Instance.Get<transcend_data>(item.Transcend),
+                MetaTable.Instance.Get<reinforce_data>(item.Meta.Reinforce_meta_id), item.ReinforceLevel) is > 0 and var most ? most : MOST;
 
     void SetPrice(long price)
     {
