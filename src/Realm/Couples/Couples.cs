@@ -8,7 +8,6 @@ namespace Ardo.Realm.Social;
 /// <summary>Couples: proposals between friends, rewards and separation.</summary>
 public sealed class Couples(GameServer server) : IFeature
 {
-    const int Letters = 4;
     const double Beside = 30;
 
     static readonly TimeSpan s_week = TimeSpan.FromDays(7), s_thought = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(5);
@@ -73,7 +72,7 @@ public sealed class Couples(GameServer server) : IFeature
         Character? other = server.Accounts.FindCharacter(request.Target_pc_db_id);
         // If both characters propose to each other, they have both agreed.
         bool agree = Of(character) is { State: propose_state.askout } open && open.Partner == other?.Id && !HasAsked(character);
-        ResultCode_e? problem = promise is null || request.Letter_style_no is < 0 or >= Letters ? ResultCode_e.INVALID_PARAMETER
+        ResultCode_e? problem = promise is null || request.Letter_style_no < 0 || request.Letter_style_no >= server.Data.Config.propose_presets.Count ? ResultCode_e.INVALID_PARAMETER
             : other is null || !Friends.AreFriends(character, other.Id) || CharacterDirectory.PersonOf(other) == CharacterDirectory.PersonOf(character)
             ? ResultCode_e.COUPLE_NOT_FRIEND
             : agree ? null

@@ -39,6 +39,12 @@ public abstract partial class GameConstants
         /// <summary>Row ID of the buff that members of a party get.</summary>
         public int party_buff;
 
+        /// <summary>The food for pets and for vehicles that growth guides recommend, as item IDs.</summary>
+        public List<int> growth_pet_food = [], growth_vehicle_food = [];
+
+        /// <summary>Text IDs of the letters for proposals.</summary>
+        public List<int> propose_presets = [];
+
         /// <summary>Milliseconds between two public chat lines of a player.</summary>
         public int chatting_delay_time;
 

@@ -21,7 +21,8 @@ public sealed class CharacterGrowthMakingPopupUI : UIBase2D, IUIParam<CharacterG
         bool pets = param.eUIType == DisplayUIType_e.Making_Cooking_Pet;
         string who = LocalizeText.Translation(pets ? PETS : MOUNTS);
         (m_lbTitle.Text, m_lbTip.Text) = (LocalizeText.Translation(TITLE, who), LocalizeText.Translation(TIP, who));
-        m_grid.Fill(RecipesFor(param.eUIType).Select(recipe => MetaTable.Instance.Get<item_data>(recipe.Complete_item_meta_id)!).Distinct());
+        ConfigManager.Config config = ConfigManager.Instance.config;
+        m_grid.Fill((pets ? config.growth_pet_food : config.growth_vehicle_food).Select(id => MetaTable.Instance.Get<item_data>(id)).OfType<item_data>());
     }
 
     /// <summary>Returns the recipes of food for pets or vehicles.</summary>

@@ -11,6 +11,7 @@ public sealed class ProposeLetterUI : UIBase2D, IUIParam<LetterInfo>
 {
     const int TITLE = 20106, SAY_YES = 901010428, SAY_NO = 901010429;
 
+    public ItemSlotUI m_ItemSlotUI = null!;
     public Label m_lbPreSet = null!;
 
     LetterInfo m_param;
@@ -25,6 +26,7 @@ public sealed class ProposeLetterUI : UIBase2D, IUIParam<LetterInfo>
     public void Set(LetterInfo param)
     {
         m_param = param;
+        m_ItemSlotUI.Set(param.DBID);
         ShowLetter();
         NetworkManager.Instance?.cq_social_list_wait(social_relationship._friend, "");
     }

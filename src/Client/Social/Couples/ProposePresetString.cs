@@ -2,16 +2,18 @@ using Ardo.Data;
 
 namespace Ardo.Social;
 
-/// <summary>The prepared texts for proposals. Their titles and contents have consecutive text ids.</summary>
+/// <summary>The prepared texts for proposals, which the configuration lists. The first line of each text is its title.</summary>
 public static class ProposePresetString
 {
-    const int COUNT = 4, TITLES = 83170, WORDS = 83180;
+    static List<int> Presets => ConfigManager.Instance.config.propose_presets;
 
-    public static IEnumerable<int> Keys => Enumerable.Range(0, COUNT);
+    public static IEnumerable<int> Keys => Enumerable.Range(0, Presets.Count);
 
-    public static string TitleOf(int key) => LocalizeText.Translation(TITLES + key);
+    public static string TitleOf(int key) => Read(key, "", "")[0];
 
     /// <summary>Returns the text of a proposal; empty for an unknown key.</summary>
     public static string GetPreset(int key, string reader, string writer) =>
-        key is >= 0 and < COUNT ? LocalizeText.Translation(WORDS + key, Label.Escape(reader), Label.Escape(writer)) : "";
+        key >= 0 && key < Presets.Count ? Read(key, Label.Escape(reader), Label.Escape(writer))[^1] : "";
+
+    static string[] Read(int key, string reader, string writer) => LocalizeText.Translation(Presets[key], reader, writer).Split('\n', 2);
 }

@@ -65,7 +65,10 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeItem>
     }
 
     [Bound]
-    void OnClickSearch() => CommunityManager.Instance.SendFriendList(FriendUI.eFRIEND_TYPE.GameFriend, m_inputNickName.Value);
+    void OnClickSearch()
+    {
+        if (m_inputNickName.Value.Length > 0) CommunityManager.Instance.SendFriendList(FriendUI.eFRIEND_TYPE.GameFriend, m_inputNickName.Value);
+    }
 
     [Bound]
     void OnClickRefresh()
