@@ -58,6 +58,7 @@ public sealed class LikeGiftInfoPopup : UIBase2D, IUIParam<LikeGiftInfoPopup.Gif
                 m_texGift.Active = false;
                 m_sprIcon?.Active = true;
                 m_sprIcon?.SpriteName = Chat.GetEmoticonSpriteName(row);
+                m_sprIcon?.SetSize(row?.Size == EmoticonSize_e.Big ? 376 : 80, row?.Size == EmoticonSize_e.Big ? 100 : 80);
             }
             else
             {

@@ -1,9 +1,12 @@
+using Ardo.Assets;
+using Ardo.Commerce;
 using Ardo.Companions;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Ui;
 using dialogue_meta;
+using npc_meta;
 
 namespace Ardo.Social;
 
@@ -26,6 +29,9 @@ public sealed class NPCInfoUI : Component
     public Node m_objEffectChange = null!, m_objEffectGift = null!, m_objModelRoot = null!;
     public ModelStage m_stage = null!;
 
+    /// <summary>The NPC's picture, if there is one. It replaces the 3D model.</summary>
+    public TextureWidget m_texProfile = null!;
+
     /// <summary>The frame and the background of the NPC's card.</summary>
     public Sprite m_sprCardFrame = null!, m_sprCardBg = null!;
 
@@ -46,11 +52,13 @@ public sealed class NPCInfoUI : Component
         m_nPreFavorValue = npc.Percent;
         m_lbIndex.Text = $"No. {npc.Index}";
         (m_lbName.Text, m_lbSubName.Text) = (npc.NpcLikeData.Npc_name, npc.NpcLikeData.Profile_nickname);
-        (m_sprCardFrame.SpriteName, m_sprCardBg.SpriteName) = (npc.NpcLikeData.Card_frame_path, npc.NpcLikeData.Card_frame_path + "_bg");
+        (m_sprCardFrame.SpriteName, m_sprCardBg.SpriteName) = (npc.NpcLikeData.Card_frame_path + "_big", npc.NpcLikeData.Card_frame_path + "_bg");
         m_pNPCProfile.Set(npc.NpcLikeData);
         m_btnVoice.Active = !string.IsNullOrEmpty(npc.Npc?.Voice);
         m_objModelRoot.SetLayer(Node.Layer); // models from templates have no layer of their own
-        m_stage.Show(npc.Unit?.Look);
+        m_texProfile.Active = npc.Npc?.ProfileImage is { Length: > 0 };
+        if (m_texProfile.Active) ShowPicture(npc.Npc!);
+        else m_stage.Show(npc.Unit?.Look);
         Fill();
         Stand();
         if (Lines(SpeechType_e.Normal) is [var first, ..]) m_lbDialog.Text = first;
@@ -113,6 +121,14 @@ public sealed class NPCInfoUI : Component
         SaySomething();
         m_bChangeAbleDialog = false;
         After(PAUSE, () => m_bChangeAbleDialog = true);
+    }
+
+    void ShowPicture(npc_data npc)
+    {
+        const int WHOLE = 660;
+        m_texProfile.Texture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/npc/" + npc.ProfileImage);
+        m_texProfile.UvRect = SimpleStoreUI.GetNPCRect(npc.Texture_rect);
+        m_texProfile.Width = (int)(WHOLE * m_texProfile.UvRect.Width);
     }
 
     void OnSendGift(long item) => NetworkManager.Instance?.cq_npclike_update(m_pNpcInfo.NpcLikeData.Meta_id, item, 0);

@@ -21,7 +21,7 @@ public sealed class NPCLikeInfo : Component
         m_pbLikeBar.Value = npc.FavorPercent * 0.01f;
         m_lbRelationship.Text = (npc.NextReward ?? npc.NpcLikeData.Like_rewards?.LastOrDefault())?.Like_mark ?? "";
         m_lbRelationship.Color = Favorability.GetLikeLevelTextColor(npc.Level);
-        m_sprHeart.Color = Favorability.GetLikeLevelSpriteColor(npc.Level);
+        m_sprHeart.Color = m_pbLikeBar.FillColor = Favorability.GetLikeLevelSpriteColor(npc.Level);
         m_btnShowReward.Active = npc.NextReward is not null;
         m_lbGiftValue.Text = npc.NextReward is { } next ? LocalizeText.Translation(NEXT, $"+{next.Like_num}") : "";
     }

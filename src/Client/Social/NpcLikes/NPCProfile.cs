@@ -14,6 +14,9 @@ public sealed class NPCProfile : Component
 
     public Label m_lbDesc = null!;
 
+    /// <summary>Who speaks and who has drawn the NPC.</summary>
+    public List<Label> m_listMakerValue = [];
+
     public void Set(npclike_data row)
     {
         foreach (like_profile profile in row.Profile_lists ?? [])
@@ -22,6 +25,7 @@ public sealed class NPCProfile : Component
                 ? m_lbDesc : m_listProfileValue.ElementAtOrDefault(profile.Profile_type - (int)ProfileType_e.Age);
             label?.Text = profile.Profile_note;
         }
+        foreach ((Label label, string? maker) in m_listMakerValue.Zip([row.Voice_name, row.Artist_name])) label.Text = maker ?? "";
         for (int i = 0; i < m_listGiftValue.Count; i++)
             m_listGiftValue[i].SetHeartCount(row.Like_lists?.Find(like => like.Type == (int)EquipGroupType_e.Gift_accessory + i)?.Like_point ?? 0);
     }
