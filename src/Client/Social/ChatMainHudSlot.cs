@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Net;
 using ardo_msg_chatting;
+using emoticon_meta;
 
 namespace Ardo.Social;
 
@@ -8,6 +9,9 @@ namespace Ardo.Social;
 public sealed class ChatMainHudSlot : Component
 {
     const int SHOWS = 78067;
+
+    /// <summary>Size of a small emoticon and of its line, and height of a line with a large one.</summary>
+    const int SMALL = 30, BIG_LINE = 47;
 
     public Label m_lbContent = null!;
 
@@ -21,7 +25,7 @@ public sealed class ChatMainHudSlot : Component
     string? m_strLink;
 
     /// <summary>The line's height, with the gap to the next line, in UI units.</summary>
-    public float Height => m_lbContent.Height + 2;
+    public float Height => Math.Max(m_lbContent.Height + 2, !m_spEmoticon.Active ? 0 : m_spEmoticon.Height > SMALL ? BIG_LINE : SMALL);
 
     public void SetData(Chat.Cache pCache)
     {
@@ -35,13 +39,15 @@ public sealed class ChatMainHudSlot : Component
                 : ChatLink.Mark(Label.Escape(LanguageFilter.Instance.filter(pCache.strContent, isNick: false)));
         // Some lines have a colour of their own.
         if (Color.TryParse(pCache.Color_, out Color own)) content = Chat.ColorKUITagMSG(own, content);
-        m_spEmoticon.SpriteName = Chat.GetEmoticonSpriteName(Emoticons.Read(pCache.strContent));
+        emoticon_data? picture = Emoticons.Read(pCache.strContent);
+        m_spEmoticon.SpriteName = Chat.GetEmoticonSpriteName(picture);
+        (m_spEmoticon.Width, m_spEmoticon.Height) = picture?.Size == EmoticonSize_e.Big ? (170, 45) : (SMALL, SMALL);
         m_spEmoticon.Active = m_spEmoticon.SpriteName.Length > 0;
         // In some channels the whole line is coloured, in others only the header. Guild news has the channel's name as its author, so that name isn't shown
         // twice.
         string who = author == header ? "" : " " + author;
         m_lbContent.Text = IsException(pCache.eType) ? $"{tag}{header}{who}: {content}[-]" : $"{tag}{header}[-]{who}: {content}";
-        m_spEmoticon.Node.LocalPosition = new(m_lbContent.TextSize.X + ((m_spEmoticon.Width - m_lbContent.Width) / 2f) + 4, -m_lbContent.Height / 2f, 0);
+        m_spEmoticon.Node.LocalPosition = new(m_lbContent.TextSize.X + ((m_spEmoticon.Width - m_lbContent.Width) / 2f) + 4, -Height / 2, 0);
     }
 
     [Bound]

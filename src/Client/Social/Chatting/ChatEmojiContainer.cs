@@ -10,14 +10,16 @@ public sealed class ChatEmojiContainer : Component
     const int FROM_FRIENDSHIP = 52605, NOT_YET = 23387, COMES_FROM = 23388;
 
     public RowPool<int> m_tabs = null!;
-    public RowPool<SocialElement> m_list = null!;
+
+    /// <summary>The emoticons of a group; those of a group with large ones are in the second list.</summary>
+    public RowPool<SocialElement> m_list = null!, m_listBig = null!;
 
     Action<int>? m_onSend;
 
     public void Initialize(Action<int> onSend)
     {
         m_onSend = onSend;
-        m_tabs.Chosen.Add(group => m_list.Fill(Model.GetChatEmoticonList(group) ?? []));
+        m_tabs.Chosen.Add(Show);
         Close();
     }
 
@@ -26,11 +28,19 @@ public sealed class ChatEmojiContainer : Component
         Node.Active = !Node.Active;
         if (!Node.Active) return;
         m_tabs.Fill(Model.GetDicChatEmoticonInfo.Keys.Order());
-        if (m_tabs.HasChosen) m_list.Refresh();
+        if (m_tabs.HasChosen) Show(m_tabs.ChosenData);
         else m_tabs.Choose(_ => true);
     }
 
     static Data.Social Model => DataManager.Instance.Access<Data.Social>();
+
+    void Show(int group)
+    {
+        List<SocialElement> emoticons = Model.GetChatEmoticonList(group) ?? [];
+        bool big = emoticons is [{ Meta.Size: EmoticonSize_e.Big }, ..];
+        (m_list.Node.Active, m_listBig.Node.Active) = (!big, big);
+        (big ? m_listBig : m_list).Fill(emoticons);
+    }
 
     /// <summary>Closes the panel. Returns whether it was open.</summary>
     public bool Close()

@@ -10,7 +10,7 @@ public sealed class ChatNormalSlot : Component
 {
     const int LEVEL = 50022;
     const float EDGE = 262, PORTRAIT = 52, HEAD = 24, PADDING = 14, SHORTEST = 44;
-    const int BIG = 150, SMALL = 56, JOIN = 50;
+    const int JOIN = 50;
     const string OTHERS = "card", OWN = "tip";
 
     public Sprite m_CharImage = null!, m_Dialog = null!, m_EmojiSprite = null!;
@@ -102,10 +102,12 @@ public sealed class ChatNormalSlot : Component
         return size;
     }
 
+    /// <summary>Shows an emoticon, and returns the size of its frame.</summary>
     Vector2 Draw(emoticon_data picture)
     {
         m_EmojiSprite.SpriteName = Chat.GetEmoticonSpriteName(picture);
-        m_EmojiSprite.Width = m_EmojiSprite.Height = picture.Size == EmoticonSize_e.Big ? BIG : SMALL;
-        return new(m_EmojiSprite.Width, m_EmojiSprite.Height);
+        bool big = picture.Size == EmoticonSize_e.Big;
+        (m_EmojiSprite.Width, m_EmojiSprite.Height) = big ? (376, 98) : (55, 55);
+        return big ? new(376, 112) : new(86, 62);
     }
 }
