@@ -44,7 +44,7 @@ public sealed class FriendFlowTests : WarriorPlayer
         bert.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = brenna.Id });
         Await("the lamp", () => BadgeManager.Instance.GetBagdeCount(eBadgeType.MenuFriend, 0) > 0);
         PressMenu("friends", DisplayUIType_e.Friend);
-        // The window opens on the page with the invitation.
+        Press("who asks", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.AckFriend));
         Await("Bert", () => Window.m_FriendInfo.m_plate.Node.ActiveInTree && Says("Bert"));
         Look("asked");
         Press("yes", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);

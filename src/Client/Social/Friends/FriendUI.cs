@@ -1,4 +1,3 @@
-using Ardo.Badges;
 using Ardo.Ui;
 
 namespace Ardo.Social;
@@ -48,8 +47,6 @@ public sealed class FriendUI : UIBaseMenuCommon
         On<Message.CommunityCoupleModify>(_ => m_FriendInfo.OnCommunityFriendRequest());
         // When the player joins or leaves a guild, other friends can be invited to the guild, so the list is requested again.
         On<Message.GuildOwnChange>(_ => CommunityManager.Renew());
-        // If there are new friend requests, their tab is opened first.
-        bool isAsked = BadgeManager.Instance.GetBadgeIds(eBadgeType.FriendItem).Count > 0;
-        ShowTab(isAsked ? eFRIEND_TYPE.AckFriend : eFRIEND_TYPE.GameFriend);
+        ShowTab(eFRIEND_TYPE.GameFriend);
     }
 }
