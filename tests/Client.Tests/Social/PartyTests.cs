@@ -178,6 +178,14 @@ public sealed class PartyTests : GameHost
         }
     }
 
+    [Theory]
+    [InlineData(AreaType_e.Field, 10, 100, true)]
+    [InlineData(AreaType_e.Field, 9, 100, false)]
+    [InlineData(AreaType_e.Town, 10, 1, false)]
+    [InlineData(AreaType_e.Dungeon, 60, 100, false)]
+    public void OnlyOpenZonesLeadToAMember(AreaType_e type, int level, int room, bool leads) => Assert.Equal(leads, GameBoardParty.IsEnableZone(
+        new() { Type = type, Restraint_level = 10, Hard_limit_usercount = room }, level, questDone: true));
+
     /// <summary>Two quick presses of Escape that close a menu decline neither an invitation nor the group that was found, and don't end the search.</summary>
     [Theory]
     [InlineData(eUI_TYPE.RequestMsgBox)]

@@ -1,21 +1,29 @@
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
+using ardo_define;
+using zone_meta;
 
 namespace Ardo.Social;
 
 // The button to leave the party, and the menu of actions for a selected member.
 public sealed partial class GameBoardParty
 {
-    const int WAITS = 900981354, LEAVE_TITLE = 21134, LEAVE_QUEST = 21135, YES = 57104, NO = 56030, SHAPE = 84747, TO_CHANNEL = 83137, ENTRY = 46, MARGIN = 16;
+    const int WAITS = 900981354, LEAVE_TITLE = 21134, LEAVE_QUEST = 21135, YES = 57104, NO = 56030, SHAPE = 84747, TO_CHANNEL = 83137, NOT_THERE = 900979972,
+        ENTRY = 46, MARGIN = 16;
 
     public Node m_objMenu = null!;
 
     /// <summary>The menu's background, which is as high as its buttons need.</summary>
     public Sprite m_sprMenu = null!;
+
+    /// <summary>Travels to a member's zone. The menu hides it, because the map leads there as well.</summary>
+    public Button m_btnMove = null!;
+
     /// <summary>Switches to the channel of a member who is in the same zone but on another channel.</summary>
     public Button m_btnChannel = null!;
 
@@ -40,6 +48,7 @@ public sealed partial class GameBoardParty
         if (lCharcterDbId == 0 || Own is not { } own) return;
         m_lSelectedMemberDbId = lCharcterDbId;
         foreach (GameBoardPartyItem item in m_arrPartyItem) item.SetSelect(item.CharacterDbId == lCharcterDbId);
+        m_btnMove.Active = false;
         m_btnDelegate.Active = m_btnKickMember.Active = own.IsLeader;
         PartyMember? member = Party.GetPartyMember(lCharcterDbId);
         m_btnChannel.Active = member?.IsOnOtherChannel == true;
@@ -91,6 +100,34 @@ public sealed partial class GameBoardParty
     {
         if (Party.GetPartyMember(id) is { IsOnOtherChannel: true } member) NetworkManager.Instance?.cq_local_channel_enter((int)member.ZoneChannelId);
     });
+
+    [Bound]
+    void OnMove() => Do(id =>
+    {
+        if (MatchingManager.Instance is null || Party.GetPartyMember(id) is not { IsConnected: true } member) return;
+        if (!IsEnableCondition() || MetaTable.Instance.Get<zone_data>(member.ZoneMetaId) is not { } zone
+            || !IsEnableZone(zone, DataManager.Instance.Player?.Level ?? 0, zone.Restraint_quest_id == 0 || QuestManager.IsComplete(zone.Restraint_quest_id)))
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_THERE, Label.Escape(member.Nickname)));
+        else if (QuestManager.IsPhaseQuest) QuestManager.CheckExitQuestAsk(() => MoveToPartyMemberZone(zone));
+        else MoveToPartyMemberZone(zone);
+    });
+
+    /// <summary>Whether no match is being looked for. If there is one, tells the player.</summary>
+    static bool IsEnableCondition()
+    {
+        bool waits = MatchingManager.Instance?.IsWating == true;
+        if (waits) MatchingMenuGuard.WarningMatchingCancel();
+        return !waits;
+    }
+
+    /// <summary>Whether a player can travel to the zone of a party member.</summary>
+    internal static bool IsEnableZone(zone_data zone, int level, bool questDone) =>
+        zone is { Type: AreaType_e.Town or AreaType_e.TownUnder or AreaType_e.Field, Hard_limit_usercount: > 1 } && level >= zone.Restraint_level && questDone;
+
+    static void MoveToPartyMemberZone(zone_data zone)
+    {
+        if (zone.WarpPointLists is [var first, ..]) NetworkManager.Instance?.cq_move_warppoint(first, zone.Meta_id);
+    }
 
     [Bound]
     void OnApplyFriend() => Do(id =>

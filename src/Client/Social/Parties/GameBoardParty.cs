@@ -104,12 +104,13 @@ public sealed partial class GameBoardParty : Component, IHudPanel
             if (units[first + i] != 0) StartRoutine(coLoadMember(units[first + i], i));
     }
 
+    /// <summary>Returns the unit ids of the player's team. In a match, the player's own place stays empty: 0.</summary>
     static IEnumerable<int> Units()
     {
         Matching matching = DataManager.Instance.Access<Matching>();
         return World.IsColosseum
             ? Enumerable.Range(0, matching.GetDungeonMemberCount()).Select(i => matching.GetDungeonMemberByIndex(i).InstanceId)
-                .Where(id => id != DataManager.Instance.Player?.InstantID)
+                .Select(id => id == DataManager.Instance.Player?.InstantID ? 0 : id)
             : Party.OnlineMembers(exceptMe: true).Select(member => member.InstantId);
     }
 

@@ -16,9 +16,9 @@ public sealed class InGameInfoBuff_Party : InGameInfoBuff_Base
     protected override bool HasPartyBuff => true;
 
     protected override IEnumerable<BuffInfo.BuffItem> Buffs() =>
-        UnitManager.Instance?.GetUnit(UnitInstanceId) is not null ? base.Buffs().Where(item => IsShared(item.buffInfo2)) : Told();
+        UnitManager.Instance?.GetUnit(UnitInstanceId) is not null ? base.Buffs() : Told();
 
-    /// <summary>Whether the other members of the party see the buff.</summary>
+    /// <summary>Whether the other members of the party see the buff while its owner is out of sight.</summary>
     static bool IsShared(buff_info2 buff) => MetaTable.Instance.Get<buff_data>(buff.Buff_meta_id)?.Notify_scope == NotifyScope_e.Broadcast;
 
     IEnumerable<BuffInfo.BuffItem> Told()
