@@ -14,7 +14,7 @@ namespace Ardo.Social;
 /// </summary>
 public sealed class InGameGestureUI : UIBase2D
 {
-    const float NEAR = 2, MARK = 0.5f, BREATH = 0.1f;
+    const float NEAR = 2, MARK = 0.5f, BREATH = 0.1f, ERROR = 1;
 
     public Button m_Exit = null!;
     public List<GestureButton> m_listGesture = [];
@@ -81,7 +81,9 @@ public sealed class InGameGestureUI : UIBase2D
     IEnumerator ErrorGesture(int nMetaId)
     {
         m_ErrorMessage.Node.Active = true;
+        Routine message = After(ERROR, () => m_ErrorMessage.Node.Active = false);
         yield return Show(nMetaId);
+        message.Stop();
         m_ErrorMessage.Node.Active = false;
         yield return Wait.Seconds(BREATH);
         bIng = false;
