@@ -16,6 +16,9 @@ public sealed class FarmConditionItem : Row<making_item>
     public Label m_lbName = null!;
     public Label m_lbTime = null!;
 
+    /// <summary>Separates the row from the next one.</summary>
+    public Node m_objLine = null!;
+
     protected override void Show(making_item crop)
     {
         recipe_data? recipe = MetaTable.Instance.Get<recipe_data>(crop.Recipe_meta_id);
@@ -23,6 +26,7 @@ public sealed class FarmConditionItem : Row<making_item>
         item_data? item = MetaTable.Instance.Get<item_data>(seed);
         m_ItemIcon.Set(MetaTable.Instance.Get<item_data>(recipe?.Complete_item_meta_id ?? 0) ?? item);
         m_lbName.Text = item?.ItemName ?? (seed != 0 ? $"item meta id : {seed}" : $"recipe meta id : {crop.Recipe_meta_id}");
+        m_objLine.Active = !IsLast;
         double left = TimeSpan.FromTicks(crop.Complete_time - TimeManager.ServerTicks).TotalSeconds;
         m_lbTime.Text = left <= 0 ? LocalizeText.Translation(RIPE) : MakingUI.GetStringTime(left, bViewUnderMinute: true);
     }

@@ -13,7 +13,7 @@ namespace Ardo.Crafts;
 /// <summary>Lets the player choose seeds for an empty farm bed, or compost for a growing crop.</summary>
 public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryParam>
 {
-    const int SOW = 79101, FEED = 79102, NOTICE = 50627, SELL = 22547, TAKES = 79103, SAVES = 79104, WRONG = 79105, NOTHING_TO_SELL = 79110;
+    const int SOW = 79101, FEED = 79102, NOTICE = 50627, SELL = 22547, TAKES = 79103, SAVES = 79104, SAVES_TIME = 79111, WRONG = 79105, NOTHING_TO_SELL = 79110;
 
     public RowPool<FarmItem> m_grid = null!;
     public Node m_objDetail = null!;
@@ -81,7 +81,9 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryParam>
         m_lbName.Color = GameDataFunc.GetItemGradeColor(item.Meta.Grade);
         m_lbDescription.Text = item.Meta.Description;
         bool seed = item.Meta.Item_type == ItemType_e.Seed;
-        m_lbTime.Text = !seed ? LocalizeText.Translation(SAVES, item.Meta.Extra_value)
+        m_lbTime.Text = item.Meta.Extra_type == Extra_Type_e.CompostTime
+            ? LocalizeText.Translation(SAVES_TIME, MakingUI.GetStringTime(item.Meta.Extra_value * 0.001, bViewUnderMinute: true))
+            : !seed ? LocalizeText.Translation(SAVES, item.Meta.Extra_value)
             : LocalizeText.Translation(TAKES, MakingUI.GetStringTime(MetaTable.Instance.Get<recipe_data>(item.Meta.Extra_value)?.Making_time ?? 0,
                 bViewUnderMinute: true));
         m_lbAction.Text = LocalizeText.Translation(seed ? SOW : FEED);

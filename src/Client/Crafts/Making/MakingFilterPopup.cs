@@ -10,7 +10,7 @@ namespace Ardo.Crafts;
 /// <summary>Filters the recipes of a craft by class, item type and grade.</summary>
 public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingFilter>
 {
-    const int ALL = 79040, KINDS = 79050;
+    const int ALL = 79040, KINDS = 79050, ALL_CLASSES = 52432;
 
     public Label m_labelName = null!;
     public Sprite m_spriteFilter = null!;
@@ -37,7 +37,8 @@ public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingFilter>
             job == JobType_e.All ? LocalizeText.Translation(ALL) : GameDataFunc.GetMainClassName(job), m_filter.m_eJobType == job,
             () => Change(() => m_filter.m_eJobType = job))));
         m_listKind.Fill(kinds.Length < 2 ? [] : kinds.Prepend(default).Select(kind => new FilterChoice(
-            LocalizeText.Translation(kind == 0 ? ALL : KINDS + (int)kind), m_filter.eFilterType == kind, () => Change(() => m_filter.eFilterType = kind))));
+            kind != 0 && recipes.First(recipe => recipe.Type2 == kind).Type2_name is { Length: > 0 } name ? name
+                : LocalizeText.Translation(kind == 0 ? ALL : KINDS + (int)kind), m_filter.eFilterType == kind, () => Change(() => m_filter.eFilterType = kind))));
         ShowParts([.. recipes.Where(recipe => (m_filter.eFilterType == 0 || recipe.Type2 == m_filter.eFilterType)
             && (recipe.Job == JobType_e.All || m_filter.m_eJobType is JobType_e.All || recipe.Job == m_filter.m_eJobType) && recipe.Type3 != 0)
             .DistinctBy(recipe => recipe.Type3)]);
@@ -55,18 +56,26 @@ public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingFilter>
             .Prepend(new(LocalizeText.Translation(ALL), m_filter.eFilterType2 == 0, () => Change(() => m_filter.eFilterType2 = 0))));
     }
 
-    /// <summary>Returns the type name of the first item that the recipe makes.</summary>
+    /// <summary>Returns the recipe's name for its sub-type. Without one, returns the type name of the first item that the recipe makes.</summary>
     static string NameOf(recipe_data part)
     {
+        if (part.Type3_name is { Length: > 0 } name) return name;
         List<item_data> results = [];
         Recipes.MakeListItemMetaFromRecipe(part, results);
         return results is [{ } first, ..] ? ItemTexts.TypeOf(first) : part.Meta_name;
     }
 
+    /// <summary>While the list of gear is limited to the player's class, any other choice ends that and is applied at once.</summary>
     void Change(Action change)
     {
+        bool onlyMine = m_filter.eRecipeType == recipe_type_e.equip && MakingFilter.m_bOnlyMine;
+        JobType_e mine = m_filter.m_eJobType;
+        if (onlyMine) m_filter.m_eJobType = JobType_e.All;
         change();
         Show();
+        if (!onlyMine || m_filter.m_eJobType == mine) return;
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ALL_CLASSES));
+        MessageSender.Instance.MakingFilterInfoRefresh(m_filter.Copy());
     }
 
     [Bound]

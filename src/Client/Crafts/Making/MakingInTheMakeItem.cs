@@ -31,7 +31,7 @@ public sealed class MakingInTheMakeItem : Row<MakeItemInfo>
         m_btnResult.Active = m_warm.Active = room.eStateCondition == eComplete;
         m_lbDiaVal.Text = UiFormat.Number(RoomPrice);
         m_ring.FillAmount = room.eStateCondition == eComplete ? 1 : room.Done;
-        m_lbTime.Text = room.eStateCondition == eComplete ? LocalizeText.Translation(READY) : MakingUI.GetStringTime(room.SecondsLeft, bViewUnderMinute: true);
+        m_lbTime.Text = room.eStateCondition == eComplete ? LocalizeText.Translation(READY) : MakingUI.GetStringTime(room.SecondsLeft, bViewUnderMinute: false);
         if (room.Recipe is not { } recipe) return;
         MakingUI.RecipeData data = MakingUI.GetRecipeData(recipe, bNameWithCount: true);
         m_ItemIcon.SetTexture(data.Picture);

@@ -18,10 +18,13 @@ public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultP
     public Sprite m_makingSprite = null!;
     public Label m_lbGetExp = null!, m_lbLevel = null!, m_lbExp = null!;
     public Bar m_progressBar = null!;
-    public Node m_objEffectLevel = null!, m_objLevelupArrow = null!, m_craft = null!;
+    public Node m_objEffectProgress = null!, m_objEffectLevel = null!, m_objLevelupArrow = null!, m_craft = null!;
 
-    /// <summary>Seconds before the experience bar moves, seconds to fill the bar for each level, and the pause after a level-up.</summary>
-    public float m_fPrevActionTime = 0.5f, m_fActionTime = 1, m_fLevelUpEffectWaitTime = 1;
+    /// <summary>Seconds before the experience bar moves, seconds to fill the bar for each level, and the pause while the bar is full.</summary>
+    public float m_fPrevActionTime = 0.5f, m_fActionTime = 1, m_fProgressEffectWaitTime = 0.5f;
+
+    /// <summary>Seconds from a level-up to its notice, and to the next movement of the bar.</summary>
+    public float m_fLeveupNoticeWaitTime = 0.2f, m_fLevelUpEffectWaitTime = 1;
 
     static Making Making => DataManager.Instance.Access<Making>();
 
@@ -36,7 +39,7 @@ public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultP
         m_lbItemCount.Text = UiFormat.Number(ItemManager.GetItemTotalCount(item.Meta_id));
         m_lbUpItemCount.Text = param.m_bByMail ? LocalizeText.Translation(IN_THE_MAIL, param.m_nMakingCount) : $"(+{param.m_nMakingCount})";
         SoundManager.Instance?.PlayUISound("bundle/sound/ui/ui_platemade", SOUND_VOLUME);
-        m_objEffectLevel.Active = m_objLevelupArrow.Active = false;
+        m_objEffectProgress.Active = m_objEffectLevel.Active = m_objLevelupArrow.Active = false;
         Making.MakingSkilledLevelInfo before = param.m_prevMakingSkillLevelInfo, now = Making.GetLevelInfo(before.MakingSkillMetaId);
         m_craft.Active = Making.GetMakingMeta(before.MakingSkillMetaId) is not null;
         if (Making.GetMakingMeta(before.MakingSkillMetaId) is not { } craft) return;
@@ -49,7 +52,7 @@ public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultP
 
     void ShowSkill(makinglevel_data craft, int level, float exp, int size)
     {
-        m_lbLevel.Text = $"{level}/{craft.Level_exp_list.Count}";
+        m_lbLevel.Text = $"Lv.{level}/{craft.Level_exp_list.Count}";
         m_lbExp.Text = UiFormat.Ratio((long)exp, size);
         m_progressBar.Value = size > 0 ? exp / size : 0;
     }
@@ -69,20 +72,25 @@ public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultP
                 yield return null;
             }
             if (level >= now.MakingSkilldLevel) yield break;
-            m_objEffectLevel.Active = false;
+            m_objEffectProgress.Active = true;
+            yield return Wait.Seconds(m_fProgressEffectWaitTime);
+            m_objEffectProgress.Active = m_objEffectLevel.Active = false;
             m_objEffectLevel.Active = m_objLevelupArrow.Active = true;
-            m_lbLevel.Text = $"{level + 1}/{craft.Level_exp_list.Count}";
-            InGameNoticeUI.ShowNotice(new()
-            {
-                NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
-                Notice1 = LocalizeText.Translation(LEVEL_UP),
-                Notice2 = LocalizeText.Translation(NEW_LEVEL, LocalizeText.Translation(CRAFTS + (int)craft.Recipe_type), level + 1),
-                RecipeType = (int)craft.Recipe_type,
-                UsingBBCode = true,
-            });
+            m_lbLevel.Text = $"Lv.{level + 1}/{craft.Level_exp_list.Count}";
+            int reached = level + 1;
+            After(m_fLeveupNoticeWaitTime, () => OnMakingLevelupNotice(craft, reached));
             yield return Wait.Seconds(m_fLevelUpEffectWaitTime);
         }
     }
+
+    static void OnMakingLevelupNotice(makinglevel_data craft, int level) => InGameNoticeUI.ShowNotice(new()
+    {
+        NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
+        Notice1 = LocalizeText.Translation(LEVEL_UP),
+        Notice2 = LocalizeText.Translation(NEW_LEVEL, LocalizeText.Translation(CRAFTS + (int)craft.Recipe_type), level),
+        RecipeType = (int)craft.Recipe_type,
+        UsingBBCode = true,
+    });
 
     [Bound]
     void OnExit()

@@ -12,9 +12,13 @@ public sealed class MakingSkilled : Component
 
     public SeasonRankingUI m_seasonRanking = null!;
 
+    /// <summary>The crafts that have levels.</summary>
+    public static IReadOnlyList<recipe_type_e> Crafts { get; } =
+        [recipe_type_e.equip, recipe_type_e.accessory, recipe_type_e.skillplate, recipe_type_e.potion, recipe_type_e.food];
+
     public void SetCategoryInfo()
     {
-        m_listCategory.Fill([recipe_type_e.equip, recipe_type_e.accessory, recipe_type_e.skillplate, recipe_type_e.potion, recipe_type_e.food]);
+        m_listCategory.Fill(Crafts);
         m_seasonRanking.UpdateInfo(rank_type_e.making, rank_second_type_e.RANK_POINT);
     }
 }

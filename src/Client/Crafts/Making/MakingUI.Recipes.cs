@@ -15,11 +15,15 @@ public sealed partial class MakingUI
     public static RecipeData GetRecipeData(recipe_data recipe, bool bNameWithCount)
     {
         if (MetaTable.Instance.Get<item_data>(recipe.Complete_item_meta_id) is not { } item)
-            return new(recipe.Meta_name, recipe.Meta_note, recipe.Reward_Grade, ItemManager.GetIconTexture(recipe.Reward_Icon ?? ""), recipe.Use_limit_level);
+            return new(recipe.Meta_name, recipe.Meta_note, recipe.Reward_Grade, ItemManager.GetIconTexture(RewardIconOf(recipe)), recipe.Use_limit_level);
         string name = item.ItemName.Replace("%n", "");
         if (bNameWithCount && recipe.Complete_item_num > 1) name = $"{name} {LocalizeText.Translation(PIECES, recipe.Complete_item_num)}";
         return new(name, item.Description, recipe.Reward_Grade, ItemManager.GetIconTexture(item), recipe.Use_limit_level);
     }
+
+    /// <summary>Returns the icon of a recipe with a random result; empty for none. Armour has another one for women.</summary>
+    static string RewardIconOf(recipe_data recipe) => recipe.Reward_Icon is null or "0" ? ""
+        : recipe.Type2 == filter_type_e.armor && DataManager.Instance.Player?.CharacterMetaData?.Sex == sex_e.female ? $"{recipe.Reward_Icon}_female" : recipe.Reward_Icon;
 
     /// <summary>Formats a duration in days, hours and minutes without zero parts. Less than a minute is shown in seconds or as "less than a minute".</summary>
     public static string GetStringTime(double fTotalSecond, bool bViewUnderMinute)

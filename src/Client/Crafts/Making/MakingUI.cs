@@ -1,6 +1,8 @@
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Ui;
+using ardo_define;
 using recipe_meta;
 using static Ardo.Ui.MakingParam;
 
@@ -19,6 +21,18 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingParam>
 
     public Label m_lbNowMakingCount = null!;
     public Label m_lbBookMarkCount = null!;
+
+    /// <summary>The panel that shows by how much the player's stats shorten each craft, and the button that opens it.</summary>
+    public Node m_objMakingBuff = null!;
+    public MakingBuffIcon m_makingBuffIcon = new();
+    public RowPool<recipe_type_e> m_listMakingbuffBox = null!;
+
+    /// <summary>Marks on the button: pets aren't available yet, nothing is shortened, the panel is open.</summary>
+    public sealed class MakingBuffIcon
+    {
+        public Node objLock = null!, objDisable = null!, objSelect = null!;
+        public Button btnIcon = null!;
+    }
 
     static Making Making => DataManager.Instance.Access<Making>();
 
@@ -43,6 +57,7 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingParam>
 
     public void Set(MakingParam param)
     {
+        SetMakingBuff();
         OnSetBookMarkCount(Making.GetBookMarkCount());
         OnSetMakingCount(Making.GetInTheMakeItemCount(), Making.MaxOpenMakingCount);
         m_PossibleItemInfo.SetTabPage(param.subTab);
@@ -64,12 +79,27 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingParam>
         m_MakingAdmin.Node.Active = tab == eMakingType.eMakingCheck;
         m_MakingSkilled.Node.Active = tab == eMakingType.eMakingSkilled;
         m_objMakingInfo.Active = tab != eMakingType.eMakingSkilled;
+        m_objMakingBuff.Active = m_makingBuffIcon.objSelect.Active = false;
         if (tab == eMakingType.eMakingReQuest) m_PossibleItemInfo.Refresh();
         if (tab == eMakingType.eMakingCheck) m_MakingAdmin.SetCellPosition(MakingPossible.eSort.eGrade);
         if (tab != eMakingType.eMakingSkilled) return;
         m_MakingSkilled.SetCategoryInfo();
         NetworkManager.Instance?.cq_myrank_infos();
     }
+
+    void SetMakingBuff()
+    {
+        m_listMakingbuffBox.Fill(MakingSkilled.Crafts);
+        ContentsOpenManager contents = ContentsOpenManager.Instance;
+        bool open = contents.IsOpenContentsFromUIType(DisplayUIType_e.Pet);
+        m_makingBuffIcon.btnIcon.DisabledReason = open ? "" : contents.GetNotContentsOpenMessage(DisplayUIType_e.Pet);
+        m_makingBuffIcon.objLock.Active = !open;
+        m_makingBuffIcon.objDisable.Active = MakingSkilled.Crafts.Sum(SkilledCategory.GetReduceRate) < 1;
+        m_objMakingBuff.Active = m_makingBuffIcon.objSelect.Active = false;
+    }
+
+    [Bound]
+    void OnClickMakingBuff() => m_objMakingBuff.Active = m_makingBuffIcon.objSelect.Active = !m_objMakingBuff.Active;
 
     void OnChangeBookMark()
     {

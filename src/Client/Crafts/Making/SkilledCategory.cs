@@ -50,7 +50,7 @@ public sealed class SkilledCategory : Row<recipe_type_e>
 
     void SetCategory(int nNowLevel, int nMaxLevel, int nNowExp, int nMaxExp)
     {
-        m_lbSkilledLevel.Text = $"{nNowLevel}/{nMaxLevel}";
+        m_lbSkilledLevel.Text = $"Lv.{nNowLevel}/{nMaxLevel}";
         m_lbSkilledExp.Text = UiFormat.Ratio(nNowExp, nMaxExp);
         m_Expbar.Value = nMaxExp > 0 ? (float)nNowExp / nMaxExp : 0;
     }

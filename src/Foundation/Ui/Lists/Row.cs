@@ -11,6 +11,9 @@ public abstract class Row<T> : Component
     /// <summary>The row's index in the list; -1 while the row is unused.</summary>
     public int Index { get; private set; } = -1;
 
+    /// <summary>Whether the row shows the last entry of its list.</summary>
+    protected bool IsLast => Index == m_pool?.Data.Count - 1;
+
     /// <summary>
     /// What the row's buttons act on. When it changes, the second click of a double click no longer reaches them. Null for rows whose buttons may be clicked in
     /// quick succession.

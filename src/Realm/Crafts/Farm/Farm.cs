@@ -114,7 +114,7 @@ public sealed class Farm(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Fertilises a crop. Each portion shortens the total time, as it is by then, by a percentage.</summary>
+    /// <summary>Fertilises a crop. Each portion shortens the total time, as it is by then, by a percentage or a fixed time.</summary>
     void Feed(Player player, cq_use_compost_item request)
     {
         Character character = player.Session!.Character!;
@@ -132,7 +132,9 @@ public sealed class Farm(GameServer server) : IFeature
             return;
         }
         server.Inventory.Take(character, compost, 1);
-        crop = crop with { End = Math.Max(server.Now.Ticks, crop.End - ((crop.End - crop.Start) * Math.Clamp(row.Extra_value, 1, 100) / 100)) };
+        long saved = row.Extra_type == Extra_Type_e.CompostTime ? row.Extra_value * TimeSpan.TicksPerMillisecond
+            : (crop.End - crop.Start) * Math.Clamp(row.Extra_value, 1, 100) / 100;
+        crop = crop with { End = Math.Max(server.Now.Ticks, crop.End - saved) };
         farmState.Crops[Key(player.Avatar!, bed)] = crop;
         player.Send(new sa_use_compost_item { Crop_instant_id = bed.Id, Compost_item_meta_id = row.Meta_id, Item = crop.Info(making_type_e.farm) });
         Show(player.Avatar!, bed);
