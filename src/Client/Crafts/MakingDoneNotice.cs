@@ -1,6 +1,7 @@
 using ardo_msg_inventory;
 using Ardo.Badges;
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Ui;
 using recipe_meta;
 
@@ -12,7 +13,7 @@ public sealed class MakingDoneNotice : Component
     const float LOOK = 1;
     const int DONE = 79082;
 
-    readonly HashSet<long> m_told = [];
+    readonly HashSet<long> m_told = [], m_renewed = [];
 
     static Making Workshop => DataManager.Instance.Access<Making>();
 
@@ -39,5 +40,14 @@ public sealed class MakingDoneNotice : Component
                 });
         }
         Workshop.Watched = TimeManager.ServerTicks;
+        Renew(making_type_e.making, Workshop.ListMaking);
+        Renew(making_type_e.farm, DataManager.Instance.Access<Farm>().ListMakingFarm ?? []);
+        Renew(making_type_e.seafish, Workshop.ListSeaFishing);
+    }
+
+    /// <summary>Requests a list again each time one of its entries is finished.</summary>
+    void Renew(making_type_e type, IReadOnlyList<making_item> orders)
+    {
+        if (orders.Count(order => Making.CheckSuccess(order) && m_renewed.Add(order.Db_id)) > 0) NetworkManager.Instance?.cq_making_list(type);
     }
 }

@@ -47,7 +47,11 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         for (int i = 0; i < m_FishingPoints.Count; i++) m_FishingPoints[i].Initialize(rows.ElementAtOrDefault(i), UpdatePointInfo);
         On(m_BaitInfoLayer.Chosen, SetButtons);
         On<Message.SeaFishingState>(OnFishingState);
-        On<Message.SeaFishingResult>(message => MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Fish, List: Marked(message.List))));
+        On<Message.SeaFishingResult>(message =>
+        {
+            MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Fish, List: Marked(message.List)));
+            NetworkManager.Instance?.cq_making_list(making_type_e.seafish);
+        });
     }
 
     public void Set(UIEmptyParam param)
