@@ -15,17 +15,30 @@ sealed class DeploymentReceiver : FeatureReceiver
         MessageSender.Instance.SpecializationReport();
     }
 
-    void sa_specialization_deploy_unlock(sa_specialization_deploy_unlock answer) => SpecializationManager.Instance?.UnlockSlot(answer.Slotno);
+    void sa_specialization_deploy_unlock(sa_specialization_deploy_unlock answer)
+    {
+        if (IsSlot(answer.Slotno)) SpecializationManager.Instance?.UnlockSlot(answer.Slotno);
+    }
 
     void sa_specialization_deploy_add(sa_specialization_deploy_add answer)
     {
-        if (answer is { Slotno: > 0, Info: { } info }) SpecializationManager.Instance?.EquipSlot(answer.Slotno, info, sendMessage: true, isInit: false);
+        if (IsSlot(answer.Slotno) && answer.Info is { } info)
+            SpecializationManager.Instance?.EquipSlot(answer.Slotno, info, sendMessage: true, isInit: false);
     }
 
-    void sa_specialization_deploy_del(sa_specialization_deploy_del answer) => SpecializationManager.Instance?.DelSlot(answer.Slotno, sendMessage: true);
+    void sa_specialization_deploy_del(sa_specialization_deploy_del answer)
+    {
+        if (IsSlot(answer.Slotno)) SpecializationManager.Instance?.DelSlot(answer.Slotno, sendMessage: true);
+    }
 
     void sa_specialization_deploy_simpleinfo(sa_specialization_deploy_simpleinfo answer)
     {
         if (answer.Info is { } info) MessageSender.Instance.SpecialDeploySimpleInfoRefresh(info);
+    }
+
+    static bool IsSlot(int slot)
+    {
+        if (slot <= 0) Log.Error($"There is no deployment slot {slot}");
+        return slot > 0;
     }
 }

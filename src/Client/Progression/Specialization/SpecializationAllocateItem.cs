@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 
@@ -8,7 +9,10 @@ public sealed class SpecializationAllocateItem : Row<AllocateItemData>
 {
     static readonly Color s_untouched = new(0.49f, 0.54f, 0.52f);
 
-    public Label m_lblStat = null!, m_lblLevel = null!;
+    const int LEVEL = 51038;
+
+    /// <summary>Name, level and value of the stat.</summary>
+    public Label m_lblStat = null!, m_lblLevel = null!, m_lblStatVal = null!;
     public Sprite m_sprRing = null!, m_sprWire = null!;
     public Button m_btnOnclick = null!;
     public Node m_objSelect = null!, m_objBadge = null!;
@@ -22,7 +26,8 @@ public sealed class SpecializationAllocateItem : Row<AllocateItemData>
     {
         StatLine line = new(path.statType, "", path.statVal);
         m_lblStat.Text = line.Title;
-        m_lblLevel.Text = path.level > 1 ? "+" + line.Text : "";
+        m_lblLevel.Text = LocalizeText.Translation(LEVEL, path.level);
+        m_lblStatVal.Text = path.level > 1 ? "+" + line.Text : "";
         m_sprRing.FillAmount = (path.level - 1) / (float)Math.Max(1, path.GetMaxLevel() - 1);
         m_btnOnclick.Node.Get<Sprite>()?.SpriteName = path.spriteName;
         m_btnOnclick.Node.Get<Sprite>()?.Color = path.level > 1 ? Color.White : s_untouched;

@@ -97,7 +97,9 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         m_curRemainPoint = lPoints;
         SpecializationManager.Instance?.RefreshAllocateBadge(lPoints);
         m_grid.Fill(SpecializationUI.GetPaths());
-        m_lblUsePoints.Text = LocalizeText.Translation(SPENT, UiFormat.Number(GetUsePoint()));
+        int spent = GetUsePoint();
+        m_lblUsePoints.Text = LocalizeText.Translation(SPENT, UiFormat.Number(spent));
+        m_btnReset.DisabledReason = spent < 1 ? LocalizeText.Translation(NOTHING_SPENT) : "";
         for (int i = 0; i < m_listWarm.Count; i++) m_listWarm[i].Active = SpecializationAllocateItem.IsWarm(i * AllocateItemData.IN_A_ROW);
         m_resetCost.Set(money_type_e.diamond, ConfigManager.Instance.config.specialization.allocate_reset_diamond);
         // The page is also updated whenever the inventory changes. The level that the player has selected must be kept then.
@@ -184,12 +186,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
     }
 
     [Bound]
-    void OnClick_InitAllocate()
-    {
-        int spent = GetUsePoint();
-        if (spent < 1) ShowMessage(NOTHING_SPENT);
-        else UIManager.Instance?.Open<MsgBoxUI_ResetPoint, MsgBoxUI_ResetPoint.Param>(eUI_TYPE.MsgBox_ResetPoint, new(
-            () => NetworkManager.Instance?.cq_specialization_allocate_reset(0), null, LocalizeText.Translation(RESET_TITLE), LocalizeText.Translation(RESET),
-            [money_type_e.specialization_point], [spent], money_type_e.diamond, ConfigManager.Instance.config.specialization.allocate_reset_diamond));
-    }
+    void OnClick_InitAllocate() => UIManager.Instance?.Open<MsgBoxUI_ResetPoint, MsgBoxUI_ResetPoint.Param>(eUI_TYPE.MsgBox_ResetPoint, new(
+        () => NetworkManager.Instance?.cq_specialization_allocate_reset(0), null, LocalizeText.Translation(RESET_TITLE), LocalizeText.Translation(RESET),
+        [money_type_e.specialization_point], [GetUsePoint()], money_type_e.diamond, ConfigManager.Instance.config.specialization.allocate_reset_diamond));
 }

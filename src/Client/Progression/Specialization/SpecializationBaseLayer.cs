@@ -9,7 +9,7 @@ public abstract class SpecializationBaseLayer : Component
     /// <summary>Blocks all touches during the effect.</summary>
     public Node m_objBlock = null!;
 
-    public Node m_effectObj = null!;
+    public Node? m_effectObj;
 
     Routine? m_coPlayEffect;
 
@@ -40,7 +40,8 @@ public abstract class SpecializationBaseLayer : Component
     {
         StopEffect();
         if (!Node.ActiveInTree) return;
-        m_objBlock.Active = m_effectObj.Active = true;
+        m_objBlock.Active = true;
+        m_effectObj?.Active = true;
         m_coPlayEffect = After(fSeconds, () =>
         {
             StopEffect();
@@ -53,6 +54,7 @@ public abstract class SpecializationBaseLayer : Component
     {
         m_coPlayEffect?.Stop();
         m_coPlayEffect = null;
-        m_objBlock.Active = m_effectObj.Active = false;
+        m_objBlock.Active = false;
+        m_effectObj?.Active = false;
     }
 }

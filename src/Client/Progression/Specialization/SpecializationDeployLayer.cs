@@ -48,6 +48,7 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
 
     public override void SetPage()
     {
+        foreach (SpecializationSlotItem slot in m_slotItems) slot.m_objEquipEffect.Active = false;
         m_sprMyFace.SpriteName = CharacterThumbnails.OfUnit(DataManager.Instance.Player?.UnitMetaData);
         ShowSlots();
         ShowSelected();
@@ -59,8 +60,14 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
         ShowSlots();
         // The details change only if they are about the slot that has changed.
         if (slotNo == m_curSelectSlot) ShowSelected();
-        if (stepType == SpecialDeployStepTypes.Unequip || slotNo < 1 || slotNo > m_slotItems.Count) return;
-        m_effectObj.LocalPosition = m_slotItems[slotNo - 1].Node.LocalPosition;
+        if (slotNo < 1 || slotNo > m_slotItems.Count)
+        {
+            Log.Error($"There is no deployment slot {slotNo}");
+            return;
+        }
+        if (stepType == SpecialDeployStepTypes.Unequip) return;
+        // A list from the server changes several slots at once, so their effects play together.
+        m_slotItems[slotNo - 1].m_objEquipEffect.Active = true;
         Play(stepType == SpecialDeployStepTypes.Open ? m_PlayOpenEffectLength : m_PlayEquipEffectLength, static () => { });
     }
 

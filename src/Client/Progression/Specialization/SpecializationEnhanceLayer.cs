@@ -19,7 +19,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     public float m_fEffectTime = 1.6f;
 
     public Label m_lbl_NowLevel = null!, m_lbl_MinLevel = null!, m_lbl_MaxLevel = null!, m_lbl_GetPoint = null!, m_lbl_btn_lv = null!,
-        m_lbl_RefreshTime = null!, m_lbl_Takes = null!;
+        m_lbl_RefreshTime = null!, m_lbl_Takes = null!, m_labelCombatPower = null!;
     public Node m_objNext = null!;
     public Sprite m_sprLight = null!;
     public RowPool<SpecializationMaterialInfo.Need> m_listMaterialInfo = null!;
@@ -63,6 +63,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     {
         m_refreshCost.Set(money_type_e.diamond, GetNeedRefreshDiamond());
         m_abilities.Fill(GetValues());
+        m_labelCombatPower.Text = UiFormat.Number(Abilities.Sum(ability => ability.Combat_power));
         SetRemainTime();
         if (Row is not { } row)
         {
@@ -84,6 +85,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     public void OnEnhanceEffectAction()
     {
         if (IsPlaying) return;
+        foreach (SpecializationMaterialInfo material in m_listMaterialInfo.Rows.Cast<SpecializationMaterialInfo>()) material.objEffect.Active = true;
         Play(m_fEffectTime, () =>
         {
             if (m_nPrevEnhanceLevel < (Manager?.enhanceLevel ?? 0))
@@ -93,16 +95,18 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         });
     }
 
-    /// <summary>Returns the total stats from all sources, in the order of the allocation page.</summary>
+    /// <summary>The bonuses from all sources.</summary>
+    static IEnumerable<ability_data> Abilities =>
+        ((SpecialAbilityTypes[])[SpecialAbilityTypes.DeployLevel, SpecialAbilityTypes.Allocate, SpecialAbilityTypes.SlotDeploy])
+            .SelectMany(source => Manager?.MakeDeployAbilList(source) ?? []);
+
+    /// <summary>Returns the total stats from all sources, in the order of the allocation page. It starts with all stats of that page, also at 0.</summary>
     static IEnumerable<StatLine> GetValues()
     {
         Dictionary<StatType_e, int> sums = [];
-        foreach (SpecialAbilityTypes source in (ReadOnlySpan<SpecialAbilityTypes>)[SpecialAbilityTypes.DeployLevel, SpecialAbilityTypes.Allocate,
-            SpecialAbilityTypes.SlotDeploy])
-            foreach (ability_data ability in Manager?.MakeDeployAbilList(source) ?? [])
-                foreach ((StatType_e type, int value) in AbilityValues.Of(ability)) sums[type] = sums.GetValueOrDefault(type) + value;
-        return SpecializationUI.GetPaths().Select(path => path.statType).Union(sums.Keys).Where(type => sums.GetValueOrDefault(type) != 0)
-            .Select(type => new StatLine(type, "", sums[type]));
+        foreach ((StatType_e type, int value) in Abilities.SelectMany(AbilityValues.Of)) sums[type] = sums.GetValueOrDefault(type) + value;
+        return SpecializationUI.GetPaths().Select(path => path.statType).Union(sums.Keys)
+            .Select(type => new StatLine(type, "", sums.GetValueOrDefault(type)));
     }
 
     /// <summary>Returns the highest specialization level that is possible at the player's character level.</summary>
@@ -135,9 +139,8 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         if (!IsComplete && Manager?.GetMaterialMeta() is { } set)
             foreach ((int item, int count) in SpecializationManager.GetMaterials(set))
             {
-                if (item == 0 || count < 0) continue;
-                SpecializationManager.AddMaterial(totals, item, count);
-                needs.Add(new(item, count, totals[item]));
+                if (count >= 0) SpecializationManager.AddMaterial(totals, item, count);
+                needs.Add(new(count < 0 ? 0 : item, count, totals.GetValueOrDefault(item)));
             }
         m_listMaterialInfo.Fill(needs);
         m_lbl_Takes.Active = m_objNext.Active = !IsComplete;
@@ -146,13 +149,16 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     void SetPrice(specializationenhance_data row)
     {
         m_needCost.SetVisible(!IsComplete);
-        m_needCost.Set((money_type_e)row.Money_type, row.Money_value);
+        money_type_e money = (money_type_e)row.Money_type;
+        bool enough = IsPayable(row) && Manager?.IsSatisfiedMaterialCounts() == true;
+        m_needCost.Set(money, row.Money_value);
+        m_needCost.SetIcon(bEnable: true, enough ? GameDataFunc.GetMoneyImgName(money) : GameDataFunc.GetMoneyDisableTextureName(money));
         m_needCost.SetCountColor(IsPayable(row) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
         // The disabled button shows what is missing when it is clicked.
         m_listEnhanceButton[(int)eBUTTON_TYPE.COST].DisabledReason = !IsPayable(row)
-            ? GameDataFunc.GetShortagePriceMsg((money_type_e)row.Money_type, row.Money_value) : LocalizeText.Translation(TOO_FEW);
+            ? GameDataFunc.GetShortagePriceMsg(money, row.Money_value) : LocalizeText.Translation(TOO_FEW);
         eBUTTON_TYPE shown = SpecializationManager.IsMaxEnhanceLevel(row.Enhance_level, out string condition) ? eBUTTON_TYPE.LEVEL
-            : IsPayable(row) && Manager?.IsSatisfiedMaterialCounts() == true ? eBUTTON_TYPE.ENOUGHT : eBUTTON_TYPE.COST;
+            : enough ? eBUTTON_TYPE.ENOUGHT : eBUTTON_TYPE.COST;
         m_lbl_btn_lv.Text = condition;
         for (int i = 0; i < m_listEnhanceButton.Count; i++) m_listEnhanceButton[i].Node.Active = i == (int)shown;
     }
@@ -171,7 +177,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
                 () => SetEnableFreeEnhance(isOn: true));
     }
 
-    void OnTick(TimeSpan left) => m_lbl_RefreshTime.Text = LocalizeText.Translation(FREE_IN, UiFormat.TimeLeft(left));
+    void OnTick(TimeSpan left) => m_lbl_RefreshTime.Text = LocalizeText.Translation(FREE_IN, $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}");
 
     void SetEnableFreeEnhance(bool isOn)
     {

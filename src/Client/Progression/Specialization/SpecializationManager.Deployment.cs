@@ -36,6 +36,7 @@ public sealed partial class SpecializationManager
 
     public void SetDeployPoint(int prevPoint, int point)
     {
+        if (getLvDeployMeta is null) Log.Error("There is no row for the common deployment level");
         (prevDeployPoint, deployPoint) = (prevPoint, point);
         level = DeploymentLevel.At(getLvDeployMeta, point).Level;
     }
@@ -78,7 +79,11 @@ public sealed partial class SpecializationManager
 
     public void DelSlot(int slot, bool sendMessage)
     {
-        if (GetSlotInfo(slot) is not { isEmpty: false } info) return;
+        if (GetSlotInfo(slot) is not { isEmpty: false } info)
+        {
+            Log.Error($"Deployment slot {slot} is empty already");
+            return;
+        }
         info.Replace(null);
         ShowMessage(GOES);
         RefreshDeployBadge();
@@ -87,7 +92,11 @@ public sealed partial class SpecializationManager
 
     public void UnlockSlot(int slot)
     {
-        if (GetSlotInfo(slot) is not { isLock: true } info) return;
+        if (GetSlotInfo(slot) is not { isLock: true } info)
+        {
+            Log.Error($"Deployment slot {slot} isn't locked");
+            return;
+        }
         info.Replace(null);
         RefreshDeployBadge();
         MessageSender.Instance.SpecializationSlotRefresh(slot, null, SpecialDeployStepTypes.Open);

@@ -31,8 +31,8 @@ public sealed class SpecializationResultPopup : UIBase2D, IUIParam<Specializatio
 
     void ShowPath(AllocateItemData path, int nBefore)
     {
-        StatLine line = new(path.statType, "", path.statVal - path.GetStatVal(nBefore));
-        Show(PATH, path.spriteName, nBefore, path.level, line.Title, "+" + line.Text);
+        StatLine now = new(path.statType, "", path.statVal), gain = new(path.statType, "", path.statVal - path.GetStatVal(nBefore));
+        Show(PATH, path.spriteName, nBefore, path.level, now.Title, $"{now.Text} (+{gain.Text})");
     }
 
     // The points for reaching a level are in the row of the previous level.

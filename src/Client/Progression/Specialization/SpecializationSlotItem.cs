@@ -20,6 +20,10 @@ public sealed class SpecializationSlotItem : Component
     public Node m_objLock = null!, m_objUnlock = null!, m_objEmpty = null!, m_objFace = null!;
 
     public Node m_objSelect = null!;
+
+    /// <summary>Shown for a moment after the slot has changed.</summary>
+    public Node m_objEquipEffect = null!;
+
     public Button m_btnSelect = null!;
 
     public void BindData(SpecializationEquipInfo info)
@@ -29,11 +33,10 @@ public sealed class SpecializationSlotItem : Component
         m_objLock.Active = info is { isLock: true, isReached: false };
         m_objUnlock.Active = info is { isLock: true, isReached: true };
         m_objEmpty.Active = info.isEmpty;
-        m_objFace.Active = info.isEquipped;
+        m_objFace.Active = !info.isLock;
         m_lblLockCond.Text = LocalizeText.Translation(LEVEL, info.specialDeployMeta?.Slot_open_level ?? 0);
         m_lblLev.Text = LocalizeText.Translation(LEVEL, info.level);
         m_sprFace.SpriteName = CharacterThumbnails.OfUnit(MetaTable.Instance.Get<unit_data>(info.deployInfo?.Unit_meta_id ?? 0));
-        m_change.Node.Active = info.levelVariation != 0;
         m_change.Set(info.levelVariation);
     }
 }

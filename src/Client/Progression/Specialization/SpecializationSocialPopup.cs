@@ -114,10 +114,13 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
         _ => m_listAllies,
     };
 
-    /// <summary>Lists the players who aren't deployed in another slot, starting with the one in this slot.</summary>
+    /// <summary>
+    /// Lists the players who aren't deployed in another slot, starting with the one in this slot. Other characters of the own account can't be deployed.
+    /// </summary>
     void ShowPeople()
     {
-        m_list.Fill(People.Where(person => !Helps(person.DbId) || Manager?.CheckDeploied(m_selectSlot, person.DbId) == true)
+        HashSet<long> own = [.. DataManager.Instance.Access<Data.Account>().LobbyCharData.lobbyChars.Select(character => character.Db_id)];
+        m_list.Fill(People.Where(person => !own.Contains(person.DbId) && (!Helps(person.DbId) || Manager?.CheckDeploied(m_selectSlot, person.DbId) == true))
             .OrderByDescending(person => Helps(person.DbId)).ThenByDescending(person => person.IsOnline)
             .Select(person => person with { Actions = [new(ASK, OnChoose)], Note = Helps(person.DbId) ? LocalizeText.Translation(HERE) : "" }));
     }
