@@ -12,7 +12,7 @@ namespace Ardo.Progression;
 /// <summary>Shows a title with its stats, its condition and its state.</summary>
 public sealed class TitleItemInfo : Row<Title.TitleItem>
 {
-    const int SHOWN_STATS = 3, COUNT = 57001, ENDLESS = 900983193, DATES = 900983194;
+    const int SHOWN_STATS = 3, COUNT = 57001, PERIOD = 900983192, ENDLESS = 900983193, DATES = 900983194, IN_THE_GARDEN = 900979936;
 
     public Label m_lbName = null!, m_lbDescription = null!, m_lbRemainTime = null!;
     public Sprite m_sprBg = null!;
@@ -63,18 +63,19 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
         m_lbName.Text = Title.GetTitleNameColor(row.Meta_id) ?? "";
         m_sprBg.SpriteName = row.Title_resource;
         m_lbDescription.Text = row.Description ?? "";
-        m_objPremium.Active = row.Type is TitleType_e.Deadline or TitleType_e.Donation;
+        m_objPremium.Active = row.Premium_time_day != 0 || row.Type is TitleType_e.Deadline or TitleType_e.Donation;
         m_lbRemainTime.Text = GetPeriod(row.Premium_time_day, title.iAcquiredTime, title.iExpiredTime);
         ShowAbilities(MetaTable.Instance.Get<ability_data>(row.Ability_meta_id));
         ShowState(row, ShowAchievement(row.Progress_quest_meta_id));
     }
 
-    /// <summary>Returns a text with the first and the last day of a title and the remaining time.</summary>
+    /// <summary>Returns a text with the first and the last day of a title and the number of whole days left.</summary>
     public static string GetPeriod(int nDays, long lAcquired, long lExpired)
     {
         DateTime now = TimeManager.Instance.GetCurrentTime(isLocalTime: true), start = Local(lAcquired), end = Local(lExpired);
         if (nDays == 0 || lExpired == 0 || now > end) return LocalizeText.Translation(ENDLESS);
-        return LocalizeText.Translation(DATES, UiFormat.Day(start), UiFormat.Day(end), UiFormat.TimeLeft(end - now));
+        return LocalizeText.Translation(PERIOD) + " " + LocalizeText.Translation(DATES, start.Year, $"{start.Month:D2}", $"{start.Day:D2}",
+            end.Year, $"{end.Month:D2}", $"{end.Day:D2}", $"{(int)(end - now).TotalDays:D2}");
     }
 
     static DateTime Local(long seconds) => UiFormat.Local(DateTimeOffset.FromUnixTimeSeconds(seconds).Ticks);
@@ -118,7 +119,8 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
         Show(m_btnReceive, waits);
         m_btnNavigate.Active = !m_btnApply.Active && !m_btnRelease.Active && !waits;
         // If no window is related to the title's condition, the disabled button shows the condition instead.
-        m_btnNavigate.DisabledReason = !owned && row.Is_navigation ? "" : row.Description ?? "-";
+        m_btnNavigate.DisabledReason = !owned && row.Is_navigation ? ""
+            : !owned && row.Type == TitleType_e.Timespace ? LocalizeText.Translation(IN_THE_GARDEN) : row.Description ?? "-";
     }
 
     static void Show(Button button, bool shown) => button.Active = button.isEnabled = shown;

@@ -64,18 +64,18 @@ public sealed class TitleListLayer : Component
     static quest_data? DeedOf(Title.TitleItem title) =>
         MetaTable.Instance.Get<quest_data>(MetaTable.Instance.Get<title_data>(title.nMetaId)?.Progress_quest_meta_id ?? 0);
 
-    /// <summary>Whether the player has the title and it hasn't expired.</summary>
-    static bool IsOwn(Title.TitleItem title) => title.iAcquiredTime != 0 && title.bValid;
+    /// <summary>Whether the player has earned the title. It may have expired since.</summary>
+    static bool IsAcquired(Title.TitleItem title) => title.iAcquiredTime != 0;
 
     void UpdateList()
     {
-        m_lGainedTitleCounts.Text = $"({All.Count(IsOwn)}/{All.Count})";
-        m_Grid.Fill(Sort(m_sprCheck.Active ? All.Where(IsOwn) : All));
+        m_lGainedTitleCounts.Text = $"({All.Count(title => IsAcquired(title) && (title.bValid || !IsPremium))}/{All.Count})";
+        m_Grid.Fill(Sort(m_sprCheck.Active ? All.Where(IsAcquired) : All));
     }
 
     /// <summary>Returns the titles in the order of the page.</summary>
     public static IEnumerable<Title.TitleItem> Sort(IEnumerable<Title.TitleItem> titles) => titles
-        .OrderBy(title => IsOwn(title) ? 1 : title.bReceivable ? 0 : 2).ThenBy(title => title.nMetaId);
+        .OrderBy(title => IsAcquired(title) ? 1 : title.bReceivable ? 0 : 2).ThenBy(title => title.nMetaId);
 
     [Bound]
     void ShowOnlyGainedTitle()
