@@ -7,7 +7,10 @@ namespace Ardo.Wire;
 public static class HotSpotBuffs
 {
     /// <summary>Returns the buff's ID; 0 if there is none for this class on that day.</summary>
-    public static int BuffOf(hotspot_data? row, DayOfWeek day, JobType_e job) => (day switch
+    public static int BuffOf(hotspot_data? row, DayOfWeek day, JobType_e job) => EntryOf(row, day, job)?.Buff_meta_id ?? 0;
+
+    /// <summary>Returns the buff's entry with its description; null if there is none for this class on that day.</summary>
+    public static hotspot_skill? EntryOf(hotspot_data? row, DayOfWeek day, JobType_e job) => (day switch
     {
         DayOfWeek.Monday => row?.Skill_mon,
         DayOfWeek.Tuesday => row?.Skill_tue,
@@ -16,7 +19,7 @@ public static class HotSpotBuffs
         DayOfWeek.Friday => row?.Skill_fri,
         DayOfWeek.Saturday => row?.Skill_sat,
         _ => row?.Skill_sun,
-    })?.Find(skill => skill.Job_type == job)?.Buff_meta_id ?? 0;
+    })?.Find(skill => skill.Job_type == job);
 
     /// <summary>Returns how many buff levels a stay of this length has reached.</summary>
     public static int StepAt(IEnumerable<int> steps, double seconds) => steps.Count(step => step <= seconds);

@@ -20,7 +20,7 @@ public sealed class SeaFishing(GameServer server) : IFeature
 
     internal static void List(Player player) => player.Send(new sa_making_list
     {
-        Type = making_type_e.seafish, Making_item_list = VoyageOf(player).Out is { } voyage ? [voyage.Info(making_type_e.seafish)] : [],
+        Type = making_type_e.seafish, Making_item_list = VoyageOf(player) is { Out: not null } voyage ? [Info(voyage)] : [],
     });
 
     internal void Sail(Player player, cq_making_add request)
@@ -39,7 +39,7 @@ public sealed class SeaFishing(GameServer server) : IFeature
         long now = server.Now.Ticks;
         (seaFishingState.Out, seaFishingState.Bait) = (new MakingOrder(server.Accounts.NextId(), place!.Meta_id, now,
             now + TimeSpan.FromSeconds(place.Need_time).Ticks), bait!.MetaId);
-        player.Send(new sa_making_add { Item = seaFishingState.Out.Info(making_type_e.seafish) });
+        player.Send(new sa_making_add { Item = Info(seaFishingState) });
     }
 
     /// <summary>Hands out the catch of a boat that has returned, or at once if the player pays to skip the rest of the time.</summary>
@@ -67,6 +67,13 @@ public sealed class SeaFishing(GameServer server) : IFeature
         if (player.Avatar is { } angler)
             server.ReportDeed(angler, QuestCategory_e.SeaFishing, order.Recipe, 1);
         player.Send(new sa_making_get { Db_id = order.Id, Just = request.Just, Type = making_type_e.seafish, Making_items = caught });
+    }
+
+    static making_item Info(SeaFishingState voyage)
+    {
+        making_item info = voyage.Out!.Info(making_type_e.seafish);
+        info.Material_item_meta_id = voyage.Bait;
+        return info;
     }
 
     static SeaFishingState VoyageOf(Player player) => player.Session!.Character!.Get<SeaFishingState>();

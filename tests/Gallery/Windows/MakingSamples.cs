@@ -96,8 +96,9 @@ static class MakingSamples
             DataManager.Instance.Access<ServerTime>().p_ServerTime = now;
             ui.Open<LifeConditionUI, UIEmptyParam>(eUI_TYPE.LifeCondition, default);
             ui.Get<LifeConditionUI>(eUI_TYPE.LifeCondition)!.m_tabs.Check(2);
-            making_item voyage = Order(1, MetaTable.Instance.All<seafishing_meta.seafishing_data>().First().Meta_id, now, -300, 1500);
-            voyage.Type = making_type_e.seafish;
+            seafishing_meta.seafishing_data point = MetaTable.Instance.All<seafishing_meta.seafishing_data>().First();
+            making_item voyage = Order(1, point.Meta_id, now, -300, 1500);
+            (voyage.Type, voyage.Material_item_meta_id) = (making_type_e.seafish, point.Sea_fish_bait_reward_infos[0].Bait_item_meta_id);
             ui.Get<LifeConditionUI>(eUI_TYPE.LifeCondition)!.After(0.1f, () => MessageSender.Instance.LifeConditionInfo([voyage], making_type_e.seafish, 1));
         }),
         ("LifeCondition.Pools", (ui, _) =>

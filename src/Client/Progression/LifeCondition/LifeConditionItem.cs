@@ -4,6 +4,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using ardo_msg_inventory;
+using item_meta;
 using recipe_meta;
 using seafishing_meta;
 
@@ -12,20 +13,26 @@ namespace Ardo.Progression;
 /// <summary>Shows an item in production with its remaining time.</summary>
 public sealed class LifeConditionItem : Row<making_item>
 {
-    const int READY = 21500, RIPE = 22301;
+    const int READY = 21500, RIPE = 22301, MOST_FISH = 5;
 
     public ItemIcon m_ItemIcon = null!;
     public Label m_lbName = null!, m_lbTime = null!;
     public Bar m_pbDone = null!;
 
+    /// <summary>What the boat may bring with its bait.</summary>
+    public RowPool<item_data> m_listFish = null!;
+
     protected override void Show(making_item work)
     {
+        m_listFish.Fill([]);
         if (work.Type == making_type_e.seafish)
         {
             // The boat is recognised by its destination, and by the fish that lives only there.
             seafishing_data? point = MetaTable.Instance.Get<seafishing_data>(work.Recipe_meta_id);
             m_lbName.Text = point?.Name ?? "";
             m_ItemIcon.Set(point is null ? null : SeaFishingPoint.SpecialtyOf(point));
+            int reward = point?.Sea_fish_bait_reward_infos?.Find(info => info.Bait_item_meta_id == work.Material_item_meta_id)?.Reward_meta_id ?? 0;
+            m_listFish.Fill(SeaFishingPoint.FishOf(reward).Select(fish => fish.Fish).Distinct().Take(MOST_FISH));
         }
         else if (MetaTable.Instance.Get<recipe_data>(work.Recipe_meta_id) is { } recipe)
         {

@@ -60,7 +60,8 @@ public sealed class LifeConditionUI : UIBase2D
             else MenuManager.MenuOpen(Page.Type == making_type_e.making ? DisplayUIType_e.Making_complete : DisplayUIType_e.SeaFishing);
         });
         On<Message.LifeConditionInfo>(Show);
-        On<Message.LifeConditionSpaInfo>(info => m_pools.Fill(info.SpaInfoList));
+        On<Message.LifeConditionSpaInfo>(info => m_pools.Fill(info.SpaInfoList.Where(pool => pool.End_time != 0).OrderByDescending(pool => pool.End_time)
+            .Take(ConfigManager.Instance.config.bath.hotspot_trigger_max_count)));
     }
 
     /// <summary>Requests the list again after another window was open, since something may have been collected there.</summary>
@@ -96,8 +97,9 @@ public sealed class LifeConditionUI : UIBase2D
     static string Today()
     {
         hotspot_data? spot = MetaTable.Instance.Get<hotspot_data>(ConfigManager.Instance.config.hotspot.hotspot_meta_id);
-        int id = HotSpotBuffs.BuffOf(spot, TimeManager.Today.DayOfWeek, DataManager.Instance.Player?.JobType ?? 0);
-        return MetaTable.Instance.Get<buff_data>(id) is { } buff
+        hotspot_skill? entry = HotSpotBuffs.EntryOf(spot, TimeManager.Today.DayOfWeek, DataManager.Instance.Player?.JobType ?? 0);
+        if (entry?.Hotspot_buff_note is { Length: > 0 } note) return note;
+        return MetaTable.Instance.Get<buff_data>(entry?.Buff_meta_id ?? 0) is { } buff
             ? LocalizeText.Translation(TODAY, buff.BuffName ?? "", BuffManager.GetBuffDescription(buff, nLevel: 1)) : "";
     }
 

@@ -1,0 +1,13 @@
+using Ardo.Items;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>A fish that a boat may bring, as a small picture.</summary>
+public sealed class LifeConditionFish : Row<item_data>
+{
+    public TextureWidget m_texItem = null!;
+
+    protected override void Show(item_data fish) => m_texItem.mainTexture = ItemManager.GetIconTexture(fish);
+}
