@@ -125,15 +125,26 @@ public static class Device
             Log.Warning("Only web pages can be opened");
             return;
         }
+        Open(page.AbsoluteUri);
+    }
+
+    /// <summary>Shows a folder in the system's file manager.</summary>
+    public static void OpenFolder(string path)
+    {
+        if (Directory.Exists(path)) Open(path);
+    }
+
+    static void Open(string target)
+    {
         try
         {
-            using Process? browser = Process.Start(OperatingSystem.IsWindows()
-                ? new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }
-                : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [page.AbsoluteUri]));
+            using Process? program = Process.Start(OperatingSystem.IsWindows()
+                ? new ProcessStartInfo(target) { UseShellExecute = true }
+                : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [target]));
         }
         catch (Win32Exception e)
         {
-            Log.Warning($"No browser could be started: {e.Message}");
+            Log.Warning($"No program could be started for {target}: {e.Message}");
         }
     }
 

@@ -35,6 +35,9 @@ public sealed partial class NativeManager : AutoSingletonMB<NativeManager>
     {
     }
 
+    /// <summary>Opens the folder of an image in the system's file manager, from where the player can pass the image on.</summary>
+    public static void ShareImage(string path) => Device.OpenFolder(Path.GetDirectoryName(path)!);
+
     /// <summary>Copies an image to the player's picture folder; returns whether that succeeded.</summary>
     public bool AddImageToGallery(string path)
     {

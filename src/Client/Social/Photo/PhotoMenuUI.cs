@@ -9,12 +9,15 @@ namespace Ardo.Social;
 public sealed class PhotoMenuUI : Component
 {
     const string NAME = "yyyy-MM-dd_HH-mm-ss", TYPE = ".jpg";
-    const int DEPTH_BITS = 24, SAVED = 900961352, NOT_SAVED = 74041;
+    const int DEPTH_BITS = 24, SAVED = 900961352, NOT_SAVED = 74041, CANT_SHARE = 900972032;
 
     public TextureWidget m_uiScreenShot = null!;
 
     /// <summary>The frame around the photo. Its lower margin is wider.</summary>
     public Sprite m_sprPaper = null!;
+
+    /// <summary>Makes each new photo pop in.</summary>
+    public ScaleTween tweenScale = null!;
 
     Texture? m_screenShot;
     Vector2? m_vPaper, m_vMargin;
@@ -35,6 +38,8 @@ public sealed class PhotoMenuUI : Component
         m_uiScreenShot.Texture = m_screenShot = picture.Read();
         Fit(picture.Width / (float)picture.Height);
         Node.Active = true;
+        tweenScale.Reset();
+        tweenScale.PlayForward();
     }
 
     /// <summary>Scales the photo to the available space and keeps its aspect ratio.</summary>
@@ -65,8 +70,13 @@ public sealed class PhotoMenuUI : Component
         }
     }
 
+    /// <summary>Leaves the photo mode. The photo has to be closed first, because otherwise Back would close only that.</summary>
     [Bound]
-    void OnClickExit() => UIManager.Instance?.Back(eUI_TYPE.Picture);
+    void OnClickExit()
+    {
+        OnClickReset();
+        UIManager.Instance?.Back(eUI_TYPE.Picture);
+    }
 
     [Bound]
     void OnClickReset()
@@ -75,18 +85,36 @@ public sealed class PhotoMenuUI : Component
         Node.Active = false;
     }
 
+    /// <summary>Saves the photo without a message, and shows the file, from where the player can pass it on.</summary>
+    [Bound]
+    void OnClickShardPicture()
+    {
+        if (StatsInfo.DeviceModel == "<unknown>") InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CANT_SHARE));
+        else if (SavePicture())
+        {
+            NativeManager.ShareImage(fullPath);
+            OnClickReset();
+        }
+    }
+
     [Bound]
     void OnClickSave()
     {
-        if (m_screenShot is null) return;
+        if (!SavePicture()) return;
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAVED, Path.GetDirectoryName(fullPath)));
+        OnClickReset();
+    }
+
+    /// <summary>Saves the photo and returns whether that succeeded. If not, tells the player.</summary>
+    bool SavePicture()
+    {
+        if (m_screenShot is null) return false;
         if (Write(m_screenShot, Device.PictureFolder) is not { } path)
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_SAVED));
-            return;
+            return false;
         }
         fullPath = path;
-        NativeManager.Instance.AddImageToGallery(path);
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAVED, Path.GetDirectoryName(path)));
-        OnClickReset();
+        return NativeManager.Instance.AddImageToGallery(path);
     }
 }

@@ -15,9 +15,8 @@ public sealed class PictureSettingUI : Component
 
     public void Initialize()
     {
-        // Names and icons above units are hidden at first, because they are rarely wanted in a photo.
-        (m_OnCharacterinfo.Active, m_OnPcCharacterView.Active, Node.Active) = (false, false, false);
-        Show("ScreenUI", false);
+        (m_OnCharacterinfo.Active, m_OnPcCharacterView.Active, Node.Active) = (true, false, false);
+        Show("ScreenUI", true);
         UIManager.Instance?.UIRepository3D.OnPanel(true);
     }
 
