@@ -8,6 +8,8 @@ namespace Ardo.Commerce;
 /// <summary>A reward for a certain play time on one day.</summary>
 public sealed class AccessTimeSlot : Component
 {
+    const int MINUTES = 20138;
+
     public Label m_lbTime = null!;
     public RewardItem m_rewardItem = null!;
 
@@ -36,7 +38,7 @@ public sealed class AccessTimeSlot : Component
     public void Set(timeContactKeep_data step, bool bAura)
     {
         m_nTime = step.Time;
-        m_lbTime.Text = UiFormat.Duration(TimeSpan.FromMinutes(m_nTime));
+        m_lbTime.Text = $"{m_nTime} {LocalizeText.Translation(MINUTES)}";
         m_objRewardAura.Active = bAura;
         if (MetaTable.Instance.Get<reward_data>(step.Reward_meta_id) is not { } reward) return;
         m_rewardItem.Set(RewardItem.CreateRewardTypeData(reward));

@@ -4,7 +4,8 @@ using attendance_meta;
 namespace Ardo.Commerce;
 
 /// <summary>One day of an attendance board: its reward, and whether that was received or is available.</summary>
-public readonly record struct AttendanceDay(int Day, int RewardMetaId, bool Received, bool Receivable)
+/// <param name="Title">The day's title on the pages of events; empty for none.</param>
+public readonly record struct AttendanceDay(AttendanceType_e Type, int Day, string Title, int RewardMetaId, bool Received, bool Receivable)
 {
     /// <summary>
     /// Returns all days of a board. <paramref name="received"/> is the number of rewards received so far, <paramref name="receivable"/> the number of days
@@ -12,5 +13,5 @@ public readonly record struct AttendanceDay(int Day, int RewardMetaId, bool Rece
     /// </summary>
     public static IEnumerable<AttendanceDay> DaysOf(AttendanceType_e type, int received, int receivable) => MetaTable.Instance.All<attendance_data>()
         .Where(row => row.AttendanceType == (int)type)
-        .Select((row, i) => new AttendanceDay(row.Day, row.Reward_meta_id, i < received, i >= received && i < receivable));
+        .Select((row, i) => new AttendanceDay(type, row.Day, row.Meta_name ?? "", row.Reward_meta_id, i < received, i >= received && i < receivable));
 }

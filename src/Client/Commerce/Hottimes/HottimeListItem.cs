@@ -21,6 +21,10 @@ public sealed class HottimeListItem : Row<HottimeData>
     public bool m_bSimpleView = true;
     public Label m_lblTitle = null!, m_lblRewardCnt = null!, m_lblTime = null!, m_lblSpot = null!;
     public Label? m_lblDate;
+
+    /// <summary>Tells dungeons from fields.</summary>
+    public Sprite? m_sprSpot;
+
     public Button m_btnLink = null!;
 
     /// <summary>The first node is shown while the hot time is active, the second while it isn't.</summary>
@@ -42,6 +46,7 @@ public sealed class HottimeListItem : Row<HottimeData>
             : m_zoneData is { } zone && zone.Meta_id != DataManager.Instance.Access<Data.World>().ZoneMetaID ? QuestManager.TravelProblem(zone)
             : LocalizeText.Translation(HERE);
         m_lblTitle.Text = LocalizeText.Translation(dungeon ? IN_DUNGEON : IN_FIELD);
+        m_sprSpot?.SpriteName = dungeon ? "btn_dungeon" : "btn__filed";
         m_lblRewardCnt.Text = $"x {data.rewardLoopCnt:F1}";
         string hours = Hours(data.minStartTime, data.maxEndTime);
         m_lblTime.Text = m_bSimpleView ? hours : $"{data.GetDaysString()} {hours}";
