@@ -23,8 +23,8 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
 
     const float TURN_VOLUME = 0.6f;
 
-    /// <summary>Length of the introduction in seconds.</summary>
-    const float fWiatTime = 0.8f;
+    /// <summary>Length of a trunk's own introduction in seconds, and of the one for all others.</summary>
+    const float fWiatTime = 8.4f, SHORT = 0.8f;
 
     /// <summary>The introduction, which is shown before the cards.</summary>
     public Node m_goPrograss = null!;
@@ -67,8 +67,10 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
         m_objEffect?.SetParent(m_goPrograss, keepWorld: false);
         m_objEffect?.SetLayer(Node.Layer);
         m_goPrograss.Active = true;
-        m_coroutine = After(fWiatTime, OnSkipAni);
+        m_coroutine = After(m_objEffect is null ? SHORT : fWiatTime, OnSkipAni);
     }
+
+    public override void Destroy() => m_objEffect.Live()?.Destroy();
 
     /// <summary>The back key first turns all cards over, and closes the window only then.</summary>
     public override eBACK_TYPE Back()
@@ -135,6 +137,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
     void OnSkipAni()
     {
         m_goPrograss.Active = false;
+        m_objEffect?.Active = false;
         m_hint.Text = LocalizeText.Translation(TURN_THEM);
         m_coroutine?.Stop();
         m_coroutine = StartRoutine(OpenCardList(m_CostumeList));

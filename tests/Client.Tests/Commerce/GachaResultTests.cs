@@ -52,13 +52,10 @@ public sealed class GachaResultTests : GameHost
         DataManager.Instance.Access<Store>().UpdateProduct(DRAW, 0);
         Draw(7);
         Assert.Equal(eBACK_TYPE.FALSE, Window.Back());
-        // A click skips the introduction, except right at the start: that may be the second half of a double click on the price.
-        UiRect introduction = Window.m_objProgress.Get<UiRect>()!;
-        Tap(introduction);
-        Assert.Equal((true, 0), (Window.m_objProgress.Active, Cards));
-        Pass(0.3f);
-        Tap(introduction);
-        Assert.Equal((false, 7), (Window.m_objProgress.Active, Cards));
+        // The product has no introduction, so the cards come at once.
+        Assert.False(Window.m_objProgress.Active);
+        Tap(Window.m_btnSkip);
+        Assert.Equal(7, Cards);
         Pass(5);
         Assert.Equal((7, true, false), (Cards, Window.m_btnConfirm_center.Active, Window.m_btnOneMore.Active));
 

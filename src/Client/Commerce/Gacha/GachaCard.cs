@@ -38,13 +38,24 @@ public sealed class GachaCard : Component
         Show(GameDataFunc.GetMoneyLocalizeName(GameDataFunc.ToMoneyType(asset.Reward_type)), 0);
     }
 
-    /// <summary>Shows the pieces instead of the item, if there are any.</summary>
-    public void ShowPieces()
+    /// <summary>
+    /// Shows the pieces instead of the item, if there are any. If the template has a rotation tween, the card turns meanwhile. Returns the tween's duration in
+    /// seconds.
+    /// </summary>
+    public float ShowPieces()
     {
-        if (Pieces < 1) return;
-        m_rewardItem.SetUniversalPieceWithDelay(UNIVERSAL_PIECE_META_ID, 0, Pieces, 0);
-        item_data? piece = MetaTable.Instance.Get<item_data>(UNIVERSAL_PIECE_META_ID);
-        Show(piece?.ItemName ?? "", piece?.Grade ?? 0);
+        if (Pieces < 1) return 0;
+        RotationTween? turn = Node.Get<RotationTween>();
+        turn?.Reset(forward: true);
+        turn?.PlayForward();
+        float half = (turn?.Duration ?? 0) / 2;
+        m_rewardItem.SetUniversalPieceWithDelay(UNIVERSAL_PIECE_META_ID, 0, Pieces, half);
+        After(half, () =>
+        {
+            item_data? piece = MetaTable.Instance.Get<item_data>(UNIVERSAL_PIECE_META_ID);
+            Show(piece?.ItemName ?? "", piece?.Grade ?? 0);
+        });
+        return 2 * half;
     }
 
     void Show(string name, ItemGrade_e grade)

@@ -13,8 +13,8 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
 {
     const int BAG_IS_FULL = 22548, NO_MORE = 900980576, TOO_DEAR = 1009;
 
-    /// <summary>Seconds until the introduction can be skipped, and length of the introduction of products without one of their own.</summary>
-    const float SKIP_AFTER = 0.3f, INTRODUCTION = 0.8f;
+    /// <summary>Seconds until the introduction can be skipped.</summary>
+    const float SKIP_AFTER = 0.3f;
 
     /// <summary>Shown during the introduction.</summary>
     public Node m_objProgress = null!;
@@ -113,19 +113,18 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         m_objEffect?.SetParent(Node, keepWorld: false);
     }
 
-    /// <summary>Plays the introduction. Some products have an introduction of their own.</summary>
+    /// <summary>Plays the product's introduction, if it has one.</summary>
     IEnumerator coProgress()
     {
         m_objProgress.Active = true;
         m_objEffect?.Active = true;
-        UICutAni? scene = m_objEffect?.Get<UICutAni>();
-        if (m_objEffect is null || scene is not null)
+        if (m_objEffect?.Get<UICutAni>() is { } scene)
         {
             m_btnSkip.isEnabled = false;
             yield return Wait.Seconds(SKIP_AFTER);
             m_btnSkip.isEnabled = true;
-            yield return Wait.Seconds(Math.Max(0, (scene?.GetLength() ?? INTRODUCTION) - SKIP_AFTER));
-            m_objEffect?.Active = false;
+            yield return Wait.Seconds(Math.Max(0, scene.GetLength() - SKIP_AFTER));
+            m_objEffect.Active = false;
         }
         m_objInfo.Active = true;
         m_objProgress.Active = false;

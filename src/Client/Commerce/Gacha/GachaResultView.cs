@@ -47,11 +47,13 @@ public abstract class GachaResultView : Component
         }
         GachaCard[] doubles = [.. Cards.Where(card => card.Pieces > 0)];
         if (doubles.Length > 0) yield return Wait.Seconds(PIECES_AFTER);
+        float turn = 0;
         foreach (GachaCard card in doubles)
         {
-            card.ShowPieces();
+            turn = card.ShowPieces();
             yield return Wait.Seconds(EACH_CARD);
         }
+        yield return Wait.Seconds(turn);
         MessageSender.Instance.StoreOpenGachaCard(bFinished: true);
     }
 }
