@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
+using reward_meta;
 using storeproduct_meta;
 
 namespace Ardo.Commerce;
@@ -20,8 +21,9 @@ public sealed class GoodsDetailUI : UIBase2D, IUIParam<GoodsDetailUI.GoodsDetail
     public void Set(GoodsDetailParam param)
     {
         foreach (ItemIcon icon in m_ItemIcons) icon.SetVisible(false);
-        if (MetaTable.Instance.Get<storeproduct_data>(param.ProductMetaId) is { } row)
-            (m_lbGoodsName.Text, m_lbDescription.Text, m_lbRemark.Text) = (row.Name, row.Description, row.Remark ?? "");
+        if (MetaTable.Instance.Get<storeproduct_data>(param.ProductMetaId) is not { } row) return;
+        (m_lbGoodsName.Text, m_lbDescription.Text, m_lbRemark.Text) = (row.Name, row.Description, row.Remark ?? "");
+        if (MetaTable.Instance.Get<reward_data>(row.Reward_meta_id) is null) Log.Warning($"[Store] Unknown Reward Group : {row.Reward_meta_id}");
     }
 
     public readonly record struct GoodsDetailParam(int ProductMetaId);

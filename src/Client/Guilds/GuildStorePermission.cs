@@ -5,7 +5,7 @@ namespace Ardo.Guilds;
 
 sealed class GuildStorePermission : IGuildStorePermission
 {
-    public bool IsMaster => GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
+    public bool Has(GuildMemberGrade_e grade) => GuildManager.Instance.CheckPermission(grade);
 
     public bool MayBuy() => GuildManager.CheckWaitAndShowMessage();
 }

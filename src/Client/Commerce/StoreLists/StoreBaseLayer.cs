@@ -99,11 +99,7 @@ public class StoreBaseLayer : Page
 
     static bool ProductKnown(StoreItemInfo.CellData data) => DataManager.Instance.Access<Store>().GetProduct(data.ProductId).IsValid;
 
-    /// <summary>Updates the cells without changing the scroll position.</summary>
-    void OnUpdateProduct()
-    {
-        foreach ((IReuseCellData data, StoreItemInfo cell) in m_listData.Zip(itemList)) cell.UpdateData(data);
-    }
+    void OnUpdateProduct() => RefreshList();
 
     /// <summary>Requests the products each time, because another shop may have replaced the loaded list.</summary>
     void Request()

@@ -100,10 +100,10 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
         m_lbCount?.Text = view.FirstItemCount > 1 ? UiFormat.Number(view.FirstItemCount) : "";
     }
 
-    /// <summary>Shows how many of the product the player can still buy. Hidden while another requirement, such as a level, isn't met.</summary>
+    /// <summary>Shows how many of the product the player can still buy.</summary>
     protected virtual void ShowLimit(string text)
     {
-        m_lbLimit.Active = text != "" && m_objLevelLimit?.Active != true;
+        m_lbLimit.Active = text != "";
         m_lbLimit.Text = text;
     }
 
@@ -140,8 +140,8 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
 
     void SetDescription(string text) => m_lbDescription?.Text = Shorten(text);
 
-    /// <summary>Whether only the guild's master can buy the product, and the player isn't the master.</summary>
-    bool IsForMasters => m_eGuildMemberGrade == GuildMemberGrade_e.Master && !FeatureServices.Get<IGuildStorePermission>().IsMaster;
+    /// <summary>Whether the product is only for members of a higher grade than the player's.</summary>
+    bool IsForMasters => m_eGuildMemberGrade != 0 && !FeatureServices.Get<IGuildStorePermission>().Has(m_eGuildMemberGrade);
 
     /// <summary>Whether the product belongs to the guild's shop.</summary>
     bool IsGuildItem =>
