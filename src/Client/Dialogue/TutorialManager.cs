@@ -130,6 +130,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         // Lists and cards on the main screen would lie beside what the guide explains.
         MessageSender.Instance.MenuDisableAlarmList();
         MessageSender.Instance.GameEquipAutoClose();
+        MessageSender.Instance.EventHottimeSimpleOnOff(false);
         windows.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(row));
     }
 

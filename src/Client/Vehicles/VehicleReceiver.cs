@@ -42,6 +42,7 @@ sealed class VehicleReceiver : FeatureReceiver
 
     void sa_vehicle_summon(sa_vehicle_summon answer)
     {
+        MessageSender.Instance.GuideResume();
         if (answer.Vehicle_item_info is { } mount) setVehicleSummon(mount);
         UpdateMountBadges();
     }

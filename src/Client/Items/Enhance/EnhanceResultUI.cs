@@ -51,6 +51,7 @@ public abstract class EnhanceResultUI : UIBase2D, IUIParam<EnhanceAttempt>
     {
         base.OnCloseComplete();
         Run?.End();
+        MessageSender.Instance.GuideResume();
     }
 
     void Reveal()
