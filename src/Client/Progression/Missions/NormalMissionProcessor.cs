@@ -15,7 +15,8 @@ public static class NormalMissionProcessor
         if (MetaTable.Instance.Get<mission_data>(nMetaId)?.Steps?.ElementAtOrDefault(nStep) is not { } step) return;
         // The open mission window shows the step itself. A notice would appear only after the window closes, when the reward may have been taken.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Mission) == true) return;
-        Quests.PeriodQuestProcessor.TellDone(step.Step_name, QuestType_e.Mission, eUI_TYPE.Mission);
+        Quests.PeriodQuestProcessor.TellDone(step.Step_name, QuestType_e.Mission, eUI_TYPE.Mission,
+            string.Format(step.Step_condition_string, step.Condition_count));
     }
 
     public static void OnRewardGet(int nMetaId) => NetworkManager.Instance?.cq_mission_reward(nMetaId);

@@ -16,10 +16,11 @@ public sealed class PeriodQuestProcessor : QuestProcessor
     protected override bool IsThanked => false;
 
     /// <summary>Shows a notice that a mission is complete, and in which window its reward can be taken.</summary>
-    internal static void TellDone(string? what, QuestType_e kind, eUI_TYPE rewards) => InGameNoticeUI.ShowNotice(new()
+    /// <param name="condition">What the player had to do; empty for missions whose name says it.</param>
+    internal static void TellDone(string? what, QuestType_e kind, eUI_TYPE rewards, string condition = "") => InGameNoticeUI.ShowNotice(new()
     {
         NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)kind, Notice1 = what ?? "",
-        Notice2 = LocalizeText.Translation(DONE, UIManager.GetMenuTitle(rewards)),
+        Notice2 = $"{condition}\n{LocalizeText.Translation(DONE, UIManager.GetMenuTitle(rewards))}".Trim(),
     });
 
     protected override IEnumerator coUpdateNew(QuestEvent happened)
