@@ -1,4 +1,5 @@
 using Ardo.Ui;
+using ardo_define;
 
 namespace Ardo.Progression;
 
@@ -25,7 +26,10 @@ public sealed class CharacterGrowInfoUI_ItemSlot : Row<GrowthArea>
     [Bound]
     void OnClickMove()
     {
-        if (Data.Row is { } row) CharacterGrowthPopupUI.OpenMenu(row.Display_ui_type1);
+        if (Data.Row is not { } row) return;
+        if (row.Display_ui_type1 == DisplayUIType_e.Dungeon)
+            Node.GetAbove<CharacterGrowSetting>()?.OpenDungeon(row.Growth_list?.Find(link => link.Display_ui_type == DisplayUIType_e.Dungeon)?.Dungeon_type ?? 0);
+        else CharacterGrowthPopupUI.OpenMenu(row.Display_ui_type1);
     }
 
     [Bound]

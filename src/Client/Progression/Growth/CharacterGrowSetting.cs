@@ -1,6 +1,10 @@
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Net;
 using Ardo.Ui;
+using ardo_define;
+using dungeon_meta;
 
 namespace Ardo.Progression;
 
@@ -12,6 +16,11 @@ public sealed class CharacterGrowSetting : Component, ICharacterUISetting
 
     /// <summary>Visible if something can be improved in one of the areas.</summary>
     public Node m_objBadge = null!;
+
+    readonly MessageSubscriptions m_messages = new();
+
+    /// <summary>The type of dungeon that opens once the server has sent the state of the dungeons; null for none.</summary>
+    DungeonType_e? m_eDungeonType;
 
     public enum eGROWTH
     {
@@ -36,5 +45,23 @@ public sealed class CharacterGrowSetting : Component, ICharacterUISetting
         m_objBadge.Active = areas.Exists(area => area.HasBadge);
         string grade = GrowthArea.GetGrade(areas.Sum(area => area.Ratio) / Math.Max(1, areas.Count));
         foreach (Label rank in m_listRanks) rank.ShowGrade(grade);
+    }
+
+    /// <summary>Requests the state of the dungeons, and then opens their window for one type.</summary>
+    public void OpenDungeon(DungeonType_e type)
+    {
+        m_eDungeonType = type;
+        NetworkManager.Instance?.cq_dungeon_select_info(AreaType_e.Dungeon);
+    }
+
+    protected override void OnCreated() => m_messages.On<Message.GuideGrowUpDungeon>(_ => OnGuideGrowupDungeon());
+
+    protected override void OnDestroyed() => m_messages.Release();
+
+    void OnGuideGrowupDungeon()
+    {
+        if (m_eDungeonType is not { } type) return;
+        m_eDungeonType = null;
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.DungeonUI) != true) UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(type));
     }
 }

@@ -21,7 +21,7 @@ public sealed class GuideGrowUpRow : Row<GrowthArea>
         {
             growth_link_data? way = area.Row?.Hurdle_list?.ElementAtOrDefault(i);
             m_btnWays[i].Active = way is not null;
-            m_lbWays[i].Text = way?.Meta_name ?? "";
+            m_lbWays[i].Text = way?.Display_ui_name ?? "";
             m_btnWays[i].DisabledReason = CharacterGrowthPopupUI.LinkProblem(way?.Display_ui_type ?? 0);
         }
     }
