@@ -10,7 +10,12 @@ namespace Ardo.Progression;
 /// <summary>Shows the guild of the viewed character.</summary>
 public sealed class CharacterGuildSetting : Component, ICharacterUISetting
 {
+    const string DEFAULT = "guild_mark00";
+
     public Sprite m_spriteGuild = null!;
+
+    /// <summary>Whether characters without a guild have a default emblem.</summary>
+    public bool m_bUseDefaultGuildSprite;
 
     /// <summary>Visible if the character has no guild.</summary>
     public Node m_objNoneGuild = null!;
@@ -23,7 +28,7 @@ public sealed class CharacterGuildSetting : Component, ICharacterUISetting
     {
         int level = Viewed.GetStat(SyncVar.UNIT_GUILD_LEVEL);
         string name = Viewed.OtherInfo?.Guild_name ?? "";
-        m_spriteGuild.SpriteName = Viewed.GetData64(SyncVar.UNIT_GUILD_DB_ID1) == 0 ? ""
+        m_spriteGuild.SpriteName = Viewed.GetData64(SyncVar.UNIT_GUILD_DB_ID1) == 0 ? m_bUseDefaultGuildSprite ? DEFAULT : ""
             : GuildMarks.GetMetaEmblemInfo(Viewed.GetStat(SyncVar.UNIT_GUILD_EMBLEM))?.Path ?? "";
         m_spriteGuild.Active = m_spriteGuild.SpriteName.Length > 0;
         m_labelGuildLevel.Active = level >= 1;
