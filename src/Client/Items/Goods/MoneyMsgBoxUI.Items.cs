@@ -52,13 +52,14 @@ public sealed partial class MoneyMsgBoxUI
             else m_listItems[i].Node.Active = false;
         }
         m_scrollItems.ShowRow(m_listItems.GetRange(0, ids.Length), m_itemGapX, 2 * m_objItemPrefab.GetLeft());
-        Select(Array.IndexOf(ids, m_selectedItemDbId) < 0 ? ids[0] : m_selectedItemDbId);
+        Select(ids.Contains(m_selectedItemDbId) ? m_selectedItemDbId : 0);
         return true;
     }
 
     void Select(long itemDbId)
     {
         m_selectedItemDbId = itemDbId;
+        m_btnItemUse.DisabledReason = itemDbId != 0 ? "" : LocalizeText.Translation(CHOOSE);
         foreach (MoneyMsgBoxUI_SelectItem item in m_listItems) item.SetSelect(item.ItemDbId == itemDbId);
         if (m_gamegoodsMeta?.Type == money_meta.money_type_e.energy) m_lbAddGoodsValue?.Text = "";
     }

@@ -8,7 +8,7 @@ namespace Ardo.Items;
 /// <summary>Asks the player to confirm a payment, or offers more of a currency.</summary>
 public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.MoneyMsgBoxParam>
 {
-    const int NOTICE = 20106, MORE = 57344;
+    const int NOTICE = 20106, MORE = 57344, CHOOSE = 80107;
 
     public Label m_lbTitle = null!;
     public Label m_lbMessage = null!;
