@@ -2,8 +2,8 @@ namespace Ardo.Ui;
 
 /// <summary>
 /// Decides which notice, window or HUD element may announce something now: one at a time, the most important first, and none during dialogue, scene changes,
-/// message boxes, results and menus. Notices of <see cref="InGameNoticeUI.ShowNotice"/> use this class by themselves. Other components wait with <see
-/// cref="Turn"/>; their turn ends with <see cref="End"/> or when they are deactivated.
+/// message boxes, results, menus and the animation of two pets. Notices of <see cref="InGameNoticeUI.ShowNotice"/> use this class by themselves. Other
+/// components wait with <see cref="Turn"/>; their turn ends with <see cref="End"/> or when they are deactivated.
 /// </summary>
 public sealed class NoticeQueue : Singleton<NoticeQueue>
 {
@@ -69,7 +69,8 @@ public sealed class NoticeQueue : Singleton<NoticeQueue>
         if (UIManager.Instance is not { } ui) return true;
         foreach (eUI_TYPE window in s_Attention)
             if (ui.IsOpenUI(window)) return true;
-        return voice != eNOTICE_PRIORITY.Answer && (ui.IsOpenMenu() || ui.IsOpenPopup() || m_listCover.Any(IsThere));
+        return voice != eNOTICE_PRIORITY.Answer && (ui.IsOpenMenu() || ui.IsOpenPopup() || m_listCover.Any(IsThere)
+            || Managers.All<IWindowGuard>().Any(guard => guard.IsCommuneAnimationPlay()));
     }
 
     static bool IsThere(Component? speaker) => speaker.Live() is { Node.ActiveInTree: true };
