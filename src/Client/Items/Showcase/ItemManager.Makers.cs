@@ -1,4 +1,5 @@
 using ardo_define;
+using ardo_msg;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -16,15 +17,15 @@ public sealed partial class ItemManager
     public string FindMakerName(Item.Element item)
     {
         if (item.MakerPCDbId == 0) return "";
-        // The empty entry prevents further requests until the response arrives.
-        if (m_dicMakerName.TryAdd(item.MakerPCDbId, "")) NetworkManager.Instance?.cq_item_detail(item.MakerPCDbId, item.DbId, item.MetaId);
-        return m_dicMakerName[item.MakerPCDbId];
+        if (m_dicMakerName.TryGetValue(item.MakerPCDbId, out string? name)) return name;
+        if (NetworkManager.Instance?.IsWaitingFor(Id_e.sa_item_detail) == false)
+            NetworkManager.Instance.cq_item_detail(item.MakerPCDbId, item.DbId, item.MetaId);
+        return "";
     }
 
     public void AddMakerName(long lDbId, string name)
     {
-        m_dicMakerName[lDbId] = name;
-        MessageSender.Instance.InventoryUpdateItemList();
+        if (m_dicMakerName.TryAdd(lDbId, name)) MessageSender.Instance.InventoryUpdateItemList();
     }
 
     /// <summary>Opens the details of an item that another player shows. The first entry is that item, the others are its socket items.</summary>
