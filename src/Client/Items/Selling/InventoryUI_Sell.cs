@@ -26,7 +26,7 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
     public override void Initialize()
     {
         m_list.Filter = item => m_dicItemInfos.ContainsKey(item.DbId);
-        m_list.MarkSlot = (cell, item) => cell.m_slot.SetCount(m_dicItemInfos.GetValueOrDefault(item.DbId));
+        (m_list.MarkSlot, m_list.Order) = (Mark, (a, b) => OrderOf(b).CompareTo(OrderOf(a)));
         m_list.Hint = LocalizeText.Translation(PRESS_THINGS);
         On(m_list.Pressed, item => Leave(item.DbId));
         On<Message.InventorySellUpdate>(OnSellUpdate);
@@ -57,6 +57,16 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
         m_param.closeAction?.Invoke();
         m_param = default;
     }
+
+    void Mark(SlotCell cell, Item.Element item)
+    {
+        cell.m_slot.SetCount(m_dicItemInfos.GetValueOrDefault(item.DbId));
+        cell.m_slot.SetArrow(ItemManager.FindEquipped(item) is { } worn ? ItemManager.GetCompareValue(item, worn) : 0);
+    }
+
+    /// <summary>Sorts items of a type by grade, then by level; the one that was chosen last comes first.</summary>
+    (int Type, int Grade, int Level, int Number) OrderOf(Item.Element item) =>
+        (ItemManager.GetTypeOrder(item.Meta.Item_type, item.Meta.Equip_type), item.Grade, item.Level, m_dicItemInfos.IndexOf(item.DbId));
 
     static Item.Element? Find(long id) => ItemManager.GetElement(id, out Item.Element item) ? item : null;
 
@@ -114,12 +124,16 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
         });
     }
 
-    /// <summary>Sells the items. The counts are limited again, because the player may have used some items while the confirmation was open.</summary>
-    static void Sell(List<Material_Item_Info> chosen)
+    /// <summary>
+    /// Sells the items and empties the selection. The counts are limited again, because the player may have used some items while the confirmation was open.
+    /// </summary>
+    void Sell(List<Material_Item_Info> chosen)
     {
         foreach (Material_Item_Info one in chosen) one.ItemCount = Math.Min(one.ItemCount, Find(one.Itemdbid)?.Count ?? 0);
         chosen.RemoveAll(one => one.ItemCount < 1);
         if (chosen.Count > 0) NetworkManager.Instance?.cq_items_sell(chosen);
+        m_dicItemInfos.Clear();
+        OnRefreshList();
     }
 
     [Bound]
