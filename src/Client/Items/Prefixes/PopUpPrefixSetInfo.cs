@@ -7,7 +7,7 @@ namespace Ardo.Items;
 /// <summary>Shows the items that have a prefix, and the steps of its effect.</summary>
 public sealed class PopUpPrefixSetInfo : Component
 {
-    const int NONE = 78071, GEAR = 900982384, NEXT = 900991600;
+    const int NONE = 78071, GEAR = 900982384, NOW = 900991599, NEXT = 900991600;
 
     public Label m_name = null!, m_power = null!, m_next = null!;
     public List<EquipSlotItem> m_listPrefixItem = [];
@@ -27,7 +27,7 @@ public sealed class PopUpPrefixSetInfo : Component
         ability_data? all = MetaTable.Instance.Get<ability_data>(steps.LastOrDefault()?.Ability_meta_id ?? 0);
         m_steps.Fill(all is null ? [] : steps.Zip(Stat.GetStats(all),
             (step, stat) => new PrefixStep(step.Set_Num, new(stat.Type, "", stat.Value), look.nPrefixMaxCount >= step.Set_Num)));
-        m_power.Text = UiFormat.Number(look.Power);
+        m_power.Text = LocalizeText.Translation(NOW, look.nPrefixMaxCount, steps.LastOrDefault()?.Set_Num ?? 0, UiFormat.Number(look.Power));
         m_next.Text = steps.Find(step => step.Set_Num > look.nPrefixMaxCount) is not { } next ? ""
             : LocalizeText.Translation(NEXT, next.Set_Num, steps[^1].Set_Num, UiFormat.Number(look.PowerOf(next.Set_Num)));
     }
