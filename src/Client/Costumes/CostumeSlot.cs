@@ -53,6 +53,6 @@ public sealed class CostumeSlot : Component
     [Bound]
     void OnClick()
     {
-        if (m_costume is { } costume) m_onClick?.Invoke(costume);
+        if (m_costume is { } costume && Node.Get<ItemTipButton_CostumeExtract>() is not { IsHeld: true }) m_onClick?.Invoke(costume);
     }
 }
