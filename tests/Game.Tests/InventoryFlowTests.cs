@@ -93,10 +93,10 @@ public sealed class InventoryFlowTests : WarriorPlayer
         CollectionBookItemLayer page = Book.m_itemLayer;
         Press("the sword", () => page.m_grid.Rows.FirstOrDefault(row => row.Data.nItemMetaId == BLADE));
         Press("one of the two swords", () => page.m_itemInfo.m_itemList.Rows.FirstOrDefault(row => row.Data == chosen));
-        Leave(eUI_TYPE.ItemDetail_Renewal);
+        Leave(eUI_TYPE.ItemDetail_Equip);
         Press("registering it", () => page.m_itemInfo.m_btnRegist);
         Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
-        Await("the chosen sword is in the book", () => brenna.Items.Find(chosen) is null && page.m_itemInfo.m_objComplete.ActiveInTree);
+        Await("the chosen sword is in the book", () => brenna.Items.Find(chosen) is null && page.m_lbCount.Text.StartsWith("1/", StringComparison.Ordinal));
         Assert.NotNull(brenna.Items.Find(plain));
     }
 

@@ -16,7 +16,7 @@ public sealed class CollectionBookCopy : Row<long>
     void OnClickCopy()
     {
         Choose();
-        ItemDetail.Show(Data);
+        ItemDetail.Look(Data);
     }
 
     protected override void ShowChosen(bool chosen) => m_slot.SetSelect(chosen);

@@ -37,7 +37,7 @@ public sealed class CollectionBookItemInfo : Row<CollectionBook.FoundItem>
         m_lbNumber.Text = $"No.{entry.nOrder:00}";
         bool gear = item.Item_type is ItemType_e.EquipNormal or ItemType_e.Plate or ItemType_e.SpecialPlate;
         m_stats.Fill(entry.bAdded && gear ? StatLine.Of(ItemManager.Instance.GetAbilityList(item, 0)) : []);
-        m_lbDescription.Text = entry.bAdded && !gear ? item.Description : "";
+        m_lbDescription.Text = entry.bAdded && item.Item_type != ItemType_e.EquipNormal ? item.Description : "";
         m_lbKind.Text = entry.bAdded && gear ? ItemTexts.KindOf(item) : "";
         string from = entry.bAdded ? ItemSources.NamesOf(item, MOST_SOURCES) : "";
         m_lbSource.Text = from == "" ? "" : $"{LocalizeText.Translation(FROM)}: {from}";

@@ -28,5 +28,10 @@ public sealed class CollectionBookItemLayer : Component
         m_collectionReward.UpdateData(page, added);
     }
 
-    protected override void OnCreated() => m_grid.Chosen.Add(m_itemInfo.Set);
+    protected override void OnCreated()
+    {
+        m_grid.Chosen.Add(m_itemInfo.Set);
+        // A registered item moves to the end of the list, so the first one is selected instead.
+        Node.GetAbove<UIBase2D>()?.On<Message.CollectionBookItemAdd>(_ => m_shown = default);
+    }
 }

@@ -7,7 +7,7 @@ namespace Ardo.Items;
 /// <summary>Shows the stats that the current and the next step of a collection give.</summary>
 public sealed class CollectionBookPopupUI : UIBase2D, IUIParam<CollectionBookPopupUI.Param>
 {
-    const int STEP = 900974970, LAST = 900974971;
+    const int STEP = 900974970, LAST = 900974971, LEAST_LINES = 3;
 
     public CollectionAbility m_currentAbility = null!, m_nextAbility = null!;
     public Sprite m_sprIcon = null!;
@@ -28,7 +28,8 @@ public sealed class CollectionBookPopupUI : UIBase2D, IUIParam<CollectionBookPop
         int ability = last ? 0 : steps[step].Collection_ability_meta_id;
         part.m_lbStep.Text = last ? LocalizeText.Translation(LAST, type) : LocalizeText.Translation(STEP, type, step + 1);
         part.m_objEmpty.Active = ability == 0;
-        part.m_grid.Fill(Stat.GetDicStatValue(ability).Select(value => new StatLine(value.Key, "", value.Value)));
+        List<StatLine> lines = [.. Stat.GetDicStatValue(ability).Select(value => new StatLine(value.Key, "", value.Value))];
+        part.m_grid.Fill(ability == 0 ? [] : [.. lines, .. Enumerable.Repeat(default(StatLine), Math.Max(0, LEAST_LINES - lines.Count))]);
     }
 
     /// <summary>A step with its stats.</summary>

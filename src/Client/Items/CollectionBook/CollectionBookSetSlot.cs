@@ -18,6 +18,13 @@ public sealed class CollectionBookSetSlot : Row<CollectionBook.SetData>
     public Button m_btnReceive = null!;
     public Node m_objReceived = null!;
 
+    /// <summary>The reward, which is dimmed until the set is complete, and the badge that it has until the player takes it.</summary>
+    public Widget m_objReward = null!;
+
+    public Node m_objBadge = null!;
+
+    const float DIMMED = 0.45f;
+
     protected override void Show(CollectionBook.SetData set)
     {
         if (MetaTable.Instance.Get<collectionbook_data>(set.nCollectionId) is not { } row) return;
@@ -29,6 +36,8 @@ public sealed class CollectionBookSetSlot : Row<CollectionBook.SetData>
         m_btnReceive.Active = !set.bReceived;
         m_btnReceive.DisabledReason = set is { bComplete: true, bReceived: false } ? "" : LocalizeText.Translation(MISSES);
         m_objReceived.Active = set.bReceived;
+        m_objReward.Alpha = set.bComplete ? 1 : DIMMED;
+        m_objBadge.Active = set is { bComplete: true, bReceived: false };
     }
 
     [Bound]

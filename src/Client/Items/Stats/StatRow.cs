@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Shows a stat with its change.</summary>
+/// <summary>Shows a stat with its change, or a dash for an empty line.</summary>
 public sealed class StatRow : Row<StatLine>
 {
     public Label m_name = null!, m_value = null!;
@@ -14,8 +14,9 @@ public sealed class StatRow : Row<StatLine>
 
     protected override void Show(StatLine line)
     {
+        m_sign?.Active = line != default;
         m_sign?.SpriteName = GameDataFunc.GetStatMark(line.Type);
-        (m_name.Text, m_value.Text) = (line.Title, line.Text);
+        (m_name.Text, m_value.Text) = (line.Title, line == default ? "–" : line.Text);
         bool isSame = m_bShowSame && line is { Against: not null, Change: 0 };
         m_way?.Active = line.Change != 0 || isSame;
         m_way?.SpriteName = StatArrow.GetArrowSpriteName(line.Change);
