@@ -5,13 +5,14 @@ using item_meta;
 using money_meta;
 using reward_meta;
 using rewardgroup_meta;
+using tooltip_meta;
 
 namespace Ardo.Items;
 
 // Display of each type of reward.
 public sealed partial class RewardItem
 {
-    const int BONUS_COUNT = 100, EVERYBODY = -1;
+    const int BONUS_COUNT = 100, EVERYBODY = -1, EXPERIENCE = 52074;
 
     /// <summary>Returns the icon of an item; <paramref name="eSex"/> 0 stands for the sex of the player's character.</summary>
     public static string GetItemIconPath(item_data? itemMeta, sex_e eSex) => ItemManager.GetIconPath(itemMeta, eSex);
@@ -29,11 +30,40 @@ public sealed partial class RewardItem
         _ => GameDataFunc.GetRewardTypeImgName(value.Type),
     };
 
+    /// <summary>Returns the name of a reward: that of the item or costume, otherwise that of the reward type, such as "Gold".</summary>
+    public static string NameOf(IRewardData data) => data switch
+    {
+        RewardItemData item => ItemName(item.nItemMetaID),
+        RewardMoney money => TipName(money.nTooltipMetaID),
+        RewardTypeData { m_rewardTypeValue: { } value } => value.Type switch
+        {
+            RewardType_e.item_meta_id => ItemName(value.Value),
+            RewardType_e.costume_meta_id => MetaTable.Instance.Get<costume_data>(value.Value)?.Meta_name ?? "",
+            RewardType_e.rewardgroup_meta_id => MatchOf(value)?.Item_name ?? "",
+            RewardType_e.exp => LocalizeText.Translation(EXPERIENCE),
+            _ => TipName(value.Tooltip_meta_id != 0 ? value.Tooltip_meta_id : GameDataFunc.GetToolTipMetaID(value.Type)),
+        },
+        _ => "",
+    };
+
+    static string ItemName(int id) => MetaTable.Instance.Get<item_data>(id)?.ItemName.Replace("%n", " ") ?? "";
+
+    static string TipName(int id) => MetaTable.Instance.Get<tooltip_data>(id)?.ToolTip_name ?? "";
+
     /// <summary>Returns the icon of the item that the player's class gets from a reward group.</summary>
     public static string GetRewardGroupIconPath(reward_type_value value, sex_e eSex)
     {
         if (value.Type != RewardType_e.rewardgroup_meta_id || !string.IsNullOrEmpty(value.Icon_name)) return value.Icon_name;
-        if (DataManager.Instance.Player is not { } player) return "";
+        if (MatchOf(value) is not { } match) return "";
+        if (!string.IsNullOrEmpty(match.Itemicon_path)) return match.Itemicon_path;
+        var items = MetaTable.Instance.Get<rewarditem_meta.rewarditem_data>(match.Rewarditem_meta_id)?.Reward_items;
+        return items is [var first, ..] ? GetItemIconPath(MetaTable.Instance.Get<item_data>(first.Item_meta_id), eSex) : "";
+    }
+
+    /// <summary>Returns the entry of a reward group that represents the group for the player's class and level; null if there is none.</summary>
+    static RewardGroupMatch? MatchOf(reward_type_value value)
+    {
+        if (DataManager.Instance.Player is not { } player) return null;
         List<RewardGroupMatch> rows = MetaTable.Instance.Get<rewardgroup_data>(value.Value)?.Rewardgroup_list ?? [];
         RewardGroupMatch? match = rows.Find(row => row.Level_min <= player.Level && player.Level <= row.Level_max
             && (row.Unit_meta_id == EVERYBODY || row.Unit_meta_id == player.UnitMetaData.Meta_id));
@@ -41,9 +71,7 @@ public sealed partial class RewardItem
         match ??= rows.Where(row => row.Unit_meta_id == EVERYBODY || row.Unit_meta_id == player.UnitMetaData.Meta_id)
             .MinBy(row => Math.Abs(row.Level_min - player.Level));
         // A reward for all classes is shown with the icon of the group's first entry.
-        if (match?.Unit_meta_id == EVERYBODY) match = rows[0];
-        var items = MetaTable.Instance.Get<rewarditem_meta.rewarditem_data>(match?.Rewarditem_meta_id ?? 0)?.Reward_items;
-        return items is [var first, ..] ? GetItemIconPath(MetaTable.Instance.Get<item_data>(first.Item_meta_id), eSex) : "";
+        return match?.Unit_meta_id == EVERYBODY ? rows[0] : match;
     }
 
     /// <summary>Shows a group of rewards in one icon. Each reward with an amount replaces the previous one, so the last one remains visible.</summary>
