@@ -4,7 +4,7 @@ include "ardo_define.thrift"
 
 struct taking_meta_info {
   1: optional ardo_define.Milestone milestone
-  2: optional string takingName
+  2: optional string takingName (text = "takingName_localkey")
   3: optional i32 takingName_localkey
 }
 

@@ -3,6 +3,7 @@ using Ardo.Menus;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using dungeon_meta;
 using item_meta;
 using money_meta;
 using recipe_meta;
@@ -10,6 +11,7 @@ using reward_meta;
 using spawner_meta;
 using store_meta;
 using storeproduct_meta;
+using taking_meta;
 using trade_meta;
 using unit_meta;
 
@@ -25,9 +27,12 @@ public static class ItemSources
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
-    /// <summary>Returns the sources of an item, the most reliable ones first.</summary>
-    public static List<ItemSource> Of(item_data item) =>
-        [.. Made(item.Meta_id), .. Sold(item.Meta_id), .. AtHome(item.Item_type), .. Found(item.Meta_id).Take(MOST)];
+    /// <summary>Returns the sources of an item: those that its row names, then those that other tables contain, the most reliable ones first.</summary>
+    public static List<ItemSource> Of(item_data item)
+    {
+        List<ItemSource> found = [.. Found(item.Meta_id).Take(MOST)];
+        return [.. Named(item.Taking_meta_id), .. Made(item.Meta_id), .. Sold(item.Meta_id), .. AtHome(item.Item_type), .. found.Count > 0 ? found : Led(item)];
+    }
 
     /// <summary>Returns the names of the most reliable sources in one line; empty if none is known.</summary>
     public static string NamesOf(item_data item, int most) => string.Join(", ",
@@ -39,6 +44,28 @@ public static class ItemSources
             && product.Milestone.IsReached())
         .Select(product => MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Store_infos is [{ Shop_title: { } title }, ..] ? title : "")
         .FirstOrDefault("");
+
+    /// <summary>Returns the available sources of a row in the table "taking", for items whose sources other tables don't tell.</summary>
+    static IEnumerable<ItemSource> Named(int taking) => (MetaTable.Instance.Get<taking_data>(taking)?.Taking_list ?? [])
+        .Where(source => source.Milestone.IsReached())
+        .Select(source => new ItemSource("sign_finds", LocalizeText.Translation(source.TakingName_localkey), "", null));
+
+    /// <summary>Returns the place to which an item's row leads, for items that nothing in the world drops: another item, an NPC or a dungeon.</summary>
+    static IEnumerable<ItemSource> Led(item_data item)
+    {
+        if (item.Navi_type == Navi_Type_e.dungeon && MetaTable.Instance.Get<dungeon_data>(item.Navi_meta_id) is { } dungeon)
+            return [new("sign_skull", dungeon.Meta_name, "",
+                () => UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(dungeon.Type, dungeon.Meta_id)))];
+        Data.World.ItemSpawnData spot = item.Navi_type switch
+        {
+            Navi_Type_e.item => World.GetFindResourceItemSpawnerData(item.Navi_meta_id),
+            Navi_Type_e.spawner => World.GetFindNPCSpawnerData(item.Navi_meta_id),
+            _ => default,
+        };
+        if (spot.spawnMeta is not { } place) return [];
+        string? name = item.Navi_type == Navi_Type_e.item ? MetaTable.Instance.Get<item_data>(item.Navi_meta_id)?.ItemName : UnitOf(place)?.Meta_name;
+        return [new("sign_map", name ?? "", ZoneName(spot.nZoneMetaId), () => GoTo(spot.nZoneMetaId, place))];
+    }
 
     static IEnumerable<ItemSource> Made(int item) => MetaTable.Instance.All<recipe_data>()
         .Where(recipe => recipe.Complete_item_meta_id == item && Recipes.IsUnLock(recipe)).Take(1)
