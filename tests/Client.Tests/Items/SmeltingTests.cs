@@ -61,6 +61,18 @@ public sealed class SmeltingTests : GameHost
         Assert.Equal($"+{level}", m_Window.m_bench.m_from.Text);
     }
 
+    [Fact]
+    public void EvolvedEquipmentIsShownWithItsOldAndNewGrade()
+    {
+        MessageSender.Instance.SmeltingShowEvolveResult(10, 2);
+        Step();
+        Assert.True(UIManager.Instance!.IsOpenUI(eUI_TYPE.ItemUpgrading));
+        Pass(4.1f);
+        ItemEvolveResultUI result = UIManager.Instance.Get<ItemEvolveResultUI>(eUI_TYPE.ItemEvolveResult)!;
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.ItemUpgrading));
+        Assert.Equal((GameDataFunc.GetItemGradeString(ItemGrade_e.Magic), "LV.6"), (result.m_lbBefore.Text, result.m_card.m_lbLevel!.Text));
+    }
+
     /// <summary>The automatic choice of materials rounds the chance of each item, and takes one item too many rather than too few.</summary>
     [Theory]
     [InlineData(60, 200, 30, 29)]

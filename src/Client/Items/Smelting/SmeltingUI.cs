@@ -9,6 +9,8 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
 {
     const int SET_BONUS = 78201, NO_SET_BONUS = 78202, ALL_POTENTIALS = 78225;
 
+    const float EVOLVING_SECONDS = 4;
+
     public List<Label> m_listNames = [];
     public Label m_labelSetLevel = null!;
 
@@ -58,6 +60,16 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
             ShowWorkbench();
         });
         On<Message.SmeltingPotentialFilter>(OnAutoSelect);
+        On<Message.SmeltingChangePhase>(message => Set(new SmeltingParam(message.ePhase, message.lItemDbId)));
+        On<Message.SmeltingShowEvolveResult>(message =>
+        {
+            UIManager.Instance?.Open(eUI_TYPE.ItemUpgrading);
+            After(EVOLVING_SECONDS, () =>
+            {
+                UIManager.Instance?.Close(eUI_TYPE.ItemUpgrading);
+                UIManager.Instance?.Open<ItemEvolveResultUI, ItemEvolveResultUI.Param>(eUI_TYPE.ItemEvolveResult, new(message.lItemDbID, message.nPrevGrade));
+            });
+        });
         On(m_potentials.Chosen, potential =>
         {
             m_potential.Choose(potential);
