@@ -7,8 +7,8 @@ namespace Ardo.Core;
 /// <summary>Formats numbers, times and amounts for the UI.</summary>
 public static class UiFormat
 {
-    const string LACKS = "[EC4A4AFF]";
-    const int HAVE = 78096, FROM_TO = 52521, DAYS = 20101, HOURS = 20103, MINUTES = 23519, SECONDS = 23531;
+    const string LACKS = "[E82222]";
+    const int FROM_TO = 52521, DAYS = 20101, HOURS = 20103, MINUTES = 23519, SECONDS = 23531;
     const int LEFT_DAYS = 23554, LEFT_HOURS = 23555, LEFT_MINUTES = 23556, LEFT_SECONDS = 23557;
 
     /// <summary>Returns a number such as "12,500".</summary>
@@ -20,12 +20,8 @@ public static class UiFormat
     /// <summary>Returns a ratio such as "8/20", for an existing and a required or maximum amount.</summary>
     public static string Ratio(long has, long needs) => $"{Number(has)}/{Number(needs)}";
 
-    /// <summary>Returns a price such as "4 · have 11". The amount that the player has is red if it is too small.</summary>
-    public static string Price(long has, long needs)
-    {
-        string have = LocalizeText.Translation(HAVE, Number(has));
-        return $"{Number(needs)} · {(has < needs ? $"{LACKS}{have}[-]" : have)}";
-    }
+    /// <summary>Returns the amount that the player has and the required one, such as "3/5". The first one is red if it is too small.</summary>
+    public static string Price(long has, long needs) => has < needs ? $"{LACKS}{Number(has)}[-]/{Number(needs)}" : Ratio(has, needs);
 
     /// <summary>Returns an amount such as "400 gold".</summary>
     public static string Amount(money_type_e money, long count, int value = 0) => $"{Number(count)} {Money(money, value)}";
