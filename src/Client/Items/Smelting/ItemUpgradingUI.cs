@@ -21,6 +21,7 @@ public class ItemUpgradingUI : UIBase2D, IUIParam<ItemUpgradingUI.ItemUpgradingP
 
     public void Set(ItemUpgradingParam param)
     {
+        m_ItemSlotUI.Node.Active = true;
         bool known = ItemManager.GetElement(param.ItemDbId, out Item.Element item);
         m_ItemSlotUI.Set(param.ItemMetaId, (ItemGrade_e)param.Grade, param.Transcend, known ? item.Count : 0, known ? item.LinkDbId : 0);
     }
@@ -30,14 +31,4 @@ public class ItemUpgradingUI : UIBase2D, IUIParam<ItemUpgradingUI.ItemUpgradingP
         base.OnOpen();
         Tween.Run(this, 0, 1, m_fDuration, part => m_pbProgress.Value = part, SelfClose, EaseType.linear);
     }
-using Ardo.Ui;
-
-namespace Ardo.Items;
-
-/// <summary>Shown while equipment evolves. The back key doesn't close it.</summary>
-public sealed class ItemUpgradingUI : UIBase2D
-{
-    public override eUI_TYPE GetUIType() => eUI_TYPE.ItemUpgrading;
-
-    public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 }
