@@ -73,7 +73,7 @@ public sealed class ItemStatTests : GameHost
             Meta_id = id, Level_data_list = [new() { Ability_meta_id = 7 }],
         }));
         DragonJewelSetStatListBase list = Template("set_stats").Get<DragonJewelSetStatListBase>()!;
-        (list.ItemSetData, list.SetLevel) = (new() { Itemset_buff_ids = [1, 2, 3] }, 2);
+        (list.ItemSetData, list.SetLevel) = (new() { ItemsetSkills = [1, 2, 3], Itemset_buff_ids = [1, 2, 3] }, 2);
         list.Refresh();
         list.Refresh();
         Assert.Equal([("S1", true), ("S2", true), ("S3", false)], list.Node.GetAll<DragonJewelSetStatLabel>(below: true)

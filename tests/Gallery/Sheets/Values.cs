@@ -20,7 +20,7 @@ public sealed class Values : Component
         m_items[0].Show(21010401, "Worn", (_, _) => null);
         m_items[1].Show(21010403, "Better than what is worn", (_, value) => value / 2);
         m_items[2].Show(21010402, "Worse than what is worn", (_, value) => value * 2);
-        m_set.ItemSetData = new() { Itemset_buff_ids = [.. new[] { 701, 704, 702, 705 }.Select(Buff)] };
+        m_set.ItemSetData = new() { ItemsetSkills = [1, 2, 3, 4], Itemset_buff_ids = [.. new[] { 701, 704, 702, 705 }.Select(Buff)] };
         m_set.SetLevel = 2;
         m_set.Refresh();
         ardo_msg_inventory.equipInfos worn = new() { Plate_item_db_ids = new() { [1] = Plate(701, 702), [2] = Plate(706, 0) } };

@@ -1,4 +1,8 @@
 namespace Ardo.Items;
 
 /// <summary>A line of additional information about an item.</summary>
-public readonly record struct ItemFact(string Name, string Text, bool IsBad = false);
+/// <param name="Name">What the line is about; empty if it continues the line above.</param>
+/// <param name="Text">The value.</param>
+/// <param name="IsBad">Whether the value is highlighted, because it prevents the player from using the item.</param>
+/// <param name="Sign">Icon before the value; empty for none.</param>
+public readonly record struct ItemFact(string Name, string Text, bool IsBad = false, string Sign = "");

@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Ui;
 using item_meta;
+using quest_meta;
 
 namespace Ardo.Items;
 
@@ -9,6 +10,9 @@ public sealed class ItemPage : Component
 {
     public ItemSlotUI m_slot = null!;
     public Label m_name = null!, m_kind = null!, m_who = null!;
+
+    /// <summary>Mark of special plates.</summary>
+    public Sprite? m_special;
 
     /// <summary>Root of combat power and stats; shown for items that have them.</summary>
     public Node m_strength = null!;
@@ -31,6 +35,9 @@ public sealed class ItemPage : Component
     public Node? m_below;
 
     public RowPool<ItemFact> m_facts = null!;
+
+    /// <summary>Rewards of the quest that a scroll begins.</summary>
+    public RowPool<RewardItem.IRewardData>? m_rewards;
     public Label? m_story;
     public Button? m_main, m_second;
     public Label? m_lbMain, m_lbSecond;
@@ -71,10 +78,13 @@ public sealed class ItemPage : Component
         m_slot.m_tooltip?.Enabled = false;
         (m_name.Text, m_name.Color) = (ItemTexts.NameOf(item), GameDataFunc.GetItemGradeColor(row.Grade));
         m_kind.Text = ItemTexts.KindOf(row);
+        m_special?.Active = row.Item_type == ItemType_e.SpecialPlate;
         (m_who.Text, bool usable) = ItemTexts.UsersOf(row);
         m_who.Color = usable ? ItemFactRow.Good : ItemFactRow.Bad;
         ShowWell(item, worn);
         m_facts.Fill(sourced ? ItemTexts.FactsOf(item).Concat(ItemTexts.SourcesOf(row)) : ItemTexts.FactsOf(item));
+        int quest = row.Item_type == ItemType_e.Scroll ? row.Extra_value : 0;
+        m_rewards?.Fill(RewardItem.RewardTypeData.Of(MetaTable.Instance.Get<quest_data>(quest)?.Reward_meta_id_basic ?? 0));
         m_story?.Text = m_strength.Active ? row.Description : "";
         string whyNot = usable && ItemTexts.CanUse(row) ? LocalizeText.Translation(KNOWN) : m_who.Text;
         m_mainAction = Put(actions, main: true, m_main, m_lbMain, whyNot);

@@ -16,7 +16,7 @@ static class SocketItemFacts
         string name = LocalizeText.Translation(POLISHED);
         foreach (RandomOption option in jewel.RandomOption)
         {
-            yield return new(name, Write(new StatLine(option.Type, "", option.Value)));
+            yield return new(name, Write(new StatLine(option.Type, "", option.Value)), Sign: GameDataFunc.GetRandomOptionGradeName(option.Grade));
             name = "";
         }
         if (SocketItems.SetOf(jewel.Awaken) is not { } watch) yield break;
@@ -32,14 +32,14 @@ static class SocketItemFacts
         yield return new("", string.Join(", ", StatLine.Of(SocketItems.AbilitiesOf(jewel)).Select(Write)));
         if (SocketItems.SetOf(jewel.Awaken) is not { } watch) yield break;
         int worn = SocketItems.CountWith(jewel);
-        yield return new(LocalizeText.Translation(WATCH), LocalizeText.Translation(KEPT_BY, watch.ItemsetName, worn, watch.Itemset_buff_ids?.Count ?? 0));
+        yield return new(LocalizeText.Translation(WATCH), LocalizeText.Translation(KEPT_BY, watch.ItemsetName, worn, SocketItems.StepCount(watch)));
         foreach (ItemFact fact in StepsOf(watch, worn)) yield return fact;
     }
 
     /// <summary>Returns the effects of a set's steps; steps that aren't reached are dimmed.</summary>
     static IEnumerable<ItemFact> StepsOf(itemset_data watch, int worn)
     {
-        for (int count = 1; count <= (watch.Itemset_buff_ids?.Count ?? 0); count++)
+        for (int count = 1; count <= SocketItems.StepCount(watch); count++)
         {
             string text = string.Join(", ", StatLine.Of(SocketItems.StepOf(watch, count)).Select(Write));
             yield return new(LocalizeText.Translation(STEP, count), worn >= count ? text : $"[7e7359]{text}[-]");

@@ -1,3 +1,4 @@
+using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Ui;
 using item_meta;
@@ -11,6 +12,9 @@ public sealed class AwakeMaterialRow : Row<awakenitem_material_item>
     public ItemSlotUI m_slot = null!;
     public Label m_name = null!, m_count = null!;
 
+    /// <summary>Shown when the player has enough of the material.</summary>
+    public Node m_dot = null!;
+
     protected override void OnCreated() => m_slot.m_tooltip?.Enabled = false;
 
     protected override void Show(awakenitem_material_item material)
@@ -20,5 +24,6 @@ public sealed class AwakeMaterialRow : Row<awakenitem_material_item>
         int held = InventoryManager.GetInventoryItemCount(material.Item_meta_id);
         m_name.Text = LocalizeText.Translation(material.Awake_name_id);
         m_count.Text = UiFormat.Price(held, material.Item_count);
+        m_dot.Active = BadgeManager.Instance.GetBagdeCount(eBadgeType.SocketAwakeItem, material.Item_meta_id) > 0;
     }
 }

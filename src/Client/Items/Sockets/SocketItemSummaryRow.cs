@@ -23,7 +23,7 @@ public sealed class SocketItemSummaryRow : Row<SocketItemSummary>
         if (watch is null) m_slot.Set(row.Jewel);
         else m_slot.SetEmpty();
         m_name.Text = watch is null ? SocketItems.NameOf(row.Jewel)
-            : LocalizeText.Translation(WORN, watch.ItemsetName, row.Count, watch.Itemset_buff_ids.Count);
+            : LocalizeText.Translation(WORN, watch.ItemsetName, row.Count, SocketItems.StepCount(watch));
         m_name.Color = watch is null ? GameDataFunc.GetItemGradeColor((ItemGrade_e)row.Jewel.Grade) : ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL;
         m_values.Text = string.Join("   ", StatLine.Of(row.Abilities).Select(line => $"{line.Title} {line.Text}"));
         m_power.Text = row.IsInactive ? LocalizeText.Translation(RESTS) : LocalizeText.Translation(POWER, UiFormat.Number(row.Power));

@@ -59,10 +59,13 @@ public static class SocketItems
             other.GetItem(id, out Item.Element gear) && other.GetItem(gear.LinkDbId, out Item.Element fitted) && fitted.Awaken == jewel.Awaken);
     }
 
+    /// <summary>Returns the number of steps of a set's effect.</summary>
+    public static int StepCount(itemset_data? set) => set?.ItemsetSkills?.Count ?? 0;
+
     /// <summary>Returns the stats of a set with this number of socket items.</summary>
     public static List<ItemManager.Ability> StepOf(itemset_data? watch, int count)
     {
-        int buff = count < 1 || watch?.Itemset_buff_ids is not { Count: > 0 } steps ? 0 : steps[Math.Min(count, steps.Count) - 1];
+        int buff = count < 1 || StepCount(watch) == 0 || watch?.Itemset_buff_ids is not { } steps ? 0 : steps[Math.Min(count, StepCount(watch)) - 1];
         return MetaTable.Instance.Get<buff_data>(buff) is null
             ? [] : [.. ItemManager.GetBuffAbilityList(buff, bSpecial: false).Select(line => line with { strName = "" })];
     }

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Ui;
+using item_meta;
 using socketitem_meta;
 
 namespace Ardo.Items;
@@ -54,6 +55,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
     {
         (m_equip, m_upgrade, m_awake, Polishing, m_fabricating) = (new(this), new(this), new(this), new(this), new(this));
         base.Initialize();
+        m_things.Order = static (a, b) => OrderOf(b).CompareTo(OrderOf(a));
         On(m_awakes.Chosen, material =>
         {
             m_awake.Choose(material);
@@ -135,6 +137,17 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         }
         m_options.Node.Active = m_ePhase == ePHASE.SocketPolishing;
         if (m_options.Node.Active) m_options.Show(Polishing, offer);
+    }
+
+    /// <summary>
+    /// Sorts socket items by the equipment that they fit (weapons first, then armour), by grade and by combat power. Growth stones follow; equipment keeps the
+    /// order of the inventory.
+    /// </summary>
+    static (bool IsSocketItem, int Group, int Grade, int Power) OrderOf(Item.Element item)
+    {
+        if (item.Category != Item.eCATEGORY.Socket) return default;
+        int group = item.AbilityMeta.EquipgroupType switch { EquipGroupType_e.Weapon => 3, EquipGroupType_e.Armor => 2, _ => 1 };
+        return (SocketItems.IsSocketItem(item), group, (int)item.AbilityMeta.Grade, item.GetBaseCombatPower() + item.GetRandomOptionPower());
     }
 
     /// <summary>Returns the tab of a page. Replacing belongs to the tab for inserting, evolving to that for upgrading.</summary>

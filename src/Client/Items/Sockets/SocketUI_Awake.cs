@@ -75,10 +75,11 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             run => ShowResult(run, material), Window.Show));
     }
 
-    /// <summary>Also highlights equipment whose socket item belongs to the same set as the selected one.</summary>
+    /// <summary>Shows the set of the socket item in each equipment, and highlights equipment with the same set as the selected socket item.</summary>
     public override void Mark(SlotCell cell, Item.Element item)
     {
         base.Mark(cell, item);
+        cell.m_slot.SetAwaken(SocketItems.SocketItemOf(item).Awaken);
         if (Held(ref m_lSocket) is { Awaken: > 0 } chosen && SocketItems.SocketItemOf(item) is { IsValid: true } jewel && jewel.Awaken == chosen.Awaken)
             cell.m_slot.SetSelect(true);
     }
@@ -88,7 +89,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
     /// </summary>
     static IEnumerable<StatLine> Steps(itemset_data watch, Item.Element jewel, int stars)
     {
-        int others = SocketItems.CountOf(watch.Meta_id, jewel.DbId), all = watch.Itemset_buff_ids?.Count ?? 0;
+        int others = SocketItems.CountOf(watch.Meta_id, jewel.DbId), all = SocketItems.StepCount(watch);
         ItemManager.Ability then = SocketItems.StepOf(watch, others + 1).FirstOrDefault(), now = SocketItems.StepOf(watch, others).FirstOrDefault();
         yield return new(then.eStatType, $"{watch.ItemsetName} ({Math.Min(others + 1, all)}/{all})", (int)then.fValue, (int)now.fValue) { Stars = stars };
         for (int count = others + 2; count <= all; count++)

@@ -17,7 +17,7 @@ public class DragonJewelSetStatListBase : TStatList<int>
 
     public override void RecollectClassifications() => m_classifications =
     [
-        .. (ItemSetData?.Itemset_buff_ids ?? [])
+        .. (ItemSetData?.Itemset_buff_ids ?? []).Take(SocketItems.StepCount(ItemSetData))
             .Select(buff => MetaTable.Instance.Get<buff_data>(buff)?.Level_data_list?.FirstOrDefault()?.Ability_meta_id ?? 0),
     ];
 
