@@ -1,9 +1,16 @@
 using ardo_define;
+using item_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>Where characters can use potions: everywhere except in the colosseum, in guild wars and in duels.</summary>
+/// <summary>Where characters can use potions (everywhere except in the colosseum, in guild wars and in duels), and which buff an item gives.</summary>
 public static class PotionRules
 {
     public static bool AreAllowed(AreaType_e place, TeamId side) => place is not (AreaType_e.Colosseum or AreaType_e.GuildWar) && !side.IsDuel;
+
+    /// <summary>
+    /// Returns the buff that a used item gives; 0 if it gives none. It is in the first pair of columns or, for status potions, in the second one.
+    /// </summary>
+    public static int BuffOf(item_data row) => row.Extra_type2 == Extra_Type_e.Buff_meta_id && row.Equip_type == EquipType_e.PotionStatus ? row.Extra_value2
+        : row.Extra_type == Extra_Type_e.Buff_meta_id ? row.Extra_value : 0;
 }

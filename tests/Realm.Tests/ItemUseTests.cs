@@ -16,6 +16,7 @@ using recipe_meta;
 using result_code;
 using reward_meta;
 using spawner_meta;
+using title_meta;
 using unit_meta;
 using Xunit;
 
@@ -24,7 +25,8 @@ namespace Ardo.Tests;
 /// <summary>Using items: recipes, scrolls, potions, quest letters and treasure maps.</summary>
 public sealed class ItemUseTests : OnePlayerTests
 {
-    const int Recipe = 701, Book = 702, Road = 703, Ticket = 704, Tonic = 705, Letter = 706, Map = 707, Crown = 708, Chest = 710, Cross = 711, Hoard = 712;
+    const int Recipe = 701, Book = 702, Road = 703, Ticket = 704, Tonic = 705, Letter = 706, Map = 707, Crown = 708, Badge = 709;
+    const int Chest = 710, Cross = 711, Hoard = 712;
 
     public ItemUseTests() : base(World())
     {
@@ -39,6 +41,8 @@ public sealed class ItemUseTests : OnePlayerTests
             Thing(Road, ItemType_e.UseEtc, Extra_Type_e.Zone_meta_id, RealmHost.Town),
             Thing(Ticket, ItemType_e.Premiumticket, Extra_Type_e.Premiumticket_meta_id, 1),
             new item_data { Meta_id = Tonic, Item_type = ItemType_e.EnergyChargePotion, Energy_value = 20, StackCount = 9 },
+            Thing(Badge, ItemType_e.TitleTicket, Extra_Type_e.title_meta_id, 31),
+            new title_data { Meta_id = 31, Type = TitleType_e.Deadline, Premium_time_day = 7 },
             Thing(Letter, ItemType_e.Scroll, Extra_Type_e.Scroll_quest, 9),
             new item_data { Meta_id = Map, Item_type = ItemType_e.Find, Extra_value = Cross, Extra_value2 = RealmHost.Field, StackCount = 1 },
             new item_data { Meta_id = Crown, Item_type = ItemType_e.EquipNormal, Grade = ItemGrade_e.Legend, StackCount = 1 },
@@ -75,6 +79,15 @@ public sealed class ItemUseTests : OnePlayerTests
         Assert.Equal(7, m_anna.Expect<sn_making_add_recipe>().Recipe_meta_id);
         Assert.Equal(ResultCode_e.ITEM_USE_ALREADY_LEARNED_RECIPE, Refused(Anna.Items.Find(item => item.MetaId == Recipe)!.Id));
         Assert.Equal(1, Inventory.CountOf(Anna, Recipe));
+    }
+
+    [Fact]
+    public void A_title_ticket_is_kept_while_the_title_lasts()
+    {
+        long ticket = Give(Badge, 2);
+        Use(ticket);
+        Assert.Equal(31, m_anna.Expect<sn_title_add>().Title_meta_id);
+        Assert.Equal(ResultCode_e.ITEM_USE, Refused(ticket));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
 using item_meta;
 using result_code;
 
@@ -133,19 +134,19 @@ public sealed partial class ItemManager
     public static bool CheckPotion(Item.Element element)
     {
         float left = DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, ToUseIndex(element.AbilityMeta));
-        if (left > 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COOLING_DOWN, (int)Math.Ceiling(left * 0.001f)));
+        if (left > 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COOLING_DOWN, (int)(left * 0.001f)));
         return left <= 0;
     }
 
     /// <summary>Whether a buff is active that belongs to the same group as the item's buff and is at least as strong.</summary>
-    static bool IsOutdone(Item.Element element) => element.AbilityMeta.Extra_type == Extra_Type_e.Buff_meta_id
-        && MetaTable.Instance.Get<buff_meta.buff_data>(element.AbilityMeta.Extra_value) is { Group: not 0, Level_data_list: [var level, ..] } buff
+    static bool IsOutdone(Item.Element element) =>
+        MetaTable.Instance.Get<buff_meta.buff_data>(PotionRules.BuffOf(element.AbilityMeta)) is { Group: not 0, Level_data_list: [var level, ..] } buff
         && World.UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.p_dicBuffData.Values.Any(held =>
             MetaTable.Instance.Get<buff_meta.buff_data>(held.buffInfo2.Buff_meta_id)?.Group == buff.Group && held.buffInfo2.Buff_level >= level.Level) == true;
 
     public static void UsePotion(Item.Element element)
     {
-        if (!HasLevel(element)) return;
+        if (!HasLevel(element) || (element.AbilityMeta.Equip_type == EquipType_e.PotionStatus && PotionRules.BuffOf(element.AbilityMeta) == 0)) return;
         if (IsOutdone(element))
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STRONGER_AT_WORK));

@@ -15,6 +15,8 @@ static class ItemUseChecks
     const int GOOD = 21953, ENERGY_FULL = 4047, QUEST_LIMIT = 52599, MANY_ERRANDS_TEXT = 52600, ALL_RIGHT = 52557;
     const int TICKET = 900983195, TICKET_TEXT = 900983196, TICKET_COUNTS = 900983197;
 
+    const int MOST_ERRANDS = 10;
+
     static readonly Dictionary<Extra_Type_e, recipe_type_e> s_crafts = new()
     {
         [Extra_Type_e.CraftExpEquip] = recipe_type_e.equip,
@@ -50,10 +52,12 @@ static class ItemUseChecks
                 break;
             case ItemType_e.propose_set:
                 UIManager.Instance?.Open(eUI_TYPE.ProposePopup, new ProposeItem(item.MetaId, item.DbId));
+                ItemDetail.Close();
                 break;
             case ItemType_e.love_letter:
                 UIManager.Instance?.Open(eUI_TYPE.LoveLetterPopup,
                     new LetterInfo(item.MetaId, item.LetterStyleNo, item.DbId));
+                ItemDetail.Close();
                 break;
             default:
                 ItemManager.UseItem(item);
@@ -68,11 +72,15 @@ static class ItemUseChecks
         return true;
     }
 
-    /// <summary>Whether the item still teaches something: a recipe that the player doesn't know, or a craft below its highest level.</summary>
+    /// <summary>
+    /// Whether the item still brings something new: a recipe that the player doesn't know, experience for a craft below its highest level, or a title that the
+    /// player doesn't have.
+    /// </summary>
     public static bool Teaches(item_data row) => row.Item_type switch
     {
         ItemType_e.recipe => MetaTable.Instance.Get<recipe_data>(row.Extra_value) is not { Unlock: true }
             && !Crafts.GetListUnLockRecipe().Contains(row.Extra_value),
+        ItemType_e.TitleTicket => !DataManager.Instance.Access<Title>().IsHeld(row.Extra_value),
         ItemType_e.ExpCommon => s_crafts.TryGetValue(row.Extra_type, out recipe_type_e craft) && !IsAtHeight(craft),
         _ => true,
     };
@@ -85,8 +93,12 @@ static class ItemUseChecks
         return room;
     }
 
-    /// <summary>Whether the quest of a scroll is in progress.</summary>
-    public static bool IsRead(Item.Element item) => QuestManager.IsProgress(item.Meta.Extra_value);
+    /// <summary>Whether a scroll can't be read now, because its quest or too many other quests are in progress.</summary>
+    public static bool IsRead(Item.Element item) => !IsScrollQuestAble(item.Meta.Extra_value);
+
+    /// <summary>Whether a scroll can begin this quest: it isn't in progress, nor are the most quests of other people.</summary>
+    public static bool IsScrollQuestAble(int quest) =>
+        !QuestManager.IsProgress(quest) && Running(QuestType_e.Npc) + Running(QuestType_e.Maribel) < MOST_ERRANDS;
 
     public static void Read(Item.Element item)
     {

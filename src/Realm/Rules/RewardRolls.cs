@@ -1,3 +1,4 @@
+using Ardo.Realm.Quests;
 using character_meta;
 using reward_meta;
 using rewardgold_meta;
@@ -75,8 +76,11 @@ static class RewardRolls
     public static int? GuaranteedItem(int group, Character character, GameData data) =>
         data.Find<rewardgroup_data>(group) is { Make_rate: >= Certain } row && Things(row, character, data) is [var only] ? only.Item_meta_id : null;
 
+    /// <summary>Returns the group's items for this character; none if the group belongs to a quest that isn't in progress.</summary>
     static List<RewardItem> Things(rewardgroup_data row, Character character, GameData data)
     {
+        if (row.Quest_meta_id != 0 && !character.Get<QuestLog>().Running.Exists(quest => quest.Id == row.Quest_meta_id))
+            return [];
         int unit = data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0;
         RewardGroupMatch? match = row.Rewardgroup_list?.Find(m =>
             (m.Unit_meta_id == EveryUnit || m.Unit_meta_id == unit) && character.Level >= m.Level_min && character.Level <= m.Level_max);

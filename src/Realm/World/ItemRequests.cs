@@ -27,7 +27,7 @@ public sealed class ItemRequests(GameServer server) : IFeature
             player.Refuse<sa_item_use>(ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
             return;
         }
-        if ((row.Healing_value > 0 || row.Extra_type == Extra_Type_e.Buff_meta_id) && !PotionRules.AreAllowed(avatar.Zone.Row.Type, new(avatar.TeamId)))
+        if ((row.Healing_value > 0 || PotionRules.BuffOf(row) != 0) && !PotionRules.AreAllowed(avatar.Zone.Row.Type, new(avatar.TeamId)))
         {
             player.Refuse<sa_item_use>(ResultCode_e.CANT_USE_IN_FIELDPVP);
             return;

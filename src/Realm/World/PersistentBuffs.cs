@@ -34,8 +34,8 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
     /// <summary>Uses an item for its buff. Returns false if the item has no buff or needs a higher character level.</summary>
     public bool UseItem(Avatar avatar, Item item, item_data row)
     {
-        if (row.Extra_type != Extra_Type_e.Buff_meta_id || row.Use_limit_level > avatar.Character.Level
-            || server.Data.Find<buff_data>(row.Extra_value) is not { Level_data_list: [var level, ..] } buff)
+        if (row.Use_limit_level > avatar.Character.Level
+            || server.Data.Find<buff_data>(PotionRules.BuffOf(row)) is not { Level_data_list: [var level, ..] } buff)
             return false;
         if (buff.Group != 0 && m_held.Exists(held => held.Character == avatar.Character && IsKin(held, buff) && held.Level.Level >= level.Level))
         {
