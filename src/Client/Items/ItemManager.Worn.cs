@@ -16,6 +16,10 @@ public sealed partial class ItemManager
         return GetElement(worn, out Item.Element element) ? element : null;
     }
 
+    /// <summary>Like <see cref="FindEquipped"/>, but for a plate returns the one in its slot on the active page.</summary>
+    public static Item.Element? FindEquippedOrPlate(Item.Element item) => item.Category != Item.eCATEGORY.Plate ? FindEquipped(item)
+        : GetElement(Worn.GetEquipPlate(item.Meta.Equip_type), out Item.Element plate) ? plate : null;
+
     /// <summary>Returns 1 if the first item has more combat power than the second, −1 if it has less.</summary>
     public static int GetCompareValue(Item.Element itemElement, Item.Element equipedItemElem) =>
         itemElement.GetTotalCombatPower().CompareTo(equipedItemElem.GetTotalCombatPower());

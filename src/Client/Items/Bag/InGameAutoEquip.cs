@@ -36,6 +36,14 @@ public sealed class InGameAutoEquip : Component
     bool IsByWater => m_fishing is { m_btnStartFishing.Node.ActiveInTree: true } or { m_btnEndFishing.Node.ActiveInTree: true }
         || m_bath is { m_objRoot.ActiveInTree: true };
 
+    /// <summary>
+    /// Number of open cards that offer to equip an item, and of waiting equipment and costumes. While there are several, other new items don't wait: the cards
+    /// stay open until the player answers, so the queue would have no room for better equipment.
+    /// </summary>
+    int EquipmentNotices => m_slots.Count(slot => slot.IsOpened && slot.m_equip.Active)
+        + m_waitItemQueue.Count(next => ItemManager.GetElement(next.Id, out Item.Element item)
+            && item.Category is Item.eCATEGORY.Equipment or Item.eCATEGORY.Costume);
+
     /// <summary>Lower end of the text in the quest or party list.</summary>
     float ListTextBottom => UIManager.Instance?.Get<GameBoardUI>(eUI_TYPE.GameBoard)?.TextBottomIn(Node) ?? float.PositiveInfinity;
 
@@ -72,9 +80,10 @@ public sealed class InGameAutoEquip : Component
             book.RemoveNewCollectionItem(item.Item_db_id);
             Notify(item.Item_db_id, item.Item_count, isNew, byPet);
         }
-        if (!UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Equip) && !AutoPlayManager.Instance.IsAutoQuest()) return;
+        bool all = UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Equip);
+        if (!all && !AutoPlayManager.Instance.IsAutoQuest()) return;
         m_auto?.Stop();
-        m_auto = StartRoutine(coAutoEquip());
+        m_auto = StartRoutine(coAutoEquip(all));
     }
 
     /// <summary>Closes cards whose item has been equipped or sold meanwhile, or is no longer better than the worn one.</summary>
@@ -87,13 +96,15 @@ public sealed class InGameAutoEquip : Component
     static bool IsBetter(Item.Element item) => IsNotifyEquipment(item) || IsNotifyPlate(item);
 
     /// <summary>Equips the shown items one after the other, because each request contains the complete equipment.</summary>
-    IEnumerator coAutoEquip()
+    /// <param name="all">Whether to replace equipment that the player has chosen, too.</param>
+    IEnumerator coAutoEquip(bool all)
     {
         for (float time = 0; time < AUTO_SECONDS; time += Clock.Delta) yield return null;
-        // Equipment that the player has chosen isn't replaced automatically. A better item is only offered, and its card closes when another item is waiting.
-        while (m_slots.Find(slot => slot.IsOpened && slot.m_equip.Active && (m_waitItemQueue.Count > 0 || !ReplacesChosen(slot.ItemDbId))) is { } slot)
+        // During automatic play, equipment that the player has chosen stays. A better item is only offered, and its card closes when another item is waiting.
+        bool Keeps(ItemAcquireNotifyElement slot) => !all && ReplacesChosen(slot.ItemDbId);
+        while (m_slots.Find(slot => slot.IsOpened && slot.m_equip.Active && (m_waitItemQueue.Count > 0 || !Keeps(slot))) is { } slot)
         {
-            if (ReplacesChosen(slot.ItemDbId))
+            if (Keeps(slot))
             {
                 slot.StartClose();
                 continue;
@@ -108,24 +119,23 @@ public sealed class InGameAutoEquip : Component
     /// <summary>Whether the item would replace one that the player has equipped by hand or locked.</summary>
     internal static bool ReplacesChosen(long id)
     {
-        if (!ItemManager.GetElement(id, out Item.Element item)) return false;
-        long worn = item.Category == Item.eCATEGORY.Plate
-            ? DataManager.Instance.Access<Equip>().GetEquipPlate(item.Meta.Equip_type) : ItemManager.FindEquipped(item)?.DbId ?? 0;
-        return ManuallyEquipped.Holds(worn) || (ItemManager.GetElement(worn, out Item.Element held) && held.Lock);
+        return ItemManager.GetElement(id, out Item.Element item) && ItemManager.FindEquippedOrPlate(item) is { } worn
+            && (worn.Lock || ManuallyEquipped.Holds(worn.DbId));
     }
 
     void Notify(long id, int count, bool isNew, bool byPet)
     {
         if (!ItemManager.GetElement(id, out Item.Element item) || item.Meta.Item_type == ItemType_e.Quest) return;
         // Beside the fishing buttons there is room for only one card if the quest or party list is long; the next item waits.
+        bool isBetter = DataManager.Instance.Access<Data.World>().IsFieldOrTown && IsBetter(item);
         int room = IsByWater && ListTextBottom < UPPER ? 1 : m_slots.Count;
         if (m_slots.Take(room).FirstOrDefault(slot => !slot.IsOpened) is { } free)
         {
-            free.Notify(item, count, DataManager.Instance.Access<Data.World>().IsFieldOrTown && IsBetter(item));
+            free.Notify(item, count, isBetter);
             (free.m_objNew.Active, free.m_objPet.Active) = (isNew, byPet);
             MakeRoom();
         }
-        else m_waitItemQueue.Enqueue((id, count, isNew, byPet));
+        else if (isBetter || EquipmentNotices < m_nMaxQueueCount) m_waitItemQueue.Enqueue((id, count, isNew, byPet));
     }
 
     /// <summary>Moves the cards to the side if the quest or party list has become longer.</summary>
