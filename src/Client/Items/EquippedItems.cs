@@ -20,5 +20,16 @@ public static class EquippedItems
     /// <summary>Whether the item is a worn weapon without effect, because the other worn weapon is stronger.</summary>
     public static bool IsInactiveWeapon(Item.Element item) => IsWeapon(item) && item.IsEquipped && !Effective.Any(other => other.DbId == item.DbId);
 
+    /// <summary>
+    /// Returns the slot whose item is shown at a place of the equipment. Each weapon type has a fixed place, but swapping the weapons also swaps their slots.
+    /// </summary>
+    public static int SlotAt(int place)
+    {
+        int character = DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0;
+        bool isSwapped = ItemManager.GetWeaponDataFromDbID(DataManager.Instance.Access<Equip>().GetWeapon(1)) is { } main
+            && main.Weapon_type == MetaTable.Instance.Get<character_meta.character_data>(character)?.Weapon_type2;
+        return !isSwapped ? place : place switch { 1 => 2, 2 => 1, _ => place };
+    }
+
     static bool IsWeapon(Item.Element item) => item is { IsValid: true, Meta.Equip_type: EquipType_e.Weapon };
 }

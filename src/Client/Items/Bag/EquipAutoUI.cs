@@ -69,9 +69,9 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
         Dictionary<int, long> equips = new(Worn.IeDicEquipDbIDs);
         for (int i = 0; i < m_listEquipSlot.Count; i++)
         {
-            int place = i + 1;
+            int place = EquippedItems.SlotAt(i + 1);
             EquipChange? change = page.In(place, page.PassesOn && m_checkBox.Value);
-            m_listEquipSlot[i].Set(place, change?.Gear ?? 0, _ => OnClickSlot(place), change?.Jewel ?? 0);
+            m_listEquipSlot[i].Set(i + 1, change?.Gear ?? 0, _ => OnClickSlot(place), change?.Jewel ?? 0);
             if (change is not { } fresh) continue;
             (then[place], equips[place]) = (fresh.Power, fresh.Gear);
             price += fresh.Price;

@@ -15,6 +15,9 @@ public sealed class EquipSlotItem : Component
     public ItemSlotUI m_slot = null!;
     public Sprite m_spriteDefault = null!;
 
+    /// <summary>Mark of the weapon that the character holds.</summary>
+    public Node? m_objWeaponEquipMark;
+
     /// <summary>Flashes when the slot gets another item.</summary>
     public Sprite? m_light;
 
@@ -44,6 +47,7 @@ public sealed class EquipSlotItem : Component
             else m_slot.Set(item);
             m_slot.SetEquipped(false);
         }
+        m_objWeaponEquipMark?.Active = DbId != 0 && DbId == DataManager.Instance.Access<Equip>().GetWeapon(1);
         m_spriteDefault.Active = DbId == 0;
         m_objCancel?.Active = DbId != 0;
         if (DbId == 0) m_spriteDefault.SpriteName = EmptySlotIcon(place);

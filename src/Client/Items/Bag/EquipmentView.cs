@@ -34,7 +34,7 @@ public sealed class EquipmentView : Component
         for (int i = 0; i < m_EquipSlots.Count; i++)
         {
             long before = m_EquipSlots[i].DbId;
-            m_EquipSlots[i].Set(i + 1, worn.GetItem(i + 1), Pressed);
+            m_EquipSlots[i].Set(i + 1, worn.GetItem(EquippedItems.SlotAt(i + 1)), Pressed);
             if (m_bSeen && m_EquipSlots[i].DbId is not 0 and var now && now != before) m_EquipSlots[i].Flash();
         }
         m_bSeen = true;
