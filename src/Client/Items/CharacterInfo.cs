@@ -47,7 +47,7 @@ public sealed class CharacterInfo : IData
         foreach ((SyncVar stat, int value) in stats) SetStat(stat, value);
         OtherGetExp = MetaFunc.CalculateExpRate(GetCharUnitLevel(), GetData64(SyncVar.PC_EXP1));
         m_dicOthderItem.Clear();
-        AddItems(infoData.Items ?? []);
+        AddItems((infoData.Items ?? []).DistinctBy(info => info.Item_db_id));
         m_nCostumeCount = nCostumeCount;
     }
 

@@ -1,4 +1,5 @@
 using abilitypackage_meta;
+using ardo_define;
 using Ardo.Data;
 using buff_meta;
 using item_meta;
@@ -11,6 +12,11 @@ public sealed partial class InventoryManager
     /// <summary>Ranks the worn plates again after a change of the active plate page.</summary>
     public void ChangePlatePageNo() =>
         UpdateEquipBox(DataManager.Instance.Access<Equip>().GetAllPlate().Values.Where(id => id != 0).Distinct());
+
+    /// <summary>Whether a plate has no abilities for skills of other classes.</summary>
+    public static bool IsMatchJobPlate(item_data plateMeta, JobType_e eJob) => plateMeta.Extra_type == Extra_Type_e.AbilityPackage
+        && MetaTable.Instance.Get<abilitypackage_data>(plateMeta.Extra_value) is not null
+        && ItemManager.GetPlateAbilityList(plateMeta).TrueForAll(ability => ability.eJobType is 0 or JobType_e.All || ability.eJobType == eJob);
 
     /// <summary>Returns the plates that affect each skill, by skill id and plate page.</summary>
     public static Dictionary<int, Dictionary<int, List<item_data>>> MakeSkillPlateInfo(IEnumerable<KeyValuePair<int, long>> plates)

@@ -18,10 +18,6 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
 {
     const int SOCKETS = 99;
 
-    /// <summary>The badges for new items, one for each tab of the inventory.</summary>
-    static readonly eBadgeType[] s_dots = [eBadgeType.BagEquipmentItem, eBadgeType.BagSocketItem, eBadgeType.BagPlateItem, eBadgeType.BagConsumablesItem,
-        eBadgeType.BagEtcItem];
-
     static readonly EquipType_e[] m_listCheckEquipPositionType =
     [
         EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Weapon, EquipType_e.Necklace, EquipType_e.Earring,
@@ -122,7 +118,6 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
     {
         foreach (Item.Element element in DataManager.Instance.Access<Item>().Elements.Where(element => element.IsNew).ToArray())
             ItemManager.Change(element.DbId, static (ref seen) => seen.IsNew = false);
-        foreach (eBadgeType dot in s_dots) BadgeManager.Instance.RemoveBadge(dot, 0);
     }
 
     public static void SellItem(long lItemDbId, int nCount) =>
@@ -131,16 +126,21 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
     /// <summary>Updates the ranking of these items.</summary>
     public void UpdateEquipBox(IEnumerable<long> listDbIds)
     {
+        HashSet<ItemType_e> changed = [];
         foreach (long id in listDbIds.ToArray())
         {
             RemoveEquipBox(id);
             AddEquipBox(id);
+            if (ItemManager.GetItemMeta(id) is not { } item) continue;
+            changed.Add(item.Item_type);
 
-            // The item may have been equipped or unequipped. Worn items can't be registered in the collection book, so the item's badge there is updated.
-            if (ItemManager.GetItemMeta(id) is { } item)
-                DataManager.Instance.Known<CollectionBook>()?.UpdateCollectionItemBadge(item.Meta_id, Item.eCHANGE_TYPE.UPDATE);
+            // The item may have grown into another one, or have been equipped or unequipped. Worn items can't be registered in the collection book.
+            DataManager.Instance.Known<CollectionBook>()?.SetFoundItem(id);
+            DataManager.Instance.Known<CollectionBook>()?.UpdateCollectionItemBadge(item.Meta_id, Item.eCHANGE_TYPE.UPDATE);
         }
         UpdateEquipBestEquipment();
+        if (changed.Overlaps([ItemType_e.Plate, ItemType_e.SpecialPlate])) BadgeManager.Instance.UpdateBadge(eBadgeType.PlateItem);
+        if (changed.Overlaps([ItemType_e.SocketItem, ItemType_e.EquipNormal])) BadgeManager.Instance.UpdateBadge(eBadgeType.SocketItem);
     }
 
     /// <summary>Updates the ranking of the items that the player can wear since the last level-up.</summary>
@@ -162,7 +162,9 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
         equipInfos wanted = DataManager.Instance.Access<Equip>().GetClones();
         foreach (EquipType_e type in m_listCheckEquipPositionType)
         {
-            List<int> free = [.. GetListTargetSlotIndex(type)];
+            // New items first take empty slots, then those of the weakest worn items.
+            List<int> free =
+                [.. GetListTargetSlotIndex(type).OrderBy(slot => Bag.GetEquipBox(wanted.Item_db_ids.GetValueOrDefault(slot))?.nBasePower ?? -1)];
             long[] best = [.. Best(type)];
             free.RemoveAll(slot => best.Contains(wanted.Item_db_ids.GetValueOrDefault(slot)));
             foreach (long id in best.Except(wanted.Item_db_ids.Values).ToArray())
@@ -198,8 +200,10 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
     static void AddEquipBox(long lDbID)
     {
         if (!ItemManager.GetElement(lDbID, out Item.Element element) || !IsRanked(element.AbilityMeta.Item_type)) return;
-        EquipBox box = new(lDbID, element.AbilityMeta, element.GetBaseCombatPower() + element.GetRandomOptionPower(),
-            element.GetReinforcePower(), element.IsEquipped);
+        bool isPlate = element.Category == Item.eCATEGORY.Plate;
+        EquipBox box = new(lDbID, element.AbilityMeta, element.GetBaseCombatPower() + element.GetRandomOptionPower(), element.GetReinforcePower(),
+            !isPlate || IsMatchJobPlate(element.AbilityMeta, Player?.JobType ?? 0),
+            isPlate ? DataManager.Instance.Access<Equip>().GetEquipPlate(element.AbilityMeta.Equip_type) == lDbID : element.IsEquipped);
         if (IsEquipable(element.AbilityMeta)) Bag.AddEquipAbleItem(GetEquipPosition(element.AbilityMeta), box);
         else Bag.AddNoneEquipAbleItem(GetEquipPosition(element.AbilityMeta), box);
     }

@@ -90,18 +90,15 @@ sealed partial class ItemBadges : BadgeRules
         if (!InventoryManager.IsBestPlate) Badges.AddBadgeData(eBadgeType.PlateAutoEquip, 1);
     }
 
-    /// <summary>
-    /// Marks potentials that the player can raise with a special feeding item from the inventory. Equipment can be fed, too, but it doesn't count here, because
-    /// the player always has some.
-    /// </summary>
+    /// <summary>Marks potentials that the player can raise with spare equipment or a special feeding item from the inventory.</summary>
     static void PotentialItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.SmeltPotentialTab, 0);
         int level = DataManager.Instance.Player?.Level ?? 0;
-        List<Item.Element> oil = Owned(ItemType_e.Reinforcepower);
+        List<Item.Element> food = Owned(ItemType_e.EquipNormal, ItemType_e.Reinforcepower);
         foreach (potential_meta.potential_data potential in Potentials.All)
             if (Potentials.LevelOf(potential) is var now && now < level && now < (potential.Level_data_list?.Count ?? 0)
-                && oil.Exists(thing => !thing.Lock && Potentials.CanFeed(thing, potential)))
+                && food.Exists(thing => !thing.Lock && Potentials.CanFeed(thing, potential)))
                 Badges.AddBadgeData(BadgeHierarchy.GetBadgeType(potential.Type), 1);
     }
 

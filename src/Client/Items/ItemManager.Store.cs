@@ -56,7 +56,14 @@ public sealed partial class ItemManager
         foreach (ItemInfo info in infos) Items.InsertElement(info, bNew: true);
     }
 
-    public void UpdateData(ItemInfo info) => Items.UpdateElement(info);
+    /// <summary>Applies the server's data. The item may have become another one, such as a socket item that was converted.</summary>
+    public void UpdateData(ItemInfo info)
+    {
+        int before = GetItemMeta(info.Item_db_id)?.Meta_id ?? 0;
+        Items.UpdateElement(info);
+        if (before != 0 && GetItemMeta(info.Item_db_id)?.Meta_id is { } now && now != before)
+            DataManager.Instance.Access<Inventory>().ChangeMetaId(info.Item_db_id, before, now);
+    }
 
     public void Remove(IEnumerable<long> dbIds)
     {

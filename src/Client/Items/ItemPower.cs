@@ -21,4 +21,10 @@ public static class ItemPower
 
         public int GetTotalCombatPower() => CombatPower.GetTotalCombatPower(item);
     }
+
+    extension(Item items)
+    {
+        /// <summary>Returns all items, the ones with the highest base combat power first. Equal ones keep their order.</summary>
+        public IEnumerable<Item.Element> GetSortedEnumerator() => items.Elements.OrderByDescending(item => item.GetBaseCombatPower());
+    }
 }

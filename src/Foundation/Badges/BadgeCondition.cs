@@ -54,7 +54,7 @@ public sealed partial class BadgeCondition : BadgeRules
         {
             if (!known) Set(eBadgeType.MenuLikeNpcGiftItem, item.DbId, gone);
         }
-        else foreach (eBadgeType content in Touched(badge, item.AbilityMeta)) Badges.UpdateBadge(content);
+        else foreach (eBadgeType content in Touched(badge, item.AbilityMeta)) Badges.AddBadgePacket(content, item);
         // A baby pet that has grown up, or a pet that has been removed, needs no badge any more.
         if (gone && item.Category == Item.eCATEGORY.Pet)
             foreach (eBadgeType page in (ReadOnlySpan<eBadgeType>)[eBadgeType.MenuPetManageBabyItem, eBadgeType.MenuPetManagePetItem])

@@ -89,6 +89,8 @@ public class ItemTests : GameHost
         Assert.Equal([10L], badges.GetBadgeIdsOnlyMine(eBadgeType.BagEquipmentItem));
         Assert.Equal(1, badges.GetBadgeNode(eBadgeType.MenuMain)!.Count.Value);
         InventoryManager.CheckAllItem();
+        badges.ReserveBadge(eBadgeType.BagEquipmentItem, 0);
+        badges.RemoveReservation();
         Assert.Equal(0, badges.GetBadgeNode(eBadgeType.MenuMain)!.Count.Value);
         m_Items.InsertElement(Info(10, RING, 2), bNew: true);
         Assert.Equal(1, badges.GetBadgeNode(eBadgeType.MenuMain)!.Count.Value);
@@ -113,6 +115,17 @@ public class ItemTests : GameHost
         ((FakePlayerUnit)DataManager.Instance.Player!)[SyncVar.UNIT_LEVEL] = 60;
         bag.UpdateNoneEquipableBox();
         Assert.False(bag.IsBestEquip);
+    }
+
+    /// <summary>The best new ring takes the empty slot, the next one that of the worn ring.</summary>
+    [Fact]
+    public void NewItemsTakeEmptySlotsFirst()
+    {
+        Add((1, RING), (2, BETTER_RING), (3, BETTER_RING));
+        m_Equip.SetItem(new equipInfos { Item_db_ids = new() { [7] = 1 } });
+        InventoryManager.Instance.UpdateEquipBox([1]);
+        Assert.Equal(new Dictionary<int, long> { [7] = 2, [8] = 3 }, InventoryManager.Instance.CollectBestItems().Item_db_ids);
+        Assert.Equal([2, 3, 1], m_Items.GetSortedEnumerator().Select(item => item.DbId));
     }
 
     /// <summary>Two items of a set are worth 30 more together.</summary>
@@ -231,6 +244,8 @@ public class ItemTests : GameHost
         Assert.False(ItemManager.ExecuteEvent(1, new Item.GrowGradeParam(4711)));
         Assert.True(ItemManager.ExecuteEvent(1, new Item.GrowGradeParam(BETTER_GEM)));
         Assert.Equal((0, 1), (InventoryManager.GetInventoryItemCount(GEM), InventoryManager.GetInventoryItemCount(BETTER_GEM)));
+        ItemManager.Instance.UpdateData(Info(1, GEM, 1));
+        Assert.Equal((1, 0), (InventoryManager.GetInventoryItemCount(GEM), InventoryManager.GetInventoryItemCount(BETTER_GEM)));
     }
 
     [Fact]

@@ -34,6 +34,10 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         [Item.eCATEGORY.Etc, Item.eCATEGORY.Seed],
     ];
 
+    /// <summary>The badges for new items of each tab. They are removed when the inventory closes, if the player has looked at the tab.</summary>
+    static readonly eBadgeType[] s_dots = [eBadgeType.BagEquipmentItem, eBadgeType.BagSocketItem, eBadgeType.BagPlateItem, eBadgeType.BagConsumablesItem,
+        eBadgeType.BagEtcItem];
+
     /// <summary>The sort orders, each with the id of its button text.</summary>
     static readonly (int Word, Comparison<Item.Element>? Order)[] s_orders =
     [
@@ -75,11 +79,11 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         m_page.Clear();
     }
 
-    /// <summary>Opens the inventory. If the tab that was open last is empty, the first tab with items is selected.</summary>
+    /// <summary>Opens the inventory at its first tab.</summary>
     public void Set(ePHASE param)
     {
-        if (m_listCount[m_nTab].Text.Length == 0 && m_listCount.FindIndex(count => count.Text.Length > 0) is >= 0 and var first)
-            m_Tab.Check(first, bUseEvent: true);
+        m_Tab.Check(0, bUseEvent: true);
+        BadgeManager.Instance.ReserveBadge(s_dots[0], 0);
         OnRefresh();
     }
 
@@ -210,6 +214,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     {
         if (!chosen) return;
         m_nTab = tab;
+        BadgeManager.Instance.ReserveBadge(s_dots[tab], 0);
         m_list.Fill();
         m_list.ScrollToStart();
         if (Selling is not null) return;
