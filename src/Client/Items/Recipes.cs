@@ -29,6 +29,14 @@ public static class Recipes
         itemList.AddRange(items.Select(id => MetaTable.Instance.Get<item_data>(id)).OfType<item_data>());
     }
 
+    /// <summary>Returns the recipe's result, or the first possible one; null if there is none.</summary>
+    public static item_data? FirstResult(recipe_data recipe)
+    {
+        List<item_data> results = [];
+        MakeListItemMetaFromRecipe(recipe, results);
+        return results.FirstOrDefault();
+    }
+
     /// <summary>Returns a sentence with the craft experience and the season points for one product; empty if there are none.</summary>
     public static string PointsOf(recipe_data recipe) =>
         recipe.Making_acc_exp > 0 ? LocalizeText.Translation(POINTS, UiFormat.Number(recipe.Making_acc_exp)) : "";

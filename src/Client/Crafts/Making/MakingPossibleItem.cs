@@ -43,6 +43,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
         m_ItemIcon.SetTexture(data.Picture);
         m_ItemIcon.SetFrame(data.eGrade);
         m_ItemIcon.SetLimitLevel(data.nLimitLevel);
+        m_ItemIcon.ItemMeta = Recipes.FirstResult(recipe);
         m_lbItemName.Text = data.StrName;
         m_lbItemName.Color = GameDataFunc.GetItemGradeColor(data.eGrade);
         m_lbKind.Text = LocalizeText.Translation(LEVEL, GameDataFunc.GetItemGradeString(data.eGrade), data.nLimitLevel);
@@ -113,9 +114,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     [Bound]
     void OnClickedMakingIcon()
     {
-        List<item_data> results = [];
-        Recipes.MakeListItemMetaFromRecipe(Data, results);
-        ItemDetailInfoUI_Making.Show(results.FirstOrDefault(), Data);
+        ItemDetailInfoUI_Making.Show(Recipes.FirstResult(Data), Data);
     }
 
     [Bound]

@@ -23,6 +23,7 @@ public sealed class MakingRecipeRow : Row<recipe_data>
         MakingUI.RecipeData data = MakingUI.GetRecipeData(recipe, bNameWithCount: true);
         m_ItemIcon.SetTexture(data.Picture);
         m_ItemIcon.SetFrame(data.eGrade);
+        m_ItemIcon.ItemMeta = Recipes.FirstResult(recipe);
         m_ItemIcon.SetQuestVisible(QuestManager.Instance.GetQuestHandler.GetQuestRecipeList().Contains(recipe.Meta_id));
         m_lbItemName.Text = data.StrName;
         m_lbItemName.Color = GameDataFunc.GetItemGradeColor(data.eGrade);

@@ -1,11 +1,10 @@
 using Ardo.Data;
-using Ardo.Ui;
 using item_meta;
 
 namespace Ardo.Items;
 
 /// <summary>Shows a required item with the amount that the player has and the required amount.</summary>
-public sealed class PriceItem : ItemIcon, UIManager.ICopyClipboardMetaID
+public sealed class PriceItem : ItemIcon
 {
     public Label m_lbCount = null!;
 
@@ -20,6 +19,4 @@ public sealed class PriceItem : ItemIcon, UIManager.ICopyClipboardMetaID
         SetCount(UiFormat.Price(nItemTotalCount, nItemRequireCount));
 
     public void SetCount(string strCount) => m_lbCount.Text = strCount;
-
-    public void OnCopyClipboardMetaID(bool displayMetaID) => ItemManager.OnCopyClipboardMetaID(m_itemMeta, displayMetaID);
 }

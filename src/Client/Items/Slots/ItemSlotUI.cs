@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Ui;
 using ardo_define;
 using costume_meta;
 using item_meta;
@@ -7,7 +8,7 @@ using item_meta;
 namespace Ardo.Items;
 
 /// <summary>The square icon of an item, used by all windows. It shows an item of the player or of another player, or an item type from its table row.</summary>
-public sealed partial class ItemSlotUI : Component, IToolTipTarget
+public sealed partial class ItemSlotUI : Component, IToolTipTarget, UIManager.ICopyClipboardMetaID
 {
     public Sprite? m_spBg;
     public TextureWidget? m_texItem;
@@ -126,6 +127,8 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
     public void OnRegistCloseCallBack(Action? close)
     {
     }
+
+    public void OnCopyClipboardMetaID(bool displayMetaID) => ItemManager.OnCopyClipboardMetaID(m_itemMeta, displayMetaID);
 
     /// <summary>Creates an empty item slot below a node. Returns null if the template can't be loaded.</summary>
     public static ItemSlotUI? MakeItemSlotUI(Node? parentTransform)

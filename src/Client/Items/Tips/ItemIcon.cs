@@ -6,7 +6,7 @@ using item_meta;
 namespace Ardo.Items;
 
 /// <summary>Shows an item's icon on the background of its grade, with its marks.</summary>
-public class ItemIcon : Component
+public class ItemIcon : Component, UIManager.ICopyClipboardMetaID
 {
     public Sprite? m_spFrame;
     public TextureWidget m_texItem = null!;
@@ -16,15 +16,17 @@ public class ItemIcon : Component
 
     protected item_data? m_itemMeta;
 
+    /// <summary>The shown item, for developers who copy its id. Windows that set only the picture set it, too.</summary>
+    public item_data? ItemMeta { set => m_itemMeta = value; }
+
     public void Set(item_data? itemMeta)
     {
-        if (itemMeta is null) return;
-        m_itemMeta = itemMeta;
-        Set(itemMeta, itemMeta.Grade);
+        if (itemMeta is not null) Set(itemMeta, itemMeta.Grade);
     }
 
     public void Set(item_data itemMeta, ItemGrade_e grade)
     {
+        m_itemMeta = itemMeta;
         m_texItem.mainTexture = ItemManager.GetIconTexture(itemMeta);
         SetFrame(grade);
         SetLimitLevel(itemMeta.Use_limit_level);
@@ -53,4 +55,6 @@ public class ItemIcon : Component
     public virtual void SetVisible(bool bVisible) => Node.Active = bVisible;
 
     public void Release() => m_texItem.mainTexture = null;
+
+    public void OnCopyClipboardMetaID(bool displayMetaID) => ItemManager.OnCopyClipboardMetaID(m_itemMeta, displayMetaID);
 }

@@ -29,10 +29,11 @@ public sealed partial class Shortcut : Component
     {
         if (InputManager.WidgetAt(pos) is not { } touched) return;
         Debug.LogFormat("ViewItemMetaIDFromItemSlot : {0}", touched.Name);
-        (CopierOn(touched) ?? CopierOn(touched.Parent))?.OnCopyClipboardMetaID(displayMetaID);
+        // In lists, the touched button surrounds the item's icon; elsewhere, the icon itself is touched.
+        (CopierOn(touched, below: true) ?? CopierOn(touched.Parent, below: false))?.OnCopyClipboardMetaID(displayMetaID);
 
-        static UIManager.ICopyClipboardMetaID? CopierOn(Node? node) =>
-            node?.GetAll<Component>().OfType<UIManager.ICopyClipboardMetaID>().FirstOrDefault();
+        static UIManager.ICopyClipboardMetaID? CopierOn(Node? node, bool below) =>
+            node?.GetAll<Component>(below).OfType<UIManager.ICopyClipboardMetaID>().FirstOrDefault();
     }
 
     protected override void Update()
