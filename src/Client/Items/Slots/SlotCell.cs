@@ -57,10 +57,10 @@ public sealed class SlotCell : Row<long>, IPress
         if (!m_bHeld && ItemManager.GetElement(Data, out Item.Element item)) m_list?.Pressed.Invoke(item);
     }
 
-    // If the cell has moved since the touch began, the player is scrolling, so the details don't open.
+    // If the cell has moved since the touch began, the player is scrolling, so the details don't open. They would also cover a guide.
     void Hold(Vector3 place)
     {
-        if (Node.Position != place || Data == 0) return;
+        if (Node.Position != place || Data == 0 || UIManager.IsGuided) return;
         m_bHeld = true;
         ItemDetail.Look(Data);
     }
