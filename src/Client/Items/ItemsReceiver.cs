@@ -47,7 +47,7 @@ sealed class ItemsReceiver : FeatureReceiver
             gained.Add(new() { Item_db_id = info.Item_db_id, Item_meta_id = info.Item_meta_id, Item_count = info.Item_count - held });
             if (held == 0) book.SetFoundItemMetaId(info.Item_meta_id);
             EventLogManager.ItemFlowLog(held, info.Item_count, info.Item_db_id, info.Item_meta_id, notice.Get_itemplace_type.ToString());
-            if (CollectionBookReceiver.HasBook && book.IsNoticeItem(info.Item_meta_id) && InventoryManager.GetInventoryItemCount(info.Item_meta_id) < 1)
+            if (book.IsNoticeItem(info.Item_meta_id) && InventoryManager.GetInventoryItemCount(info.Item_meta_id) < 1)
                 ShowFirstFind(info.Item_meta_id);
         }
         Items.Insert(added);
@@ -98,11 +98,17 @@ sealed class ItemsReceiver : FeatureReceiver
     {
         ItemManager.ExecuteEvent(answer.Item_db_id, new Item.UseParam(answer.Open_count));
         int left = ItemManager.GetElement(answer.Item_db_id, out Item.Element box) ? box.Count : 0;
-        UIManager.Instance?.Open(eUI_TYPE.GachaResult,
-            new BoxRewardsParam(answer.Asset_rewards, answer.Reward_items, left, () => ItemManager.MultiUseItem(box, answer.Open_count)));
+        UIManager.Instance?.Open(eUI_TYPE.GachaResult, new BoxRewardsParam(
+            answer.Asset_rewards, answer.Reward_items, left, () => ItemManager.MultiUseItem(box, answer.Open_count == 1 ? 1 : ItemActions.OPEN_AT_ONCE)));
     }
 
-    void sa_randombox_result(sa_randombox_result answer) => ShowFinds(answer.Asset_rewards, answer.Reward_items);
+    /// <summary>Shows the rewards of an item that was used in its details, where it can be used again.</summary>
+    void sa_randombox_result(sa_randombox_result answer)
+    {
+        long id = UIManager.Instance?.Get<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal) is { IsActive: true } details ? details.ItemId : 0;
+        ItemManager.GetElement(id, out Item.Element used);
+        UIManager.Instance?.Open(eUI_TYPE.GachaResult, new BoxRewardsParam(answer.Asset_rewards, answer.Reward_items, used.Count, () => used.Use()));
+    }
 
     void sa_inventory_expansion(sa_inventory_expansion answer)
     {
@@ -139,8 +145,7 @@ sealed class ItemsReceiver : FeatureReceiver
             BadgeManager.Instance.RemoveBadge(eBadgeType.BagPlateItem, id);
         }
         if (changed.Length > 0) SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemEquip);
-        foreach (eBadgeType better in (ReadOnlySpan<eBadgeType>)[eBadgeType.PlateItem, eBadgeType.SocketItem, eBadgeType.SmeltUpgradeItem])
-            BadgeManager.Instance.UpdateBadge(better);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.SmeltUpgradeItem);
         MessageSender.Instance.InventoryEquipComplete();
     }
 
@@ -193,6 +198,7 @@ sealed class ItemsReceiver : FeatureReceiver
         }
         Bag.OnUpdateInventory();
         MessageSender.Instance.SocketEquipAutoComplete();
+        MessageSender.Instance.GuideResume();
         Bag.UpdateEquipBox((answer.Infos ?? []).Select(info => info.Socketitemdbid));
         BadgeManager.Instance.UpdateBadge(eBadgeType.SocketItem);
     }
@@ -224,12 +230,6 @@ sealed class ItemsReceiver : FeatureReceiver
         Bag.OnUpdateInventory();
         ItemManager.RefreshItemDetailInfo();
     }
-
-    /// <summary>Shows received rewards, currencies first.</summary>
-    static void ShowFinds(List<RewardInfo>? assets, List<ItemInfo>? things) => MailRewardDirectUI.Show(new(
-        MailRewardDirectUI.eType.Etc,
-        ListRewardType: [.. (assets ?? []).Select(asset => new reward_meta.reward_type_value { Type = asset.Reward_type, Value = asset.Value })],
-        ItemList: things ?? []));
 
     static IEnumerable<long> Changed(Dictionary<int, long> before, Dictionary<int, long> now) =>
         before.Keys.Union(now.Keys).Where(slot => before.GetValueOrDefault(slot) != now.GetValueOrDefault(slot))

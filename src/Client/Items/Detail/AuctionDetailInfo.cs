@@ -14,6 +14,8 @@ public sealed class AuctionDetailInfo : Component
     public Label m_lbName = null!, m_lbAuctionPrice = null!, m_lbRegistCount = null!;
     public Sprite m_spMoney = null!;
 
+    static readonly Color s_waiting = new(0xA6 / 255f, 0x94 / 255f, 0x68 / 255f), s_impossible = new(0xE8 / 255f, 0x22 / 255f, 0x22 / 255f);
+
     int m_nItem, m_nPrice;
 
     static Auction Model => DataManager.Instance.Access<Auction>();
@@ -26,12 +28,12 @@ public sealed class AuctionDetailInfo : Component
         ? Model.GetElement(param.AuctionItemId, out item) || ItemManager.GetElement(param.AuctionItemId, out item)
         : Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = (int)param.AuctionItemId, Item_count = 1 }, out item);
 
-    /// <summary>Shows the price of the offer or, if <paramref name="price"/> is 0, requests the usual one. Hidden for items that can't be traded.</summary>
+    /// <summary>Shows the price of the offer or, if <paramref name="price"/> is 0, requests the usual one.</summary>
     public void Set(Item.Element item, int price)
     {
         (m_nItem, m_nPrice) = (item.MetaId, price);
         int trades = item.Meta.Tradable_count;
-        Node.Active = trades != 0 && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Exchange);
+        Node.Active = ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Exchange);
         if (!Node.Active) return;
         m_lbName.Text = LocalizeText.Translation(price > 0 ? ASKED : USUALLY);
         m_lbRegistCount.Text = trades > 0 ? LocalizeText.Translation(TRADES, Math.Max(0, trades - item.TradeCount), trades) : "";
@@ -53,5 +55,6 @@ public sealed class AuctionDetailInfo : Component
     {
         m_spMoney.Active = price > 0;
         m_lbAuctionPrice.Text = price > 0 ? UiFormat.Number(price) : LocalizeText.Translation(instead);
+        m_lbAuctionPrice.Color = price > 0 ? ConfigData.UIColor.PRICE_ABLE : instead == NOT_TRADED ? s_impossible : s_waiting;
     }
 }

@@ -13,7 +13,8 @@ namespace Ardo.Items;
 /// <summary>Lists the possible contents of boxes and other rewards with their probabilities.</summary>
 public static class BoxContents
 {
-    const int CERTAIN = 10_000, EVERYBODY = -1;
+    /// <summary>Rewards can contain other rewards. <c>DEEPEST</c> ends the search if they contain each other.</summary>
+    const int CERTAIN = 10_000, EVERYBODY = -1, DEEPEST = 4;
 
     /// <summary>Returns the contents of a box as text lines such as "Red potion x 3  20%".</summary>
     public static List<string> Of(item_data box) => Of(box.Extra_value);
@@ -29,10 +30,14 @@ public static class BoxContents
             ? Name(draw.Item, draw.Count) : $"{Name(draw.Item, draw.Count)}  {draw.Chance * 100:0.##}%"),
     ];
 
+    /// <summary>Returns the entries of a reward. An entry that stands for another reward is replaced by that reward's entries.</summary>
+    static IEnumerable<reward_type_value> EntriesOf(int reward, int depth) => (MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? [])
+        .SelectMany(entry => entry.Type != RewardType_e.reward_meta_id ? [entry] : depth > 0 ? EntriesOf(entry.Value, depth - 1) : []);
+
     /// <summary>Returns the currencies of a reward, such as "500 Gold", or "100–200 Gold" for a random amount.</summary>
     static IEnumerable<string> Money(int reward)
     {
-        foreach (reward_type_value entry in MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? [])
+        foreach (reward_type_value entry in EntriesOf(reward, DEEPEST))
         {
             if (entry.Type == RewardType_e.rewardgold_meta_id && MetaTable.Instance.Get<rewardgold_data>(entry.Value) is { Gold_max: > 0 } gold)
                 yield return $"{UiFormat.Number(gold.Gold_min)}–{UiFormat.Number(gold.Gold_max)} {GameDataFunc.GetMoneyLocalizeName(money_type_e.gold)}";
@@ -44,7 +49,7 @@ public static class BoxContents
     /// <summary>Returns the items of a reward with their probabilities from 0 to 1.</summary>
     public static IEnumerable<(int Item, int Count, double Chance)> Draws(int reward)
     {
-        foreach (reward_type_value entry in MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? [])
+        foreach (reward_type_value entry in EntriesOf(reward, DEEPEST))
         {
             if (entry.Type == RewardType_e.item_meta_id) yield return (entry.Value, Math.Max(1, entry.Count), 1);
             if (entry.Type != RewardType_e.rewardgroup_meta_id || MetaTable.Instance.Get<rewardgroup_data>(entry.Value) is not { } group) continue;

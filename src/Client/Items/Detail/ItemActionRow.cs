@@ -10,7 +10,9 @@ public sealed class ItemActionRow : Row<ItemAction>
 
     protected override void Show(ItemAction action)
     {
-        (m_sign.SpriteName, m_word.Text, m_button.isEnabled) = (action.Sign, action.Word, action.Enabled);
+        (m_sign.SpriteName, m_word.Text) = (action.Sign, action.Word);
+        m_button.DisabledReason = action.Enabled ? "" : action.DisabledReason ?? "";
+        m_button.isEnabled = action.Enabled;
     }
 
     [Bound]

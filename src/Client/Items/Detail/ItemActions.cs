@@ -3,18 +3,22 @@ using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using item_meta;
+using result_code;
 
 namespace Ardo.Items;
 
 /// <summary>Determines the possible actions for each type of item. Actions whose window isn't available are left out.</summary>
 public static class ItemActions
 {
-    const int OPEN_AT_ONCE = 10;
+    /// <summary>Maximum number of boxes to open at once.</summary>
+    public const int OPEN_AT_ONCE = 10;
+
     const int WEAR = 22523, TAKE_OFF = 22524, SELL = 50611, USE = 78002, OPEN = 78003, OPEN_MANY = 900999547, READ = 78004, SEARCH = 56079, STOP = 56080;
     const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012, SHOW = 78070,
-        FROM = 78079, AUCTION = 82481, HELD = 78094, NOT_IN_STORY = 84748;
+        FROM = 78079, AUCTION = 82481, HELD = 78094, MANY_ERRANDS = 52600, HAS_TITLE = 78102, NOT_SOLD = 78099, NOT_IN_STORY = 84748;
 
     static readonly HashSet<ItemType_e> s_used =
     [
@@ -26,7 +30,9 @@ public static class ItemActions
     public static List<ItemAction> Of(Item.Element item)
     {
         List<ItemAction> actions = [.. Deeds(item)];
-        if (item.AbilityMeta.Sellable) actions.Add(new(Text(SELL), () => ItemSellUI.Sell(item.DbId), Enabled: CanSell(item), DisabledReason: Text(HELD)));
+        if (!IsNewRecipe(item))
+            actions.Add(new(Text(SELL), () => ItemSellUI.Sell(item.DbId), Enabled: item.AbilityMeta.Item_type == ItemType_e.Find ? !item.Lock : CanSell(item),
+                DisabledReason: Text(item.AbilityMeta.Sellable ? HELD : NOT_SOLD)));
         actions.AddRange(Ways(item));
         if (item.Category is not (Item.eCATEGORY.Vehicle or Item.eCATEGORY.Piece or Item.eCATEGORY.Pet))
             actions.Add(new(Text(item.Lock ? UNLOCK : LOCK), () => NetworkManager.Instance?.cq_item_lock(item.DbId, !item.Lock),
@@ -39,9 +45,12 @@ public static class ItemActions
         return actions;
     }
 
-    /// <summary>Whether the item can be sold: it is neither worn, locked nor active.</summary>
-    public static bool CanSell(Item.Element item) =>
-        item.AbilityMeta.Sellable && !item.IsEquipped && !item.Lock && !item.IsActive;
+    /// <summary>Whether the item can be sold: it is neither worn, locked nor active, and the current dungeon doesn't require it.</summary>
+    public static bool CanSell(Item.Element item) => item.AbilityMeta.Sellable && !item.IsEquipped && !item.Lock && !item.IsActive
+        && DataManager.Instance.Access<Dungeon>().DungeonStepMeta?.Need_item_meta_id != item.MetaId;
+
+    /// <summary>Whether the item is a recipe that the player doesn't know. It can only be learned, and a known one only be sold.</summary>
+    static bool IsNewRecipe(Item.Element item) => item.AbilityMeta.Item_type == ItemType_e.recipe && ItemUseChecks.Teaches(item.AbilityMeta);
 
     static IEnumerable<ItemAction> Deeds(Item.Element item)
     {
@@ -50,7 +59,8 @@ public static class ItemActions
         if (type == ItemType_e.EquipNormal)
             yield return item.IsEquipped ? new(Text(TAKE_OFF), item.UnEquip, IsMain: true)
                 : new(Text(WEAR), () => ItemManager.Instance.EquipItemWithSuccession(item, eUI_TYPE.ItemDetail), usable, IsMain: true);
-        else if (type == ItemType_e.Scroll) yield return new(Text(READ), item.Use, usable && !item.IsActive, IsMain: true);
+        else if (type == ItemType_e.Scroll) yield return new(Text(READ), item.Use, usable && !item.IsActive, IsMain: true,
+            DisabledReason: usable && item.IsActive && !QuestManager.IsProgress(item.Meta.Extra_value) ? Text(MANY_ERRANDS) : null);
         else if (type == ItemType_e.Find) yield return new(Text(item.IsActive ? STOP : SEARCH), item.Use,
             usable && (item.IsActive || !QuestManager.IsPhaseQuest), IsMain: true, DisabledReason: usable ? Text(NOT_IN_STORY) : null);
         else if (type == ItemType_e.RandomBox)
@@ -59,7 +69,17 @@ public static class ItemActions
             if (many > 1) yield return new(LocalizeText.Translation(OPEN_MANY, many), () => item.MultiUse(many), usable, IsMain: true);
             yield return new(Text(OPEN), () => item.MultiUse(1), usable, IsMain: many <= 1);
         }
-        else if (s_used.Contains(type) || item.AbilityMeta.Extra_type == Extra_Type_e.Zone_meta_id) yield return new(Text(USE), item.Use, usable, IsMain: true);
+        else if (type == ItemType_e.recipe && !IsNewRecipe(item)) yield break;
+        else if (s_used.Contains(type) || item.AbilityMeta.Extra_type == Extra_Type_e.Zone_meta_id)
+            yield return new(Text(USE), () => Use(item), usable, IsMain: true,
+                DisabledReason: type == ItemType_e.TitleTicket && ItemTexts.CanUse(item.AbilityMeta) ? Text(HAS_TITLE) : null);
+    }
+
+    /// <summary>Uses an item, unless the player is dead or in a duel.</summary>
+    static void Use(Item.Element item)
+    {
+        if (UnitManager.Instance?.PC?.p_UnitState.IsPossibleUseQuickItem() != false) item.Use();
+        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation((int)ResultCode_e.CANT_USE_IN_FIELDPVP));
     }
 
     static IEnumerable<ItemAction> Ways(Item.Element item)
@@ -68,16 +88,22 @@ public static class ItemActions
         if (type == ItemType_e.UsePotion && item.AbilityMeta.Equip_type is EquipType_e.PotionRecovery)
             yield return new(Text(item.IsEquipped ? NOT_AT_HAND : AT_HAND), item.IsEquipped ? item.UnEquip : item.Equip, ItemTexts.CanUse(item.AbilityMeta),
                 Sign: "sign_refresh");
-        if (type == ItemType_e.EquipNormal && Leads(eUI_TYPE.Smelting, DisplayUIType_e.Smelting))
-            yield return new(Text(REINFORCE), () => Go(eUI_TYPE.Smelting, new SmeltingUI.SmeltingParam(SmeltingUI.ePHASE.Upgrade, item.DbId)),
-                Sign: "sign_anvil");
-        if ((type == ItemType_e.SocketItem || ItemManager.CheckWithSocket(item.Meta)) && Leads(eUI_TYPE.Socket, DisplayUIType_e.Socket))
-            yield return new(Text(JEWELS), () => Go(eUI_TYPE.Socket, JewelPage(item)), Sign: "sign_gem");
-        if (item.Category == Item.eCATEGORY.Plate && type != ItemType_e.Plate_Material && Leads(eUI_TYPE.Plate, DisplayUIType_e.Slate))
-            yield return new(Text(PLATES), () => Go(eUI_TYPE.Plate, new PlateUI.PlateParam(PlateUI.ePHASE.Equipment, item.DbId)), Sign: "sign_shop");
+        if (type == ItemType_e.EquipNormal)
+            yield return Way(REINFORCE, "sign_anvil", DisplayUIType_e.Smelting,
+                () => Go(eUI_TYPE.Smelting, new SmeltingUI.SmeltingParam(SmeltingUI.ePHASE.Upgrade, item.DbId)));
+        if (type == ItemType_e.SocketItem || ItemManager.CheckWithSocket(item.Meta))
+            yield return Way(JEWELS, "sign_gem", DisplayUIType_e.Socket, () => Go(eUI_TYPE.Socket, JewelPage(item)));
+        if (item.Category == Item.eCATEGORY.Plate && type != ItemType_e.Plate_Material)
+            yield return Way(PLATES, "sign_shop", DisplayUIType_e.Slate,
+                () => Go(eUI_TYPE.Plate, new PlateUI.PlateParam(PlateUI.ePHASE.Equipment, item.DbId)));
         if (AuctionCandidates.CanRegister(item) && Leads(eUI_TYPE.Auction, DisplayUIType_e.Exchange))
             yield return new(Text(AUCTION), () => Go(eUI_TYPE.Auction, new AuctionParam(item.DbId)), Sign: "sign_hammer");
     }
+
+    /// <summary>Returns the action that opens a window. It is disabled until the player has unlocked the window's content.</summary>
+    static ItemAction Way(int word, string sign, DisplayUIType_e content, Action open) => new(Text(word), open,
+        ContentsOpenManager.Instance.IsOpenContentsFromUIType(content), Sign: sign,
+        DisabledReason: ContentsOpenManager.Instance.GetNotContentsOpenMessage(content));
 
     /// <summary>Shows the item to all players in range. The item windows close, because they would hide the shown item from the player.</summary>
     static void Show(Item.Element item)

@@ -12,7 +12,7 @@ public static class ItemTexts
 {
     const int KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
         NOT_SOLD = 50692, SET = 78026, AGAIN_AFTER = 54269, LASTS = 99043, INSIDE = 78027,
-        REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, RESTS = 78090, OTHER_COUNTS = 78091,
+        REINFORCED = 78028, NOT_YET = 78098, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, RESTS = 78090, OTHER_COUNTS = 78091,
         POLISHED = 78084, PAYS_AT = 82706, FROM = 78079;
 
     /// <summary>Maximum number of lines for the contents of a box. If there are more, the contents are written side by side to save space.</summary>
@@ -61,6 +61,9 @@ public static class ItemTexts
         return (LocalizeText.Translation(USERS, who, Math.Max(1, (int)row.Use_limit_level)), CanUse(row));
     }
 
+    /// <summary>Returns whether items of this type can be traded.</summary>
+    public static string TradeOf(item_data row) => LocalizeText.Translation(row.Tradeable ? TRADEABLE : NOT_TRADEABLE);
+
     /// <summary>Whether the player can use the item now: class, level and date fit.</summary>
     public static bool CanUse(item_data row) =>
         ItemManager.IsUsableItem(row) && (row.JobType == 0 || InventoryManager.IsMatchJob(row))
@@ -90,10 +93,26 @@ public static class ItemTexts
     public static IEnumerable<ItemFact> SourcesOf(item_data row) =>
         ItemSources.NamesOf(row, MOST_SOURCES) is { Length: > 0 } names ? [new(LocalizeText.Translation(FROM), names)] : [];
 
+    /// <summary>Returns the reinforcement level, with the combat power and the stats that the item gains by it.</summary>
+    static IEnumerable<ItemFact> ReinforcementOf(Item.Element item)
+    {
+        int ability = item.ReinforceLevel > 0 ? ItemManager.GetReinforceAbilityMetaID(item.AbilityMeta.Reinforce_meta_id, item.ReinforceLevel) : 0;
+        yield return new(LocalizeText.Translation(REINFORCED), ability == 0 ? LocalizeText.Translation(NOT_YET)
+            : $"+{item.ReinforceLevel}, {LocalizeText.Translation(POWER, UiFormat.Number(item.GetReinforcePower()))}");
+        foreach ((StatType_e type, int value) in Stat.GetDicStatValue(ability))
+        {
+            StatLine line = new(type, "", value);
+            yield return new("", $"{line.Title} +{line.Text}");
+        }
+    }
+
     public static IEnumerable<ItemFact> FactsOf(Item.Element item)
     {
         item_data row = item.AbilityMeta;
-        if (item.ReinforceLevel > 0) yield return new(LocalizeText.Translation(REINFORCED), $"+{item.ReinforceLevel}");
+        if (row.Reinforce_meta_id != 0)
+        {
+            foreach (ItemFact fact in ReinforcementOf(item)) yield return fact;
+        }
         if (EquippedItems.IsInactiveWeapon(item)) yield return new(LocalizeText.Translation(RESTS), LocalizeText.Translation(OTHER_COUNTS));
         if (row.Item_type == ItemType_e.EquipNormal && ItemManager.GetElementOtherAndMe(item.LinkDbId, out _, out Item.Element jewel))
         {
@@ -110,8 +129,7 @@ public static class ItemTexts
         if (row.ConsumeCooltime > 0)
             yield return new(LocalizeText.Translation(AGAIN_AFTER), UiFormat.Duration(TimeSpan.FromMilliseconds(row.ConsumeCooltime)));
         if (ItemManager.Instance.FindMakerName(item) is { Length: > 0 } maker) yield return new(LocalizeText.Translation(MADE_BY), maker);
-        yield return new(LocalizeText.Translation(TRADE),
-            LocalizeText.Translation(row.Tradeable || AuctionCandidates.IsTraded(item) ? TRADEABLE : NOT_TRADEABLE));
+        yield return new(LocalizeText.Translation(TRADE), AuctionCandidates.IsTraded(item) ? LocalizeText.Translation(TRADEABLE) : TradeOf(row));
         if (ItemSources.CurrencyShopOf(row.Meta_id) is { Length: > 0 } stall) yield return new(LocalizeText.Translation(PAYS_AT), stall);
         yield return new(LocalizeText.Translation(SELLS_FOR),
             row is { Sellable: true, Sell_price: > 0 } ? UiFormat.Number(row.Sell_price) : LocalizeText.Translation(NOT_SOLD));

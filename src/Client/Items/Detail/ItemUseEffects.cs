@@ -17,7 +17,7 @@ public static class ItemUseEffects
 {
     const int HEALTH = 20183, ENERGY = 20184, POWER = 54264, EXPERIENCE = 78810, PRACTICE = 78811, MAKES = 78812, ASKS = 78813, BRINGS = 78814,
         FROM_LEVEL = 78815, UNTIL = 78816, PLACE = 78817, HAVE = 78818, IN_BAG = 78819, IN_BOOK = 78820, IN_BOTH = 78821, FIRST_PLATE = 57128, PAYS = 78087,
-        GIVES = 78823, QUEST = 840010001;
+        GIVES = 78823, QUEST = 840010001, TRADE = 54263, TITLE = 78100, FASTER = 78101;
 
     /// <summary>Maximum number of items that are listed by name.</summary>
     const int MOST_THINGS = 5;
@@ -28,9 +28,7 @@ public static class ItemUseEffects
         item_data row = item.AbilityMeta;
         if (row.Healing_value > 0) yield return Fact(HEALTH, $"+{UiFormat.Number(row.Healing_value)}");
         if (row.Item_type == ItemType_e.EnergyChargePotion) yield return Fact(ENERGY, $"+{UiFormat.Number(row.Energy_value)}");
-        if (row.Item_type == ItemType_e.ExpCapSule && row.Extra_value > 0) yield return Fact(EXPERIENCE, $"+{UiFormat.Number(row.Extra_value)}");
-        if (row.Extra_type is Extra_Type_e.Pet_AddExp or Extra_Type_e.Vehicle_AddExp) yield return Fact(EXPERIENCE, $"+{UiFormat.Number(row.Extra_value)}");
-        if (row.Item_type == ItemType_e.Dragonjewel_growstone) yield return Fact(EXPERIENCE, $"+{UiFormat.Number(item.GetAddExp())}");
+        if (FunctionOf(item) is { } function) yield return function;
         if (CraftOf(row.Extra_type) is { } craft)
             yield return new(LocalizeText.Translation(PRACTICE, GameDataFunc.GetRecipeTypeString(craft)), $"+{UiFormat.Number(row.Extra_value)}");
         if (row.Equip_type is >= EquipType_e.PlateSlot1 and <= EquipType_e.PlateSlot6)
@@ -38,6 +36,23 @@ public static class ItemUseEffects
         if (row is { Start_date.Length: > 0, End_date.Length: > 0 })
             yield return new(LocalizeText.Translation(UNTIL), UiFormat.Period(Day(row.Start_date), Day(row.End_date)), IsBad: !ItemManager.IsUsableItem(row));
         if (item.DbId <= 0 && Held(row) is not 0 and var held) yield return Fact(HAVE, LocalizeText.Translation(held));
+    }
+
+    /// <summary>Returns what the item does, under the name that its row gives it; null if neither the row nor the type tells anything.</summary>
+    static ItemFact? FunctionOf(Item.Element item)
+    {
+        item_data row = item.AbilityMeta;
+        (int name, string text) = row switch
+        {
+            { Item_type: ItemType_e.ExpCapSule, Extra_value: > 0 } => (EXPERIENCE, $"+{UiFormat.Number(row.Extra_value)}"),
+            { Extra_type: Extra_Type_e.Pet_AddExp or Extra_Type_e.Vehicle_AddExp } => (EXPERIENCE, $"+{UiFormat.Number(row.Extra_value)}"),
+            { Item_type: ItemType_e.Dragonjewel_growstone } => (EXPERIENCE, $"+{UiFormat.Number(item.GetAddExp())}"),
+            { Item_type: ItemType_e.TitleTicket } => (TITLE, Title.GetTitleNameColor(row.Extra_value) ?? ""),
+            { Extra_type: Extra_Type_e.CompostTime } => (FASTER, UiFormat.Duration(TimeSpan.FromMilliseconds(row.Extra_value))),
+            _ => (0, ""),
+        };
+        if (!string.IsNullOrEmpty(row.Etc_text)) return new(row.Etc_text, text);
+        return name == 0 ? null : Fact(name, text);
     }
 
     /// <summary>Returns the effects that need whole lines.</summary>
@@ -52,7 +67,7 @@ public static class ItemUseEffects
         ItemType_e.recipe when MetaTable.Instance.Get<recipe_data>(row.Extra_value) is { } recipe => Under(MAKES, Products(recipe)),
         ItemType_e.Scroll when MetaTable.Instance.Get<quest_data>(row.Extra_value) is { } quest =>
             [LocalizeText.Translation(QUEST, quest.Meta_name ?? "", MetaTable.Instance.Get<zone_data>(quest.Zone_meta_id)?.ZoneName ?? ""),
-                .. Under(ASKS, QuestObjectiveLine.Of(quest, done: false).Select(aim => $"- {aim.What}")), .. Under(BRINGS, PayOf(quest.Reward_meta_id_basic))],
+                .. Under(ASKS, QuestObjectiveLine.Of(quest, done: false).Select(aim => aim.Count == "" ? $"- {aim.What}" : $"- {aim.What} ({aim.Count})")), .. Under(BRINGS, PayOf(quest.Reward_meta_id_basic))],
         _ => [],
     };
 
@@ -86,9 +101,14 @@ public static class ItemUseEffects
     {
         List<item_data> things = [];
         Recipes.MakeListItemMetaFromRecipe(recipe, things);
-        foreach (item_data thing in things)
+        foreach (item_data thing in things.OrderBy(thing => thing.Grade))
+        {
+            string name = $"- {Chat.ColorKUITagMSG(GameDataFunc.GetItemGradeColor(thing.Grade), thing.ItemName)}, {ItemTexts.KindOf(thing).ToLower()}";
             yield return thing.Item_type is ItemType_e.EquipNormal or ItemType_e.Plate
-                ? $"- {thing.ItemName}  {LocalizeText.Translation(POWER)} {UiFormat.Number(CombatPower.GetBaseCombatPower(thing, 0))}" : $"- {thing.ItemName}";
+                ? $"{name}  {LocalizeText.Translation(POWER)} {UiFormat.Number(CombatPower.GetBaseCombatPower(thing, 0))}" : name;
+        }
+        if (things is [{ Item_type: ItemType_e.EquipNormal or ItemType_e.Plate } first, ..])
+            yield return $"{ItemTexts.UsersOf(first).Text}. {LocalizeText.Translation(TRADE)}: {ItemTexts.TradeOf(first)}";
         string level = LocalizeText.Translation(FROM_LEVEL, GameDataFunc.GetRecipeTypeString(recipe.Type), recipe.Making_level);
         yield return Recipes.GetMakingLevel(recipe.Type) >= recipe.Making_level ? level : $"[E82222]{level}[-]";
         if (Recipes.PointsOf(recipe) is { Length: > 0 } points) yield return points;
@@ -123,5 +143,5 @@ public static class ItemUseEffects
 
     static ItemFact Fact(int name, string text) => new(LocalizeText.Translation(name), text);
 
-    static string Day(string date) => UiFormat.Day(StringEx.GetDatetime(date));
+    static string Day(string date) => UiFormat.DateAndHour(StringEx.GetDatetime(date));
 }

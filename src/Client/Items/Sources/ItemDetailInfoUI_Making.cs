@@ -11,6 +11,8 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
     /// <summary>Half the width of the list with the other possible items.</summary>
     const float ASIDE = 132;
 
+    const int WORN = 78041, BACK = 71050;
+
     public Node m_body = null!, m_objResults = null!;
     public RowPool<item_data> m_listItems = null!;
     public ItemPage m_itemPage = null!;
@@ -41,8 +43,16 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
     void SetDetailView(item_data row)
     {
         if (!Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Item.Element item)) return;
-        m_itemPage.Show(item, ItemManager.FindEquipped(item), []);
+        ShowItem(item);
         m_listSource.Fill(ItemSources.Of(row));
+    }
+
+    /// <summary>Shows the item. If the player wears another one in its place, a button shows that one, and then the way back.</summary>
+    void ShowItem(Item.Element item)
+    {
+        Item.Element? worn = ItemManager.FindEquippedOrPlate(item);
+        m_itemPage.Show(item, worn, worn is not { } other ? [] : [new(LocalizeText.Translation(WORN), () => m_itemPage.Show(
+            other, null, [new(LocalizeText.Translation(BACK), () => ShowItem(item))]))]);
     }
 
     /// <param name="MakeItemMetaID">Table id of the item to show first.</param>
