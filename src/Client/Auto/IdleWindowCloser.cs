@@ -25,8 +25,8 @@ sealed class IdleWindowCloser
     /// </summary>
     static readonly eUI_TYPE[] s_Lasting =
     [
-        eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.DungeonReady, eUI_TYPE.CutSceneSkip, eUI_TYPE.Movie, eUI_TYPE.RequestMsgBox,
-        eUI_TYPE.FieldPvpRequest, eUI_TYPE.PlayPetRequest, eUI_TYPE.PlayPetResponse, eUI_TYPE.MatingPet, eUI_TYPE.DungeonMatching,
+        eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.DungeonReady, eUI_TYPE.CutSceneSkip, eUI_TYPE.Movie, eUI_TYPE.MediaPlayerSkip,
+        eUI_TYPE.RequestMsgBox, eUI_TYPE.FieldPvpRequest, eUI_TYPE.PlayPetRequest, eUI_TYPE.PlayPetResponse, eUI_TYPE.MatingPet, eUI_TYPE.DungeonMatching,
     ];
 
     /// <summary>These windows are as long to read as a menu.</summary>

@@ -63,3 +63,5 @@ static class PrologueCommands
         else if (name == TITLE_END) UIManager.Instance?.Open<PrologueTitle_End, UIEmptyParam>(eUI_TYPE.PrologueTitle_End, default);
     }
 }
+    /// <summary>Shows a title card of the prologue, or plays the cut-scene with this name.</summary>
+        else QuestProcessor.PlayCutScene(name);

@@ -1,5 +1,4 @@
 using Ardo.Assets;
-using Ardo.Data;
 using Ardo.Ui;
 
 namespace Ardo.CutScenes;
@@ -12,16 +11,12 @@ public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
     public SkipComponent m_SkipComponent = null!;
     public Button m_SkipShowButton = null!;
 
-    const int NO_FILM = 78822;
-
     readonly SMIModel m_SMIModel = new();
 
     Action? m_CompleteAction;
-    bool m_bAnnounced;
 
     /// <param name="Path">The film's file, such as "world_story_movie.mp4".</param>
-    /// <param name="Announced">True if the player expects the film and gets a message when its file is missing.</param>
-    public readonly record struct MovieParam(string Path, Action? completeAction, bool Announced = false);
+    public readonly record struct MovieParam(string Path, Action? completeAction);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Movie;
 
@@ -38,7 +33,7 @@ public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
 
     public void Set(MovieParam param)
     {
-        (m_CompleteAction, m_bAnnounced) = (param.completeAction, param.Announced);
+        m_CompleteAction = param.completeAction;
         m_SMIModel.Init(param.Path.Split('.')[0]);
         m_PatchMovie.Init(param.Path, false, OnComplete);
         m_PatchMovie.Play();
@@ -56,6 +51,5 @@ public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
     {
         m_CompleteAction?.Invoke();
         SelfClose();
-        if (m_PatchMovie.m_MoviePlayer.Missing && m_bAnnounced) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_FILM));
     }
 }

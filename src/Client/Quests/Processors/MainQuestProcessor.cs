@@ -77,7 +77,7 @@ public sealed class MainQuestProcessor : QuestProcessor
             yield return coCutScene(row.Pre_reward_cut_scene);
         }
         if (row.Use_phase && reward.bShowResult && string.IsNullOrEmpty(row.Reward_cut_scene)) Notice(PHASE_ENDS);
-        yield return coCutScene(row.Reward_start_cut_scene);
+        if (row.Reward_start_cut_scene is { Length: > 3 } scene) yield return coCutScene(scene);
         bool talks = reward.bShowDialog && !(row.Reward_warp && reward.nWarpCondition == 0) && QuestData.GetDialogInfo(row.End_dialog_group).Count > 0;
         if (talks) yield return coTalk(row.End_dialog_group, VoiceOf(row), bEndPacket: !row.Reward_warp);
         else if (row.Reward_warp) NetworkManager.Instance?.cn_event_npc_dialogue_start();

@@ -139,10 +139,16 @@ public class QuestProcessor : Component
     protected static IEnumerator coCutScene(string? path)
     {
         if (string.IsNullOrEmpty(path) || TimelineCutSceneManager.Instance is not { } scenes) yield break;
-        if (path.EndsWith(FILM, StringComparison.Ordinal))
-            UIManager.Instance?.Open<MovieUI, MovieUI.MovieParam>(eUI_TYPE.Movie, new(path, null, Announced: true));
-        else scenes.LoadCutScene(path);
-        while (scenes.IsPlay() || UIManager.Instance?.IsOpenUI(eUI_TYPE.Movie) == true) yield return null;
+        PlayCutScene(path);
+        while (scenes.IsPlay() || UIManager.Instance?.IsOpenUI(eUI_TYPE.MediaPlayerSkip) == true) yield return null;
+    }
+
+    /// <summary>Plays a film, or a cut-scene that is made of the game's own models.</summary>
+    internal static void PlayCutScene(string? path)
+    {
+        if (string.IsNullOrEmpty(path)) return;
+        if (path.EndsWith(FILM, StringComparison.Ordinal)) MediaPlayerManager.Show(path);
+        else TimelineCutSceneManager.Instance?.LoadCutScene(path);
     }
 
     /// <summary>Opens the reward window, which requests the reward when it closes. If the client has no such window, requests the reward at once.</summary>
