@@ -15,6 +15,9 @@ namespace Ardo.Quests;
 static class PrologueCommands
 {
     const float LIES_DOWN = 0.3f;
+
+    /// <summary>How far from the prologue's boss the camera stays locked on him, in metres, how high it rises for that, and in how many seconds.</summary>
+    const float BOSS_DISTANCE = 250, BOSS_HEIGHT = 1.5f, RISE_TIME = 1;
     const string TITLE = "prologue_title", TITLE_END = "prologue_title_end";
 
     public static void Follow(sn_guide notice)
@@ -39,6 +42,7 @@ static class PrologueCommands
     {
         hud?.m_bottomInfo.SetPadBlock(on);
         if (pc is not null) InputManager.Instance?.BlockInput(on, pc);
+        if (!on) CameraHandler.Instance?.StopLockOnRotateX();
     }
 
     /// <summary>Lets the character lie as if dead, or get up again. Nobody really dies in the prologue.</summary>
@@ -51,17 +55,23 @@ static class PrologueCommands
         else pc.p_UnitState.Resume();
     }
 
+    /// <summary>Locks the camera on a unit; null ends the lock. For a boss the camera also rises, turns up and down, and stays locked from far away.</summary>
     static void LookAt(PCController? pc, UnitController? unit)
     {
-        if (unit is not null) pc?.p_TargetProcessor.SetTargetWithLockOn(unit, rotateX: false, nEffectIndex: 0, isProlouge: false);
+        bool boss = unit?.p_UnitData.UnitMetaData.UseTargetCamera == true;
+        pc?.p_TargetProcessor.SetLimitDistance(boss ? BOSS_DISTANCE : TargetProcessor.DEFAULT_LIMIT_DISTANCE);
+        if (unit is not null) pc?.p_TargetProcessor.SetTargetWithLockOn(unit, rotateX: boss, nEffectIndex: 0, isProlouge: false);
         else CameraHandler.Instance?.SetLockOnTarget(null, rotateX: false, isProlouge: false);
+        if (!boss) return;
+        CameraHandler.Instance?.restShake();
+        CameraHandler.Instance?.MoveHeightWithTween(BOSS_HEIGHT, RISE_TIME);
     }
 
+    /// <summary>Shows a title card of the prologue, or plays the cut-scene with this name.</summary>
     static void ShowCard(string? name)
     {
         if (name == TITLE) UIManager.Instance?.Open<PrologueTitle, UIEmptyParam>(eUI_TYPE.PrologueTitle, default);
         else if (name == TITLE_END) UIManager.Instance?.Open<PrologueTitle_End, UIEmptyParam>(eUI_TYPE.PrologueTitle_End, default);
+        else QuestProcessor.PlayCutScene(name);
     }
 }
-    /// <summary>Shows a title card of the prologue, or plays the cut-scene with this name.</summary>
-        else QuestProcessor.PlayCutScene(name);

@@ -3,7 +3,7 @@ namespace Ardo.World;
 // Locks the camera on the target: on any target if the player wants that, otherwise only on enemies that require it, such as bosses.
 public sealed partial class TargetProcessor
 {
-    const float DEFAULT_LIMIT_DISTANCE = 20;
+    internal const float DEFAULT_LIMIT_DISTANCE = 20;
 
     /// <summary>Seconds between two checks whether the camera has to be locked on a target.</summary>
     public float m_TargetSearchTime = 0.15f;
