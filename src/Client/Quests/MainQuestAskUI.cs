@@ -18,15 +18,26 @@ namespace Ardo.Quests;
 public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuestAskParam>
 {
     const string FACES = "bundle/ui/texture/npc_simple/";
-    const int HARD = 52630, AGAIN = 52629, STORY = 52602, ALONE = 52631, ERRAND = 52604, NO_ROOM = 23542, MAKE_ROOM = 23543,
+    const int HARD = 52630, AGAIN = 52629, STORY = 52602, ERRAND = 52604, NO_ROOM = 23542, MAKE_ROOM = 23543,
         TOO_SOON = 20106, FROM_LEVEL = 21819;
 
     public TextureWidget m_texNpc = null!;
     public Sprite m_sprMainIcon = null!;
     public Label m_lbTitle = null!, m_lbQuestType = null!, m_lbDesc = null!, m_lbDescObjective = null!;
-    public Label m_lbVotePower = null!, m_lbMyPowerValue = null!, m_lbVoteLevelValue = null!, m_lbMyVoteLevelValue = null!;
+    public Label m_lbVote = null!, m_lbVotePower = null!, m_lbMyPowerValue = null!, m_lbVoteLevel = null!, m_lbVoteLevelValue = null!,
+        m_lbMyVoteLevelValue = null!;
     public Node m_objPower = null!, m_btnThreeGuide = null!;
     public Button m_btnAccept = null!;
+    public MainQuestAskUI_Hurdle m_hurdle = null!;
+
+    /// <summary>Tells what is lost if the player leaves a main quest.</summary>
+    public Label m_lbLocalWarning = null!;
+
+    /// <summary>Shown instead of the quest giver's face while the player is too weak to accept.</summary>
+    public Node m_objVoteLabel = null!;
+
+    /// <summary>Highlights the button of the guide after the player has looked at it.</summary>
+    public Node m_objFx = null!;
     public RowPool<RewardItem.IRewardData> m_gridReward = null!;
 
     quest_data? m_row;
@@ -47,10 +58,10 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
     {
         m_row = param.QuestMetaData;
         m_texNpc.Texture = m_row.Quest_start_faceimage is { Length: > 0 } face ? RuntimeObjectManager.Instance?.Load<Texture>(FACES + face) : null;
-        m_texNpc.Node.Active = m_texNpc.Texture is not null;
         bool again = m_row.Retry_type == RetryType_e.Retry_and_popup;
-        m_lbQuestType.Text = LocalizeText.Translation(m_row.Type != QuestType_e.Main ? ERRAND : !again ? STORY : m_row.Auto_play ? AGAIN : HARD)
-            + (m_row.Use_phase ? LocalizeText.Translation(ALONE) : "");
+        m_lbQuestType.Text = LocalizeText.Translation(m_row.Type != QuestType_e.Main ? ERRAND : !again ? STORY : m_row.Auto_play ? AGAIN : HARD);
+        m_lbLocalWarning.Active = m_row.Type == QuestType_e.Main;
+        m_hurdle.SetQuest(m_row);
         m_sprMainIcon.SpriteName = GameDataFunc.GetSymbolName(m_row.Type, m_row.Objective_type1, m_row.Auto_play, m_row.Retry_type);
         (m_lbTitle.Text, m_lbDesc.Text, m_lbDescObjective.Text) = (m_row.Meta_name ?? "", m_row.Sname ?? "", m_row.Objective_string1 ?? "");
         m_gridReward.Fill(RewardItem.RewardTypeData.Of(m_row.Reward_meta_id_basic));
@@ -65,7 +76,9 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
 
     protected override void OnRefresh()
     {
-        if (m_row is not null) SetRecommnedData(m_row);
+        if (m_row is null) return;
+        SetRecommnedData(m_row);
+        m_objFx.Active = m_btnThreeGuide.Active;
     }
 
     /// <summary>Declines the quest if the window closes without an answer, because the server waits for one.</summary>
@@ -79,22 +92,20 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
     {
         m_objPower.Active = row.Quest_start_recommended > 0 || row.Recommend_level > 0;
         bool weak = Power < row.Quest_start_recommended;
-        Show(m_lbVotePower, row.Quest_start_recommended, weak);
-        Show(m_lbMyPowerValue, Power, false);
-        Show(m_lbVoteLevelValue, row.Recommend_level, Level < row.Recommend_level);
-        Show(m_lbMyVoteLevelValue, Level, false);
+        (m_lbVotePower.Text, m_lbMyPowerValue.Text) = (UiFormat.Number(row.Quest_start_recommended), UiFormat.Number(Power));
+        (m_lbVoteLevelValue.Text, m_lbMyVoteLevelValue.Text) = (UiFormat.Number(row.Recommend_level), UiFormat.Number(Level));
+        m_lbVote.Color = m_lbVotePower.Color = ColorOf(!weak);
+        m_lbVoteLevel.Color = m_lbVoteLevelValue.Color = ColorOf(Level >= row.Recommend_level);
         // After a defeat, advice is offered with any power, since a boss may have more than the quest recommends.
         m_btnThreeGuide.Active = (weak || QuestManager.Instance.GetQuestHandler.WasLost(row.Meta_id))
             && UIManager.Instance?.HasWindow(eUI_TYPE.GuideGrowUp) == true;
-        m_btnAccept.Active = !(weak && row.Hide_acceptButton);
-        m_btnAccept.DisabledReason = Level < row.Min_level ? LocalizeText.Translation(FROM_LEVEL, row.Min_level) : "";
+        bool barred = weak && row.Hide_acceptButton;
+        m_btnAccept.Active = !barred;
+        m_objVoteLabel.Active = barred;
+        m_texNpc.Node.Active = !barred && m_texNpc.Texture is not null;
         if (!weak && UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest)) After(0.5f, OnClickAccept);
 
-        static void Show(Label label, int value, bool short_)
-        {
-            label.Text = UiFormat.Number(value);
-            label.Color = short_ ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : ConfigData.UIColor.NORMAL_COLOR;
-        }
+        static Color ColorOf(bool enough) => enough ? ConfigData.UIColor.STAT_UP_COLOR : ConfigData.UIColor.CAN_NOT_MAKING_RED;
     }
 
     void Answer(bool ok)
@@ -133,6 +144,7 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
     [Bound]
     void OnClickGuide()
     {
+        m_objFx.Active = false;
         AutoPlayManager.Instance.LevelUpFor(MetaId);
         UIManager.Instance?.Open(eUI_TYPE.GuideGrowUp, default(UIEmptyParam));
     }

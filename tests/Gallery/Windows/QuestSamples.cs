@@ -131,7 +131,7 @@ static class QuestSamples
                 petEffect: false);
         }),
         ("QuestMainAsk",
-            (ui, _) => ui.Open<MainQuestAskUI, MainQuestAskUI.MainQuestAskParam>(eUI_TYPE.QuestMainAsk, new(MetaTable.Instance.Get<quest_data>(1004)!))),
+            (ui, _) => ui.Open<MainQuestAskUI, MainQuestAskUI.MainQuestAskParam>(eUI_TYPE.QuestMainAsk, new(MetaTable.Instance.Get<quest_data>(1014)!))),
         ("QuestOutBreakWarpPopup", (ui, _) =>
         {
             QuestManager.Instance.OutBreakQuestStart(OUTBREAK, 432_000);
