@@ -38,6 +38,7 @@ public sealed class MaribelQuestFlowTests : WarriorPlayer
         Press("the reward", () => Shown<EventQuestUI>(eUI_TYPE.QuestEvent)?.m_evenings.m_list.Rows.OfType<QuestJournalMaribelInfo>()
             .First(row => row.Data.questData.Meta_id == evening).m_btnAction);
         HearOut();
+        Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
         Await("she is paid", () => QuestManager.IsComplete(evening));
         Await("the next quest is followed", () => AutoPlayManager.Instance.IsAuto);
     }

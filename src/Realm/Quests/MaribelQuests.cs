@@ -115,12 +115,13 @@ public sealed class MaribelQuests(GameServer server) : IFeature
 
     void BeginAgain(Player player)
     {
-        if (player.Avatar is not { } avatar || Group is null || avatar.Character.Level <= Group.Max_level)
+        // On the day on which a cycle has begun, it can't begin again, since its first reward could then be earned again and again.
+        if (player.Avatar is not { } avatar || Group is null || avatar.Character.Level <= Group.Max_level
+            || QuestTracker.LogOf(avatar.Character) is not { } log || log.CycleBegan >= server.Calendar.Today)
         {
             player.Refuse<sa_refresh_event_quest>(ResultCode_e.QUEST_REFRESH_FAIL);
             return;
         }
-        QuestLog log = QuestTracker.LogOf(avatar.Character);
         log.CycleBegan = server.Now;
         log.PremiumUntil = default;
         player.Send(new sa_refresh_event_quest());

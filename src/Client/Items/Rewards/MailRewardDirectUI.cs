@@ -62,6 +62,14 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         return eBACK_TYPE.TRUE;
     }
 
+    /// <summary>Also requests rewards if the window closes before the player has confirmed them.</summary>
+    protected override void OnClose()
+    {
+        if (m_bShowing) Confirm();
+        m_bShowing = false;
+        base.OnClose();
+    }
+
     protected override void OnCloseComplete()
     {
         m_bShowing = false;

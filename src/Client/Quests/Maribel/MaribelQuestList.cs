@@ -1,16 +1,23 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using money_meta;
 using questgroup_meta;
 using quest_meta;
+using reward_meta;
+using ardo_define;
 
 namespace Ardo.Quests;
 
 /// <summary>Lists Maribel's event quests with their rewards, and sells access to the additional premium rewards.</summary>
 public sealed class MaribelQuestList : Component
 {
-    const int DAY_OF_EVENT = 78831, OVER = 78832, OPEN_TITLE = 78833, OPEN_TEXT = 78834, AGAIN_TITLE = 78836, AGAIN_TEXT = 78837;
+    const int DAY_OF_EVENT = 78831, OVER = 78832, OPEN_TITLE = 78833, OPEN_TEXT = 78834, OPEN_BRINGS = 78863, AGAIN_TITLE = 78836, AGAIN_TEXT = 78837,
+        AGAIN_WARNING = 78864, AGAIN_LEVEL = 900977602, AGAIN_SOON = 900974990;
+
+    /// <summary>Seconds between two requests for another group of quests.</summary>
+    const float AGAIN_AFTER = 10;
 
     public RowPool<EventQuestUI.QuestInfo> m_list = null!;
     public Label m_lbDays = null!, m_lbPrice = null!;
@@ -18,6 +25,9 @@ public sealed class MaribelQuestList : Component
 
     /// <summary>Shown instead of the price once the premium rewards are bought.</summary>
     public Node m_objOpened = null!;
+
+    /// <summary>Real time of the last request for another group of quests.</summary>
+    double m_renewed = double.NegativeInfinity;
 
     static Quest Book => DataManager.Instance.Access<Quest>();
 
@@ -44,7 +54,7 @@ public sealed class MaribelQuestList : Component
         // The button takes several rewards at once. A single reward has a button in its own row.
         m_btnAll.Active = Waiting.Count + GreaterWaiting.Count > 1;
         // Players above the group's maximum level can ask for another group of quests.
-        m_btnRenew.Active = DataManager.Instance.Player?.Level > Group?.Max_level;
+        m_btnRenew.DisabledReason = DataManager.Instance.Player?.Level <= Group?.Max_level ? LocalizeText.Translation(AGAIN_LEVEL, Group.Max_level + 1) : "";
     }
 
     static List<EventQuestUI.QuestInfo> Chains(EventQuestUI.eUIType type)
@@ -68,12 +78,25 @@ public sealed class MaribelQuestList : Component
         if (Node.GetAbove<UIBase2D>() is { } window) UIManager.Instance?.Close(window.GetUIType());
     }
 
+    /// <summary>Asks whether to buy the premium rewards, and shows what they bring for all quests together.</summary>
     [Bound]
-    void OnClickPremium() => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OPEN_TITLE), LocalizeText.Translation(OPEN_TEXT),
-        static () => NetworkManager.Instance?.cq_maribel_quality_open())
+    void OnClickPremium()
     {
-        text1 = UiFormat.Number(Price), moneyType = money_type_e.diamond, costCount = Price, checkAvailable = true,
-    });
+        (Texture? Picture, string Count)[] rewards = [.. (Group?.Quests ?? [])
+            .SelectMany(entry => RewardItem.RewardTypeData.Of(MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id)?.Reward_meta_id_quality ?? 0))
+            .Select(reward => reward.m_rewardTypeValue).OfType<reward_type_value>().GroupBy(RewardItem.GetIconPath)
+            .Select(kind => (ItemManager.GetIconTexture(kind.Key),
+                UiFormat.Number(kind.Sum(reward => reward.Type == RewardType_e.item_meta_id ? reward.Count : reward.Value))))
+            .Where(reward => reward.Item1 is not null)];
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OPEN_TITLE), LocalizeText.Translation(OPEN_TEXT),
+            static () => NetworkManager.Instance?.cq_maribel_quality_open())
+        {
+            ePopUpType = MsgBoxUI.ePOPUP_TYPE.PremiumRewardOpen, texItemImgName = [.. rewards.Select(reward => reward.Picture!)],
+            text3 = rewards.ElementAtOrDefault(0).Count ?? "", text4 = rewards.ElementAtOrDefault(1).Count ?? "",
+            text5 = LocalizeText.Translation(OPEN_BRINGS),
+            text1 = UiFormat.Number(Price), moneyType = money_type_e.diamond, costCount = Price, checkAvailable = true,
+        });
+    }
 
     /// <summary>
     /// Requests the normal rewards; the premium rewards follow when the response arrives. Without normal rewards, the premium rewards are requested at once.
@@ -86,6 +109,20 @@ public sealed class MaribelQuestList : Component
     }
 
     [Bound]
-    void OnClickRenew() => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(AGAIN_TITLE), LocalizeText.Translation(AGAIN_TEXT),
-        static () => NetworkManager.Instance?.cq_refresh_event_quest()));
+    void OnClickRenew()
+    {
+        if (Clock.RealTime - m_renewed < AGAIN_AFTER)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(AGAIN_SOON));
+            return;
+        }
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(AGAIN_TITLE), LocalizeText.Translation(AGAIN_TEXT), () =>
+        {
+            m_renewed = Clock.RealTime;
+            NetworkManager.Instance?.cq_refresh_event_quest();
+        })
+        {
+            ePopUpType = MsgBoxUI.ePOPUP_TYPE.MaribelQuestRefreshWarning, text3 = LocalizeText.Translation(AGAIN_WARNING),
+        });
+    }
 }

@@ -16,6 +16,10 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
     public Label m_lbTitle = null!, m_lbDesc = null!, m_lbState = null!, m_lbAction = null!;
     public Button m_btnAction = null!;
     public RowPool<RewardItem.IRewardData> m_rewardItems = null!, m_premiumRewardItems = null!;
+
+    /// <summary>How many quests of the chain are done; hidden if it has only one quest.</summary>
+    public Bar m_progressBar = null!;
+    public Label m_lbCount = null!;
     public Node m_objComplete = null!, m_objLocked = null!, m_objReceived = null!;
 
     activeButton m_eActiveState;
@@ -51,8 +55,11 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
         m_objLocked.Active = greater && !Book.MaribelPremiumOpen;
         m_objReceived.Active = greater && Book.IsReceivedPremiumReward(m_rewardMetaID);
         string? waits = m_eActiveState == activeButton.Accept ? StartProblem(m_nQuestMetaId) : null;
-        m_lbState.Text = waits ?? (chain.totalQuest > 1 ? UiFormat.Ratio(done, chain.totalQuest) : "");
-        m_objComplete.Active = m_eActiveState == activeButton.Complete;
+        m_lbState.Text = waits ?? "";
+        m_progressBar.Node.Active = chain.totalQuest > 1;
+        (m_progressBar.Value, m_lbCount.Text) = ((float)done / chain.totalQuest, UiFormat.Ratio(done, chain.totalQuest));
+        // Away from Maribel, a chain whose premium reward is left counts as complete, too.
+        m_objComplete.Active = m_eActiveState == activeButton.Complete || (IsAway && m_eActiveState == activeButton.PremiumReward);
         m_btnAction.Active = waits is null && m_eActiveState != activeButton.Complete;
         m_lbAction.Text = LocalizeText.Translation(m_eActiveState switch
         {

@@ -1,5 +1,6 @@
 using Ardo.Badges;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
 using ardo_define;
 using quest_meta;
@@ -47,6 +48,15 @@ public sealed class MaribelQuestProcessor : QuestProcessor
         }
         yield return base.coUpdateReward(reward, row);
         QuestData.RemoveQuest(row.Meta_id);
+    }
+
+    /// <summary>The last reward of a chain is shown in the window of received rewards, and requested when the player confirms.</summary>
+    protected override void OpenReward(Quest.RewardInfo reward)
+    {
+        if (MetaTable.Instance.Get<quest_data>(MetaTable.Instance.Get<quest_data>(reward.MetaId)?.Quest_meta_next ?? 0) is not null) base.OpenReward(reward);
+        else
+            MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Quest, ListGroup: reward.RewardGroup is { } group ? [group] : [], bSendReward: true,
+                bQuestMetaId: reward.MetaId));
     }
 
     protected override void OnChanged(QuestEvent happened)
