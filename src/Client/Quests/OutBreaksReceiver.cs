@@ -33,7 +33,7 @@ sealed class OutBreaksReceiver : FeatureReceiver
         if (UnitManager.Instance?.GetUnit(notice.Instant_id)?.p_UnitData.UnitMetaData is not { } thing
             || MetaTable.Instance.Get<gimmick_data>(thing.Unit_ex_meta_id) is not { } gimmick) return;
         QuestManager.Instance.CurrentOutbreakCount = notice.Curr_count;
-        int goal = gimmick.Use_count * (MetaTable.Instance.Get<quest_data>(QuestManager.OutBreakQuestMetaId)?.Objective_count1 ?? 1);
+        int goal = Math.Max(1, gimmick.Use_count) * (MetaTable.Instance.Get<quest_data>(QuestManager.OutBreakQuestMetaId)?.Objective_count1 ?? 1);
         MessageSender.Instance.OutBreakQuestProgress(notice.Curr_count, goal, thing.Meta_name ?? "");
     }
 

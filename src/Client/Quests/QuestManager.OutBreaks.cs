@@ -53,7 +53,12 @@ public sealed partial class QuestManager
         (m_nOutBreakQuestMetaId, m_nRemainOutBreakTime) = (nQuestMetaId, Clock.WallTime + (nRemainTime * 0.001));
         MessageSender.Instance.QuestOutBreakStart(nQuestMetaId);
         if (MetaTable.Instance.Get<quest_data>(nQuestMetaId) is { } row)
-            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.OutBreak, Notice1 = row.Meta_name, Notice2 = row.Objective_string1 });
+            InGameNoticeUI.ShowNotice(new()
+            {
+                NoticeType = InGameNoticeUI.eNOTICE_TYPE.OutBreak, Notice1 = row.Meta_name,
+                Notice2 = string.Join('\n', QuestObjectiveLine.Of(row, done: false)
+                    .Select(aim => aim.Count.Length > 0 ? $"{aim.What} ({aim.Count})" : aim.What)),
+            });
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 

@@ -224,6 +224,10 @@ public sealed class Outbreaks(GameServer server) : IFeature
             if (outbreak.Helpers.ContainsKey(other.Character.Id))
                 other.Player.Send(new sn_quest_update { QuestInfo = Info(outbreak), Contribute_info = new() { Unit_instant_id = avatar.Id, Count = added } });
         });
+        // Players who see what is worked on see the common progress at once.
+        if (outbreak.Objective.Kind == QuestCategory_e.MultipleActive
+            && outbreak.Crowd.Where(thing => thing.Row.Meta_id == id).MinBy(thing => thing.Position.DistanceTo(avatar.Position)) is { } thing)
+            Tell(outbreak, other => other.Player.Send(new sn_outbreak_progress { Instant_id = thing.Id, Curr_count = outbreak.Done }));
         if (outbreak.Objective.IsDone(outbreak.Done))
             End(outbreak, true);
     }

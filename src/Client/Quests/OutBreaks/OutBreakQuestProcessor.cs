@@ -30,6 +30,8 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
         if (happened.State == eEVENT.Renew) TakePart(happened.Row);
         else if (happened.State is eEVENT.Remove or eEVENT.Leave) ResetTreasureData();
         base.OnChanged(happened);
+        // The foes of the outbreak no longer count.
+        if (happened.State == eEVENT.Remove) MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 
     /// <summary>Presents nothing: an outbreak starts without a dialogue, since the fight is already going on.</summary>
@@ -49,6 +51,7 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
         UIManager.Instance?.Close(eUI_TYPE.QuestOutBreak);
         MessageSender.Instance.QuestGameBoardRefresh();
         ResetTreasureData();
+        QuestManager.Instance.IsOutBreakReturnPosition = false;
         base.OnResult(happened);
     }
 

@@ -1,13 +1,15 @@
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
+using unit_meta;
 
 namespace Ardo.Quests;
 
 /// <summary>Panel on the game screen during an outbreak: remaining time, progress and ranking.</summary>
 public sealed class OutBreakQuestUI : UIBase2D
 {
-    const int LATE = 30;
+    const int LATE = 30, ENOUGH = 23422;
 
     public Label m_labelTime = null!, m_lbTitle = null!, m_lbValue = null!;
     public Bar m_pbBar = null!;
@@ -16,6 +18,10 @@ public sealed class OutBreakQuestUI : UIBase2D
     float m_fValue;
     bool m_bWarned;
 
+    /// <summary>Progress of work that all players share, from 0 to 1, and the name of the thing that they work on.</summary>
+    float m_fShared;
+    string m_strThing = "";
+
     static Quest.QuestElement? Mine => QuestHandler.GetFirstQuestByType(QuestType_e.Outbreak);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.QuestOutBreak;
@@ -23,18 +29,23 @@ public sealed class OutBreakQuestUI : UIBase2D
     public override void Initialize()
     {
         On<Message.OutBreakQuestRanking>(message => m_pRanking.SetData(message.RankingPacket));
+        On<Message.OutBreakQuestProgress>(message => (m_fShared, m_strThing) = ((float)message.CurrentValue / Math.Max(1, message.MaxValue), message.Title));
         m_pRanking.Node.Active = false;
     }
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
-    /// <summary>Formats seconds as minutes and seconds, such as "7:05".</summary>
-    public static string TimeText(int seconds) => UiFormat.Clock(seconds);
+    /// <summary>Formats seconds as minutes and seconds with two digits each, such as "07:05".</summary>
+    public static string TimeText(int seconds) => UiFormat.Clock(seconds).PadLeft(5, '0');
 
     protected override void OnOpen()
     {
         base.OnOpen();
         (m_fValue, m_bWarned, m_pbBar.Value) = (0, false, 0);
+        (m_fShared, m_strThing) = (0, "");
+        if (Mine?.StateCollect is [{ Category: QuestCategory_e.MultipleActive } work, ..])
+            (m_fShared, m_strThing) = ((float)QuestManager.Instance.CurrentOutbreakCount / Math.Max(1, work.ObjectCount),
+                MetaTable.Instance.Get<unit_data>(work.ObjectMetaId)?.Meta_name ?? "");
         m_labelTime.Color = ConfigData.UIColor.NORMAL_COLOR;
         Repeat(0.5f, ShowTime);
         ShowTime();
@@ -43,9 +54,13 @@ public sealed class OutBreakQuestUI : UIBase2D
     protected override void Update()
     {
         if (Mine?.StateCollect is not [var aim, ..]) return;
-        m_fValue = aim.ObjectCount < 1 ? 0 : Math.Min(1, (float)aim.Count / aim.ObjectCount);
+        m_fValue = aim.ObjectCount < 1 ? 0 : Math.Min(1, Math.Max(m_fShared, (float)aim.Count / aim.ObjectCount));
         m_pbBar.Value = Math.Abs(m_pbBar.Value - m_fValue) < 0.01f ? m_fValue : m_pbBar.Value + ((m_fValue - m_pbBar.Value) * 0.2f);
-        (m_lbTitle.Text, m_lbValue.Text) = (Label.Escape(aim.Desc), $"{(int)(m_fValue * 100)}%");
+        (m_lbTitle.Text, m_lbValue.Text) = (Label.Escape(m_strThing.Length > 0 ? m_strThing : aim.Desc), $"{(int)(m_fValue * 100)}%");
+        // What the player is still working on doesn't count any more.
+        if (m_fValue < 1 || UnitManager.Instance?.PC is not { } pc || !pc.p_UnitState.IsGather()) return;
+        pc.p_UnitState.ChangeState(UnitState.eSTATE.Idle);
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENOUGH));
     }
 
     void ShowTime()

@@ -9,16 +9,19 @@ public sealed class OutBreakRanking : Component
 {
     public RowPool<OutBreakRanking_Slot.Entry> m_listRankingSlot = null!;
 
+    /// <summary>The player's own entry, which stands below the best ones.</summary>
+    public OutBreakRanking_Slot m_pMyRankingSlot = null!;
+
     public void SetData(sn_outbreak_ranking ranking) => SetData(ranking.Total_contribute, ranking.Rankings, ranking.Mine);
 
     public void SetData(int total, List<outbreak_contribute_info>? rankings, outbreak_contribute_info? mine)
     {
-        List<outbreak_contribute_info> shown = rankings ?? [];
-        // A player who is alone needs no ranking.
-        Node.Active = shown.Count > 1;
-        // The player gets a row of his own only if he isn't among those listed.
-        if (mine is not null && !shown.Exists(other => other.Ranking == mine.Ranking)) shown = [.. shown, mine];
-        m_listRankingSlot.Fill(
-            shown.Select(who => new OutBreakRanking_Slot.Entry(who, total > 0 ? (int)(100f * who.Contribute / total) : 0, who.Ranking == mine?.Ranking)));
+        Node.Active = rankings is { Count: > 0 };
+        m_listRankingSlot.Fill((rankings ?? []).Select(EntryOf));
+        m_pMyRankingSlot.Node.Active = mine is not null;
+        if (mine is not null) m_pMyRankingSlot.Set(EntryOf(mine));
+
+        OutBreakRanking_Slot.Entry EntryOf(outbreak_contribute_info who) =>
+            new(who, total > 0 ? (int)(100f * who.Contribute / total) : 0, who.Ranking == mine?.Ranking);
     }
 }

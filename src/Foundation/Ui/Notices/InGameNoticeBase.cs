@@ -35,6 +35,7 @@ public class InGameNoticeBase : Component
     /// <summary>The icon of the template; empty if it has none.</summary>
     string m_strIcon = "";
     int m_nPlateHeight;
+    float m_fSecondLine;
     Action? m_pReturnCallBack;
 
     public sealed class SoundData
@@ -50,6 +51,7 @@ public class InGameNoticeBase : Component
         (m_pReturnCallBack, m_pRoot, m_arrTween) = (onReturnCallBack, Node.Get<Widget>()!, Node.GetAll<WidgetTween>());
         m_strIcon = m_spIcon?.SpriteName ?? "";
         m_nPlateHeight = m_sprPlate.Height;
+        m_fSecondLine = m_lbNotice02?.Node.LocalPosition.Y ?? 0;
         m_fUsual = m_arrTween is [.., var last] ? last.Delay : 0;
         Node.Active = false;
     }
@@ -61,7 +63,10 @@ public class InGameNoticeBase : Component
         m_lbNotice01.Text = notice.Notice1;
         m_lbNotice02?.Text = notice.Notice2;
         m_sprPlate.Width = (int)Math.Max(m_lbNotice01.TextSize.X, m_lbNotice02?.TextSize.X ?? 0) + (2 * SIDE);
-        m_sprPlate.Height = m_nPlateHeight - (m_lbNotice02 is not null && notice.Notice2.Length == 0 ? LINE : 0);
+        // The plate has room for one line of the second text.
+        int lines = m_lbNotice02 is null ? 1 : notice.Notice2.Length == 0 ? 0 : notice.Notice2.Count(letter => letter == '\n') + 1;
+        m_sprPlate.Height = m_nPlateHeight + ((lines - 1) * LINE);
+        m_lbNotice02?.Node.LocalPosition = m_lbNotice02.Node.LocalPosition with { Y = m_fSecondLine - (Math.Max(0, lines - 1) * LINE / 2f) };
         if (m_spIcon is { } icon)
         {
             icon.SpriteName = notice.IconPath.Length > 0 ? notice.IconPath : m_strIcon;
