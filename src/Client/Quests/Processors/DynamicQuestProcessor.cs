@@ -14,6 +14,8 @@ public sealed class DynamicQuestProcessor : QuestProcessor
     const string COMES = "bundle/sound/ui/ui_ai_mode_new_challenger", IS_LOST = ConfigData.SOUND_UI_TUTORIAL_MISSION;
     const float VOLUME = 0.6f, SEARCH_TIME = 1, ALLY_TIME = 20;
 
+    protected override bool IsSubtitled => true;
+
     /// <summary>Meta id of the quest that auto-play followed before the local quest; 0 for none.</summary>
     int m_nPreQuest;
 
@@ -40,6 +42,8 @@ public sealed class DynamicQuestProcessor : QuestProcessor
     protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_meta.quest_data row)
     {
         Say(row.End_dialog_group);
+        // The reward window would hide foes that are still attacking.
+        yield return coUntilFree();
         OpenReward(reward);
         while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestReward) == true) yield return null;
         GoOn();
@@ -74,7 +78,7 @@ public sealed class DynamicQuestProcessor : QuestProcessor
         QuestManager.Instance.SkipQuest(happened.Row.Meta_id);
         InGameNoticeUI.ShowNotice(new()
         {
-            NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning,
+            NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, SoundType = -1,
             Notice1 = LocalizeText.Translation(FAILED, happened.Row.Meta_name ?? ""),
         });
         SoundManager.Instance?.PlayUISound(IS_LOST, VOLUME);

@@ -55,6 +55,9 @@ public class QuestProcessor : Component
     protected virtual bool IsThanked => true;
 
     protected static Quest QuestData => DataManager.Instance.Access<Quest>();
+    /// <summary>Whether the dialogues are subtitles, which the player can read while fighting.</summary>
+    protected virtual bool IsSubtitled => false;
+
 
     protected static QuestHandler Quests => QuestManager.Instance.GetQuestHandler;
 
@@ -217,19 +220,28 @@ public class QuestProcessor : Component
         && QuestData.GetQuestInfo(row.Meta_id) is null && !QuestData.IsReward(row.Meta_id) && !QuestManager.IsComplete(row.Meta_id);
 
     IEnumerator coRun()
+    /// <summary>Waits until the player can follow the current event, and reminds him of a waiting reward if he keeps fighting.</summary>
+    protected IEnumerator coUntilFree()
+    {
+        QuestEvent next = m_now;
+        for (float fights = 0; IsBusy(next.State == eEVENT.New ? next.Row.Meta_id : 0);)
+        {
+            yield return m_look;
+            if (IsThanked && next.State != eEVENT.New && QuestData.IsReward(next.Row.Meta_id) && UnitManager.Instance?.PC is { IsBattle: true }
+                && (fights += LOOK) > HINT_AFTER && (fights - HINT_AFTER) % HINT_AGAIN <= LOOK)
+                AskToEndFight(next.Row);
+        }
+    }
+
     {
         while (m_queWaitingEvent.TryDequeue(out QuestEvent next))
         {
             m_now = next;
             yield return null;
-            for (float fights = 0; IsBusy(next.State == eEVENT.New ? next.Row.Meta_id : 0);)
-            {
-                yield return m_look;
-                // Reminds a player who keeps fighting that the reward is presented only after the fight.
-                if (IsThanked && next.State != eEVENT.New && QuestData.IsReward(next.Row.Meta_id) && UnitManager.Instance?.PC is { IsBattle: true }
-                    && (fights += LOOK) > HINT_AFTER && (fights - HINT_AFTER) % HINT_AGAIN <= LOOK)
-                    AskToEndFight(next.Row);
-            }
+            if (!IsSubtitled) yield return coUntilFree();
+            // Menus and dialogues hide subtitles.
+            while (IsSubtitled && UIManager.Instance is { } ui
+                && (ui.IsOpenMenu() || ui.IsOpenUI(eUI_TYPE.Dialog) || ContentsOpenManager.Instance.IsContentsOpenActionPlaying())) yield return m_look;
             if (next.State == eEVENT.New)
             {
                 if (!IsGivenUp(next.Row)) yield return coUpdateNew(next);
