@@ -52,8 +52,11 @@ public sealed class GameBoardQuest : Component
         m_listShown = quests;
         m_listQuestItem ??= new(m_originQuestItem);
         m_listQuestItem.Begin();
-        foreach (Quest.QuestElement quest in quests) m_listQuestItem.Take().Set(quest);
+        // The day's quests stand below the story and what is happening here, and above the errands.
+        int first = quests.FindLastIndex(quest => quest.QuestType is QuestType_e.Main or QuestType_e.Outbreak or QuestType_e.Local) + 1;
+        foreach (Quest.QuestElement quest in quests.Take(first)) m_listQuestItem.Take().Set(quest);
         if (GetDailyInfo() is { } daily) m_listQuestItem.Take().Set(daily);
+        foreach (Quest.QuestElement quest in quests.Skip(first)) m_listQuestItem.Take().Set(quest);
         m_listQuestItem.End();
         int height = Reposition();
         m_sprGround.Height = Math.Min(height, (int)m_scrollView.panel.ClipRegion.Height) + MARGIN;
@@ -100,7 +103,7 @@ public sealed class GameBoardQuest : Component
         // Party quests are offered last, and only to players in a party.
         int[] left = [.. all.Where(quest => !QuestManager.IsComplete(quest)).OrderBy(TakesParty)];
         if (left is not [var first, ..] || (TakesParty(first) && !DataManager.Instance.Access<Party>().IsParty)) return null;
-        return new(here, left.Length, all.Length, first);
+        return new(here, left.Length, all.Length, all[^1]);
 
         static bool TakesParty(int quest) => MetaTable.Instance.Get<quest_data>(quest)?.Party_play == true;
     }
@@ -202,8 +205,8 @@ public sealed class GameBoardQuest : Component
     void FocusQuestItem(int quest)
     {
         m_scrollView.RestrictWithinBounds(instant: true);
-        int place = m_listShown.FindIndex(shown => shown.MetaId == quest);
-        if (place < 0 || m_grid.Cells()[place].Get<GameBoardQuestItem>() is not { } item) return;
+        if (quest == 0 || m_grid.Cells().Select(cell => cell.Get<GameBoardQuestItem>()!).FirstOrDefault(shown => shown.QuestMetaId == quest) is not { } item)
+            return;
         Rect seen = m_scrollView.panel.Area;
         float top = item.Node.LocalPosition.Y + (m_grid.CellHeight / 2), bottom = top - m_grid.CellHeight - item.MoreHeight;
         float way = top > seen.Top ? seen.Top - top : Math.Max(0, seen.Y - bottom);

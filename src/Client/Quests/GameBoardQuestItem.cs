@@ -16,7 +16,7 @@ namespace Ardo.Quests;
 public sealed partial class GameBoardQuestItem : Component
 {
     const int FROM_LEVEL = 21819, HOW = 21820, GO_TO = 23378, AGAIN = 52563, READY = 52564, TAKES_POWER = 57741, PARTY = 21139,
-        TODAY = 57337, TODAY_TEXT = 57338, FETCH = 21871, BRING = 21875;
+        TODAY = 57337, TODAY_TEXT = 57338, FETCH = 21871, BRING = 21875, SEASON = 900975740;
 
     /// <summary>Width of the objectives with their counts, the gap between them, and the height of a text line, in UI units.</summary>
     const int WIDTH = 230, GAP = 10;
@@ -48,6 +48,9 @@ public sealed partial class GameBoardQuestItem : Component
 
     /// <summary>How much higher this entry is than an entry with a title and one line of text, in UI units.</summary>
     public int MoreHeight { get; private set; }
+
+    /// <summary>Meta id of the quest on display; 0 for the line about the day's quests.</summary>
+    public int QuestMetaId => m_questInfo?.MetaId ?? 0;
 
     bool IsDone => m_questInfo is { } quest && (quest.IsComplete || DataManager.Instance.Access<Quest>().IsReward(quest.MetaId));
 
@@ -141,9 +144,12 @@ public sealed partial class GameBoardQuestItem : Component
         (m_sprSymbol.SpriteName, m_sprSymbol.Color) = IsDone ? ("mark_check", s_Done)
             : (QuestHandler.IsEnd(row) ? FeatureServices.Get<IRankingSeason>().Watched.Sign
                 : GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type), Color.White);
-        m_lbTitle.Text = (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + Label.Escape(row.Meta_name);
-        m_lbTitle.Color = IsDone ? s_Done : IsTooWeak(quest, row) ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : row.Type == QuestType_e.Main ? s_Main
+        m_lbTitle.Text = QuestHandler.IsEnd(row) ? LocalizeText.Translation(SEASON)
+            : (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + Label.Escape(row.Meta_name);
+        bool barred = !IsDone && (quest.WaitLevelUp || IsTooWeak(quest, row));
+        m_lbTitle.Color = IsDone ? s_Done : barred ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : row.Type == QuestType_e.Main ? s_Main
             : ConfigData.UIColor.NORMAL_COLOR;
+        m_lbContents.Color = barred ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : ConfigData.UIColor.NORMAL_COLOR;
         // An outbreak has a window of its own with progress and time, so the counts are left out here.
         Write(row.Type == QuestType_e.Outbreak ? [.. GetLines(quest, row).Select(line => (line.Text, ""))] : GetLines(quest, row));
     }
@@ -174,26 +180,26 @@ public sealed partial class GameBoardQuestItem : Component
             return [(standing, ""), (grade, "")];
         }
         if (quest.WaitLevelUp) return [($"{LocalizeText.Translation(FROM_LEVEL, row.Min_level)}  [FFB74F]{LocalizeText.Translation(HOW)}[-]", "")];
+        if (IsTooWeak(quest, row)) return [(LocalizeText.Translation(TAKES_POWER, UiFormat.Number(row.Quest_start_recommended)), "")];
+        if (row.Objective_type1 == QuestCategory_e.TreasureBox) return [(Label.Escape(row.Objective_string1), "")];
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
-        if (!IsDone && quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && !QuestFunc.GoesOnInWindow(quest)
-            && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { Prologue: false } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
-        if (quest.Fail && IsTooWeak(quest, row))
-        {
-            string power = UiFormat.Number(row.Quest_start_recommended);
-            return [(LocalizeText.Translation(TAKES_POWER, power), "")];
-        }
+        // A failed quest is begun again where the quest before it ended.
+        int goal = quest.Fail && MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior) is { } prior ? prior.Zone_meta_id : quest.ZoneMetaId;
+        if (!IsDone && goal != 0 && goal != here && !QuestFunc.GoesOnInWindow(quest)
+            && MetaTable.Instance.Get<zone_data>(goal) is { Prologue: false } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
         if (quest.Fail) return [(LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];
         if (IsOnItsWay) return [(Label.Escape(row.Objective_string2), UiFormat.Ratio(0, 1))];
         if (m_nMissing != 0) return [(LocalizeText.Translation(FETCH, ItemManager.GetItemNameWithColor(m_nMissing)), UiFormat.Ratio(0, 1))];
         Quest.StateInfo[] states = [.. quest.StateCollect.Where(state => state.Category != 0)];
         if (!IsDone && states.Length > 0 && Array.TrueForAll(states, state => state.Category == QuestCategory_e.Give && HeldFor(state) >= state.ObjectCount))
             return [(LocalizeText.Translation(BRING, Label.Escape(MetaTable.Instance.Get<unit_data>(row.Give_npc_meta_id)?.Meta_name ?? "")), "")];
-        return [.. states.Select(state => (Label.Escape(state.Desc), GetCount(state)))];
+        IEnumerable<(string, string)> aims = states.Select(state => (Label.Escape(state.Desc), GetCount(state)));
+        return [.. QuestObjectiveLine.CompanionOf(row, IsDone) is { } companion ? aims.Prepend((Label.Escape(companion.What), companion.Count)) : aims];
     }
 
-    /// <summary>Whether the player has failed this main quest before and still has less than the recommended combat power.</summary>
+    /// <summary>Whether the player has to start this main quest, or start it again, and has less than the recommended combat power.</summary>
     static bool IsTooWeak(Quest.QuestElement quest, quest_data row) =>
-        quest.Fail && QuestManager.Instance.GetQuestHandler.WasLost(row.Meta_id) && row.Retry_type == RetryType_e.Retry_and_popup
+        quest.Fail && row.Retry_type == RetryType_e.Retry_and_popup
         && DataManager.Instance.Player?[Wire.SyncVar.PC_COMBAT_POWER] < row.Quest_start_recommended;
 
     /// <summary>

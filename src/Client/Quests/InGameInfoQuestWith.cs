@@ -4,6 +4,8 @@ using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using quest_meta;
+using spawner_meta;
+using unit_meta;
 
 namespace Ardo.Quests;
 
@@ -44,20 +46,30 @@ public sealed class InGameInfoQuestWith : Component
         if (row is null && Clock.Time < m_mourned) return;
         if (row != m_row)
         {
-            (m_row, m_friend, m_objRoot.Active) = (row, null, false);
+            (m_row, m_friend, m_objRoot.Active) = (row, null, row is not null);
             QuestManager.Instance.SetNpcPosition(default);
+            if (row is not null) Begin(row);
         }
         if (row is null) return;
         m_friend = Find(row.Objective_meta_id1) ?? m_friend.Live();
-        if (m_friend is { } friend) Show(friend, row);
-        if (m_objRoot.Active) Point();
+        if (m_friend is { } friend) Show(friend);
+        Point();
     }
 
-    void Show(UnitController friend, quest_data row)
+    /// <summary>Shows the NPC with full health until he is found. He counts as dead if the unit that revives him is in the zone.</summary>
+    void Begin(quest_data row)
     {
-        m_objRoot.Active = true;
-        m_lbName.Text = Label.Escape(friend.p_UnitData.Name);
+        unit_data? who = MetaTable.Instance.Get<unit_data>(row.Objective_meta_id1);
+        m_lbName.Text = Label.Escape(who?.Meta_name ?? "");
         m_sprImage.SpriteName = row.Quest_with_faceimage is { Length: > 0 } face ? face : GameDataFunc.GetQuestCategoryHudIcon(row.Objective_type1);
+        (m_progressTargetHp.Value, m_objWarning.Active, m_objDown.Active) = (1, false, false);
+        if (row.Objective_type1 == QuestCategory_e.Protect && MetaTable.Instance.Get<spawner_data>(who?.Spawner_meta_child ?? 0) is { } reviver
+            && UnitManager.Instance?.GetUnitByUnitMetaID(reviver.Unit_meta_id) is not null) OnCompanionDied();
+    }
+
+    void Show(UnitController friend)
+    {
+        m_lbName.Text = Label.Escape(friend.p_UnitData.Name);
         m_progressTargetHp.Value = friend.p_UnitData.HealthPercent;
         m_objWarning.Active = m_progressTargetHp.Value <= LOW;
         m_objDown.Active = false;
@@ -68,7 +80,7 @@ public sealed class InGameInfoQuestWith : Component
     void Point()
     {
         Vector3 place = QuestManager.Instance.GetNpcPosition();
-        m_objRotation.Node.Active = m_friend is null || !IsSeen(place);
+        m_objRotation.Node.Active = place != default && (m_friend is null || !IsSeen(place));
         if (m_objRotation.Node.Active) m_objRotation.Node.LocalAngles = new(0, 0, (int)(QuestArrow.AngleTo(place) ?? 0));
     }
 

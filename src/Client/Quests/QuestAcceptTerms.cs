@@ -20,7 +20,7 @@ public sealed class QuestAcceptTerms : Component
     /// <param name="Icon">The requirement's icon. Empty if an item is required, since the item's own icon is shown.</param>
     readonly record struct Terms(string What, int Has, int Needs, string Icon)
     {
-        public string Count => $"({UiFormat.Ratio(Has, Needs)})";
+        public string Count => $"({Has}/{Needs})";
     }
 
     public static bool AreMet(quest_data row) => row.Accept_type == 0 || QuestManager.IsQuestProgressable(row.Meta_id);

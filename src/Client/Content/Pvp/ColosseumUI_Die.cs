@@ -6,7 +6,7 @@ namespace Ardo.Content;
 /// <summary>Shown while the player is dead in a match: his attackers, and the time until he revives.</summary>
 public sealed class ColosseumUI_Die : UIBase2D, IUIParam<ColosseumDieParam>
 {
-    const int BACK_IN = 23377;
+    const int BACK_IN = 77890;
 
     public Label m_lbCount = null!;
     public RowPool<ColosseumAttackerInfo> m_reuseGrid = null!;

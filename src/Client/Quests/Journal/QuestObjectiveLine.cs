@@ -1,12 +1,24 @@
 using Ardo.Data;
 using ardo_define;
 using quest_meta;
+using unit_meta;
 
 namespace Ardo.Quests;
 
 /// <summary>An objective of a quest and its progress.</summary>
 public readonly record struct QuestObjectiveLine(string What, string Count, bool IsDone)
 {
+    const int WITH = 23377;
+
+    /// <summary>Returns whether the NPC whom the player escorts or protects for the quest is there; null for other quests.</summary>
+    public static QuestObjectiveLine? CompanionOf(quest_data row, bool done)
+    {
+        if (row.Objective_type1 is not (QuestCategory_e.Protect or QuestCategory_e.With or QuestCategory_e.Guardian)
+            || MetaTable.Instance.Get<unit_data>(row.Objective_meta_id1) is not { } who) return null;
+        bool there = done || QuestManager.Instance.GetProtectedNpcController(0) is not null;
+        return new(LocalizeText.Translation(WITH, who.Meta_name ?? ""), done ? "" : UiFormat.Ratio(there ? 1 : 0, 1), there);
+    }
+
     public static IEnumerable<QuestObjectiveLine> Of(quest_data row, bool done)
     {
         IReadOnlyList<Quest.StateInfo> states = DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id)?.StateCollect
@@ -14,7 +26,7 @@ public readonly record struct QuestObjectiveLine(string What, string Count, bool
         foreach (Quest.StateInfo state in states.Where(state => state.Category != 0))
         {
             int needs = Math.Max(1, state.ObjectCount), has = done ? needs : Math.Min(state.Count, needs);
-            yield return new(state.Desc, state.Category is QuestCategory_e.Impossible or QuestCategory_e.Damage ? ""
+            yield return new(state.Desc, done || state.Category is QuestCategory_e.Impossible or QuestCategory_e.Damage ? ""
                 : UiFormat.Ratio(has, needs), has >= needs);
         }
     }
