@@ -39,7 +39,7 @@ public sealed class JournalFlowTests : FighterPlayer
             Assert.False(Says("From here on it needs you"));
         }
         GameBoardQuestItem last = Shown<GameBoardUI>(eUI_TYPE.GameBoard)!.Node.GetAll<GameBoardQuestItem>(below: true)[0];
-        Assert.Equal(("The beacon burns", false), (last.m_lbTitle.Text, last.m_objAuto.Node.Active));
+        Assert.Equal(("Season ranking", false), (last.m_lbTitle.Text, last.m_objAuto.Node.Active));
         PressMenu("the journal", DisplayUIType_e.QuestJournal);
         Await("both chapters are complete", () => Says("9 of 9") && !Says("8 of 9"));
     }

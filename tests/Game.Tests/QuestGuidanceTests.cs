@@ -119,7 +119,8 @@ public sealed class QuestGuidanceTests : FighterPlayer
         Expect(entry is not null, "stands on the board");
         if (entry is null) return;
         bool away = row.Zone_meta_id != 0 && row.Zone_meta_id != Here && !s_windows.ContainsKey(row.Objective_type1);
-        string told = away ? MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName : Label.Escape(row.Objective_string1);
+        string told = away && row.Objective_type1 != QuestCategory_e.TreasureBox
+            ? MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName : Label.Escape(row.Objective_string1);
         Expect(entry.m_lbContents.Text.Contains(told, StringComparison.Ordinal), $"says where or what, not \"{entry.m_lbContents.Text}\"");
         if (row.Objective_type1 == QuestCategory_e.Impossible || s_windows.ContainsKey(row.Objective_type1)) return;
 
@@ -153,7 +154,7 @@ public sealed class QuestGuidanceTests : FighterPlayer
         QuestJournalUI journal = Ui.Open<QuestJournalUI, QuestJournalParam>(eUI_TYPE.QuestJournal, new(row.Meta_id, 0))!;
         Pass(3);
         if (journal.m_questInfo.QuestMetaId != row.Meta_id
-            || journal.m_questInfo.m_lbLocation.Text != MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName)
+            || !journal.m_questInfo.m_lbLocation.Text.EndsWith(MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName, StringComparison.Ordinal))
             m_wrong.Add($"{row.Meta_id}: the journal shows {journal.m_questInfo.QuestMetaId} in \"{journal.m_questInfo.m_lbLocation.Text}\"");
         Tapped(row, "the journal", () => journal.m_questInfo.m_btnAccept);
         Ui.Close(eUI_TYPE.QuestJournal);

@@ -14,8 +14,12 @@ public sealed partial class QuestManager
     /// <summary>Shows a title card if this quest begins a chapter of the main story.</summary>
     public static void CheckOpenEpisode(quest_data row)
     {
-        if (OpensEpisode(row) && ChapterOf(row.Meta_id) is { } chapter)
-            ShowCard(eUI_TYPE.QuestEpisodeOpen, QuestRewardBaseView.ChapterTitle(chapter.Chapter_name), chapter);
+        if (!OpensEpisode(row) || ChapterOf(row.Meta_id) is not { } chapter) return;
+        (string name, string episode) = (QuestRewardBaseView.ChapterTitle(chapter.Chapter_name), chapter.Group_name ?? "");
+        // The first chapter also begins the episode, whose name then is the title.
+        if (Instance.GetMainJournalDataList().GetValueOrDefault(chapter.Group_num)?.listChapterData is [var first, ..] && first.MetaId == chapter.Meta_id)
+            ShowCard(eUI_TYPE.QuestEpisodeOpen, episode, chapter, name);
+        else ShowCard(eUI_TYPE.QuestEpisodeOpen, name, chapter, episode);
     }
 
     public static bool OpensEpisode(quest_data row) =>
@@ -23,7 +27,7 @@ public sealed partial class QuestManager
 
     public static void ShowEndEpisode(int nQuestMetaId)
     {
-        if (ChapterOf(nQuestMetaId) is { } chapter) ShowCard(eUI_TYPE.QuestEpisodeEnd, LocalizeText.Translation(THE_END), chapter);
+        if (ChapterOf(nQuestMetaId) is { } chapter) ShowCard(eUI_TYPE.QuestEpisodeEnd, LocalizeText.Translation(THE_END), chapter, chapter.Group_name ?? "");
     }
 
     /// <summary>Saves the current episode, whose picture the login screen shows.</summary>
@@ -51,8 +55,8 @@ public sealed partial class QuestManager
     static bool IsFinished(questInfo_data chapter) => chapter.Quest_lists?.TrueForAll(entry =>
         MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id) is not { } row || JournalList.StateOf(row) == QuestJournalUI.eQuestState.Complete) == true;
 
-    static void ShowCard(eUI_TYPE card, string title, questInfo_data chapter) =>
-        UIManager.Instance?.Open<IWindow, QuestOpenEpisodeUI.QuestOpenEpisodeParam>(card, new(title, chapter.Group_num % PICTURES, chapter.Group_name ?? ""));
+    static void ShowCard(eUI_TYPE card, string title, questInfo_data chapter, string above) =>
+        UIManager.Instance?.Open<IWindow, QuestOpenEpisodeUI.QuestOpenEpisodeParam>(card, new(title, chapter.Group_num % PICTURES, above));
 
     internal static questInfo_data? ChapterOf(int quest) => MetaTable.Instance.All<questInfo_data>()
         .FirstOrDefault(row => row.Zone_type == zonetype_e.Main && row.Quest_lists?.Any(entry => entry.Quest_meta_id == quest) == true);

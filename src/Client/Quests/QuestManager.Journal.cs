@@ -10,7 +10,15 @@ public sealed partial class QuestManager
 {
     readonly Dictionary<int, QuestJournalData> m_liLocalJournalData = [];
     readonly Dictionary<int, QuestJournalData> m_dicQuestInfoData = [];
+    readonly Dictionary<int, QuestJournalEpisodeData> m_dicMainJournalData = [];
     bool m_bJournalRead;
+
+    /// <summary>Returns the episodes of the main story with their chapters, by the episode's number.</summary>
+    public IReadOnlyDictionary<int, QuestJournalEpisodeData> GetMainJournalDataList()
+    {
+        InitQuestJournalList();
+        return m_dicMainJournalData;
+    }
 
     /// <summary>Returns the group with this meta id; null if it isn't a group of local quests.</summary>
     public QuestJournalData? GetLocalJournalData(int nQuestInfoMetaID)
@@ -42,18 +50,27 @@ public sealed partial class QuestManager
         m_bJournalRead = true;
         foreach (questInfo_data row in MetaTable.Instance.All<questInfo_data>())
         {
-            if (row is not { Zone_type: zonetype_e.Local, Quest_lists: [var first, ..] } || !row.Milestone.IsReached()) continue;
+            if (row is not { Zone_type: zonetype_e.Main or zonetype_e.Local, Quest_lists: [var first, ..] } || !row.Milestone.IsReached()) continue;
             if (MetaTable.Instance.Get<quest_data>(first.Quest_meta_id) is not { } quest) continue;
             QuestJournalData group = new(row.Meta_id, row, quest.Zone_meta_id);
+            if (row.Zone_type == zonetype_e.Main)
+            {
+                if (!m_dicMainJournalData.TryGetValue(row.Group_num, out QuestJournalEpisodeData? episode))
+                    m_dicMainJournalData[row.Group_num] = episode = new(row.Group_num, row.Group_name ?? "");
+                episode.listChapterData.Add(group);
+                continue;
+            }
             if (!m_liLocalJournalData.TryAdd(row.Group_num, group)) continue;
             foreach (quest_list entry in row.Quest_lists) m_dicQuestInfoData.TryAdd(entry.Quest_meta_id, group);
         }
+        foreach (QuestJournalEpisodeData episode in m_dicMainJournalData.Values) episode.SortList();
     }
 
     void ClearJournalData()
     {
         m_liLocalJournalData.Clear();
         m_dicQuestInfoData.Clear();
+        m_dicMainJournalData.Clear();
         m_bJournalRead = false;
     }
 }

@@ -1,3 +1,4 @@
+using ardo_define;
 using world_meta;
 using zone_meta;
 
@@ -42,6 +43,14 @@ public sealed partial class World
     /// <summary>Returns the world that a zone belongs to; null if no world lists the zone.</summary>
     public world_data? GetWorldInfo(int zoneMetaId) =>
         WorldList.Find(world => (world.Zone_infos ?? []).Exists(zone => zone.Zone_meta_link == zoneMetaId));
+
+    /// <summary>Returns the name of a zone; for a field it begins with the name of the field's world.</summary>
+    public string GetPlaceName(int zoneMetaId)
+    {
+        zone_data? zone = MetaTable.Instance.Get<zone_data>(zoneMetaId);
+        string world = zone?.Type == AreaType_e.Field ? GetWorldInfo(zoneMetaId)?.WorldName ?? "" : "";
+        return world.Length > 0 ? $"{world} - {zone!.ZoneName}" : zone?.ZoneName ?? "";
+    }
 
     public zone_info? GetZoneInfoData(int zoneMetaId) =>
         GetWorldInfo(zoneMetaId)?.Zone_infos.Find(zone => zone.Zone_meta_link == zoneMetaId);

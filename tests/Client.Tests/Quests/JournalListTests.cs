@@ -59,6 +59,23 @@ public class JournalListTests : PlayerHost
     }
 
     [Fact]
+    public void AHeadingOpensItsGroupAndClosesTheOther()
+    {
+        MetaTable.Instance.With(new questInfo_data
+        {
+            Meta_id = 3, Zone_type = zonetype_e.NPC, Group_num = 3, Quest_lists = [new() { Quest_meta_id = s_many[0] }],
+        });
+        QuestJournalUI journal = Open(QuestType_e.Npc);
+        int[] Listed() => [.. journal.m_list.Data.Where(entry => entry.IsQuest).Select(entry => entry.QuestMetaID)];
+        Assert.Equal([ERRAND], Listed());
+        journal.m_list.Choose(entry => entry is { IsQuest: false, Group: 3 });
+        Assert.Equal([s_many[0]], Listed());
+        Assert.Equal(s_many[0], journal.m_questInfo.QuestMetaId);
+        journal.m_list.Choose(entry => entry is { IsQuest: false, Group: 3 });
+        Assert.Empty(Listed());
+    }
+
+    [Fact]
     public void WhatIsTakenInItGoesOnAtOnce()
     {
         QuestJournalUI journal = Open(QuestType_e.DailyRandom);

@@ -8,7 +8,6 @@ using quest_meta;
 using recipe_meta;
 using reward_meta;
 using vehicle_meta;
-using zone_meta;
 
 namespace Ardo.Items;
 
@@ -66,8 +65,9 @@ public static class ItemUseEffects
             .Select(gift => LocalizeText.Translation(gift.Reward_name_localkey)).Where(name => name.Length > 0).Select(name => $"- {name}")),
         ItemType_e.recipe when MetaTable.Instance.Get<recipe_data>(row.Extra_value) is { } recipe => Under(MAKES, Products(recipe)),
         ItemType_e.Scroll when MetaTable.Instance.Get<quest_data>(row.Extra_value) is { } quest =>
-            [LocalizeText.Translation(QUEST, quest.Meta_name ?? "", MetaTable.Instance.Get<zone_data>(quest.Zone_meta_id)?.ZoneName ?? ""),
-                .. Under(ASKS, QuestObjectiveLine.Of(quest, done: false).Select(aim => aim.Count == "" ? $"- {aim.What}" : $"- {aim.What} ({aim.Count})")), .. Under(BRINGS, PayOf(quest.Reward_meta_id_basic))],
+            [LocalizeText.Translation(QUEST, quest.Meta_name ?? "", DataManager.Instance.Access<Data.World>().GetPlaceName(quest.Zone_meta_id)),
+                .. Under(ASKS, QuestObjectiveLine.Of(quest, done: false).Select(aim => aim.Count == "" ? $"- {aim.What}" : $"- {aim.What} ({aim.Count})")),
+                .. Under(BRINGS, PayOf(quest.Reward_meta_id_basic))],
         _ => [],
     };
 

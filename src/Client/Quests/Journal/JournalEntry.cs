@@ -11,6 +11,17 @@ public readonly record struct JournalEntry(
 {
     public bool IsQuest => QuestMetaID != 0;
 
+    /// <summary>The row of questInfo whose heading or quest this is; 0 for the quests in progress, which are always listed.</summary>
+    public int Group { get; init; }
+
+    /// <summary>Whether the quests below this heading are listed.</summary>
+    public bool IsOpen { get; init; }
+
+    /// <summary>Whether this is a later quest of the story: it can't be selected, and its name isn't told yet.</summary>
+    public bool IsSecret { get; init; }
+
+    public bool CanChoose => IsQuest && !IsSecret;
+
     /// <summary>Whether a reward can be taken: for a quest its own reward, for a heading the reward of the whole group.</summary>
     public bool HasReward { get; init; }
 

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Menus;
 using ardo_define;
 using questInfo_meta;
 using quest_meta;
@@ -9,7 +10,7 @@ namespace Ardo.Quests;
 /// <summary>Builds the lists of the quest journal: quests in progress first, then the groups of the table questInfo.</summary>
 static class JournalList
 {
-    const int GOES_ON = 21867, FIRST = 52571, DONE_OF = 77001, FROM_LEVEL = 77002, IN_DAYS = 900971984;
+    const int GOES_ON = 21867, FIRST = 52571, DONE_OF = 77001, FROM_LEVEL = 77002, IN_DAYS = 900971984, PART_OF = 52585;
 
     static readonly Dictionary<eTAB, (zonetype_e Zone, QuestType_e Type)> s_Kinds = new()
     {
@@ -20,13 +21,17 @@ static class JournalList
     static int Level => DataManager.Instance.Player?.Level ?? 0;
 
     /// <summary>Whether a tab has any quests to show.</summary>
-    public static bool HasAny(eTAB tab) => QuestManager.Instance.GetQuestHandler.GetQuestProgress(s_Kinds[tab].Type).Count > 0
+    public static bool HasAny(eTAB tab) => (tab != eTAB.Maribel || ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.MaribelQuest))
+        && HasQuests(tab);
+
+    static bool HasQuests(eTAB tab) => QuestManager.Instance.GetQuestHandler.GetQuestProgress(s_Kinds[tab].Type).Count > 0
         || GroupsOf(tab).SelectMany(group => group.Quest_lists ?? []).Any(entry => Entry(entry) is not null);
 
     public static List<JournalEntry> Of(eTAB tab)
     {
         QuestType_e type = s_Kinds[tab].Type;
         questInfo_data[] groups = [.. GroupsOf(tab).OrderBy(row => row.Group_num).ThenBy(row => row.Chapter_num)];
+        HashSet<int> listed = [];
         Dictionary<int, JournalEntry> all = groups.SelectMany(group => group.Quest_lists ?? []).DistinctBy(entry => entry.Quest_meta_id)
             .Select(Entry).OfType<JournalEntry>().ToDictionary(entry => entry.QuestMetaID);
         List<JournalEntry> list = [];
@@ -39,21 +44,36 @@ static class JournalList
             Add(list, Heading(LocalizeText.Translation(GOES_ON), LocalizeText.Translation(DONE_OF, running.Length, Wire.QuestLimits.AtOnce(type))),
                 running.Select(id => all[id]));
         string before = "";
+        // With several episodes, the chapters of each stand below its name.
+        IReadOnlyDictionary<int, QuestJournalEpisodeData> episodes = QuestManager.Instance.GetMainJournalDataList();
+        int episode = tab == eTAB.Main && episodes.Count > 1 ? -1 : 0;
         foreach (questInfo_data group in groups)
         {
-            JournalEntry[] quests = [.. (group.Quest_lists ?? []).Select(entry => entry.Quest_meta_id).Where(id => all.ContainsKey(id) && !running.Contains(id))
-                .Select(id => all[id])];
+            if (episode != 0 && episode != group.Group_num && episodes.TryGetValue(group.Group_num, out QuestJournalEpisodeData? next))
+            {
+                episode = group.Group_num;
+                list.Add(Heading(next.GroupName, ""));
+            }
+            // A quest that several groups contain belongs to the first of them.
+            JournalEntry[] quests = [.. (group.Quest_lists ?? []).Select(entry => entry.Quest_meta_id)
+                .Where(id => all.ContainsKey(id) && !running.Contains(id) && listed.Add(id))
+                .Select(id => all[id] with { Group = group.Meta_id })];
             if (quests.Length == 0) continue;
             // A chapter that hasn't begun shows only its heading, so as not to give the story away.
             bool secret = tab == eTAB.Main && quests.All(quest => quest.State == eQuestState.Disable);
-            JournalEntry heading = Heading(group, quests) with { Description = secret && before.Length > 0 ? LocalizeText.Translation(FIRST, before) : "" };
+            JournalEntry heading = Heading(group, quests) with
+            {
+                Group = group.Meta_id, Description = secret && before.Length > 0 ? LocalizeText.Translation(FIRST, before) : "",
+            };
             before = heading.Name;
             Add(list, heading, secret ? [] : tab == eTAB.Main ? quests : quests.OrderBy(quest => s_Order[(int)quest.State]).ThenBy(Begins));
         }
         return list;
     }
 
-    static IEnumerable<questInfo_data> GroupsOf(eTAB tab) =>
+    static IEnumerable<questInfo_data> GroupsOf(eTAB tab) => tab is eTAB.Local or eTAB.NPC ? RowsOf(tab).DistinctBy(row => row.Group_num) : RowsOf(tab);
+
+    static IEnumerable<questInfo_data> RowsOf(eTAB tab) =>
         MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == s_Kinds[tab].Zone && row.Milestone.IsReached() && (tab switch
         {
             eTAB.Maribel => IsThisCycle(row),
@@ -93,8 +113,13 @@ static class JournalList
         if (row.Hide_list && state != eQuestState.InProgress) return null;
         int days = row.Type == QuestType_e.Maribel && state == eQuestState.Acceptable ? QuestManager.Instance.GetQuestHandler.DaysUntil(row.Meta_id) : 0;
         if (days > 0) state = eQuestState.Disable;
-        // Quests for lower levels are no longer offered.
-        if (row.Type != QuestType_e.Main && state != eQuestState.InProgress && row.Max_level != 0 && Level > row.Max_level) return null;
+        // Quests for lower levels are no longer offered, and daily quests for higher levels aren't offered yet.
+        if (row.Type != QuestType_e.Main && state != eQuestState.InProgress && Level > row.Max_level) return null;
+        if (row.Type == QuestType_e.DailyRandom && state != eQuestState.InProgress && Level < row.Min_level) return null;
+        // The names of later story quests would give the story away.
+        if (row.Type == QuestType_e.Main && state == eQuestState.Disable && !QuestHandler.IsPriorQuest(row.Quest_meta_prior))
+            return new(row.Meta_id, LocalizeText.Translation(PART_OF, QuestRewardBaseView.ChapterTitle(QuestManager.ChapterOf(row.Meta_id)?.Chapter_name),
+                QuestManager.Instance.GetQuestIndex(row.Meta_id)), state, "") { IsSecret = true };
         string count = state switch
         {
             eQuestState.InProgress when DataManager.Instance.Access<Quest>()

@@ -18,12 +18,14 @@ namespace Ardo.Quests;
 public sealed class QuestJournalInfo : Component
 {
     const int FIRST = 52571, FIRST_PART = 52575, FROM_LEVEL = 21819, END_ONE = 52600, GO = 77003, TAKE = 77004, GET = 72109, DONE = 52568, GIVE_UP = 52594,
-        GIVE_UP_DAILY = 52627;
+        GIVE_UP_DAILY = 52627, ON_THE_WAY = 77026, BY_HAND = 52609;
     const string FACE_PATH = "bundle/ui/texture/npc_simple/";
 
     /// <summary>The visible part of the zone's map, as a share of its width and height.</summary>
     const float PART_X = 0.6f, PART_Y = 0.43f;
 
+    /// <summary>Says that automatic play doesn't follow the quest.</summary>
+    public Label m_lbState = null!;
     public Label m_lbLocation = null!, m_labelTitle = null!, m_labelSubName = null!, m_labelDesc = null!, m_labelNpc = null!, m_labelAccept = null!;
     public RowPool<QuestObjectiveLine> m_aims = null!;
     public RowPool<RewardItem.IRewardData> m_rewardItems = null!;
@@ -47,11 +49,14 @@ public sealed class QuestJournalInfo : Component
         if (!entry.IsQuest || MetaTable.Instance.Get<quest_data>(entry.QuestMetaID) is not { } row) return;
         (m_entry, m_row) = (entry, row);
         m_labelTitle.Text = QuestTitles.Of(row);
-        m_lbLocation.Text = MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)?.ZoneName ?? "";
+        m_lbLocation.Text = DataManager.Instance.Access<Data.World>().GetPlaceName(row.Zone_meta_id);
+        m_lbState.Text = row.Auto_play ? "" : LocalizeText.Translation(BY_HAND);
         string? barred = StartProblem(row, entry);
         m_labelSubName.Text = barred ?? entry.Description;
         m_labelDesc.Text = barred is not null || entry.Script.Length == 0 ? "" : $"“{entry.Script}”";
-        m_aims.Fill(QuestObjectiveLine.Of(row, entry.State == eQuestState.Complete || entry.HasReward));
+        bool done = entry.State == eQuestState.Complete || entry.HasReward;
+        IEnumerable<QuestObjectiveLine> aims = QuestObjectiveLine.Of(row, done);
+        m_aims.Fill(QuestObjectiveLine.CompanionOf(row, done) is { } companion ? aims.Prepend(companion) : aims);
         m_rewardItems.Fill(RewardItem.RewardTypeData.Of(row.Reward_meta_id_basic));
         m_localReward.SetLocalReward(row.Meta_id);
         ShowGiver();
@@ -130,7 +135,8 @@ public sealed class QuestJournalInfo : Component
         if (accept != m_labelAccept.Text) UiCamera.Renew(m_btnAccept.Node);
         m_labelAccept.Text = accept;
         bool can = barred is null && m_entry.State is eQuestState.InProgress or eQuestState.Acceptable && row.Objective_type1 != QuestCategory_e.Impossible;
-        m_btnAccept.DisabledReason = can ? "" : barred is { Length: > 0 } ? barred : m_labelAccept.Text;
+        bool follows = m_entry is { State: eQuestState.InProgress, HasReward: false } && AutoPlayManager.Instance.IsAutoQuest(row.Meta_id);
+        m_btnAccept.DisabledReason = follows ? LocalizeText.Translation(ON_THE_WAY) : can ? "" : barred is { Length: > 0 } ? barred : m_labelAccept.Text;
     }
 
     [Bound]

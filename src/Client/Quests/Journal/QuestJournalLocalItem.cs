@@ -16,10 +16,15 @@ public sealed class QuestJournalLocalItem : Row<JournalEntry>
     public Node m_gift = null!;
     public Sprite m_wire = null!, m_lamp = null!, m_sign = null!;
 
+    /// <summary>Shown at a heading that opens and closes the list of its quests.</summary>
+    public Sprite m_sprArrow = null!;
+
     protected override void Show(JournalEntry entry)
     {
         (m_lbHeading.Node.Active, m_objQuest.Active) = (!entry.IsQuest, entry.IsQuest);
         m_gift.Active = !entry.IsQuest && entry.HasReward;
+        m_sprArrow.Active = entry is { IsQuest: false, Group: not 0, Description: "" };
+        m_sprArrow.Node.LocalAngles = new(0, 0, entry.IsOpen ? -90 : 0);
         m_lbProgress.Text = entry.Count;
         m_lbProgress.Color = entry.State == eQuestState.InProgress ? s_Warm : entry.State == eQuestState.Disable ? s_Dim : s_Soft;
         if (!entry.IsQuest)

@@ -9,6 +9,8 @@ namespace Ardo.Quests;
 /// <summary>The quest journal: lists of quests by type on the left, details of the selected quest on the right.</summary>
 public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalParam>
 {
+    const int CLOSED = -1;
+
     static readonly QuestType_e[] s_Tabs = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom, QuestType_e.Maribel];
 
     public UIToggleGroup m_tabGroup = null!;
@@ -18,6 +20,9 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
 
     /// <summary>The quest that was selected last, per tab.</summary>
     readonly int[] m_nLastSelect = new int[s_Tabs.Length];
+
+    /// <summary>The group whose quests are listed, per tab: 0 until one is chosen, <see cref="CLOSED"/> if the player has closed it.</summary>
+    readonly int[] m_nOpenGroup = new int[s_Tabs.Length];
 
     eTAB m_eTab = eTAB.None;
 
@@ -80,7 +85,6 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
     {
         if (m_eTab == eTAB.None) return;
         Fill(scrolls: false);
-        if (m_list.HasChosen) m_questInfo.SetQuestData(m_list.ChosenData);
     }
 
     /// <summary>Hides tabs without quests and closes the gaps between the others.</summary>
@@ -96,22 +100,28 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
         }
     }
 
-    /// <summary>Shows the chosen quest. A heading only shows what has to be finished first, and the previous quest stays selected.</summary>
+    /// <summary>Shows the chosen quest. A heading opens or closes its group, or shows what has to be finished first.</summary>
     void OnChosen(JournalEntry entry)
     {
-        if (entry.IsQuest)
+        if (entry.CanChoose)
         {
             m_nLastSelect[(int)m_eTab] = entry.QuestMetaID;
             m_questInfo.SetQuestData(entry);
             return;
         }
         if (entry.Description.Length > 0) InGameNoticeUI.ShowFeedbackMessage(entry.Description);
-        m_list.ChooseAt(m_list.Data.TakeWhile(other => other.QuestMetaID != m_questInfo.QuestMetaId).Count());
+        else if (entry is { IsQuest: false, Group: not 0 })
+        {
+            m_nOpenGroup[(int)m_eTab] = entry.IsOpen ? CLOSED : entry.Group;
+            if (!entry.IsOpen && FirstOf(JournalList.Of(m_eTab).Where(other => other.Group == entry.Group)) is { CanChoose: true } first)
+                m_nLastSelect[(int)m_eTab] = first.QuestMetaID;
+        }
+        Fill(scrolls: false);
     }
 
     void Show(eTAB tab, int quest)
     {
-        if (quest != 0) m_nLastSelect[(int)tab] = quest;
+        if (quest != 0) (m_nLastSelect[(int)tab], m_nOpenGroup[(int)tab]) = (quest, 0);
         bool stays = m_eTab == tab;
         m_tabGroup.ForceCheck((int)tab);
         if (stays) Fill();
@@ -143,18 +153,27 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
     static bool BeginsHere(int quest) => MetaTable.Instance.Get<quest_data>(quest) is { } row
         && (row.StartZone != 0 ? row.StartZone : row.Zone_meta_id) == DataManager.Instance.Access<Data.World>().ZoneMetaID;
 
+    /// <summary>Returns a quest in progress, else one that can be accepted, preferably in this zone, else any; the default value for none.</summary>
+    static JournalEntry FirstOf(IEnumerable<JournalEntry> entries) => entries.Where(entry => entry.CanChoose).OrderBy(entry =>
+        entry.State == eQuestState.InProgress ? 0 : entry.State != eQuestState.Acceptable ? 3 : BeginsHere(entry.QuestMetaID) ? 1 : 2).FirstOrDefault();
+
     /// <summary>
-    /// Fills the list and selects the quest that was selected last, else one in progress, else one that can be accepted, preferably in this zone.
+    /// Lists the quests in progress, all headings and the quests of the open group: the group of the selected quest, or one in this zone. Selects the quest
+    /// that was selected last.
     /// </summary>
     void Fill(bool scrolls = true)
     {
-        int wanted = m_nLastSelect[(int)m_eTab];
-        m_list.Fill(JournalList.Of(m_eTab));
+        List<JournalEntry> all = JournalList.Of(m_eTab);
+        int last = m_nLastSelect[(int)m_eTab];
+        JournalEntry shown = all.Find(entry => entry.CanChoose && entry.QuestMetaID == last) is { IsQuest: true } known ? known : FirstOf(all);
+        ref int open = ref m_nOpenGroup[(int)m_eTab];
+        if (open == 0) open = shown.Group != 0 ? shown.Group : FirstOf(all.Where(entry => entry.Group != 0)).Group;
+        int group = open;
+        m_list.Fill(all.Where(entry => !entry.IsQuest || entry.Group == 0 || entry.Group == group)
+            .Select(entry => entry.IsQuest ? entry : entry with { IsOpen = entry.Group == group }));
         if (m_eTab == eTAB.Daily) m_resetPanel.Refresh();
-        bool found = (wanted != 0 && m_list.Choose(entry => entry.QuestMetaID == wanted, scrolls))
-            || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.InProgress })
-            || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.Acceptable } && BeginsHere(entry.QuestMetaID))
-            || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.Acceptable }) || m_list.Choose(entry => entry.IsQuest);
-        m_questInfo.Node.Active = found;
+        m_list.Choose(entry => entry.IsQuest && entry.QuestMetaID == shown.QuestMetaID, scrolls);
+        m_questInfo.Node.Active = shown.IsQuest;
+        m_questInfo.SetQuestData(shown);
     }
 }
