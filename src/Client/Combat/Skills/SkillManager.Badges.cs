@@ -101,7 +101,7 @@ public sealed partial class SkillManager
     /// <summary>Whether a soul skill is available: its quest must be in progress or complete.</summary>
     public static bool IsSoulOpen(skill_data skill) =>
         GetSoulMeta(skill) is { } soul
-        && (QuestManager.Instance.GetQuestHandler.IsProgressList(soul.Quest_meta_id) || QuestHandler.IsComplete(soul.Quest_meta_id));
+        && (QuestManager.IsProgress(soul.Quest_meta_id) || QuestManager.IsReward(soul.Quest_meta_id) || QuestHandler.IsComplete(soul.Quest_meta_id));
 
     static bool IsOpen(DisplayUIType_e content) => ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);
 }

@@ -1,5 +1,7 @@
 using Ardo.Badges;
+using Ardo.Data;
 using ardo_define;
+using soul_meta;
 
 namespace Ardo.Quests;
 
@@ -10,8 +12,10 @@ sealed class ContentUnlockBadges : BadgeRules
     static void MainMenuOpen(object? packet)
     {
         if (packet is not MenuContentsPreviewData preview) return;
-        // Features that count as new skills get the badge for skills instead of the one for menus.
-        if (BadgeHierarchy.GetBadgeType(preview.menuType) == eBadgeType.SkillUnlockItem) Badges.AddBadgePacket(eBadgeType.SkillUnlockItem, preview.nMetaID);
+        // A new soul marks its own skill instead of the menu.
+        if (preview.menuType == DisplayUIType_e.Skill
+            && MetaTable.Instance.All<soul_data>().FirstOrDefault(soul => soul.Quest_meta_id == preview.nMetaID) is { } soul)
+            Badges.AddBadgePacket(eBadgeType.SkillUnlockItem, soul.Skill_meta_id);
         else MarkOpen(BadgeHierarchy.GetBadgeType(preview.menuType), preview.menuType);
     }
 

@@ -15,6 +15,7 @@ public sealed class ContentsOpenUI : UIBase2D, IUIParam<MenuContentsPreviewData>
     public Widget m_box = null!;
     public Sprite m_sprIcon = null!, m_sprFrame = null!;
     public Label m_lbName = null!, m_lbQuest = null!;
+    public UITutorialInGameSkillUnlock m_skillUnlock = null!;
 
     readonly MessageSubscriptions m_messages = new();
 
@@ -58,6 +59,7 @@ public sealed class ContentsOpenUI : UIBase2D, IUIParam<MenuContentsPreviewData>
             m_bPlaying = InGameInfoUI.Current is not null;
             if (m_bPlaying) MessageSender.Instance.MenuContetsOpen(data.menuType);
             yield return NoticeFade.Play(m_box, STAYS, () => m_bPlaying && Clock.RealTime < end);
+            yield return m_skillUnlock.Play(data.menuType);
         }
         SelfClose();
     }
