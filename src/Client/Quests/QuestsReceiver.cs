@@ -1,6 +1,7 @@
 using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
@@ -24,8 +25,11 @@ sealed class QuestsReceiver : FeatureReceiver
         [ExType_e.Quest_Jumping] = (eventType_e.Mission_Jumping, eBadgeType.AccessEventJumping_Mission_Item),
     };
 
-    /// <summary>The texts that are shown when a quest of this type was given up. Other types show none.</summary>
-    static readonly Dictionary<QuestType_e, int> s_GivenUp = new() { [QuestType_e.Main] = 21858, [QuestType_e.DailyRandom] = 21863 };
+    /// <summary>The notices that are shown when a quest of this type was given up. Other types show none.</summary>
+    static readonly Dictionary<QuestType_e, (int Text, InGameNoticeUI.eNOTICE_TYPE Notice)> s_GivenUp = new()
+    {
+        [QuestType_e.Main] = (21858, InGameNoticeUI.eNOTICE_TYPE.Warning), [QuestType_e.DailyRandom] = (21863, InGameNoticeUI.eNOTICE_TYPE.Feedback),
+    };
 
     static QuestHandler Quests => QuestManager.Instance.GetQuestHandler;
 
@@ -103,7 +107,8 @@ sealed class QuestsReceiver : FeatureReceiver
         if (MetaTable.Instance.Get<quest_data>(answer.Quest_meta_id) is { } row)
         {
             MessageSender.Instance.QuestActiveStackEnd(row.Meta_id);
-            if (s_GivenUp.TryGetValue(row.Type, out int text)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text, row.Meta_name ?? ""));
+            if (s_GivenUp.TryGetValue(row.Type, out (int Text, InGameNoticeUI.eNOTICE_TYPE Notice) told))
+                InGameNoticeUI.ShowNotice(new() { NoticeType = told.Notice, Notice1 = LocalizeText.Translation(told.Text, row.Meta_name ?? "") });
         }
         Quests.SetGiveUpQuest(answer.Quest_meta_id);
         QuestManager.Instance.SetGiveUpPackget(false);
@@ -124,7 +129,8 @@ sealed class QuestsReceiver : FeatureReceiver
     {
         ReputationBadge.Refresh(row);
         if (row.Ex_type == 0) BadgeManager.Instance.AddBadgePacket(eBadgeType.QuestRewardableItem, row.Meta_id);
-        else if (row.Ex_type == ExType_e.HighMission) BadgeManager.Instance.AddBadgeData(eBadgeType.WeeklyHighMissionItem, row.Meta_id);
+        else if (row.Ex_type == ExType_e.HighMission && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.HightMission))
+            BadgeManager.Instance.AddBadgeData(eBadgeType.WeeklyHighMissionItem, row.Meta_id);
         if (row.Ex_type == ExType_e.Ontime) MessageSender.Instance.OnTimeQuestRewardable();
         if (s_EventQuests.TryGetValue(row.Ex_type, out (eventType_e Event, eBadgeType Badge) quest)
             && AccessReward.IsValidEvent(AccessReward.GetEventMeta(quest.Event)))

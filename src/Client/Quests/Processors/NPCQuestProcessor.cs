@@ -8,7 +8,7 @@ namespace Ardo.Quests;
 /// <summary>Presents NPC quests and daily quests.</summary>
 public sealed class NPCQuestProcessor : QuestProcessor
 {
-    const int ACCEPTED = 52593;
+    const int ACCEPTED = 52593, ACCEPTED_TODAY = 21860;
 
     protected override void OnComing(QuestEvent happened)
     {
@@ -16,7 +16,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
         // The quest begins with a dialogue, which an open inventory would cover.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Inventory) == true) UIManager.Instance.UICloseAllMenu();
         PlayAcceptSound();
-        if (!IsToldFirst(happened.Row)) Notice(ACCEPTED);
+        if (!IsToldFirst(happened.Row)) Announce(happened.Row);
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 
@@ -24,7 +24,13 @@ public sealed class NPCQuestProcessor : QuestProcessor
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
         yield return base.coUpdateNew(happened);
-        if (IsToldFirst(happened.Row)) Notice(ACCEPTED);
+        if (IsToldFirst(happened.Row)) Announce(happened.Row);
+    }
+
+    static void Announce(quest_data row)
+    {
+        if (row.Type == QuestType_e.DailyRandom) Notice(ACCEPTED_TODAY, row.Meta_name ?? "");
+        else Notice(ACCEPTED);
     }
 
     static bool IsToldFirst(quest_data row) => QuestData.GetDialogInfo(row.Begin_dialog_group).Count > 0;

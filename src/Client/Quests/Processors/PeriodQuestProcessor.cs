@@ -17,7 +17,7 @@ public sealed class PeriodQuestProcessor : QuestProcessor
 
     /// <summary>Shows a notice that a mission is complete, and in which window its reward can be taken.</summary>
     /// <param name="condition">What the player had to do; empty for missions whose name says it.</param>
-    internal static void TellDone(string? what, QuestType_e kind, eUI_TYPE rewards, string condition = "") => InGameNoticeUI.ShowNotice(new()
+    internal static void TellDone(string? what, QuestType_e kind, eUI_TYPE rewards, string? condition = null) => InGameNoticeUI.ShowNotice(new()
     {
         NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)kind, Notice1 = what ?? "",
         Notice2 = $"{condition}\n{LocalizeText.Translation(DONE, UIManager.GetMenuTitle(rewards))}".Trim(),
@@ -38,7 +38,7 @@ public sealed class PeriodQuestProcessor : QuestProcessor
         if (title && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Title)) yield break;
         // No notice for a purchase, or if the window that shows the mission is open.
         if (row.Objective_type2 != QuestCategory_e.BuyShop && UIManager.Instance?.IsOpenUI(WindowOf(row)) != true)
-            TellDone(row.Meta_name, row.Type, title ? eUI_TYPE.TitleMain : WindowOf(row));
+            TellDone(row.Meta_name, row.Type, title ? eUI_TYPE.TitleMain : WindowOf(row), row.Sname);
         if (!title && UIManager.Instance?.HasWindow(WindowOf(row)) != true) OpenReward(reward);
         yield break;
     }

@@ -8,6 +8,7 @@ using Ardo.Options;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using npc_meta;
 using quest_meta;
 using questextension_meta;
 using zone_meta;
@@ -54,10 +55,10 @@ public class QuestProcessor : Component
     /// <summary>Whether the reward comes with a dialogue. If so, a player who keeps fighting is reminded that a reward is waiting.</summary>
     protected virtual bool IsThanked => true;
 
-    protected static Quest QuestData => DataManager.Instance.Access<Quest>();
     /// <summary>Whether the dialogues are subtitles, which the player can read while fighting.</summary>
     protected virtual bool IsSubtitled => false;
 
+    protected static Quest QuestData => DataManager.Instance.Access<Quest>();
 
     protected static QuestHandler Quests => QuestManager.Instance.GetQuestHandler;
 
@@ -126,8 +127,7 @@ public class QuestProcessor : Component
     protected static IEnumerator coWarp(quest_data row, int nDialogGroup)
     {
         int zone = MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Warp_zone_meta_id ?? 0;
-        // The prologue isn't a place to which players travel, so it isn't announced.
-        if (zone != DataManager.Instance.Access<Data.World>().ZoneMetaID && MetaTable.Instance.Get<zone_data>(zone) is not { Prologue: true })
+        if (zone != DataManager.Instance.Access<Data.World>().ZoneMetaID)
         {
             InGameNoticeUI.ShowNotice(new()
             {
@@ -170,6 +170,7 @@ public class QuestProcessor : Component
         while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestReward) == true) yield return null;
         if (AutoPlayManager.Instance.IsAutoQuest() || IsBusy() || Quests.HasPendingDialog()
             || UnitManager.Instance is not { PC: { } pc } units || units.GetUnitByUnitMetaID(row.Objective_meta_id1) is not { } person
+            || MetaTable.Instance.Get<npc_data>(person.p_UnitData.UnitMetaData.Unit_ex_meta_id) is not { Npc_type: not 0 }
             || WalkPath.Distance(pc.p_Transform.Position, person.p_Transform.Position) > EAR_SHOT) yield break;
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(person));
     }
@@ -219,7 +220,6 @@ public class QuestProcessor : Component
         row.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel
         && QuestData.GetQuestInfo(row.Meta_id) is null && !QuestData.IsReward(row.Meta_id) && !QuestManager.IsComplete(row.Meta_id);
 
-    IEnumerator coRun()
     /// <summary>Waits until the player can follow the current event, and reminds him of a waiting reward if he keeps fighting.</summary>
     protected IEnumerator coUntilFree()
     {
@@ -233,6 +233,7 @@ public class QuestProcessor : Component
         }
     }
 
+    IEnumerator coRun()
     {
         while (m_queWaitingEvent.TryDequeue(out QuestEvent next))
         {
