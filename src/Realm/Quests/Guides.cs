@@ -27,6 +27,8 @@ public sealed class Guides(GameServer server) : IFeature
         ([Fish], (avatar, _) => Fishing.FishingRequests.IsByWater(avatar)),
         // Part of the prologue; shown here to players who have skipped it.
         ([Run], (_, log) => IsNew(log)),
+        // Follows the title card of the first chapter.
+        (["auto"], (avatar, log) => HasSkillsAtHand(avatar) && (log.Find(Meadow) is not null || log.Done.ContainsKey(Meadow)) && !HasMonster(avatar, Close)),
         ([Strike], (avatar, log) => IsNew(log) && HasMonster(avatar, Ahead)),
         ([Blow], (avatar, log) => IsNew(log) && HasMonster(avatar, Ahead)),
         // Usually shown after a hit (see s_blows), but at the latest before the first boss.
@@ -39,7 +41,6 @@ public sealed class Guides(GameServer server) : IFeature
         (["skills"], (avatar, log) => log.Find(Reeds) is not null && !HasMonster(avatar, Close)),
         (["view"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Meadow) is not null && !HasMonster(avatar, Close)),
         (["map"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Lamps) is not null && !HasMonster(avatar, Close)),
-        (["auto"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(Reeds) && !HasMonster(avatar, Close)),
         (["ride"], (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
         // Shown at the stable to players with a pet.
         ([PetPlay], (avatar, log) => log.Done.ContainsKey(1013) && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) != 0
