@@ -6,14 +6,16 @@ using Ardo.World;
 using ardo_define;
 using characterlevel_meta;
 using dungeon_meta;
+using item_meta;
 using quest_meta;
+using store_meta;
 
 namespace Ardo.Quests;
 
 /// <summary>Opens the right window for quests that are done in a window, such as crafting, and not in the world.</summary>
 static class QuestFunc
 {
-    const int CLOSED = 21870, SHOP = 9;
+    const int CLOSED = 21870, SHOP = 9, NO_MAP = 900975741;
 
     static readonly Dictionary<DisplayUIType_e, QuestCategory_e[]> s_Windows = new()
     {
@@ -38,6 +40,9 @@ static class QuestFunc
         [DisplayUIType_e.Like] = [QuestCategory_e.Gift],
         [DisplayUIType_e.StoreColosseum] = [QuestCategory_e.BuyColosseum],
         [DisplayUIType_e.StoreEvent] = [QuestCategory_e.BuyEvent],
+        [DisplayUIType_e.HightMission] = [QuestCategory_e.BuyHighMission],
+        [DisplayUIType_e.Inventory] = [QuestCategory_e.TreasureHunt],
+        [DisplayUIType_e.QuestJournal] = [QuestCategory_e.NpcQuestClear],
     };
 
     /// <summary>The dungeon type for objectives that don't name a dungeon. Objectives that are missing here open the list of all types.</summary>
@@ -83,20 +88,51 @@ static class QuestFunc
         if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(window))
         {
             int[] recipes = Wanted(quest.StateCollect[0]);
+            if (recipes.Length == 0 && window == DisplayUIType_e.Making && quest.MetaData is { Reference_meta_id: not 0 and var recipe }) recipes = [recipe];
             if (recipes.Length > 0) Recipes.ShowOneOf(recipes);
-            else if (window == DisplayUIType_e.Smelting)
-                UIManager.Instance?.Open<IWindow, Items.SmeltingUI.SmeltingParam>(eUI_TYPE.Smelting, new(category switch
-                {
-                    QuestCategory_e.PotentialEnhance => Items.SmeltingUI.ePHASE.Pontential,
-                    QuestCategory_e.Transcend => Items.SmeltingUI.ePHASE.Transcend,
-                    _ => Items.SmeltingUI.ePHASE.Upgrade,
-                }));
-            else if (window == DisplayUIType_e.Dungeon) OpenDungeon(category, quest.StateCollect[0].ObjectMetaId);
-            else MenuManager.MenuOpen(window);
+            else OpenFor(quest, window, category);
         }
         else if (ContentsOpenManager.Instance.GetNotContentsOpenMessage(window) is { Length: > 0 } why) InGameNoticeUI.ShowFeedbackMessage(why);
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CLOSED));
         return true;
+    }
+
+    static void OpenFor(Quest.Element quest, DisplayUIType_e window, QuestCategory_e category)
+    {
+        switch (category)
+        {
+            case QuestCategory_e.Transcend when !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Smelting_Transcend):
+                OpenAnvil(Items.SmeltingUI.ePHASE.Upgrade);
+                InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CLOSED));
+                break;
+            case QuestCategory_e.Transcend: OpenAnvil(Items.SmeltingUI.ePHASE.Transcend); break;
+            case QuestCategory_e.PotentialEnhance: OpenAnvil(Items.SmeltingUI.ePHASE.Pontential); break;
+            case QuestCategory_e.ItemEnhance: OpenAnvil(Items.SmeltingUI.ePHASE.Upgrade); break;
+            case QuestCategory_e.DungeonGuildRaid when UnitManager.Instance?.PC?.p_UnitData.GuildDbId > 0:
+                MenuManager.MenuOpen(DisplayUIType_e.GuildRaid);
+                break;
+            case QuestCategory_e.BuyHighMission:
+                UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(store_category_e.high_mission));
+                break;
+            case QuestCategory_e.TreasureHunt: OpenMaps(quest.MetaData?.Zone_meta_id ?? 0); break;
+            case QuestCategory_e.NpcQuestClear: UIManager.Instance?.Open(eUI_TYPE.QuestJournal, new QuestJournalParam(0, QuestType_e.Npc)); break;
+            default:
+                if (window == DisplayUIType_e.Dungeon) OpenDungeon(category, quest.StateCollect[0].ObjectMetaId);
+                else MenuManager.MenuOpen(window);
+                break;
+        }
+    }
+
+    static void OpenAnvil(Items.SmeltingUI.ePHASE phase) =>
+        UIManager.Instance?.Open<IWindow, Items.SmeltingUI.SmeltingParam>(eUI_TYPE.Smelting, new(phase));
+
+    /// <summary>Opens the inventory at the treasure maps, if the player has one for this zone.</summary>
+    static void OpenMaps(int zone)
+    {
+        if (DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemType(ItemType_e.Find).Select(ItemManager.GetItemMeta)
+            .Any(map => map is { Extra_type2: Extra_Type_e.Zone_meta_id } && map.Extra_value2 == zone))
+            UIManager.Instance?.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item)?.ChangeTab(0);
+        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_MAP));
     }
 
     /// <summary>Opens the dungeon list at the dungeon type that an objective asks for. If the objective names a dungeon, that dungeon is selected.</summary>
