@@ -108,7 +108,7 @@ public sealed partial class QuestHandler
 
     static Vector4 PlaceOf(spawner_data? home) => home is null ? default : new((float)home.X, (float)home.Y, (float)home.Z, (float)home.Radius);
 
-    static bool IsSatisfyLevel(quest_data row) => Level >= row.Min_level && (row.Max_level == 0 || Level <= row.Max_level);
+    static bool IsSatisfyLevel(quest_data row) => Level >= row.Min_level && Level <= row.Max_level;
 
     static bool IsAbout(Quest.StateInfo state, int unit)
     {

@@ -11,6 +11,9 @@ namespace Ardo.Realm.Quests;
 /// </summary>
 public sealed partial class QuestTracker : IFeature
 {
+    /// <summary>While a kill is counted for all who had a share in it: who has done the most damage. Otherwise null.</summary>
+    internal Avatar? Striker { get; set; }
+
     /// <summary>Maximum time between the start of a quest and its opening dialogue. Other dialogues may be played before it.</summary>
     static readonly TimeSpan s_beginning = TimeSpan.FromMinutes(3);
 
@@ -81,7 +84,7 @@ public sealed partial class QuestTracker : IFeature
         || (RowOf(row.Quest_meta_prior) is { } prior && prior.Type == row.Type ? IsDone(log, prior) : log.Done.ContainsKey(row.Quest_meta_prior));
 
     internal static bool IsOfLevel(Character character, quest_data row) =>
-        character.Level >= row.Min_level && (row.Max_level == 0 || character.Level <= row.Max_level);
+        character.Level >= row.Min_level && character.Level <= row.Max_level;
 
     /// <summary>Whether the character has as many active quests of this type as allowed. Failed quests don't count.</summary>
     internal bool IsFull(QuestLog log, QuestType_e type) =>
@@ -157,6 +160,8 @@ public sealed partial class QuestTracker : IFeature
         {
             (record.Failed, record.Due) = (true, null);
             Update(avatar, row, record);
+            if (row.Fail_alert)
+                avatar.Player.Send(new sn_quest_wait_alert { Quest_meta_id = row.Meta_id });
         }
         Renew(avatar, log);
     }
@@ -179,8 +184,13 @@ public sealed partial class QuestTracker : IFeature
             Update(avatar, row, record);
     }
 
-    internal void Update(Avatar avatar, quest_data row, ActiveQuest record) =>
-        avatar.Player.Send(new sn_quest_update { QuestInfo = Info(row, record) });
+    internal void Update(Avatar avatar, quest_data row, ActiveQuest record)
+    {
+        sn_quest_update update = new() { QuestInfo = Info(row, record) };
+        if (Striker is { } striker && striker != avatar)
+            update.Contribute_info = new() { Unit_instant_id = striker.Id, Count = 1 };
+        avatar.Player.Send(update);
+    }
 
     /// <summary>Sends all quests again, after a zone change or a reconnect.</summary>
     internal void SendAll(Avatar avatar)

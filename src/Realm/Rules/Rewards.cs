@@ -45,10 +45,13 @@ static class Rewards
     static void Pay(Creature creature, Zone zone, GameServer server)
     {
         ExperienceSharing company = server.Get<ExperienceSharing>();
+        Quests.QuestTracker quests = server.Get<Quests.QuestTracker>();
         foreach (Avatar avatar in company.Earners(creature, zone))
         {
             server.Get<RareItemNotices>().From(GetItemPlace_e.GetItemPlace_Monster, creature.Row.Meta_id, () => Pay(avatar, creature, company, server));
+            quests.Striker = zone.Avatars.MaxBy(striker => creature.DamageBy.GetValueOrDefault(striker.Character.Id));
             server.ReportDeed(avatar, QuestCategory_e.Hunt, creature.Row.Meta_id, 1);
+            quests.Striker = null;
         }
     }
 
