@@ -4,6 +4,9 @@ using Ardo.Quests;
 using Ardo.World;
 using ardo_define;
 using gimmick_meta;
+using quest_meta;
+using questextension_meta;
+using spawner_meta;
 using unit_meta;
 
 namespace Ardo.Auto;
@@ -99,6 +102,11 @@ public sealed partial class AutoQuestController
         return state.Category is QuestCategory_e.Collect or QuestCategory_e.Give ? BearersOf(state.ObjectMetaId) : state.ObjectMetaId == 0 ? []
             : [state.ObjectMetaId];
     }
+
+    /// <summary>Returns the units that appear for this quest only.</summary>
+    static IEnumerable<int> SpawnedFor(int quest) =>
+        (MetaTable.Instance.Get<questextension_data>(MetaTable.Instance.Get<quest_data>(quest)?.Questextension_meta_id ?? 0)?.Spawn_patterns ?? [])
+        .Select(pattern => MetaTable.Instance.Get<spawner_data>(pattern.Spawner_id)?.Unit_meta_id ?? 0).Where(unit => unit != 0);
 
     static int[] BearersOf(int item) =>
         Data.World.GetSpawnerMetaDataToItemMetaId(item, World.GetMapSpawnerList(World.ZoneMetaID)) is { } spawner ? [spawner.Unit_meta_id] : [];

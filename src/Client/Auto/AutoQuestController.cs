@@ -87,7 +87,7 @@ public sealed partial class AutoQuestController : AutoBaseController
 
     void Take(PCController pc, Quest.StateInfo state)
     {
-        (m_pStateInfo, m_questTargetList, m_nTries, m_vSetOut) = (state, KindsOf(state), 0, default);
+        (m_pStateInfo, m_questTargetList, m_nTries, m_vSetOut) = (state, [.. KindsOf(state), .. SpawnedFor(m_nAutoQuestMetaId)], 0, default);
         m_haunts.Clear();
         pc.p_TargetProcessor.ClearTarget();
         if (state.Category is QuestCategory_e.Meeting or QuestCategory_e.Active

@@ -121,6 +121,7 @@ sealed class LobbyReceiver : FeatureReceiver
         world.SetZoneChannelID(answer.Zone_channel_id);
         world.SetZoneMetaData(answer.Zone_meta_id);
         world.SetWeatherMetaId(0);
+        Quests.QuestManager.Instance.GetQuestHandler.SetDailyQuestLevel(answer.Daily_quest_level);
         world.SetGuild(answer.Territroy_owner_guild_name ?? "", answer.Territroy_owner_guild_emblem);
         DataManager.Instance.Access<Matching>().SetColossumMember(answer.My_team_id, answer.Blue_team_members, answer.Red_team_members);
         if (!world.IsFieldOrTown) DataManager.Instance.Access<GrowUpGuide>().SetGrowUpPopupVisible(false);

@@ -18,14 +18,20 @@ public sealed class ActiveStackUI : Component
 
     readonly MessageSubscriptions m_messages = new();
 
+    /// <summary>The objective on display and its quest.</summary>
     Quest.StateInfo? m_shown;
+    int m_nQuestMetaId;
+
     bool m_bCompleteEffect;
 
     protected override void OnCreated()
     {
         m_objRoot.Active = m_objCompleteFx.Active = false;
         m_messages
-            .On<Message.QuestActiveStackEnd>(_ => OnQuestActiveStackEnd())
+            .On<Message.QuestActiveStackEnd>(message =>
+            {
+                if (message.nQuestMetaId == m_nQuestMetaId) OnQuestActiveStackEnd();
+            })
             .On<Message.ActiveStackProgressBar>(message => OnActiveStackProgressBar(message.QuestMetaId));
         Every(LOOK, UpdateListDist);
     }
@@ -47,21 +53,22 @@ public sealed class ActiveStackUI : Component
     {
         if (m_bCompleteEffect) return;
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
-        Quest.StateInfo? next = DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>()
+        (Quest.StateInfo? next, int quest) = DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>()
             .Where(quest => quest.IsAbleQuest && QuestManager.IsProgress(quest.MetaId))
-            .SelectMany(quest => quest.StateCollect).Where(aim => aim.Category == QuestCategory_e.ActiveStack)
-            .Select(aim => (Aim: aim, Away: DistanceTo(QuestHandler.NearestOf(here, [aim.ObjectMetaId])))).Where(aim => aim.Away <= NEAR)
-            .OrderBy(aim => aim.Away).Select(aim => aim.Aim).FirstOrDefault();
-        Show(next);
+            .SelectMany(quest => quest.StateCollect, (quest, aim) => (Aim: aim, Quest: quest.MetaId))
+            .Where(held => held.Aim.Category == QuestCategory_e.ActiveStack)
+            .Select(held => (held.Aim, held.Quest, Away: DistanceTo(QuestHandler.NearestOf(here, [held.Aim.ObjectMetaId])))).Where(held => held.Away <= NEAR)
+            .OrderBy(held => held.Away).Select(held => ((Quest.StateInfo?)held.Aim, held.Quest)).FirstOrDefault();
+        Show(next, quest);
     }
 
     /// <summary>Shows the objective on which the player has begun to work.</summary>
     void OnActiveStackProgressBar(int nQuestMetaId)
     {
-        if (!m_bCompleteEffect && DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaId)?.StateCollect is [var aim, ..]) Show(aim);
+        if (!m_bCompleteEffect && DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaId)?.StateCollect is [var aim, ..]) Show(aim, nQuestMetaId);
     }
 
-    void Show(Quest.StateInfo? next)
+    void Show(Quest.StateInfo? next, int quest)
     {
         if (next != m_shown && next is not null)
         {
@@ -69,7 +76,7 @@ public sealed class ActiveStackUI : Component
                 m_lbTitle.Text = row.Casting_string ?? "";
             m_pbBar.Value = next.ObjectCount < 1 ? 0 : (float)next.Count / next.ObjectCount;
         }
-        m_shown = next;
+        (m_shown, m_nQuestMetaId) = (next, quest);
     }
 
     static float DistanceTo(Vector4 place) => place == default ? float.MaxValue : QuestArrow.DistanceTo(new(place.X, place.Y, place.Z)) ?? float.MaxValue;

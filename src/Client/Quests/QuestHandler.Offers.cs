@@ -94,9 +94,11 @@ public sealed partial class QuestHandler
     /// <summary>Returns the current day of the event, counted from 1.</summary>
     public int GetDays() => DAYS - (int)(m_maribelQuestResetDate - TimeManager.Instance.GetCurrentTime(false)).TotalDays;
 
-    /// <summary>Whether the quest belongs to no single day (day 0). Such quests reward the completion of all other quests of the event.</summary>
-    bool IsRewardOfAll(quest_data row) => row.Type == QuestType_e.Maribel
-        && MetaTable.Instance.Get<questgroup_data>(m_maribelQuestGroupID)?.Quests?.Find(entry => entry.Quest_meta_id == row.Meta_id) is { Day: 0 };
+    /// <summary>
+    /// Whether the event quest belongs to no single day: it rewards the completion of all other quests of the event (day 0), or isn't in the current group.
+    /// </summary>
+    bool IsOfNoDay(quest_data row) => row.Type == QuestType_e.Maribel && MetaTable.Instance.Get<questgroup_data>(m_maribelQuestGroupID)?.Quests is { } quests
+        && quests.Find(entry => entry.Quest_meta_id == row.Meta_id) is null or { Day: 0 };
 
     static IEnumerable<questgroup_data> GroupsOf(kind_e kind) => MetaTable.Instance.All<questgroup_data>().Where(group => group.Kind == kind);
 }

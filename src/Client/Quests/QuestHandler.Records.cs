@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Menus;
 using ardo_define;
 using ardo_msg_quest;
+using item_meta;
 using questInfo_meta;
 using quest_meta;
 
@@ -24,8 +25,17 @@ public sealed partial class QuestHandler
             states.Add(new(row.Objective_type1, row.Objective_meta_id1, row.Objective_count1, row.Objective_string1, row.Objective_list1));
         if (row.Objective_type2 != 0)
             states.Add(new(row.Objective_type2, row.Objective_meta_id2, row.Objective_count2, row.Objective_string2, row.Objective_list2));
+        foreach (Quest.StateInfo state in states) state.TargetUnitMetaId = TargetOf(row, state);
         return states;
     }
+
+    /// <summary>Returns the unit to which an objective points: who has the items to collect, who gets those to give, or the objective's own target.</summary>
+    static int TargetOf(quest_data row, Quest.StateInfo state) => state.Category switch
+    {
+        QuestCategory_e.Collect => MetaTable.Instance.Get<item_data>(state.ObjectMetaId)?.Extra_value ?? 0,
+        QuestCategory_e.Give when row.Give_npc_meta_id > 0 => row.Give_npc_meta_id,
+        _ => state.ObjectMetaId,
+    };
 
     /// <summary>Adds a quest that the player could start next, marked as not started.</summary>
     public static void SetQuestInfo(int nMetaID)
@@ -102,7 +112,7 @@ public sealed partial class QuestHandler
     void AddProgressList(quest_data row)
     {
         if (!m_dicProgress.TryGetValue(row.Type, out List<int>? quests)) m_dicProgress[row.Type] = quests = [];
-        if (!quests.Contains(row.Meta_id) && !IsRewardOfAll(row)) quests.Add(row.Meta_id);
+        if (!quests.Contains(row.Meta_id) && !IsOfNoDay(row)) quests.Add(row.Meta_id);
     }
 
     public void RemoveProgressList(int nQuestMetaId)

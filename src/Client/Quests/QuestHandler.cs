@@ -17,7 +17,7 @@ namespace Ardo.Quests;
 /// </summary>
 public sealed partial class QuestHandler
 {
-    const int TRY_AGAIN = 52563;
+    const int TRY_AGAIN = 52563, LEFT = 21863;
 
     /// <summary>Whether the main quests before the current one have been marked as complete. The server doesn't list them.</summary>
     bool m_bInitMainComplete;
@@ -192,6 +192,15 @@ public sealed partial class QuestHandler
         QuestData.RemoveQuest(nQuestMetaId);
         QuestData.RemoveReward(nQuestMetaId);
         if (RowOf(nQuestMetaId) is not { } row) return;
+        if (row is { Type: QuestType_e.DailyRandom, Party_play: true } && !bSuccess)
+        {
+            // The party has lost the quest for this player, who can accept it again.
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LEFT, row.Meta_name ?? ""));
+            MessageSender.Instance.QuestActiveStackEnd(nQuestMetaId);
+            SetGiveUpQuest(nQuestMetaId);
+            QuestManager.Instance.SetGiveUpPackget(false);
+            return;
+        }
         AddEventQueue(new(eEVENT.Result, row) { Success = bSuccess, ShowResult = bShowResult });
         MessageSender.Instance.QuestGameBoardRefresh();
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
@@ -214,6 +223,7 @@ public sealed partial class QuestHandler
     /// <summary>Makes a quest that was given up available again. Main quests are continued by the server.</summary>
     public void SetGiveUpQuest(int nQuestMetaID)
     {
+        if (RowOf(nQuestMetaID) is { Use_phase: true, Retry_type: not 0 }) CameraHandler.Instance?.ScreenRipple();
         if (RowOf(nQuestMetaID) is not { Type: QuestType_e.Maribel or QuestType_e.Npc or QuestType_e.DailyRandom } row) return;
         Withdraw(row);
         EventQuestUI.Renew();

@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.World;
 using ardo_define;
-using questextension_meta;
 
 namespace Ardo.Quests;
 
@@ -40,10 +39,8 @@ public sealed partial class QuestManager
     /// </summary>
     public static Vector4 GetQuestPosition(int nQuestMetaId)
     {
-        int extension = MetaTable.Instance.Get<quest_meta.quest_data>(nQuestMetaId)?.Questextension_meta_id ?? 0;
-        return MetaTable.Instance.Get<questextension_data>(extension)?.Position is { } at
-            ? new((float)at.X, (float)at.Y, (float)at.Z, (float)at.W)
-            : QuestHandler.GetQuestPosition(nQuestMetaId);
+        Vector4 guide = Row(nQuestMetaId) is { } row ? QuestHandler.GuideOf(row) : default;
+        return guide != default ? guide : QuestHandler.GetQuestPosition(nQuestMetaId);
     }
 
     /// <summary>

@@ -16,9 +16,21 @@ public sealed partial class QuestManager
     List<int>? m_ZoneWayPointId;
     int m_LastWayPointId;
 
-    List<int> WayPoints =>
-        m_ZoneWayPointId ??= [.. MetaTable.Instance.All<quest_data>().Where(row => IsWayPoint(row) && row.Milestone.IsReached()).OrderBy(row => row.Order)
-            .Select(row => row.Meta_id)];
+    List<int> WayPoints
+    {
+        get
+        {
+            if (m_ZoneWayPointId is not null) return m_ZoneWayPointId;
+            m_ZoneWayPointId = [];
+            foreach (IGrouping<int, quest_data> place in MetaTable.Instance.All<quest_data>().Where(row => IsWayPoint(row) && row.Milestone.IsReached())
+                .GroupBy(row => row.Order).OrderBy(place => place.Key))
+            {
+                m_ZoneWayPointId.Add(place.First().Meta_id);
+                if (place.Count() > 1) Debug.LogError($"Quests with the same order {place.Key}: {string.Join(", ", place.Select(row => row.Meta_id))}");
+            }
+            return m_ZoneWayPointId;
+        }
+    }
 
     /// <summary>Returns why the player can't travel to the first warp point of a zone; empty if he can.</summary>
     public static string TravelProblem(zone_meta.zone_data zone)

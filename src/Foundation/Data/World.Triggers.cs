@@ -96,7 +96,7 @@ public sealed partial class World
         public float Radius { get; } = (float)(row.Radius * row.Radius);
 
         /// <summary>Whether the number of uses is unlimited.</summary>
-        public bool IsLimitUse => row.Use_count == 0;
+        public bool IsLimitUse => row.Use_count <= 0;
 
         public int UseCount { get; set; } = row.Use_count;
 
