@@ -102,10 +102,12 @@ public sealed class ABPatchModelTests : GameHost, IDisposable
     {
         m_server.Add(A);
         string folder = Path.Combine(Device.DataFolder, "other") + "/";
-        Task<bool> all = NewModel().TaskExtractDownload(m_server.Address, folder, m_server.List.PreData);
-        Run(all);
-        Assert.True(all.Result);
+        bool all = false;
+        Run(Fetch());
+        Assert.True(all);
         Assert.Equal(m_server.Bundle(A), File.ReadAllBytes(folder + A));
+
+        async Task Fetch() => all = await NewModel().TaskExtractDownload(m_server.Address, folder, m_server.List.PreData);
     }
 
     [Fact]

@@ -92,7 +92,8 @@ sealed class PatchServer : IDisposable
     static ABFactoryFileList Folders() => new()
     {
         Tags = ["first"],
-        Groups = [new() { groupName = "ardo", GroupTags = [new() { type = DownloadType.PRE_DOWNLOAD, tags = [0] }] }],
+        Groups = [new() { groupName = "ardo", GroupTags = [.. new[] { DownloadType.PRE_DOWNLOAD, DownloadType.PATCH_DOWNLOAD }.Select(type =>
+            new ABFactoryListGroupTag { type = type, tags = [0] })] }],
     };
 
     static byte[] Text(object record) => Encoding.UTF8.GetBytes(Json.Write(record));

@@ -143,7 +143,9 @@ public sealed class ABPatchView : Component
                 m_ActionNeedPatch?.Invoke();
                 Ask(DAMAGED, m_PatchManager.StepRevisionCheck);
                 break;
-            case PatchState.DownloadPatchData or PatchState.DownloadBackgroundCheckSum or PatchState.LoadAssetBundle or PatchState.LoadGameData: ShowProgress(); break;
+            case PatchState.DownloadPatchData or PatchState.DownloadBackgroundCheckSum or PatchState.LoadAssetBundle or PatchState.LoadGameData:
+                ShowProgress();
+                break;
             case PatchState.LoadAssetBundleComplete: OnBundlesLoaded(); break;
             case PatchState.LoadGameDataComplete:
                 ShowProgress();

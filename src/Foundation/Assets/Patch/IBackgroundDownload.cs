@@ -1,8 +1,8 @@
 namespace Ardo.Assets;
 
 /// <summary>
-/// A download service of the operating system, which also works while the game is in the background. When it is done, it lists the names of the files that it has
-/// fetched in "patching_background_temp.txt", in the format of the other revision files.
+/// A download service of the operating system, which also works while the game is in the background. When it is done, it lists the names of the files that it
+/// has fetched in "patching_background_temp.txt", in the format of the other revision files.
 /// </summary>
 public interface IBackgroundDownload
 {
