@@ -29,7 +29,24 @@ public sealed class SceneLight : Component
     /// <inheritdoc cref="LightingRecord.LightMapTransform"/>
     public Vector4 LightMapTransform => new(1 / LightMapSize, 1 / LightMapSize, .5f, .5f);
 
-    protected override void OnEnabled() => ApplyToWorld();
+    /// <summary>Whether the former lighting comes back when this scene goes away. For scenes within a place that has a light of its own.</summary>
+    public bool Restores { get; set; }
+
+    LightingRecord? m_before;
+
+    protected override void OnEnabled()
+    {
+        if (Restores)
+            m_before = Lighting.Capture();
+        ApplyToWorld();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (m_before is { } before)
+            Lighting.Apply(before);
+        m_before = null;
+    }
 
     /// <summary>Applies this lighting to the world. Call it again to restore the lighting after something else has changed it.</summary>
     public void ApplyToWorld()

@@ -59,6 +59,19 @@ public sealed class EnvironmentTests : PlayerHost
     static DirectionalLight Sun => Node.Find<DirectionalLight>()!;
 
     [Fact]
+    public void ASceneWithinAPlaceGivesTheFormerLightBack()
+    {
+        Lighting.FogEnd = 300;
+        Node scene = new("scene") { Active = false };
+        SceneLight light = scene.Add<SceneLight>();
+        (light.Restores, light.FogEnd) = (true, 50);
+        scene.Active = true;
+        Assert.Equal(50, Lighting.FogEnd);
+        scene.Active = false;
+        Assert.Equal(300, Lighting.FogEnd);
+    }
+
+    [Fact]
     public void TheFirstAreaIsThereAtOnceAndTheNextComesSlowly()
     {
         Assert.True(m_environment.LightEnvDataPrepared);
