@@ -161,13 +161,16 @@ static class HitResolver
     static double Against(Unit attacker, Unit defender) =>
         Math.Max(0, 1 + ((attacker.Sum(StatType_e.FinaldamageUp_Rate) + attacker.Sum(StatType_e.AttackPower_TotalRate)) / 10_000.0))
         * Math.Max(0, 1 - (defender.Sum(StatType_e.FinaldamageDown_Rate) / 10_000.0))
-        * (defender is Avatar { Bonuses: { } gained } ? Math.Max(0, 1 - (gained[attacker.Position.DistanceTo(defender.Position) <= Near + attacker.Row.Radius
+        * (defender is Avatar { Bonuses: { } gained } ? Math.Max(0, 1 - (gained[IsNear(attacker, defender)
             ? StatType_e.MeleeDamageDown_Base : StatType_e.RangeDamageDown_Base] / 10_000)) : 1);
+
+    static bool IsNear(Unit attacker, Unit defender) => attacker.Position.DistanceTo(defender.Position) <= Near + attacker.Row.Radius;
 
     /// <summary>Returns the damage of a hit between players with their stats for such fights. Additional health there means that each hit hurts less.</summary>
     static double BetweenPlayers(double damage, Unit attacker, Unit defender) =>
         attacker is Avatar { Bonuses: { } by } && defender is Avatar { Bonuses: { } against }
-            ? (damage + by[StatType_e.PVPDamage_Base] - against[StatType_e.PVPDamageDown_Base]) / Math.Max(0.1, against.FactorOf(StatType_e.PVPHP_Rate)) : damage;
+            ? (damage + by[StatType_e.PVPDamage_Base] - against[StatType_e.PVPDamageDown_Base]) / Math.Max(0.1, against.FactorOf(StatType_e.PVPHP_Rate))
+            : damage;
 
     /// <summary>Applies damage to a unit. Shields absorb a part of it. Returns the damage that the unit's health has taken.</summary>
     static int ApplyDamage(Zone zone, Unit defender, Unit attacker, int damage)

@@ -118,7 +118,8 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
     }
 
     /// <summary>Returns the character's buffs that other players see, too.</summary>
-    internal IEnumerable<buff_info2> SeenBuffsOf(Avatar avatar) => m_held.Where(held => held.Present == avatar && IsSeen(held)).Select(held => InfoOf(avatar, held));
+    internal IEnumerable<buff_info2> SeenBuffsOf(Avatar avatar) =>
+        m_held.Where(held => held.Present == avatar && IsSeen(held)).Select(held => InfoOf(avatar, held));
 
     bool IsSeen(Held held) => server.Data.Find<buff_data>(held.Id)?.Notify_scope == NotifyScope_e.Broadcast;
 
