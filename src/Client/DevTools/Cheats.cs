@@ -216,6 +216,8 @@ static class Cheats
             .. GraphicsQualityOption.QualityOptions.Select(preset => new Cheat(
                 () => $"{(model.Option == preset ? "> " : "")}{(GraphicsQualityOption.EGraphicsOptionPreset)preset}",
                 _ => model.ChangeOption(preset)) { Tint = s_own }),
+            Choice("Effects", static option => option.SelectAllEffectState, static (option, state) => option with { SelectAllEffectState = state }),
+            Choice("Shadows", static option => option.SelectShadowState, static (option, state) => option with { SelectShadowState = state }),
             .. typeof(GraphicsQualityOption).GetFields().Where(field => field is { IsLiteral: true } && field.FieldType == typeof(long))
                 .Select(field => (field.Name, Flag: (long)field.GetRawConstantValue()!))
                 .Where(flag => long.IsPow2(flag.Flag) && flag.Flag != GraphicsQualityOption.FLAG_END)
@@ -223,6 +225,11 @@ static class Cheats
                     _ => model.EnableOption(flag.Flag, !model.IsEnableOption(flag.Flag)))),
         ];
     }
+
+    /// <summary>A button that shows a choice of the game's options and saves the next one at each press.</summary>
+    static Cheat Choice(string name, Func<GraphicOption, OPTION_STATE> read, Func<GraphicOption, OPTION_STATE, GraphicOption> write) => new(
+        () => $"{name} {read(Chosen.GraphicOptionState)}",
+        _ => Chosen.SetGraphicOption(write(Chosen.GraphicOptionState, (OPTION_STATE)(((int)read(Chosen.GraphicOptionState) + 1) % (int)OPTION_STATE.eEnd))));
 
     /// <summary>Buttons for the predefined commands in the file <see cref="CANNED"/>.</summary>
     static List<Cheat> Canned()
