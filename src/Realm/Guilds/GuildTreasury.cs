@@ -24,7 +24,7 @@ public sealed class GuildTreasury(GameServer server) : IFeature
     }
 
     /// <summary>Takes an amount of any of the guild's currencies. Returns false and takes nothing if it doesn't have enough.</summary>
-    internal bool Pay(Guild guild, money_type_e money, int amount)
+    internal bool PayWith(money_type_e money, Guild guild, int amount)
     {
         if (money != money_type_e.territory_war_token)
             return money == money_type_e.guild_money_key ? Pay(guild, 0, amount) : money == money_type_e.guild_money_gold && Pay(guild, amount);

@@ -250,7 +250,7 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
                 ? ResultCode_e.GUILD_PERMISSION
             : now is null || !row!.M_facilities!.Exists(part => part.Type == request.Facility_type && part.Level == level + 1) ? ResultCode_e.TERRITORY_CANT_USE
             : Territories.RunOf(row.Meta_id) is not null ? ResultCode_e.TERRITORY_WAR_PROGRESSING
-            : server.Get<GuildTreasury>().Pay(guild, now.Cost_type, now.Cost_value) ? null : ResultCode_e.GUILD_NOT_ENOUGH_MONEY;
+            : server.Get<GuildTreasury>().PayWith(now.Cost_type, guild, now.Cost_value) ? null : ResultCode_e.GUILD_NOT_ENOUGH_MONEY;
         if (player.Refuse<sa_territory_facility_enhance>(problem))
             return;
         territory!.Levels[request.Facility_type] = level + 1;
