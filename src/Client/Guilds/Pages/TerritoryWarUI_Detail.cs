@@ -100,7 +100,11 @@ public sealed class TerritoryWarUI_Detail : GuildBase
             m_phases.ShowTime();
             if (m_canEnter != CanEnter) Refresh();
         });
-        if (NetworkManager.Instance is { } network) network.Unawaited(network.cq_territory_world_info);
+        if (NetworkManager.Instance is { } network)
+        {
+            network.Unawaited(network.cq_territory_world_info);
+            if (Worlds.ElementAtOrDefault(m_curWorldIndex) is { } shown) network.Unawaited(() => network.cq_territory_zone_info(shown.Meta_id));
+        }
         NetworkManager.Instance?.cq_guildwar_battleslots(Guilds.PCGuildDbId);
     }
 
