@@ -168,7 +168,7 @@ public sealed class GuildMasterFlowTests : WarriorPlayer
 
         // The selected menu entry returns from its subpages.
         Press("the alliance", () => Entry(GuildUI.ePAGE.AllianceMain));
-        Await("the alliance again", () => Own() is { Node.ActiveInTree: true, m_lbGuildCount.Text: "Guilds: 2/4" });
+        Await("the alliance again", () => Own() is { Node.ActiveInTree: true, m_lbGuildCount.Text: "Guilds: 2/10" });
 
         Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.GuildStorage>().Put(Realm.Game.Get<AllianceRegistry>().Of(GuildOf(brenna))!, 30000702, 4));
         Menu(GuildUI.ePAGE.Storage);
