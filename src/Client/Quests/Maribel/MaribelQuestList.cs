@@ -60,8 +60,10 @@ public sealed class MaribelQuestList : Component
     static List<EventQuestUI.QuestInfo> Chains(EventQuestUI.eUIType type)
     {
         List<EventQuestUI.QuestInfo> chains = [];
-        quest_data[] quests = [.. (Group?.Quests ?? []).Where(entry => entry.Day > 0).Select(entry => MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id))
-            .OfType<quest_data>()];
+        // Quests that reward the completion of the others belong to no day, and stand at the end.
+        quest_data[] quests = [.. (Group?.Quests ?? []).Select(entry => (entry.Day, Row: MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id)))
+            .Where(entry => entry.Row is { } row && (entry.Day > 0 || row.Objective_type1 == QuestCategory_e.MaribelPoint))
+            .OrderBy(entry => entry.Row!.Objective_type1 == QuestCategory_e.MaribelPoint).Select(entry => entry.Row!)];
         foreach (quest_data first in quests.Where(row => !quests.Any(other => other.Quest_meta_next == row.Meta_id)))
         {
             List<int> linked = [];
