@@ -27,12 +27,19 @@ public sealed class Prologue_GameBoardUI : UIBase2D
 
     Vector3? m_vGoal;
 
+    /// <summary>Whether the server has sent a text, which then replaces the quest's own.</summary>
+    bool m_bTold;
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.PrologueGameBoardUI;
 
     public override void Initialize()
     {
         m_lbTitle.Text = DataManager.Instance.Access<Data.World>().ZoneMetaData?.ZoneName ?? "";
-        m_messages.On<Message.Prolouge>(message => OnPrologue(message.prologue)).On<Message.PrologueQuestText>(message => Say(message.questText))
+        m_messages.On<Message.Prolouge>(message => OnPrologue(message.prologue)).On<Message.PrologueQuestText>(message =>
+        {
+            m_bTold = true;
+            Say(message.questText);
+        }).On<Message.QuestGameBoardShow>(_ => ShowQuest()).On<Message.QuestGameBoardRefresh>(_ => ShowQuest())
             .On<Message.GameUpdateMinimapUnit>(OnUnit);
     }
 
@@ -47,7 +54,8 @@ public sealed class Prologue_GameBoardUI : UIBase2D
     protected override void OnOpen()
     {
         base.OnOpen();
-        Say("");
+        m_bTold = false;
+        ShowQuest();
     }
 
     /// <summary>Tells the server when a boss has finished his entrance.</summary>
@@ -77,6 +85,12 @@ public sealed class Prologue_GameBoardUI : UIBase2D
         m_vGoal = goal;
         if (goal is { } place) QuestManager.Instance.AttachArrow(place, QuestCategory_e.Move);
         else QuestManager.Instance.DeAttachArrow();
+    }
+
+    /// <summary>Shows what the running quest asks for, until the server sends a text.</summary>
+    void ShowQuest()
+    {
+        if (!m_bTold) Say(QuestHandler.MainQuestInfo?.MetaData?.Objective_string1 ?? "");
     }
 
     void Say(string text)
