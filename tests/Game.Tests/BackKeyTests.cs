@@ -20,7 +20,7 @@ public sealed class BackKeyTests : FighterPlayer
     [
         (Menu.Inventory, [
             "m_badges/set: PopUpUpgradeSet", "m_badges/gear: PopUpPrefixSet", "page/more: SlotExtend!", "several: ItemMultiSell",
-            "several > filter: ItemSellFilter", "m_page/detail: ItemDetail_Renewal",
+            "several > filter: ItemSellFilter", "#3 > m_page/detail: ItemDetail_Renewal",
         ]),
         (Menu.Skill, ["m_btnLevelUpMax: MoneyMsgBox!"]),
         (Menu.QuestJournal, ["m_btnStory: QuestEpisodeStory!"]),

@@ -58,6 +58,25 @@ static class BagSamples
             Show(ui);
             ItemDetail.Look(MetaTable.Instance.Get<item_meta.item_data>(30000800));
         }),
+        ("ItemDetail.Recipe", (ui, _) =>
+        {
+            Show(ui);
+            ItemDetail.Look(MetaTable.Instance.Get<item_meta.item_data>(30000621));
+        }),
+        ("ItemDetail.Plate", (ui, _) =>
+        {
+            Show(ui);
+            ItemDetail.Look(MetaTable.Instance.Get<item_meta.item_data>(30001104));
+        }),
+        ("InGameInfo.Found", (ui, _) =>
+        {
+            Show(ui);
+            ui.Close(eUI_TYPE.Inventory);
+            ui.Open(eUI_TYPE.InGameInfo);
+            MessageSender.Instance.GameEquipAuto([.. DataManager.Instance.Access<Item>().Elements.Where(item => !item.IsEquipped)
+                .OrderByDescending(item => item.Meta.Grade).DistinctBy(item => item.Meta.Grade).Take(2)
+                .Select(item => new ItemInfo { Item_db_id = item.DbId, Item_meta_id = item.MetaId, Item_count = 1 })], false);
+        }),
         ("ItemDetail.Box", (ui, _) =>
         {
             Show(ui);

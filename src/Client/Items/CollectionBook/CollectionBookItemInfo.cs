@@ -37,10 +37,12 @@ public sealed class CollectionBookItemInfo : Row<CollectionBook.FoundItem>
         m_lbNumber.Text = $"No.{entry.nOrder:00}";
         bool gear = item.Item_type is ItemType_e.EquipNormal or ItemType_e.Plate or ItemType_e.SpecialPlate;
         m_stats.Fill(entry.bAdded && gear ? StatLine.Of(ItemManager.Instance.GetAbilityList(item, 0)) : []);
-        m_lbDescription.Text = entry.bAdded && item.Item_type != ItemType_e.EquipNormal ? item.Description : "";
+        m_lbDescription.Text = entry.bAdded && !gear ? item.Description : "";
         m_lbKind.Text = entry.bAdded && gear ? ItemTexts.KindOf(item) : "";
         string from = entry.bAdded ? ItemSources.NamesOf(item, MOST_SOURCES) : "";
-        m_lbSource.Text = from == "" ? "" : $"{LocalizeText.Translation(FROM)}: {from}";
+        // The stats of plates take the place of a description, so theirs is shown above the sources.
+        string about = entry.bAdded && gear && item.Item_type != ItemType_e.EquipNormal ? item.Description : "";
+        m_lbSource.Text = string.Join('\n', new[] { about, from == "" ? "" : $"{LocalizeText.Translation(FROM)}: {from}" }.Where(line => line != ""));
         m_objComplete.Active = entry.bAdded;
         m_lbNotFound.Text = entry.bAdded ? "" : LocalizeText.Translation(free.Count > 0 ? CAN_ENTER : held ? IN_USE : NOT_FOUND);
         // Stackable items are all equal, so there is nothing to choose.

@@ -11,8 +11,8 @@ public sealed class ItemActionRow : Row<ItemAction>
     protected override void Show(ItemAction action)
     {
         (m_sign.SpriteName, m_word.Text) = (action.Sign, action.Word);
-        m_button.DisabledReason = action.Enabled ? "" : action.DisabledReason ?? "";
-        m_button.isEnabled = action.Enabled;
+        if (!action.Enabled && action.DisabledReason is { Length: > 0 } reason) m_button.DisabledReason = reason;
+        else m_button.isEnabled = action.Enabled;
     }
 
     [Bound]

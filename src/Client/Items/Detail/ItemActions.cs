@@ -59,7 +59,7 @@ public static class ItemActions
         if (type == ItemType_e.EquipNormal)
             yield return item.IsEquipped ? new(Text(TAKE_OFF), item.UnEquip, IsMain: true)
                 : new(Text(WEAR), () => ItemManager.Instance.EquipItemWithSuccession(item, eUI_TYPE.ItemDetail), usable, IsMain: true);
-        else if (type == ItemType_e.Scroll) yield return new(Text(READ), item.Use, usable && !item.IsActive, IsMain: true,
+        else if (type == ItemType_e.Scroll) yield return new(Text(READ), () => Use(item), usable && !item.IsActive, IsMain: true,
             DisabledReason: usable && item.IsActive && !QuestManager.IsProgress(item.Meta.Extra_value) ? Text(MANY_ERRANDS) : null);
         else if (type == ItemType_e.Find) yield return new(Text(item.IsActive ? STOP : SEARCH), item.Use,
             usable && (item.IsActive || !QuestManager.IsPhaseQuest), IsMain: true, DisabledReason: usable ? Text(NOT_IN_STORY) : null);

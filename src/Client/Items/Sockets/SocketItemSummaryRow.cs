@@ -13,6 +13,9 @@ public sealed class SocketItemSummaryRow : Row<SocketItemSummary>
     public ItemSlotUI m_slot = null!;
     public Label m_name = null!, m_values = null!, m_power = null!;
 
+    /// <summary>The socket item's random options with their grades.</summary>
+    public RowPool<RandomOption> m_options = null!;
+
     protected override void OnCreated() => m_slot.m_tooltip?.Enabled = false;
 
     protected override void Show(SocketItemSummary row)
@@ -25,7 +28,8 @@ public sealed class SocketItemSummaryRow : Row<SocketItemSummary>
         m_name.Text = watch is null ? SocketItems.NameOf(row.Jewel)
             : LocalizeText.Translation(WORN, watch.ItemsetName, row.Count, SocketItems.StepCount(watch));
         m_name.Color = watch is null ? GameDataFunc.GetItemGradeColor((ItemGrade_e)row.Jewel.Grade) : ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL;
-        m_values.Text = string.Join("   ", StatLine.Of(row.Abilities).Select(line => $"{line.Title} {line.Text}"));
+        m_options.Fill(watch is null ? row.Jewel.RandomOption : []);
+        m_values.Text = string.Join("   ", StatLine.Of(watch is null ? row.Jewel.GetAbliityList() : row.Abilities).Select(line => $"{line.Title} {line.Text}"));
         m_power.Text = row.IsInactive ? LocalizeText.Translation(RESTS) : LocalizeText.Translation(POWER, UiFormat.Number(row.Power));
     }
 }
