@@ -8,7 +8,8 @@ namespace Ardo.Companions;
 /// <summary>Renames a pet. The first name is free, each further change costs an item.</summary>
 public sealed class ChangePetNameUI : UIBase2D, IUIParam<ChangePetNameUI.Param>
 {
-    const int FIRST = 54036, OTHER = 54334, LETTERS = 901020807, WRONG = 901020808, ITS_NAME = 901020810, GIVE = 81007, RENAME = 81008, NO_TICKET = 4050, NAME_FIRST = 54040;
+    const int FIRST = 54036, OTHER = 54334, LETTERS = 901020807, WRONG = 901020808, ITS_NAME = 901020810, GIVE = 81007, RENAME = 81008, NO_TICKET = 4050,
+        NAME_FIRST = 54040;
 
     public Label m_lbDesc = null!, m_lbCount = null!, m_inputTextValue = null!, m_lbChange = null!, m_lbLevel = null!;
     public InputField m_inputText = null!;

@@ -28,7 +28,7 @@ public sealed partial class PetManager
 
     const float NEAR = 1.5f, MATING_DIST = 0.3f, PLAY_DIST = 0.5f, MATING_TIME = 3, PLAY_TIME = 5.5f, SECOND = 0.3f, PATIENCE = 6;
 
-    static readonly eUI_TYPE[] s_matingWindows = [eUI_TYPE.MatingPet], s_playWindows = [eUI_TYPE.PlayPetRequest, eUI_TYPE.PlayPetResponse];
+    static readonly eUI_TYPE[] s_matingWindows = [eUI_TYPE.MatingPet], s_playWindows = [eUI_TYPE.PlayPet, eUI_TYPE.PlayPetRequest, eUI_TYPE.PlayPetResponse];
 
     int m_nExchangePlayerInstantId;
     eEXCHANGE m_eExchange;

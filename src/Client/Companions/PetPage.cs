@@ -23,6 +23,7 @@ public sealed partial class PetPage : Component
     public PetGesture m_pPetGesture = null!;
     public PetToyBox m_pPetBox = null!;
     public PetInvestigateInfo m_investigateInfo = null!;
+    public PetEat m_pPetEat = null!;
 
     /// <summary>The area below the list; hidden while no pet is selected.</summary>
     public Node m_objFoot = null!;
@@ -61,6 +62,7 @@ public sealed partial class PetPage : Component
         m_pPetGesture.Initialize(SelectGesture);
         m_pPetBox.Initialize(() => m_pPetGesture.Node.Active = false);
         m_investigateInfo.Initialize();
+        m_pPetEat.Initialize(SelectEat);
         InitializeActions();
         SelectTab(0);
     }
@@ -83,6 +85,7 @@ public sealed partial class PetPage : Component
         m_foodReuseItem.Fill(ItemManager.GetElementByType(ItemType_e.EtcFood).Where(food => food.Meta.Extra_type == Extra_Type_e.Pet_AddExp)
             .Select(food => new ItemInfo(food, false)));
         m_pPetBox.RefreshToys();
+        m_pPetEat.UpdateCount();
         if (!Selected.IsValid) m_lSelectPetDbID = 0;
         if (Node.ActiveInTree) UpdateUI();
     }

@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
-using Ardo.World;
 using character_meta;
 using item_meta;
 using pet_meta;

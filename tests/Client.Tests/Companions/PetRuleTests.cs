@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using ardo_msg_inventory;
@@ -11,7 +12,7 @@ namespace Ardo.Companions;
 /// <summary>The calculations of the pet windows.</summary>
 public class PetRuleTests : PlayerHost
 {
-    const int CAT = 1, CAT_ITEM = 70, FOOD = 71, TREAT = 72;
+    const int CAT = 1, CAT_ITEM = 70, FOOD = 71, TREAT = 72, SWEET = 73, STONE = 74;
 
     public PetRuleTests()
     {
@@ -23,6 +24,8 @@ public class PetRuleTests : PlayerHost
                 Meta_id = TREAT, Item_type = ItemType_e.EtcFood, Extra_type = Extra_Type_e.Pet_AddExp, Extra_value = 100,
                 Extra_type2 = Extra_Type_e.Buff_meta_id, Extra_value2 = 9,
             },
+            new item_data { Meta_id = SWEET, Item_type = ItemType_e.EtcFood, Extra_type2 = Extra_Type_e.Buff_meta_id, Extra_value2 = 9 },
+            new item_data { Meta_id = STONE, Item_type = ItemType_e.EtcFood },
             new pet_data
             {
                 Meta_id = CAT, Item_meta_link = CAT_ITEM, Pet_levels = [new() { Max_exp = 100 }, new() { Max_exp = 300 }, new() { Max_exp = 600 }],
@@ -43,6 +46,8 @@ public class PetRuleTests : PlayerHost
     [InlineData(FOOD, 250, 2, 2)]
     [InlineData(FOOD, 0, 5, 0)]
     [InlineData(TREAT, 0, 5, 1)]
+    [InlineData(SWEET, 250, 5, 1)] // it only gives a buff
+    [InlineData(STONE, 250, 5, 0)]
     public void NobodyFeedsMoreThanAPetCanUse(int food, int rest, int held, int useful) => Assert.Equal(useful, PetPage.UsefulCount(rest, Thing(food, held)));
 
     [Fact]
@@ -66,6 +71,20 @@ public class PetRuleTests : PlayerHost
         TotalLevelGrade grade = TotalLevelGrade.Of(1, levels)!.Value;
         Assert.Equal((number, reached, next), (grade.Number, grade.Reached?.Total_level ?? 0, grade.Next?.Total_level ?? 0));
         Assert.Null(TotalLevelGrade.Of(2, levels));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OneWindowAsksWhetherPetsMayPlayOrAnswers(bool isAsking)
+    {
+        UIManager ui = UIManager.Instance!;
+        int other = Come(8, WARRIOR).p_UnitData.InstantID;
+        PlayPetUI window = ui.Open<PlayPetUI, PlayPetUI.PetParam>(eUI_TYPE.PlayPet, new(other, isAsking, new ItemInfo { Item_meta_id = CAT_ITEM }))!;
+        Assert.NotEqual(isAsking, window.m_lbMatingWaitCount.Active);
+        window.m_btnRequest.Clicked.Invoke();
+        // Whoever asks waits for the answer.
+        Assert.Equal(isAsking, ui.IsOpenUI(eUI_TYPE.PlayPet));
     }
 
     [Fact]
