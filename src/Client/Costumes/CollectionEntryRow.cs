@@ -3,6 +3,7 @@ using Ardo.Items;
 using Ardo.Ui;
 using costumeCollection_meta;
 using item_meta;
+using itempathgroup_meta;
 
 namespace Ardo.Costumes;
 
@@ -27,6 +28,8 @@ public sealed class CollectionEntryRow : Row<CollectionEntry>
     void OnClickIcon()
     {
         if (Data.Entry.Collection_type == collectionType_e.costume) CostumeDetailInfo.Show(Data.Entry.Collection_id, CostumeUI.ShowShop);
+        else if (Data.Entry.Collection_type == collectionType_e.Itempath)
+            ItemDetailInfoUI_Making.Show(MetaTable.Instance.Get<itempathgroup_data>(Data.Entry.Collection_id));
         else ItemDetailInfoUI_Making.Show(CostumeLookups.GetItemMetaFromCollectionInfo(Data.Entry));
     }
 }

@@ -3,6 +3,7 @@ using Ardo.World;
 using ardo_msg_inventory;
 using costume_meta;
 using costumeCollection_meta;
+using item_meta;
 using pet_meta;
 using unit_meta;
 using vehicle_meta;
@@ -48,8 +49,18 @@ public sealed class CollectionModels : Component
             seat = EngineFunc.FindChildByName(VEHICLE_DUMMY_SEAT, model);
             ride = MetaTable.Instance.Get<vehicle_data>(entry.Collection_id)!.Player_idle.ToString().ToLowerInvariant();
         }
-        stage.Show(worn, CostumeStage.Own, sits: worn.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX) && seat is null);
-        if (PlaceOf(row, collectionType_e.character, 0) is { } own) stage.Move(new((float)own.X, (float)own.Y, (float)own.Z));
+        int[] items = [.. entries.Where(entry => entry.Collection_type is collectionType_e.Item or collectionType_e.Itempath)
+            .Select(CostumeLookups.GetItemMetaFromCollectionInfo).OfType<item_data>()
+            .OrderByDescending(item => item.Equip_type == EquipType_e.Weapon).Select(item => item.Meta_id)];
+        if (worn.Count == 0 && items.Length == 0)
+        {
+            stage.Release();
+            return;
+        }
+        bool sits = worn.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX);
+        stage.Show(worn, CostumeStage.Own, sits: sits && seat is null, items: items);
+        if (seat is null && !sits && PlaceOf(row, collectionType_e.character, 0) is { } own)
+            stage.Move(new((float)own.X, (float)own.Y, (float)own.Z), own.Rotation);
         if (seat is null) return;
         stage.Seat(seat, ride);
         // Scales the scene down if the rider would be higher than the available space.

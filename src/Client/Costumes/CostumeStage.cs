@@ -5,6 +5,7 @@ using Ardo.Wire;
 using Ardo.World;
 using ardo_msg_inventory;
 using character_meta;
+using item_meta;
 
 namespace Ardo.Costumes;
 
@@ -25,6 +26,7 @@ public sealed class CostumeStage : Component
 
     PlayerView? m_playerView;
     Vector3 m_vMiddle;
+    Quaternion m_qMiddle;
     string m_strShown = "";
 
     /// <summary>Character id of the player's own character.</summary>
@@ -36,27 +38,38 @@ public sealed class CostumeStage : Component
     /// <param name="hat">Whether headgear is visible.</param>
     /// <param name="clothes">Whether costumes are visible, instead of the normal equipment.</param>
     /// <param name="sits">Whether the character sits on its chair.</param>
-    public void Show(IReadOnlyDictionary<int, int> costumes, int character, bool hat = true, bool clothes = true, bool sits = false)
+    /// <param name="items">Items that the character wears instead of his own, weapons first.</param>
+    public void Show(IReadOnlyDictionary<int, int> costumes, int character, bool hat = true, bool clothes = true, bool sits = false,
+        IEnumerable<int>? items = null)
     {
-        Figure.LocalPosition = m_vMiddle;
+        (Figure.LocalPosition, Figure.LocalRotation) = (m_vMiddle, m_qMiddle);
+        List<Equip_Item_Info2> gear =
+        [
+            .. Gear,
+            .. (items ?? []).Select(static (item, place) => new Equip_Item_Info2
+            {
+                Index = (int)(place == 0 ? EquipSlot_e.Weapon1 : EquipSlot_e.Weapon2), Item_meta_id = item,
+            }),
+        ];
         string shown =
             $"{character} {hat} {clothes} {sits} {string.Join(',', costumes.OrderBy(worn => worn.Key))} "
-            + $"{string.Join(',', Gear.Select(worn => worn.Item_meta_id))}";
+            + $"{string.Join(',', gear.Select(worn => worn.Item_meta_id))}";
         if (shown == m_strShown || MetaTable.Instance.Get<character_data>(character) is not { } row) return;
         m_strShown = shown;
         bool own = character == Own;
         List<int> first = own && UnitManager.Instance?.PC?.p_UnitData.DefaultEquipItems is { Count: > 0 } chosen
             ? chosen : MetaTable.Instance.GetCharacterDefaultEquipItems(character) ?? [];
         UnitData.CostumeEquipInfo look = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(
-            new() { Costume_equips = new(costumes), Disabled_helmet = !hat, Disabled_all_costume = !clothes }, character, Gear, first, own);
+            new() { Costume_equips = new(costumes), Disabled_helmet = !hat, Disabled_all_costume = !clothes }, character, gear, first, own);
         IPlayerUnit? player = own ? DataManager.Instance.Player : null;
         Set(PlayerView.Param.Of(
             character, player?[SyncVar.PC_HAIR_COLOR_INDEX] ?? row.HairColor, player?[SyncVar.PC_EYE_COLOR_INDEX] ?? row.EyeColor,
-            player?[SyncVar.PC_SKIN_COLOR_INDEX] ?? row.SkinColor, own ? Gear : [], look, "", bViewChair: sits, bLayerSet: true, bUseSystemCostume: false));
+            player?[SyncVar.PC_SKIN_COLOR_INDEX] ?? row.SkinColor, own ? gear : [], look, "", bViewChair: sits, bLayerSet: true, bUseSystemCostume: false));
     }
 
-    /// <summary>Moves the model aside to make room for other models, until the next <see cref="Show"/>.</summary>
-    public void Move(Vector3 away) => Figure.LocalPosition = m_vMiddle + away * Figure.LocalScale.X;
+    /// <summary>Moves the model aside to make room for other models and turns it by an angle in degrees, until the next <see cref="Show"/>.</summary>
+    public void Move(Vector3 away, float turn) =>
+        (Figure.LocalPosition, Figure.LocalRotation) = (m_vMiddle + away * Figure.LocalScale.X, m_qMiddle * SpaceMath.Euler(0, turn, 0));
 
     /// <summary>Puts the model on a vehicle.</summary>
     public void Seat(Node seat, string clip)
@@ -78,7 +91,7 @@ public sealed class CostumeStage : Component
 
     protected override void OnCreated()
     {
-        m_vMiddle = Figure.LocalPosition;
+        (m_vMiddle, m_qMiddle) = (Figure.LocalPosition, Figure.LocalRotation);
         if (RuntimeObjectManager.Instance?.Instantiate<Node>(FLOOR, usePatch: true) is not { } floor) return;
         floor.SetParent(m_floor, keepWorld: false);
         floor.SetLayer(Node.Layer);

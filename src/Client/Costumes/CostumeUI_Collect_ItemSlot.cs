@@ -8,6 +8,7 @@ namespace Ardo.Costumes;
 /// <summary>A collection in the list, with the player's progress.</summary>
 public sealed class CostumeUI_Collect_ItemSlot : Row<costumeCollection_data>
 {
+    public Sprite m_spriteFrame = null!, m_spriteFrameBg = null!;
     public TextureWidget m_texture = null!;
     public Label m_labelCollectionName = null!, m_labelCollectionCount = null!;
 
@@ -20,6 +21,8 @@ public sealed class CostumeUI_Collect_ItemSlot : Row<costumeCollection_data>
     protected override void Show(costumeCollection_data row)
     {
         collection_info? info = InventoryManager.Instance.GetCollectionInfo(row.Meta_ID);
+        m_spriteFrame.SpriteName = row.CollectionGrade == collectionGrade_e.normal ? "frame_collect_nomal" : "frame_collect_luxury";
+        m_spriteFrameBg.SpriteName = m_spriteFrame.SpriteName + "_bg";
         m_texture.mainTexture = ItemManager.GetIconTexture(row.Icon_file_name);
         m_labelCollectionName.Text = row.Name;
         m_labelCollectionCount.Text = $"{info?.Collections?.Count(id => id != 0) ?? 0}/{row.Collections?.Count ?? 0}";

@@ -1,6 +1,8 @@
 using Ardo.Data;
 using Ardo.Ui;
+using ardo_define;
 using item_meta;
+using itempathgroup_meta;
 using recipe_meta;
 
 namespace Ardo.Items;
@@ -12,6 +14,12 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
     const float ASIDE = 132;
 
     const int WORN = 78041, BACK = 71050;
+    const int RESULTS = 78076, IN_BAG = 78819, IN_BOOK = 78820;
+
+    public Label m_lbTitle = null!, m_lbGroup = null!;
+
+    /// <summary>The description of a group of items.</summary>
+    public Node m_objGroup = null!;
 
     public Node m_body = null!, m_objResults = null!;
     public RowPool<item_data> m_listItems = null!;
@@ -25,6 +33,13 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
             UIManager.Instance?.Open<ItemDetailInfoUI_Making, ItemDetailInfoParam_Make>(eUI_TYPE.ItemDetail_Making, new(item.Meta_id, recipe));
     }
 
+    /// <summary>Opens the window for a group of items, with all of them in the list.</summary>
+    public static void Show(itempathgroup_data? group)
+    {
+        if (group?.Item_meta_ids is [var first, ..])
+            UIManager.Instance?.Open<ItemDetailInfoUI_Making, ItemDetailInfoParam_Make>(eUI_TYPE.ItemDetail_Making, new(first, null, group));
+    }
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.ItemDetail_Making;
 
     public override void Initialize() => m_listItems.Chosen.Add(SetDetailView);
@@ -33,11 +48,27 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
     {
         List<item_data> results = [];
         if (param.RecipeMeta is { } recipe) Recipes.MakeListItemMetaFromRecipe(recipe, results);
+        results.AddRange((param.Group?.Item_meta_ids ?? []).Select(MetaTable.Instance.Get<item_data>).OfType<item_data>());
+        m_lbTitle.Text = param.Group?.Meta_name ?? LocalizeText.Translation(RESULTS);
+        m_objGroup.Active = param.Group is not null;
+        m_lbGroup.Text = param.Group is { } group ? DescribeGroup(group, results) : "";
         m_objResults.Active = results.Count > 1;
         m_body.LocalPosition = new(results.Count > 1 ? 0 : -ASIDE, 0, 0);
         m_listItems.Fill(results);
         if (!m_listItems.Choose(item => item.Meta_id == param.MakeItemMetaID) && MetaTable.Instance.Get<item_data>(param.MakeItemMetaID) is { } single)
             SetDetailView(single);
+    }
+
+    /// <summary>Returns the span of grades, the note, and whether the player has one of the items and whether all of them are in the book.</summary>
+    static string DescribeGroup(itempathgroup_data group, List<item_data> items)
+    {
+        static string Grade(ItemGrade_e grade) => $"[{ItemManager.ItemNameColor(grade)}]{GameDataFunc.GetItemGradeString(grade)}[-]";
+
+        (ItemGrade_e low, ItemGrade_e high) = (items.Min(item => item.Grade), items.Max(item => item.Grade));
+        bool bag = items.Exists(item => ItemManager.GetItemTotalCount(item.Meta_id) > 0);
+        bool book = items.TrueForAll(item => DataManager.Instance.Access<CollectionBook>().GetItemDataByItemMeta(item)?.Find(item.Meta_id)?.bAdded == true);
+        string[] marks = [.. new[] { (bag, IN_BAG), (book, IN_BOOK) }.Where(mark => mark.Item1).Select(mark => LocalizeText.Translation(mark.Item2))];
+        return $"{(low == high ? Grade(low) : $"{Grade(low)} ~ {Grade(high)}")}  {string.Join(", ", marks)}\n{group.Meta_note}";
     }
 
     void SetDetailView(item_data row)
@@ -57,5 +88,6 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
 
     /// <param name="MakeItemMetaID">Table id of the item to show first.</param>
     /// <param name="RecipeMeta">The recipe whose results are listed; null for none.</param>
-    public readonly record struct ItemDetailInfoParam_Make(int MakeItemMetaID, recipe_data? RecipeMeta);
+    /// <param name="Group">The group whose items are listed; null for none.</param>
+    public readonly record struct ItemDetailInfoParam_Make(int MakeItemMetaID, recipe_data? RecipeMeta, itempathgroup_data? Group = null);
 }
