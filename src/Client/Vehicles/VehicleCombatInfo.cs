@@ -60,9 +60,9 @@ public sealed class VehicleCombatInfo : Component
         Dictionary<StatType_e, int> chosen = VehicleManager.GetStats(selected.Row, others);
         m_lbAbilityName.Text = selected.ItemRow?.ItemName ?? "";
         m_lbAbilityName.Color = GameDataFunc.GetItemGradeColor(selected.ItemRow?.Grade ?? 0);
-        m_vehicleAbilityInfo.Fill(AbilityStatLines.Of(chosen));
-        m_pAbilityInfoContainer.Fill(AbilityStatLines.Of(ridden));
-        m_abilityContainerCompare.Fill(selected.IsEquip ? [] : AbilityStatLines.Of(chosen, ridden));
+        m_vehicleAbilityInfo.Fill(VehicleStatLines.Of(chosen));
+        m_pAbilityInfoContainer.Fill(VehicleStatLines.Of(ridden));
+        m_abilityContainerCompare.Fill(selected.IsEquip ? [] : VehicleStatLines.Of(chosen, ridden));
         m_objCompare.Active = !selected.IsEquip;
         m_pTotalLevelComponent.SetData(VehicleManager.GetVehicleTotalLevel());
         m_lbPower.Text = UiFormat.Number(PowerOf(others));

@@ -96,7 +96,7 @@ public sealed class VehicleEvolveResultUI : EvolveResultUI, IUIParam<VehicleEvol
         m_objEvolve.Active = true;
         m_before.Set(row, before, m_param.PrevLevel);
         m_after.Set(row, m_param.CurrentGrade, m_param.CurrentLevel);
-        m_abilityComponent.Fill(AbilityStatLines.Of(
+        m_abilityComponent.Fill(VehicleStatLines.Of(
             VehicleManager.GetStats(row, VehicleManager.GetAbilities(row, m_param.CurrentGrade, m_param.CurrentLevel)),
             VehicleManager.GetStats(row, VehicleManager.GetAbilities(row, before, m_param.PrevLevel))));
         // At the highest grade there is no next upgrade to announce.

@@ -18,7 +18,8 @@ public static class ItemActions
 
     const int WEAR = 22523, TAKE_OFF = 22524, SELL = 50611, USE = 78002, OPEN = 78003, OPEN_MANY = 900999547, READ = 78004, SEARCH = 56079, STOP = 56080;
     const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012, SHOW = 78070,
-        FROM = 78079, AUCTION = 82481, HELD = 78094, MANY_ERRANDS = 52600, HAS_TITLE = 78102, NOT_SOLD = 78099, NOT_IN_STORY = 84748;
+        FROM = 78079, AUCTION = 82481, HELD = 78094, MANY_ERRANDS = 52600, HAS_TITLE = 78102, NOT_SOLD = 78099, NOT_IN_STORY = 84748,
+        FEED = 81533;
 
     static readonly HashSet<ItemType_e> s_used =
     [
@@ -59,6 +60,7 @@ public static class ItemActions
         if (type == ItemType_e.EquipNormal)
             yield return item.IsEquipped ? new(Text(TAKE_OFF), item.UnEquip, IsMain: true)
                 : new(Text(WEAR), () => ItemManager.Instance.EquipItemWithSuccession(item, eUI_TYPE.ItemDetail), usable, IsMain: true);
+        else if (type == ItemType_e.Vehicle) yield return new(Text(FEED), Feed, IsMain: true);
         else if (type == ItemType_e.Scroll) yield return new(Text(READ), () => Use(item), usable && !item.IsActive, IsMain: true,
             DisabledReason: usable && item.IsActive && !QuestManager.IsProgress(item.Meta.Extra_value) ? Text(MANY_ERRANDS) : null);
         else if (type == ItemType_e.Find) yield return new(Text(item.IsActive ? STOP : SEARCH), item.Use,
@@ -111,6 +113,13 @@ public static class ItemActions
         NetworkManager.Instance?.cq_proud_item(item.DbId);
         ItemDetail.Close();
         UIManager.Instance?.Close(eUI_TYPE.Inventory);
+    }
+
+    /// <summary>Turns the window for mounts to their food.</summary>
+    static void Feed()
+    {
+        ItemDetail.Close();
+        MessageSender.Instance.VehicleSelectUpgrade();
     }
 
     static SocketUI.SocketParam JewelPage(Item.Element item) => item.Meta.Item_type == ItemType_e.SocketItem

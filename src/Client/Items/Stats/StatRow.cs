@@ -22,7 +22,8 @@ public sealed class StatRow : Row<StatLine>
         m_way?.SpriteName = StatArrow.GetArrowSpriteName(line.Change);
         m_change?.Active = line.Against is not null;
         // Without an arrow, only a sign tells a gain from a loss.
-        m_change?.Text = isSame ? $"({line.Text})" : (m_way is null ? Math.Sign(line.Change) switch { > 0 => "+", < 0 => "−", _ => "" } : "") + line.ChangeText;
+        m_change?.Text = isSame ? $"({line.Text})"
+            : (m_way is null ? Math.Sign(line.Change) switch { > 0 => "+", < 0 => "−", _ => "" } : "") + line.ChangeText;
         m_change?.Color = Math.Sign(line.Change) switch
         {
             > 0 => ConfigData.UIColor.STAT_UP_COLOR,

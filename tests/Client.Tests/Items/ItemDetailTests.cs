@@ -1,0 +1,40 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using item_meta;
+using itempathgroup_meta;
+
+namespace Ardo.Items;
+
+/// <summary>The windows with an item's details.</summary>
+public class ItemDetailTests : PlayerHost
+{
+    const int HORN = 71, BELL = 72, STAG = 73;
+
+    public ItemDetailTests() => MetaTable.Instance.With(
+        new item_data { Meta_id = HORN, Grade = ItemGrade_e.Epic },
+        new item_data { Meta_id = BELL, Grade = ItemGrade_e.Magic },
+        new item_data { Meta_id = STAG, Item_type = ItemType_e.Vehicle });
+
+    [Fact]
+    public void AGroupListsItsItemsFromTheLowestGradeToTheHighest()
+    {
+        ItemDetailInfoUI_Making.Show(new itempathgroup_data { Meta_id = 1, Item_meta_ids = [HORN, BELL] });
+        ItemDetailInfoUI_Making window = UIManager.Instance!.Get<ItemDetailInfoUI_Making>(eUI_TYPE.ItemDetail_Making)!;
+        Assert.Equal([HORN, BELL], window.m_listItems.Data.Select(item => item.Meta_id));
+        Assert.Equal(HORN, window.m_listItems.ChosenData!.Meta_id);
+        Assert.Contains(" ~ ", window.m_lbGroup.Text);
+    }
+
+    [Fact]
+    public void TheDetailsOfAMountLeadToItsFood()
+    {
+        ItemManager.Instance.Insert([new ItemInfo { Item_db_id = 1, Item_meta_id = STAG, Item_count = 1 }]);
+        Assert.True(ItemManager.GetElement(1, out Item.Element stag));
+        bool isHeard = false;
+        using IDisposable listener = MessageManager.Instance!.On<Message.VehicleSelectUpgrade>(_ => isHeard = true);
+        ItemActions.Of(stag).Single(action => action.IsMain).Run();
+        Assert.True(isHeard);
+    }
+}
