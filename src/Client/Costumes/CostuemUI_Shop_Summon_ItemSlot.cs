@@ -21,8 +21,8 @@ public sealed class CostuemUI_Shop_Summon_ItemSlot : Row<CostumeGachaData>
         long end = entry.ProductInfo.End_date;
         m_labelCostumeTime.Text = end == 0 ? "" : UiFormat.TimeLeft(TimeManager.GetRemainTimeSpan(new(end)));
         CostumeData[] pieces = [.. entry.CosutmeMetas.Select(piece => new CostumeData([piece]))];
-        m_textureCostume.mainTexture = ItemManager.GetIconTexture(
-            (trunk.Main_image is { Length: > 0 } whole ? whole : entry.CostumeGachaPreview.Previews_image) + ItemManager.GetIconEnding(pieces.FirstOrDefault()?.Item));
+        string picture = trunk.Main_image is { Length: > 0 } whole ? whole : entry.CostumeGachaPreview.Previews_image;
+        m_textureCostume.mainTexture = ItemManager.GetIconTexture(picture + ItemManager.GetIconEnding(pieces.FirstOrDefault()?.Item));
         m_pieces.Fill(pieces.Length > 1 ? pieces : []);
     }
 }

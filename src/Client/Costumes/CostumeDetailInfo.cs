@@ -122,7 +122,8 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
         MsgBoxUI.Open(new()
         {
             btnType = MsgBoxUI.eBTN_TYPE.TwoBigButton, ePopUpType = MsgBoxUI.ePOPUP_TYPE.Dismantal, moneyType = money_meta.money_type_e.powder,
-            title = LocalizeText.Translation(TAKE_APART), description = ItemManager.GetItemNameWithColor(CostumeLookups.GetCostumeItemMetaId(costume)), text1 = UiFormat.Number(costume.Disassemble_value),
+            title = LocalizeText.Translation(TAKE_APART), description = ItemManager.GetItemNameWithColor(CostumeLookups.GetCostumeItemMetaId(costume)),
+            text1 = UiFormat.Number(costume.Disassemble_value),
             texItemImgName = ItemManager.GetIconTexture(new CostumeData([costume]).Item) is { } picture ? [picture] : [], bgSpriteName = m_spFrame.SpriteName,
             onEvent1 = () => NetworkManager.Instance?.cq_costumegacha_disassemble(new() { [costume.Meta_id] = 1 }),
         });

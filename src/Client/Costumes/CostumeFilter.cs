@@ -37,6 +37,7 @@ public sealed class CostumeFilter : Component
     protected override void OnCreated()
     {
         foreach (Toggle box in m_checkBoxCategory) box.Set(true, notify: false);
+        m_checkBoxCategory[^1].Active = CostumeUI.IsOpenChair();
         foreach (Toggle box in m_checkBoxCategory.Concat(m_checkBoxGrade)) box.Changed.Add(Changed.Invoke);
     }
 }

@@ -1,4 +1,3 @@
-using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Menus;
@@ -11,9 +10,7 @@ sealed class CostumeMenus : FeatureMenus
 {
     public CostumeMenus()
     {
-        // The list of news leads to new costumes through this menu, too.
-        Opens(Menu.Costume, static _ => new CostumeUI.CostumeParam(
-            BadgeManager.Instance.GetBagdeCount(eBadgeType.CostumeClosetTab, 0) > 0 ? CostumeUI.ePHASE.Closet : CostumeUI.ePHASE.Shop_Package));
+        Opens(Menu.Costume, static tab => new CostumeUI.CostumeParam((CostumeUI.ePHASE)tab));
         // Shops sell costumes and tickets before the quest that unlocks the menu.
         ShowsEarly(Menu.Costume, static () => DataManager.Instance.Access<Inventory>().CostumeCount > 0
             || Has(money_type_e.golden_ticket) || Has(money_type_e.wing_ticket) || Has(money_type_e.chair_ticket));

@@ -11,6 +11,9 @@ public sealed class CostumeTabRow : Row<eCOSTUME_TAB>
     public Label m_label = null!;
     public Node? m_objBadge;
 
+    /// <summary>Shown on the tab for chairs while they can't be drawn.</summary>
+    public Node m_objLockChair = null!;
+
     public static eBadgeType BadgeOf(eCOSTUME_TAB tab) => tab switch
     {
         eCOSTUME_TAB.WEAPON => eBadgeType.CostumeClosetWeapon,
@@ -22,6 +25,7 @@ public sealed class CostumeTabRow : Row<eCOSTUME_TAB>
     protected override void Show(eCOSTUME_TAB tab)
     {
         m_label.Text = LocalizeText.Translation(80010 + (int)tab);
+        m_objLockChair.Active = tab == eCOSTUME_TAB.Chair && !CostumeUI.IsOpenChair();
         m_objBadge?.Active = Node.GetAbove<CostumeUI_ItemList>() is not { m_bShop: true } && BadgeManager.Instance.GetBagdeCount(BadgeOf(tab), 0) > 0;
     }
 }

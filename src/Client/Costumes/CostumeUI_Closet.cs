@@ -7,7 +7,6 @@ using ardo_msg_inventory;
 using costumeCollection_meta;
 using costume_meta;
 using costumeset_meta;
-using item_meta;
 using money_meta;
 
 namespace Ardo.Costumes;

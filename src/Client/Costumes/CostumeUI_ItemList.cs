@@ -69,7 +69,7 @@ public sealed class CostumeUI_ItemList : CostumeGrid
         if (!m_tabGroup.HasChosen)
         {
             HashSet<eCOSTUME_ONE_TYPE> known = [.. MetaTable.Instance.All<costume_data>().Select(row => KindOf(row, character))];
-            m_tabGroup.Fill(s_parts.Keys.Where(tab => s_parts[tab].Any(known.Contains) && (tab != eCOSTUME_TAB.Chair || CostumeUI.IsOpenChair())));
+            m_tabGroup.Fill(s_parts.Keys.Where(tab => s_parts[tab].Any(known.Contains)));
             m_tabGroup.Choose(tab => tab == eCOSTUME_TAB.AMOUR);
         }
         else m_tabGroup.Refresh();

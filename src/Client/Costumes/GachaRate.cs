@@ -20,6 +20,9 @@ public readonly record struct GachaRate(string Name, double Percent, ItemGrade_e
     /// <summary>Whether the line is a category, above its grades.</summary>
     public bool IsKind { get; init; }
 
+    /// <summary>Whether costumes of the category can't be drawn at present.</summary>
+    public bool IsLocked { get; init; }
+
     /// <summary>
     /// Returns the chances of a gacha, from the same table that the server uses. Costumes are sorted by grade, then by chance, the rarest first.
     /// </summary>
@@ -39,7 +42,8 @@ public readonly record struct GachaRate(string Name, double Percent, ItemGrade_e
         foreach (int kind in s_kinds)
         {
             double share = total == 0 ? 0 : kinds[kind].Sum(piece => piece.Rate) * 100 / total;
-            if (mixed) lines.Add(new(LocalizeText.Translation(kind), share, 0, IsGrade: true) { IsKind = true });
+            bool isLocked = kind == CHAIRS && !CostumeUI.IsOpenChair();
+            if (mixed) lines.Add(new(LocalizeText.Translation(kind), share, 0, IsGrade: true) { IsKind = true, IsLocked = isLocked });
             foreach (IGrouping<ItemGrade_e, (CostumeData Piece, int Rate)> grade in kinds[kind].GroupBy(piece => piece.Piece.Grade)
                 .OrderByDescending(group => group.Key))
             {

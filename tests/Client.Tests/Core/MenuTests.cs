@@ -79,11 +79,11 @@ public class MenuTests : GameHost
     }
 
     [Fact]
-    public void TheWardrobeOpensOnNewClothesOrWhereThereAreSome()
+    public void TheWardrobeOpensWhereThereAreNewClothesAndTheListOfNewsOpensTheCloset()
     {
-        Opens(Menu.Costume, eUI_TYPE.Costume, new CostumeUI.CostumeParam(CostumeUI.ePHASE.Shop_Package));
         BadgeManager.Instance.AddBadgeData(eBadgeType.CostumeClosetArmor, 1);
-        Opens(Menu.Costume, eUI_TYPE.Costume, new CostumeUI.CostumeParam(CostumeUI.ePHASE.Closet));
+        Opens(Menu.Costume, eUI_TYPE.Costume, new CostumeUI.CostumeParam(CostumeUI.ePHASE.Shop_Package));
+        Opens(Menu.Costume, eUI_TYPE.Costume, new CostumeUI.CostumeParam(CostumeUI.ePHASE.Closet), tab: 2);
     }
 
     [Fact]

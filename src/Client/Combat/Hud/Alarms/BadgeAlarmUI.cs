@@ -2,6 +2,7 @@ using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Ui;
+using ardo_define;
 using notice_meta;
 
 namespace Ardo.Combat;
@@ -9,6 +10,9 @@ namespace Ardo.Combat;
 /// <summary>The bell button and its list of alarms. A click on an alarm opens the matching menu.</summary>
 public sealed class BadgeAlarmUI : MenuList
 {
+    /// <summary>Tab of the closet in the menu for costumes.</summary>
+    const int CLOSET = 2;
+
     const int FRAME = 76, LINE = 72, MOST_IN_SIGHT = 4;
 
     public Button m_Button = null!;
@@ -63,7 +67,8 @@ public sealed class BadgeAlarmUI : MenuList
     public void OnSelectItem(notice_data row)
     {
         Close();
-        MenuManager.MenuOpen(row.Display_ui_type);
+        // The wardrobe opens with its shop, but new costumes are in the closet.
+        MenuManager.MenuOpen(row.Display_ui_type, row.Display_ui_type == DisplayUIType_e.Costume ? CLOSET : 0);
     }
 
     public void OnClickHide(notice_data row)
