@@ -98,7 +98,8 @@ sealed class RealmHost : IDisposable
         {
             Config = new()
             {
-                propose_presets = [1, 2, 3, 4], change_character_name_price = 30, spirit = new() { Max_Size = 10, Decrease = 5 }, revive = new() { NormalReviveItemID = Potion },
+                propose_presets = [1, 2, 3, 4],
+                change_character_name_price = 30, spirit = new() { Max_Size = 10, Decrease = 5 }, revive = new() { NormalReviveItemID = Potion },
                 inventory = new() { max_inventory = 200, expansion_inventory = 10, cost_add_inventory = 50, max_inventory_pet = int.MaxValue },
             },
         };

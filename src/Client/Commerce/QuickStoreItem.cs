@@ -15,7 +15,8 @@ public sealed class QuickStoreItem : Component
     protected override void OnCreated()
     {
         Node.Get<Button>()?.Clicked.Add(() => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(m_category)));
-        if (m_objClosed is { } cover)
-            Watch(() => m_category == store_category_e.field_pvp && DataManager.Instance.Access<FieldPvpSchedule>().IsOpenHere, closed => cover.Active = closed);
+        if (m_objClosed is { } cover) Watch(IsClosed, closed => cover.Active = closed);
     }
+
+    bool IsClosed() => m_category == store_category_e.field_pvp && DataManager.Instance.Access<FieldPvpSchedule>().IsOpenHere;
 }

@@ -72,7 +72,9 @@ public sealed class Couples(GameServer server) : IFeature
         Character? other = server.Accounts.FindCharacter(request.Target_pc_db_id);
         // If both characters propose to each other, they have both agreed.
         bool agree = Of(character) is { State: propose_state.askout } open && open.Partner == other?.Id && !HasAsked(character);
-        ResultCode_e? problem = promise is null || request.Letter_style_no < 0 || request.Letter_style_no >= server.Data.Config.propose_presets.Count ? ResultCode_e.INVALID_PARAMETER
+        ResultCode_e? problem =
+            promise is null || request.Letter_style_no < 0 || request.Letter_style_no >= server.Data.Config.propose_presets.Count
+            ? ResultCode_e.INVALID_PARAMETER
             : other is null || !Friends.AreFriends(character, other.Id) || CharacterDirectory.PersonOf(other) == CharacterDirectory.PersonOf(character)
             ? ResultCode_e.COUPLE_NOT_FRIEND
             : agree ? null

@@ -19,6 +19,14 @@ static class PartySamples
             Board(ui, 4);
             MessageSender.Instance.PartyGameBoardMenu(true, DataManager.Instance.Access<Data.Account>().CharacterDbID + 1);
         }),
+        ("Party.Eight", (ui, _) =>
+        {
+            Board(ui, 4);
+            GameBoardParty board = ui.Node.GetAll<GameBoardParty>(below: true)[0];
+            (board.m_objParty.Active, board.m_objPartyEight.Active, board.m_btnLeave.Active) = (false, true, false);
+            PartyMember[] members = [.. DataManager.Instance.Access<Party>().Members];
+            for (int i = 0; i < board.m_arrPartyItemEight.Count; i++) board.m_arrPartyItemEight[i].SetNormal(members[i % members.Length]);
+        }),
         ("Party.None", (ui, _) => Board(ui, 0)),
         ("Party.Invite", (ui, _) =>
         {

@@ -39,13 +39,12 @@ public sealed class GachaCard : Component
     }
 
     /// <summary>
-    /// Shows the pieces instead of the item, if there are any. If the template has a rotation tween, the card turns meanwhile. Returns the tween's duration in
-    /// seconds.
+    /// Shows the pieces instead of the item, if there are any. Returns the seconds for which the card turns meanwhile; 0 if its template has no rotation tween.
     /// </summary>
-    public float ShowPieces()
+    public float ShowPieces(bool turns)
     {
         if (Pieces < 1) return 0;
-        RotationTween? turn = Node.Get<RotationTween>();
+        RotationTween? turn = turns ? Node.Get<RotationTween>() : null;
         turn?.Reset(forward: true);
         turn?.PlayForward();
         float half = (turn?.Duration ?? 0) / 2;

@@ -29,7 +29,7 @@ public abstract class GachaResultView : Component
         foreach (GachaCard card in Cards)
         {
             card.Node.Active = true;
-            card.ShowPieces();
+            card.ShowPieces(turns: false);
         }
         MessageSender.Instance.StoreOpenGachaCard(bFinished: true);
     }
@@ -50,7 +50,7 @@ public abstract class GachaResultView : Component
         float turn = 0;
         foreach (GachaCard card in doubles)
         {
-            turn = card.ShowPieces();
+            turn = card.ShowPieces(turns: true);
             yield return Wait.Seconds(EACH_CARD);
         }
         yield return Wait.Seconds(turn);

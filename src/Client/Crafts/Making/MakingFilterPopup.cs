@@ -38,7 +38,8 @@ public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingFilter>
             () => Change(() => m_filter.m_eJobType = job))));
         m_listKind.Fill(kinds.Length < 2 ? [] : kinds.Prepend(default).Select(kind => new FilterChoice(
             kind != 0 && recipes.First(recipe => recipe.Type2 == kind).Type2_name is { Length: > 0 } name ? name
-                : LocalizeText.Translation(kind == 0 ? ALL : KINDS + (int)kind), m_filter.eFilterType == kind, () => Change(() => m_filter.eFilterType = kind))));
+                : LocalizeText.Translation(kind == 0 ? ALL : KINDS + (int)kind),
+            m_filter.eFilterType == kind, () => Change(() => m_filter.eFilterType = kind))));
         ShowParts([.. recipes.Where(recipe => (m_filter.eFilterType == 0 || recipe.Type2 == m_filter.eFilterType)
             && (recipe.Job == JobType_e.All || m_filter.m_eJobType is JobType_e.All || recipe.Job == m_filter.m_eJobType) && recipe.Type3 != 0)
             .DistinctBy(recipe => recipe.Type3)]);

@@ -23,7 +23,8 @@ public sealed partial class MakingUI
 
     /// <summary>Returns the icon of a recipe with a random result; empty for none. Armour has another one for women.</summary>
     static string RewardIconOf(recipe_data recipe) => recipe.Reward_Icon is null or "0" ? ""
-        : recipe.Type2 == filter_type_e.armor && DataManager.Instance.Player?.CharacterMetaData?.Sex == sex_e.female ? $"{recipe.Reward_Icon}_female" : recipe.Reward_Icon;
+        : recipe.Type2 == filter_type_e.armor && DataManager.Instance.Player?.CharacterMetaData?.Sex == sex_e.female ? $"{recipe.Reward_Icon}_female"
+        : recipe.Reward_Icon;
 
     /// <summary>Formats a duration in days, hours and minutes without zero parts. Less than a minute is shown in seconds or as "less than a minute".</summary>
     public static string GetStringTime(double fTotalSecond, bool bViewUnderMinute)

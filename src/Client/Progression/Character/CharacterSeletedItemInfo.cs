@@ -1,5 +1,3 @@
-using Ardo.Ui;
-
 namespace Ardo.Progression;
 
 /// <summary>A panel for a selected item of a character. The player closes it.</summary>

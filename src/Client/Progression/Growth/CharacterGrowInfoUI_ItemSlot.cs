@@ -27,9 +27,9 @@ public sealed class CharacterGrowInfoUI_ItemSlot : Row<GrowthArea>
     void OnClickMove()
     {
         if (Data.Row is not { } row) return;
-        if (row.Display_ui_type1 == DisplayUIType_e.Dungeon)
-            Node.GetAbove<CharacterGrowSetting>()?.OpenDungeon(row.Growth_list?.Find(link => link.Display_ui_type == DisplayUIType_e.Dungeon)?.Dungeon_type ?? 0);
-        else CharacterGrowthPopupUI.OpenMenu(row.Display_ui_type1);
+        if (row.Display_ui_type1 != DisplayUIType_e.Dungeon) CharacterGrowthPopupUI.OpenMenu(row.Display_ui_type1);
+        else Node.GetAbove<CharacterGrowSetting>()?.OpenDungeon(
+            row.Growth_list?.Find(link => link.Display_ui_type == DisplayUIType_e.Dungeon)?.Dungeon_type ?? 0);
     }
 
     [Bound]

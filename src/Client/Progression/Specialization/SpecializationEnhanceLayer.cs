@@ -177,7 +177,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
                 () => SetEnableFreeEnhance(isOn: true));
     }
 
-    void OnTick(TimeSpan left) => m_lbl_RefreshTime.Text = LocalizeText.Translation(FREE_IN, $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}");
+    void OnTick(TimeSpan left) => m_lbl_RefreshTime.Text = LocalizeText.Translation(FREE_IN, UiFormat.LongClock(left));
 
     void SetEnableFreeEnhance(bool isOn)
     {

@@ -15,7 +15,8 @@ static class PriceBounds
     {
         if (unitPrice < usual * data.Config.auction_price_threshold_min_percent)
             return ResultCode_e.AUCTION_PRICE_MIN;
-        int most = AuctionPrices.MaximumOf(row, data.Find<transcend_data>(item.Transcend), data.Find<reinforce_data>(row.Reinforce_meta_id), item.ReinforceLevel);
+        int most = AuctionPrices.MaximumOf(
+            row, data.Find<transcend_data>(item.Transcend), data.Find<reinforce_data>(row.Reinforce_meta_id), item.ReinforceLevel);
         double dear = usual > 0 && !Inventory.IsUpgraded(item) ? Math.Max(1, usual * data.Config.auction_price_threshold_max_percent) : double.MaxValue;
         return unitPrice > dear || (most > 0 && unitPrice > most) ? ResultCode_e.AUCTION_PRICE_MAX : null;
     }
