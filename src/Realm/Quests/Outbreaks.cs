@@ -82,8 +82,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the outbreak that begins in a zone with a row of its own in the table "outbreak": after a pause, one of the row's quests that suits the number of
-    /// players there.
+    /// Returns the outbreak that begins in a zone with a row of its own in the table "outbreak": after a pause, one of the row's quests that suits the number
+    /// of players there.
     /// </summary>
     (quest_data Row, Zone Zone)? OfZone()
     {
