@@ -24,6 +24,13 @@ static class MakingSamples
             Show(ui, MakingParam.eMakingType.eMakingReQuest, MakingParam.eTabPage.eWorkmanShip);
             ((MakingUI)ui.GetUI(eUI_TYPE.Making)!).m_PossibleItemInfo.m_Possible.Choose(recipe => recipe.Complete_item_meta_id == 0);
         }),
+        ("Making.Pets", (ui, _) =>
+        {
+            Menus.ContentsOpenManager.Instance.OnAllContentsOpen();
+            Show(ui, MakingParam.eMakingType.eMakingReQuest, MakingParam.eTabPage.eBlackSmith);
+            MakingUI workshop = ui.Get<MakingUI>(eUI_TYPE.Making)!;
+            workshop.After(0.1f, () => workshop.m_objMakingBuff.Active = workshop.m_makingBuffIcon.objSelect.Active = true);
+        }),
         ("Making.NoBookmark", (ui, _) => Show(ui, MakingParam.eMakingType.eMakingReQuest, MakingParam.eTabPage.eBookMark)),
         ("Making.Queue", (ui, _) => Show(ui, MakingParam.eMakingType.eMakingCheck, MakingParam.eTabPage.eEnd)),
         ("Making.QueueDetail", (ui, _) =>
