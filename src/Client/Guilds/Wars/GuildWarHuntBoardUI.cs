@@ -14,7 +14,11 @@ public sealed class GuildWarHuntBoardUI : GuildWarBaseBoard
     public override void Initialize()
     {
         base.Initialize();
-        m_bossHP.Initialize(null);
+        // Called when the boss has died or is no longer in range.
+        m_bossHP.Initialize(() =>
+        {
+            if (World.UnitManager.Instance?.GetUnit(m_bossHP.GetUnitInstanceID) is null) SetBossDefault();
+        });
         On<Message.GuildWarUpdateBoss>(message => ShowQuarry(message.unitInstanceId));
     }
 
