@@ -20,7 +20,8 @@ public sealed class BossHpTrigger : Component
     public static void OnStruck(UnitController unit)
     {
         if (UnitManager.Instance?.PC is { } pc && Vector3.Distance(unit.p_Transform.Position, pc.p_Transform.Position) < FAR
-            && UIManager.Instance?.IsOpenUI(eUI_TYPE.GuildWarHuntBoard) != true)
+            && UIManager.Instance is { } ui && !ui.IsOpenUI(eUI_TYPE.GuildWarHuntBoard)
+            && ui.Get<BossHpUI>(eUI_TYPE.BossHp)?.GetUnitInstanceID != unit.p_UnitData.InstantID)
             GameManager.SetTarget(unit.p_UnitData.UnitMetaData.ExceptionType, unit.p_UnitData.InstantID);
     }
 

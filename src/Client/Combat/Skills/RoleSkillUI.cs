@@ -61,6 +61,12 @@ public sealed class RoleSkillUI : UIBase2D
         MessageSender.Instance.GameEquipAutoPosition(s_aboveTheBar);
     }
 
+    protected override void OnClose()
+    {
+        base.OnClose();
+        MessageSender.Instance.GameEquipAutoPosition(Vector3.Zero);
+    }
+
     protected override void OnRefresh() => SetSkillIcon(bRoleChange: true);
 
     protected override void Update()
