@@ -70,6 +70,26 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         }
     }
 
+    /// <summary>
+    /// Returns what to do when the announcement of a new feature has closed: point at its menu button, since the feature's guide begins in its window. Null if
+    /// it has no guide, or if the server has a lesson about the button.
+    /// </summary>
+    public Action? StartGuideFromContentsOpen(DisplayUIType_e type)
+    {
+        if (!Guides.Values.Any(guide => guide.Condition == type) || ControlLesson.All.Values.Any(lesson => lesson.Menu == type)) return null;
+        return () =>
+        {
+            if (Guides.Any(guide => guide.Value.Condition == type && QuestManager.IsProgress(guide.Key))) GuideManager.Instance.PointAtMenu(type);
+        };
+    }
+
+    /// <summary>Completes a new guide quest at once if the configuration says that its guide needs no opened window.</summary>
+    public void CheckDirectStartGuide(int quest)
+    {
+        if (Guides.TryGetValue(quest, out guide_data? row)
+            && ConfigManager.Instance.config.direct_start_Guide.list.Exists(kind => kind.condition == row.Condition.ToString())) SendCompleteGuideQuest(quest);
+    }
+
     /// <summary>Starts the guide for automatic combat when the fight in a single-player dungeon begins.</summary>
     public void CheckDungeonAutoBattle()
     {

@@ -7,7 +7,9 @@ namespace Ardo.Dialogue;
 
 /// <summary>A lesson about one control.</summary>
 /// <param name="Text">Id of the explanation; {0} in the text is the key's name.</param>
-/// <param name="Button">Index of the control's key binding; −1 for running, −2 for a text that only has to be read.</param>
+/// <param name="Button">
+/// Index of the control's key binding; −1 for running, −2 for a text that only has to be read, −3 for a menu button that the player has to press.
+/// </param>
 /// <param name="Slot">Name of the control's button on the screen; empty if it has none.</param>
 /// <param name="Moment">The situation in which the control can be used. The character is frozen in it, so that the player has time to read.</param>
 /// <param name="InFight">Whether the lesson is shown only while an enemy is near.</param>
@@ -16,11 +18,11 @@ namespace Ardo.Dialogue;
 sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Moment = FreezeMoment.None, bool InFight = false, DisplayUIType_e Menu = 0,
     bool WhenHurt = false)
 {
-    public const int RUN = -1, READ = -2;
+    public const int RUN = -1, READ = -2, MENU = -3;
 
     const int VIEW = 4, STEP = 5;
 
-    const string AUTO = "m_btnAuto";
+    const string AUTO = "m_btnAuto", ALL_MENUS = "m_btnArrow";
 
     /// <summary>Id of the text about running for players with a controller.</summary>
     const int RUN_BY_STICK = 77901;
@@ -72,15 +74,23 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
         ["counter_guide02"] = new(77177, 0, "m_ChargeSlot", FreezeMoment.Staggering),
     };
 
-    /// <summary>The explanation with the name of the key or controller button.</summary>
-    public string Explanation => Button != RUN ? LocalizeText.Translation(Text, KeyPrompt.MarkOf(Button) ?? "")
-        : Input.ByController ? LocalizeText.Translation(RUN_BY_STICK) : LocalizeText.Translation(Text, string.Join(' ', s_runKeys.Select(KeyPrompt.Caption)));
+    /// <summary>The explanation with the name of the key, of the controller button or of the menu.</summary>
+    public string Explanation => Button switch
+    {
+        MENU => LocalizeText.Translation(Text, QuickMenuItem.NameOf(Menu)),
+        RUN when Input.ByController => LocalizeText.Translation(RUN_BY_STICK),
+        RUN => LocalizeText.Translation(Text, string.Join(' ', s_runKeys.Select(KeyPrompt.Caption))),
+        _ => LocalizeText.Translation(Text, KeyPrompt.MarkOf(Button) ?? ""),
+    };
 
     /// <summary>Returns the control's node on the screen; null if it isn't visible.</summary>
     public Node? Find()
     {
         if (InGameInfoUI.Current is not { } screen) return null;
         if (Slot.Length > 0) return EngineFunc.FindChildByName(Slot, screen.Node) is { ActiveInTree: true } slot ? slot : null;
-        return Menu == 0 ? null : screen.Node.GetAll<QuickMenuItem>(below: true).Find(way => way.m_Type == Menu && way.Node.ActiveInTree)?.m_Button.Node;
+        if (Menu == 0) return null;
+        Node? entry = screen.Node.GetAll<QuickMenuItem>(below: true).Find(way => way.m_Type == Menu && way.Node.ActiveInTree)?.m_Button.Node;
+        // Most entries are visible only after a press on the arrow beside the frequent ones.
+        return entry ?? (Button == MENU ? EngineFunc.FindChildByName(ALL_MENUS, screen.Node) : null);
     }
 }

@@ -11,6 +11,7 @@ namespace Ardo.Dialogue;
 public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IReconnected, IDestroyable
 {
     const string GUIDE = "bundle/ui/tutorial/ui_guide_controls", PET_PLAY = "pet_playing";
+    const int OPEN_MENU = 77906;
 
     UITutorialInGameGuide? m_guide;
     DisplayUIType_e m_requestGuideType;
@@ -81,14 +82,22 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
             SendLearned();
             return;
         }
-        if (m_guide.Live() is null)
-        {
-            if (step.Length == 0 || UIManager.Instance is not { } windows
-                || RuntimeObjectManager.Instance?.Instantiate<Node>(GUIDE, usePatch: true) is not { } made) return;
-            made.SetParent(windows.UIRepository2D.Node, keepWorld: false);
-            m_guide = made.Get<UITutorialInGameGuide>();
-        }
-        m_guide?.ShowGuide(step, SendLearned);
+        if (m_guide.Live() is not null || step.Length > 0) Make()?.ShowGuide(step, SendLearned);
+    }
+
+    /// <summary>Points at the menu button of a feature until the player presses it. A lesson from the server goes first.</summary>
+    public void PointAtMenu(DisplayUIType_e menu)
+    {
+        if (m_guide.Live() is not { IsBusy: true }) Make()?.ShowGuide(new ControlLesson(OPEN_MENU, ControlLesson.MENU, "", Menu: menu), static () => { });
+    }
+
+    /// <summary>Returns the object that shows the lessons, and creates it if there is none.</summary>
+    UITutorialInGameGuide? Make()
+    {
+        if (m_guide.Live() is { } known) return known;
+        if (UIManager.Instance is not { } windows || RuntimeObjectManager.Instance?.Instantiate<Node>(GUIDE, usePatch: true) is not { } made) return null;
+        made.SetParent(windows.UIRepository2D.Node, keepWorld: false);
+        return m_guide = made.Get<UITutorialInGameGuide>();
     }
 
     /// <summary>Tells the server that the player has learned the control.</summary>

@@ -60,11 +60,15 @@ public sealed class UITutorialInGameGuide : Component
 
     /// <summary>Whether a lesson about dodging is visible.</summary>
     public bool IsAboutDodge => m_step?.IsAboutDodge == true && m_objBox.Active;
+    /// <summary>Whether a lesson is running, even if it is hidden now.</summary>
+    public bool IsBusy => m_step is not null;
 
     /// <summary>Starts a lesson. An unknown name only hides the current lesson.</summary>
-    public void ShowGuide(string guideName, Action callback)
+    public void ShowGuide(string guideName, Action callback) => ShowGuide(ControlLesson.All.GetValueOrDefault(guideName), callback);
+
+    internal void ShowGuide(ControlLesson? lesson, Action callback)
     {
-        (m_step, m_onFinish, m_from, m_time, m_waits) = (ControlLesson.All.GetValueOrDefault(guideName), callback, Here, 0, 0);
+        (m_step, m_onFinish, m_from, m_time, m_waits) = (lesson, callback, Here, 0, 0);
         m_objBox.Active = m_step is { Moment: FreezeMoment.None };
         m_objFocus.Node.Active = false;
         if (m_step?.Moment is null or FreezeMoment.None) m_holder.Release();
@@ -132,6 +136,7 @@ public sealed class UITutorialInGameGuide : Component
     {
         // A player who has entered a dungeon has learned to run.
         ControlLesson.RUN => Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
+        ControlLesson.MENU => m_bPressed || m_time > MOST_SHOWN,
         ControlLesson.READ => m_time > (step.Moment == FreezeMoment.None ? READ_TIME : HELD_READ_TIME),
         _ => m_bPressed || Input.ButtonPressed(step.Button) || m_time > MOST_SHOWN,
     };
@@ -139,7 +144,7 @@ public sealed class UITutorialInGameGuide : Component
     /// <summary>Keeps the frame on the control, which may appear later than the text or move when the window is resized.</summary>
     void Point()
     {
-        if (m_slot.Live() is not { ActiveInTree: true }) Catch(m_step!.Find());
+        if (m_slot.Live() is not { ActiveInTree: true } || m_step!.Button == ControlLesson.MENU) Catch(m_step!.Find());
         m_objFocus.Node.Active = m_objBox.Active && m_slot is not null;
         if (!m_objFocus.Node.Active || m_slot!.Get<UiRect>() is not { } place) return;
         m_objFocus.Node.Position = (place.Corners[0] + place.Corners[2]) / 2;

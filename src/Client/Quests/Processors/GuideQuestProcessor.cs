@@ -11,6 +11,7 @@ public sealed class GuideQuestProcessor : QuestProcessor
 {
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
+        TutorialManager.Instance.CheckDirectStartGuide(happened.Row.Meta_id);
         yield break;
     }
 
