@@ -65,7 +65,7 @@ public static class SocketItems
     /// <summary>Returns the stats of a set with this number of socket items.</summary>
     public static List<ItemManager.Ability> StepOf(itemset_data? watch, int count)
     {
-        int buff = count < 1 || StepCount(watch) == 0 || watch?.Itemset_buff_ids is not { } steps ? 0 : steps[Math.Min(count, StepCount(watch)) - 1];
+        int buff = watch?.Itemset_buff_ids?.ElementAtOrDefault(Math.Min(count, StepCount(watch)) - 1) ?? 0;
         return MetaTable.Instance.Get<buff_data>(buff) is null
             ? [] : [.. ItemManager.GetBuffAbilityList(buff, bSpecial: false).Select(line => line with { strName = "" })];
     }
