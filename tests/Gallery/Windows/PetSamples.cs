@@ -20,6 +20,7 @@ static class PetSamples
     [
         ("Pets", (ui, _) => Show(ui)),
         ("Pets.Other", (ui, _) => Choose(Show(ui), CAT)),
+        ("Pets.Nameless", (ui, _) => Choose(Show(ui), FROG)),
         ("Pets.Out", (ui, _) => Choose(Show(ui), JACKDAW)),
         ("Pets.Back", (ui, _) => Choose(Show(ui), PUPPY)),
         ("Pets.Food", (ui, _) => Show(ui).m_pPetPage.m_Tabs.ForceCheck(1)),
