@@ -156,6 +156,13 @@ public sealed class BackKeyTests : FighterPlayer
     void GoBack(string what, eUI_TYPE[]? to)
     {
         to ??= [.. Windows.Where(window => window != Top.GetUIType())];
+        if (Top.GetUIType() == eUI_TYPE.WorldMap)
+        {
+            // From the map of a place, the back key leads to the map of the world first.
+            Press("Escape");
+            Calm();
+            if (Top.GetUIType() != eUI_TYPE.WorldMap) m_wrong.Add($"{what}: the back key closes the map of a place at once");
+        }
         Press("Escape");
         Calm();
         if (Windows.SequenceEqual(to)) return;
