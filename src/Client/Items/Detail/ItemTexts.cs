@@ -99,11 +99,14 @@ public static class ItemTexts
         int ability = item.ReinforceLevel > 0 ? ItemManager.GetReinforceAbilityMetaID(item.AbilityMeta.Reinforce_meta_id, item.ReinforceLevel) : 0;
         yield return new(LocalizeText.Translation(REINFORCED), ability == 0 ? LocalizeText.Translation(NOT_YET)
             : $"+{item.ReinforceLevel}, {LocalizeText.Translation(POWER, UiFormat.Number(item.GetReinforcePower()))}");
-        foreach ((StatType_e type, int value) in Stat.GetDicStatValue(ability))
-        {
-            StatLine line = new(type, "", value);
-            yield return new("", $"{line.Title} +{line.Text}");
-        }
+        foreach (ItemFact stat in ReinforcedStatsOf(item)) yield return new("", $"{stat.Name} {stat.Text}");
+    }
+
+    /// <summary>Returns the stats that the item gains by its reinforcement level.</summary>
+    public static IEnumerable<ItemFact> ReinforcedStatsOf(Item.Element item)
+    {
+        int ability = item.ReinforceLevel > 0 ? ItemManager.GetReinforceAbilityMetaID(item.AbilityMeta.Reinforce_meta_id, item.ReinforceLevel) : 0;
+        return Stat.GetDicStatValue(ability).Select(stat => new StatLine(stat.Key, "", stat.Value)).Select(line => new ItemFact(line.Title, $"+{line.Text}"));
     }
 
     public static IEnumerable<ItemFact> FactsOf(Item.Element item)

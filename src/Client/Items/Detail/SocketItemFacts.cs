@@ -21,6 +21,7 @@ static class SocketItemFacts
         }
         if (SocketItems.SetOf(jewel.Awaken) is not { } watch) yield break;
         yield return new(LocalizeText.Translation(WATCH), watch.ItemsetName);
+        yield return new("", watch.Description);
         foreach (ItemFact fact in StepsOf(watch, SocketItems.CountWith(jewel))) yield return fact;
     }
 
@@ -33,6 +34,7 @@ static class SocketItemFacts
         if (SocketItems.SetOf(jewel.Awaken) is not { } watch) yield break;
         int worn = SocketItems.CountWith(jewel);
         yield return new(LocalizeText.Translation(WATCH), LocalizeText.Translation(KEPT_BY, watch.ItemsetName, worn, SocketItems.StepCount(watch)));
+        yield return new("", watch.Description);
         foreach (ItemFact fact in StepsOf(watch, worn)) yield return fact;
     }
 

@@ -19,6 +19,9 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
 
     public Node m_btnGoSmelt = null!, m_btnGoInventory = null!;
 
+    /// <summary>Shown in place of the button while reinforcing is locked.</summary>
+    public Node m_objNotGoSmelt = null!;
+
     eUI_TYPE m_eUIType;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.PopUpUpgradeSet;
@@ -28,15 +31,17 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
         m_eUIType = param.eUIType;
         (reinforceSet_data? now, reinforceSet_data? next) = InventoryManager.GetReinfoceSetMetas(param.nSetLevel);
         m_level.Text = LocalizeText.Translation(REACHED, param.nSetLevel);
-        m_power.Text = LocalizeText.Translation(POWER, UiFormat.Number(InventoryManager.GetReinforcePower()));
+        int pieces = EquippedItems.Effective.Sum(item => item.GetReinforcePower());
+        m_power.Text = LocalizeText.Translation(POWER, UiFormat.Number(pieces), UiFormat.Number(InventoryManager.GetReinforcePower() - pieces));
         m_pieces.Fill(EquippedItems.All.OrderByDescending(item => item.ReinforceLevel)
-            .Select(item => new ItemFact($"{item.Name} +{item.ReinforceLevel}",
-                EquippedItems.IsInactiveWeapon(item) ? LocalizeText.Translation(RESTS) : $"+{UiFormat.Number(item.GetReinforcePower())}")));
+            .SelectMany(item => ItemTexts.ReinforcedStatsOf(item).Prepend(new ItemFact($"{item.Name} +{item.ReinforceLevel}",
+                EquippedItems.IsInactiveWeapon(item) ? LocalizeText.Translation(RESTS) : $"+{UiFormat.Number(item.GetReinforcePower())}"))));
         Show(now, NONE_YET, m_labelNow, m_nowInfo);
         Show(next, NO_MORE, m_labelNext, m_nextInfo);
         bool smelting = m_eUIType == eUI_TYPE.Smelting;
         m_btnGoInventory.Active = smelting && UIManager.Instance?.HasWindow(eUI_TYPE.Inventory) == true;
-        m_btnGoSmelt.Active = !smelting && ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu.Smelting_equipupgrade);
+        bool isOpen = ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu.Smelting_equipupgrade);
+        (m_btnGoSmelt.Active, m_objNotGoSmelt.Active) = (!smelting && isOpen, !smelting && !isOpen);
     }
 
     static void Show(reinforceSet_data? set, int none, Label label, RowPool<StatLine> stats)
