@@ -17,6 +17,9 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
     /// <summary>Buttons that only some of the tabs have.</summary>
     public Node m_objFilter = null!, m_objSet = null!, m_objCapsule = null!;
     public Node m_objPotentials = null!;
+
+    /// <summary>The failed attempts so far, on the page for transcendence.</summary>
+    public PatienceGauge m_patience = null!;
     public RowPool<potential_data> m_potentials = null!;
 
     readonly Dictionary<ePHASE, SmeltingUI_Form> m_forms = [];
@@ -40,6 +43,8 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
     protected override WorkbenchForm? Form => m_form;
 
     protected override int Page => (int)m_ePhase;
+
+    protected override int AllViewPage => 0;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Smelting;
 
@@ -87,6 +92,7 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
     {
         if (m_forms.GetValueOrDefault(phase) is not { } form) return;
         (m_ePhase, m_form) = (phase, form);
+        RestoreAllView();
         form.Clear();
         form.Opened();
         for (int i = 0; i < m_listNames.Count; i++)
@@ -95,7 +101,7 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
             if (i < form.Lists.Count) m_listNames[i].Text = LocalizeText.Translation(form.Lists[i]);
         }
         m_btnAllView.Active = form.HasAllView;
-        m_objSet.Active = phase == ePHASE.Upgrade;
+        m_objSet.Active = phase is ePHASE.Upgrade or ePHASE.Successive;
         m_objCapsule.Active = phase == ePHASE.Transcend;
         m_objFilter.Active = m_objPotentials.Active = form == m_potential;
         m_potentials.Fill(Potentials.All);
@@ -118,6 +124,8 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
     protected override void ShowWorkbench()
     {
         if (m_form is not null) m_bench.Set(m_form.CreatePreview());
+        m_patience.Node.Active = m_form is SmeltingUI_Beyond;
+        if (m_form is SmeltingUI_Beyond beyond) m_patience.Show(beyond.FailCount);
     }
 
     [Bound]

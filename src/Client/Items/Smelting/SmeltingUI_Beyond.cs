@@ -40,6 +40,10 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
 
     public override bool Shows(Item.Element item) => Transcendence.StepOf(item) is not null && (Window.AllView || item.IsEquipped);
 
+    /// <summary>Sorts by slot and grade, whether the items are worn or not.</summary>
+    public override int Compare(Item.Element one, Item.Element other) =>
+        (one.AbilityMeta.Equip_type, -one.Grade).CompareTo((other.AbilityMeta.Equip_type, -other.Grade));
+
     public override bool IsChosen(Item.Element item) => item.DbId == m_lTarget;
 
     public override int SelectionProblem(Item.Element item) => 0;
@@ -100,7 +104,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
 
     public static int MostFailures => MetaTable.Instance.All<transcendadd_data>().Count() - 1;
 
-    int ChanceOf(transcend_data step) => Math.Min(100, step.Probability + (m_bUsePoint ? Transcendence.FailureBonusOf(FailCount) : 0));
+    int ChanceOf(transcend_data step) => step.Probability + (m_bUsePoint ? Transcendence.FailureBonusOf(FailCount) : 0);
 
     void UsePoint(bool use)
     {
@@ -112,7 +116,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
     Action Order()
     {
         if (Transcendence.StepOf(Held(ref m_lTarget)) is not { } step) return static () => { };
-        (long gear, bool patience, int chance) = (m_lTarget, m_bUsePoint, ChanceOf(step));
+        (long gear, bool patience, int chance) = (m_lTarget, m_bUsePoint, Math.Min(100, ChanceOf(step)));
         return () => EnhanceAttempt.Begin<Message.SmeltingTranscendence>(
             Window, Id_e.sa_item_transcend, () => NetworkManager.Instance?.cq_item_transcend(gear, patience), gear, [],
             run => ShowResult(run, chance, FailCount), OnSeen);

@@ -57,6 +57,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         int each = Potentials.ChanceOf(item, level);
         if (each < 1 || Chance >= 100) InGameNoticeUI.ShowFeedbackMessage(Text(each < 1 ? TOO_LITTLE : ENOUGH));
         else for (int i = 0; i < item.Count && Chance < 100; i++) m_listFood.Add(item.DbId);
+        if (IsTooYoung) InGameNoticeUI.ShowFeedbackMessage(Text(TOO_YOUNG));
     }
 
     public override void RemoveItem() => Clear();
@@ -87,7 +88,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         {
             Sign = Potentials.IconOf(potential),
             Title = potential.Meta_name ?? "",
-            Chance = next is null ? null : Math.Min(chance, 100),
+            Chance = next is null ? null : chance,
             From = Text(LEVEL, number),
             To = next is null ? "" : $"{number + 1}",
             Changes = Changes(now, next ?? now),
@@ -96,7 +97,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
             Action = Text(ACTION),
             DisabledReason = EnhancePreview.FirstOf(
                 (next is null, Text(AT_ITS_HEIGHT)),
-                (number >= (DataManager.Instance.Player?.Level ?? 0), Text(TOO_YOUNG)),
+                (IsTooYoung, Text(TOO_YOUNG)),
                 (chance == 0, Text(NO_MATERIAL)),
                 (!InventoryManager.CheckEnoughPrice(money_type_e.gold, price), GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price))),
         };
@@ -113,6 +114,9 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         else if (precious) Ask(sale + Text(CONFIRM_FEED_RARE), Order());
         else AskOnce(gold > 0 ? WOULD_BRING : CONFIRM_FEED, Order(), sale + Text(CONFIRM_FEED));
     }
+
+    /// <summary>Whether the potential has the character's level already, which is its limit.</summary>
+    bool IsTooYoung => m_potential is { } potential && Potentials.LevelOf(potential) >= (DataManager.Instance.Player?.Level ?? 0);
 
     PotentialLevelData? Level => m_potential is { } potential ? Potentials.At(potential, Potentials.LevelOf(potential)) : null;
 
@@ -166,7 +170,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
             To = good ? Text(LEVEL, now) : "",
             UnchangedText = good ? "" : Text(STILL, before),
             ConsolationText = good ? "" : Text(CONSOLATION),
-            Changes = good ? Changes(Potentials.At(potential, before), Potentials.At(potential, now)) : [],
+            Changes = Changes(Potentials.At(potential, before), Potentials.At(potential, now)),
         });
     }
 }

@@ -72,10 +72,17 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
 
     protected abstract void Send(long taker, long giver);
 
-    protected void Show(EnhanceAttempt run, eUI_TYPE result) => ItemUpgradeResultUI.Open(result, new(run)
+    /// <summary>Shows the old and the new level, or only the new one if the item had none.</summary>
+    protected void Show(EnhanceAttempt run, eUI_TYPE result)
     {
-        Word = Text(Words.Done), From = StepOf(run.Before), To = StepOf(run.After), Changes = Changes(run.Before, run.After),
-    });
+        (string before, string now) = (StepOf(run.Before), StepOf(run.After));
+        bool isFirst = before == StepOf(default);
+        ItemUpgradeResultUI.Open(result, new(run)
+        {
+            Word = Text(Words.Done), From = isFirst ? "" : before, To = isFirst ? "" : now, UnchangedText = isFirst ? now : "",
+            Changes = Changes(run.Before, run.After),
+        });
+    }
 
     protected void LetGo()
     {

@@ -36,7 +36,9 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     public override bool IsChosen(Item.Element item) => item.DbId == m_lEquip || item.DbId == m_lMaterial;
 
     public override int SelectionProblem(Item.Element item) => item.Meta.Item_type == ItemType_e.reinforceMaterial
-        ? item.Lock ? IN_USE : Held(ref m_lEquip) is { IsValid: true } gear && !Reinforcement.Fits(item, gear) ? OTHER_STONE : 0 : 0;
+        ? item.Lock ? IN_USE : Held(ref m_lEquip) is { IsValid: true } gear && !Reinforcement.Fits(item, gear) ? OTHER_STONE : 0
+        // Once equipment lies on the anvil, other equipment can replace it, and the stone with it.
+        : m_lEquip == 0 && Held(ref m_lMaterial) is { IsValid: true } stone && !Reinforcement.Fits(stone, item) ? OTHER_STONE : 0;
 
     public override void Press(Item.Element item)
     {
@@ -193,7 +195,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
             To = good ? $"+{now}" : "",
             UnchangedText = good ? "" : Text(STILL, before),
             ConsolationText = good ? "" : Text(CONSOLATION),
-            Changes = good ? Changes(run.Before, run.After) : [],
+            Changes = Changes(run.Before, run.After),
         });
     }
 }

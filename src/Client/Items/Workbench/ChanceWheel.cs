@@ -23,11 +23,8 @@ public sealed class ChanceWheel : Component
     public Label m_lbTitle = null!, m_labelItemName = null!, m_from = null!, m_to = null!, m_still = null!, m_comfort = null!, m_on = null!;
     public RowPool<StatLine> m_gains = null!;
 
-    /// <summary>For transcendence: a bar for the number of failures with a mark for each step, and the bonus for the next attempt.</summary>
-    public Bar m_pbPatience = null!;
-
-    public List<Label> m_listStep = [];
-    public Label m_lbPatience = null!;
+    /// <summary>For transcendence: the number of failures, and the bonus for the next attempt.</summary>
+    public PatienceGauge m_patience = null!;
 
     /// <summary>For awakenings: the icons of the possible sets, shown until the result appears.</summary>
     public List<Sprite> m_listSet = [];
@@ -71,10 +68,9 @@ public sealed class ChanceWheel : Component
         (m_from.Text, m_to.Text) = (outcome.From, outcome.To);
         m_way.Active = outcome.From != "" && outcome.To != "";
         m_on.Text = LocalizeText.Translation(outcome.Succeeded ? GOOD : WELL_THEN);
-        m_gains.Fill(outcome.Changes.Where(line => line.Change != 0));
-        m_pbPatience.Active = outcome.Failures > 0;
-        m_pbPatience.Value = (outcome.Failures + 1f) / (SmeltingUI_Beyond.MostFailures + 1);
-        m_lbPatience.Text = LocalizeText.Translation(PATIENCE, Transcendence.FailureBonusOf(outcome.Failures));
+        m_gains.Fill(outcome.Succeeded ? outcome.Changes : outcome.Changes.Select(line => line with { Against = null }));
+        m_patience.Node.Active = outcome.Failures > 0;
+        if (outcome.Failures > 0) m_patience.Show(outcome.Failures, counts: true);
         SoundManager.Instance?.PlayUISound(outcome.Succeeded ? ConfigData.SOUND_UI_ITEM_UPGRADE_SUCCESS : ConfigData.SOUND_UI_ITEM_UPGRADE_FAIL, 1);
     }
 
@@ -83,7 +79,6 @@ public sealed class ChanceWheel : Component
         // A click on the item must skip the animation like any other click, so there is no tooltip.
         m_thing.m_tooltip?.Enabled = false;
         m_material.m_tooltip?.Enabled = false;
-        SmeltingUI_Beyond.SetTranscendAddRate(m_listStep.Select(step => new SmeltingUI_Beyond.AddTranscendRateData(step.Node, step)), m_pbPatience.Width);
     }
 
     protected override void Update()
@@ -140,5 +135,5 @@ public sealed class ChanceWheel : Component
     [Bound]
     void OnPress() => Pressed.Invoke();
 
-    const int GOOD = 78204, WELL_THEN = 78205, PATIENCE = 78262;
+    const int GOOD = 78204, WELL_THEN = 78205;
 }

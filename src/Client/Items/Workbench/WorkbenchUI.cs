@@ -15,8 +15,13 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     public Toggle m_btnAllView = null!;
     public Workbench m_bench = null!;
 
+    /// <summary>Pages that show all items, until the game ends.</summary>
+    static readonly HashSet<(eUI_TYPE Window, int Page)> s_allView = [];
+
     /// <summary>Ids of the questions that the player has confirmed since the window was opened.</summary>
     readonly HashSet<int> m_agreed = [];
+
+    static WorkbenchUI() => App.Reset.Add(s_allView.Clear);
 
     /// <summary>The current list: 0 for the items to enhance, 1 for the materials.</summary>
     public int List { get; private set; }
@@ -33,6 +38,9 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     /// <summary>Index of the open page; −1 until the first one is opened.</summary>
     protected abstract int Page { get; }
 
+    /// <summary>The page with whose switch this one shares its state.</summary>
+    protected virtual int AllViewPage => Page;
+
     public override void Initialize()
     {
         m_things.Filter = item => Form?.Shows(item) == true;
@@ -40,7 +48,12 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
         On(m_things.Pressed, Press);
         On(m_bench.Confirmed, () => Form?.Confirm());
         On(m_bench.ItemPressed, Take);
-        On(m_btnAllView.Changed, m_things.Refresh);
+        On(m_btnAllView.Changed, () =>
+        {
+            if (AllView) s_allView.Add((GetUIType(), AllViewPage));
+            else s_allView.Remove((GetUIType(), AllViewPage));
+            m_things.Refresh();
+        });
         m_tabGroup.SetEvent((index, on) =>
         {
             if (on && index != Page) ChangePage(index);
@@ -52,6 +65,9 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     public abstract void Show();
 
     public void RefreshItems() => m_things.Refresh();
+
+    /// <summary>Sets the switch for all items as the player has left it on this page.</summary>
+    protected void RestoreAllView() => m_btnAllView.Set(s_allView.Contains((GetUIType(), AllViewPage)), notify: false);
 
     /// <summary>Shows the list of items to enhance (0) or of materials (1).</summary>
     public void ShowList(int list)
