@@ -27,7 +27,7 @@ public sealed class BackKeyTests : FighterPlayer
         (Menu.Store, ["coupon: CouponPopup", "m_btnPurchase: StoreMsgBox!"]),
         (Menu.Mail, []),
         (Menu.Slate, []),
-        (Menu.Socket, ["#1 > m_btnAutoSelect: SocketUgradeFilter"]),
+        (Menu.Socket, ["#1 > #6 > m_objAutoSelect/filter: SocketUgradeFilter"]),
         (Menu.Smelting, ["#3 > m_objCapsule: ItemMakeCapsule"]),
         (Menu.MaribelQuest, ["m_btnPremium: MsgBox!"]),
         (Menu.Making, ["hearth/detail: ItemDetail_Making", "narrow: MakingFilter!", "#2 > show: RankingSeasonPopup"]),

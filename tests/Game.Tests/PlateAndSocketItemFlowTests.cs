@@ -70,7 +70,7 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
         Press("growing", () => Bench.m_tabGroup.GetToggle((int)SocketUI.ePHASE.SocketUpgrade));
         Press("the jewels", () => Bench.m_lists.GetToggle(1));
         Press("a splinter", () => Bench.m_things.m_slots.Rows.FirstOrDefault(row => KindOf(row.Data) == SPLINTER));
-        Press("what it takes", () => Bench.m_btnAutoSelect.Get<Button>());
+        Press("what it takes", () => Bench.m_objAutoSelect.GetAll<Button>(below: true).Find(button => button.Node.Name == "filter"));
         Press("whatever is plain",
             () => Shown<SocketUI_UpgradeFilter>(eUI_TYPE.SocketUgradeFilter)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "ok"));
         Press("the fire", () => Bench.m_bench.m_btnDare);

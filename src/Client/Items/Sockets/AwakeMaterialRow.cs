@@ -12,6 +12,9 @@ public sealed class AwakeMaterialRow : Row<awakenitem_material_item>
     public ItemSlotUI m_slot = null!;
     public Label m_name = null!, m_count = null!;
 
+    /// <summary>The icon of the first set that the material can give.</summary>
+    public Sprite m_set = null!;
+
     /// <summary>Shown when the player has enough of the material.</summary>
     public Node m_dot = null!;
 
@@ -24,6 +27,10 @@ public sealed class AwakeMaterialRow : Row<awakenitem_material_item>
         int held = InventoryManager.GetInventoryItemCount(material.Item_meta_id);
         m_name.Text = LocalizeText.Translation(material.Awake_name_id);
         m_count.Text = UiFormat.Price(held, material.Item_count);
+        itemset_meta.itemset_data? set = SocketItems.SetOf(material.Random_itemset_infos?.FirstOrDefault()?.Itemset_meta_id ?? 0);
+        m_set.Active = set is not null;
+        m_set.SpriteName = set?.Icon_name ?? "";
+        m_set.Color = Color.TryParse(set?.Icon_color ?? "", out Color color) ? color : Color.White;
         m_dot.Active = BadgeManager.Instance.GetBagdeCount(eBadgeType.SocketAwakeItem, material.Item_meta_id) > 0;
     }
 }

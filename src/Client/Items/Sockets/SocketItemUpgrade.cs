@@ -28,8 +28,12 @@ static class SocketItemUpgrade
             From = $"{jewel.Meta.Level}",
             To = $"{next.Level}",
             Changes = [new(0, LocalizeText.Translation(POWER), then.GetBaseCombatPower(), jewel.GetBaseCombatPower()), .. StatLine.Of(then, jewel),
-                .. Places(jewel, then)],
-            Materials = [new(default, material?.ItemName ?? "", step.Need_material_item_count, held, step.Need_material_item_meta_id)],
+                .. Places(jewel, then), .. Options(jewel)],
+            Materials =
+            [
+                new(default, material?.ItemName ?? "", step.Need_material_item_count, held, step.Need_material_item_meta_id),
+                new(default, next.ItemName, 0, 0, Next: next),
+            ],
             Price = step.Need_gold,
             Action = action,
             DisabledReason = EnhancePreview.FirstOf(
@@ -50,13 +54,24 @@ static class SocketItemUpgrade
             yield return new(0, LocalizeText.Translation(PLACES), then.Meta.Grade - ItemGrade_e.Normal, now.Meta.Grade - ItemGrade_e.Normal);
     }
 
-    /// <summary>Shows the new socket item.</summary>
-    public static void Show(EnhanceAttempt run, string word) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
-    {
-        Word = word,
-        Name = SocketItems.NameOf(run.After),
-        From = $"{run.Before.Meta.Level}",
-        To = $"{run.After.Meta.Level}",
-        Changes = [.. run.Changes, .. Places(run.Before, run.After)],
-    });
+    /// <summary>Returns the random options.</summary>
+    static IEnumerable<StatLine> Options(Item.Element jewel) =>
+        jewel.RandomOption.Select(option => new StatLine(option.Type, "", option.Value, option.Value));
+
+    /// <summary>Shows a socket item that has grown, with its levels.</summary>
+    public static void ShowGrowth(EnhanceAttempt run, string word) =>
+        Show(run, word, $"{run.Before.Meta.Level}", ItemManager.GetItemLevel(run.After), run.Changes);
+
+    /// <summary>Shows the new socket item, with its grades and its random options.</summary>
+    public static void Show(EnhanceAttempt run, string word) =>
+        Show(run, word, GradeOf(run.Before), GradeOf(run.After), [.. run.Changes, .. Places(run.Before, run.After), .. Options(run.After)]);
+
+    static void Show(EnhanceAttempt run, string word, string from, string to, IReadOnlyList<StatLine> changes) =>
+        ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
+        {
+            Word = word, Name = SocketItems.NameOf(run.After), From = from, To = to, Changes = changes,
+        });
+
+    static string GradeOf(Item.Element jewel) =>
+        $"[{ItemManager.ItemNameColor(jewel.AbilityMeta.Grade)}]{GameDataFunc.GetItemGradeString(jewel.AbilityMeta.Grade)}[-]";
 }

@@ -14,6 +14,9 @@ public sealed class SocketRandomOptionStat : Row<SocketItemOption>
     public Sprite m_spriteGrade = null!, m_spriteNew = null!;
     public Label m_labelName = null!, m_labelNew = null!;
     public Node m_objArrow = null!;
+
+    /// <summary>A mark for the option that the socket item's current grade has added.</summary>
+    public Node m_objOpened = null!;
     public Toggle m_btnLock = null!;
 
     protected override void OnCreated() => m_btnLock.Changed.Add(OnClickLock);
@@ -25,6 +28,7 @@ public sealed class SocketRandomOptionStat : Row<SocketItemOption>
             : option.IsOpen ? LocalizeText.Translation(POLISH_OPENS) : LocalizeText.Translation(OPENS, GameDataFunc.GetItemGradeString(option.Opens));
         m_labelName.Color = option.Now is null ? ConfigData.UIColor.STAT_NONE_COLOR : ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL;
         m_objArrow.Active = m_labelNew.Active = m_spriteNew.Active = option.New is not null;
+        m_objOpened.Active = option.IsNewest;
         m_btnLock.Active = option is { Now: not null, New: null };
         m_btnLock.Set(option.Held, notify: false);
         if (option.New is not { } other) return;

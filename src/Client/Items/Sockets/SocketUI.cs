@@ -11,7 +11,9 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
     const int NO_GEAR = 78001, NO_SOCKET_ITEMS = 78658;
 
     /// <summary>Buttons and lists that only some of the pages have.</summary>
-    public Node m_btnAutoEquip = null!, m_btnAutoSelect = null!, m_objAwake = null!;
+    public Node m_btnAutoEquip = null!, m_objAutoSelect = null!, m_objAwake = null!;
+
+    public Button m_btnAutoSelect = null!;
     public RowPool<awakenitem_material_item> m_awakes = null!;
     public SocketOptionPanel m_options = null!;
     public SocketUI_Summary m_summary = null!;
@@ -92,6 +94,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
     {
         if (phase is < ePHASE.SocketEquip or > ePHASE.SocketFabricating) return;
         m_ePhase = phase;
+        RestoreAllView();
         Form!.Clear();
         ShowList(0);
         Show();
@@ -103,7 +106,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         m_things.Refresh();
         m_btnAllView.Active = List == 0;
         m_btnAutoEquip.Active = m_ePhase == ePHASE.SocketEquip;
-        m_btnAutoSelect.Active = m_ePhase == ePHASE.SocketUpgrade;
+        m_objAutoSelect.Active = m_ePhase == ePHASE.SocketUpgrade && List == 1;
         m_summary.Refresh();
         ShowWorkbench();
     }
@@ -121,6 +124,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
     protected override void OnListChanged()
     {
         m_btnAllView.Active = List == 0;
+        m_objAutoSelect.Active = m_ePhase == ePHASE.SocketUpgrade && List == 1;
         m_things.Hint = LocalizeText.Translation(List == 0 ? NO_GEAR : NO_SOCKET_ITEMS);
     }
 
@@ -129,6 +133,8 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         if (Form is not { } form) return;
         EnhancePreview offer = form.CreatePreview();
         m_bench.Set(offer);
+        // The button looks disabled but stays clickable, because a click shows what is missing.
+        m_btnAutoSelect.SetState(m_upgrade.ChoiceProblem == 0 ? Button.State.Normal : Button.State.Disabled, immediate: false);
         m_objAwake.Active = m_ePhase == ePHASE.SocketAwake;
         if (m_objAwake.Active)
         {
@@ -161,9 +167,17 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
     [Bound]
     void OnAutoEquip() => InventoryManager.SocketAutoEquip();
 
-    /// <summary>Opens the settings for the automatic selection. The items are selected when the player confirms the settings.</summary>
+    /// <summary>Selects materials by the stored settings.</summary>
     [Bound]
     void OnAutoSelect()
+    {
+        if (m_upgrade.ChoiceProblem is not 0 and var reason) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(reason));
+        else ChooseFood();
+    }
+
+    /// <summary>Opens the settings for the automatic selection. The items are selected when the player confirms the settings.</summary>
+    [Bound]
+    void OnFilter()
     {
         if (!EnhanceAttempt.IsRunning) UIManager.Instance?.Open(eUI_TYPE.SocketUgradeFilter);
     }

@@ -45,17 +45,18 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
     public override EnhancePreview CreatePreview()
     {
         Item.Element jewel = Held(ref m_lSocket);
-        if (Material is not { } material
-            || !jewel.IsValid) return new() { Title = Text(CHOOSE_SOCKET_ITEM), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
+        EnhancePreview none = new() { Title = Text(CHOOSE_SOCKET_ITEM), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
+        if (Material is not { } material) return none;
+        List<StatLine> sets = [.. (material.Random_itemset_infos ?? []).SelectMany(set => SocketItems.SetOf(set.Itemset_meta_id) is { } watch
+            ? Steps(watch, jewel, set.Display_count) : [])];
+        if (!jewel.IsValid) return none with { Changes = sets };
         int price = SocketItems.KindOf(jewel)?.Awakeitem_need_gold ?? 0, held = InventoryManager.GetInventoryItemCount(material.Item_meta_id);
         return new()
         {
             TargetItem = jewel,
             Title = SocketItems.NameOf(jewel),
-            Kind = SocketItems.SetOf(jewel.Awaken)?.ItemsetName ?? Text(ASLEEP),
-            Changes = [.. StatLine.Of(SocketItems.AbilitiesOf(jewel)), .. (material.Random_itemset_infos ?? [])
-                .Where(set => SocketItems.SetOf(set.Itemset_meta_id) is not null)
-                .SelectMany(set => Steps(SocketItems.SetOf(set.Itemset_meta_id)!, jewel, set.Display_count))],
+            Kind = SocketItems.SetOf(jewel.Awaken) is { } own ? $"{own.ItemsetName}: {own.Description}" : Text(ASLEEP),
+            Changes = [.. StatLine.Of(SocketItems.AbilitiesOf(jewel)), .. sets],
             Price = price,
             Action = Text(ACTION),
             DisabledReason = EnhancePreview.FirstOf(
@@ -103,7 +104,20 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
         Word = Text(AWAKE),
         Name = SocketItems.NameOf(run.After),
         UnchangedText = SocketItems.SetOf(run.After.Awaken)?.Description ?? "",
-        Changes = [.. StatLine.Of(SocketItems.StepOf(SocketItems.SetOf(run.After.Awaken), SocketItems.CountOf(run.After.Awaken, run.After.DbId) + 1))
-            .Select(line => line with { Against = 0 })],
+        Changes = SocketItems.SetOf(run.After.Awaken) is { } watch ? [.. AllSteps(watch, run.After)] : [],
     });
+
+    /// <summary>
+    /// Returns the effect of each step of a set. Steps with more socket items than the player wears are named by their number, and the newest one is marked as a
+    /// gain if the socket item is worn.
+    /// </summary>
+    static IEnumerable<StatLine> AllSteps(itemset_data watch, Item.Element jewel)
+    {
+        int worn = SocketItems.CountOf(watch.Meta_id), others = SocketItems.CountOf(watch.Meta_id, jewel.DbId);
+        for (int count = 1; count <= SocketItems.StepCount(watch); count++)
+        {
+            if (SocketItems.StepOf(watch, count).FirstOrDefault() is { IsValid: true } step)
+                yield return new(step.eStatType, count <= worn ? "" : Text(WITH, count), (int)step.fValue, count <= worn && count > others ? 0 : null);
+        }
+    }
 }

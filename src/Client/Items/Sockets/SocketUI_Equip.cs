@@ -65,8 +65,12 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
         else Menus.MenuManager.OfferInventory();
     }
 
-    /// <summary>Clears the selected socket item after it was inserted.</summary>
-    public void Finish() => m_lSocket = 0;
+    /// <summary>Clears the selected socket item after it was inserted, and lets the equipment flash that holds it.</summary>
+    public void Finish()
+    {
+        m_lSocket = 0;
+        if (Held(ref m_lEquip).LinkDbId != 0) Window.m_bench.Flash();
+    }
 
     static void Send(long gear, long jewel) =>
         NetworkManager.Instance?.cq_socketitem_equip([new socketitem_equip_Info { Targetitemdbid = gear, Socketitemdbid = jewel }]);

@@ -12,6 +12,9 @@ public sealed class SocketUI_Fabricating(SocketUI window) : SocketUI_Form(window
 
     protected override eBadgeType[] BadgeTypes { get; } = [eBadgeType.SocketFabricatingItem];
 
+    /// <summary>Shows only what can be converted.</summary>
+    public override bool Shows(Item.Element item) => base.Shows(item) && SelectionProblem(item) == 0;
+
     public override EnhancePreview CreatePreview()
     {
         Item.Element jewel = Held(ref m_lSocket);

@@ -34,7 +34,7 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
             (List<RandomOption> now, List<RandomOption> then) = (jewel.RandomOption, jewel.WorkingRandomOption);
             return [.. Enumerable.Range(0, SocketItems.FinestGrade - FIRST + 1).Select(place => new SocketItemOption(
                 FIRST + place, jewel.AbilityMeta.Grade >= FIRST + place, now.ElementAtOrDefault(place), then.ElementAtOrDefault(place),
-                m_held.Contains(FIRST + place)))];
+                jewel.AbilityMeta.Grade == FIRST + place, m_held.Contains(FIRST + place)))];
         }
     }
 

@@ -25,6 +25,9 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     /// <summary>Ids of the items to consume; an id occurs once for each item of a stack.</summary>
     readonly List<long> m_materials = [];
 
+    /// <summary>Text id of the reason why no materials can be selected automatically; 0 if they can.</summary>
+    public int ChoiceProblem => Held(ref m_lSocket) is not { IsValid: true } jewel ? CHOOSE_SOCKET_ITEM : SocketItems.IsFull(jewel) ? ENOUGH : 0;
+
     protected override eBadgeType[] BadgeTypes { get; } = [eBadgeType.SocketUpgradeUpItem, eBadgeType.SocketUpgradeEvolveItem];
 
     public override void Clear()
@@ -54,6 +57,9 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         base.Mark(cell, item);
         if (SocketItems.SocketItemOf(item) is { IsValid: true } jewel
             && SocketItems.IsSocketItem(jewel)) cell.m_slot.SetUpgradeExp(jewel.CalculateExpRate() * 100);
+        // A tick for the socket item that grows, a frame for its materials.
+        cell.m_slot.SetCheck(base.IsChosen(item));
+        cell.m_slot.SetSelect(m_materials.Contains(item.DbId));
     }
 
     /// <summary>Selects or deselects an item. Of a stack, only as many are selected as are needed.</summary>
@@ -108,18 +114,22 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
             return new() { Title = Text(CHOOSE_SOCKET_ITEM), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
         }
         if (SocketItems.IsFull(jewel)) return SocketItemUpgrade.Offer(jewel, jewel.GetGrowthData(), Text(EVOLVE));
-        (item_data kind, int exp, int price, bool _) = SocketItems.Grow(jewel, Food());
-        ItemManager.GetElement(m_materials.FirstOrDefault(), out Item.Element first);
+        (item_data kind, int exp, int price, bool full) = SocketItems.Grow(jewel, Food());
+        Item.Element then = jewel with { Meta = kind, Exp = exp };
+        int climbed = kind.Level - jewel.Meta.Level;
         return new()
         {
             TargetItem = jewel,
             Title = SocketItems.NameOf(jewel),
-            Growth = jewel.CalculateExpRate(),
+            Growth = !full ? climbed + then.CalculateExpRate() : SocketItems.IsFull(then) ? climbed + 1 : climbed,
             Kind = Text(STEP, jewel.Meta.Level, jewel.Exp, jewel.GetGrowthData()?.Max_exp ?? 0),
             From = $"{jewel.Meta.Level}",
-            To = $"{kind.Level}",
+            To = ItemManager.GetItemLevel(then),
             Changes = Changes(jewel, jewel with { Meta = kind }),
-            Materials = [new(first, m_materials.Count == 0 ? Text(NO_MATERIAL) : Text(MATERIAL_EXPERIENCE, m_materials.Count, Food()), 0, 0, Press: LetGo)],
+            Materials = [new(default, m_materials.Count == 0 ? Text(NO_MATERIAL) : Text(MATERIAL_EXPERIENCE, m_materials.Count, Food()), 0, 0,
+                Sign: m_materials.Count == 0 ? "" : "sign_fire", Press: LetGo)],
+            Food = [.. m_materials.CountBy(id => id).Select(one => new WorkbenchMaterial(
+                ItemManager.GetElement(one.Key, out Item.Element food) ? food : default, "", one.Value, one.Value, Press: () => LetGo(one.Key)))],
             Price = m_materials.Count == 0 ? 0 : price,
             Action = Text(ACTION),
             DisabledReason = m_materials.Count == 0 ? Text(NOTHING) : GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price),
@@ -146,7 +156,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     protected override int SocketItemProblem(Item.Element jewel) => jewel.GetGrowthData() is { Complete_item_meta_id: not 0 } ? 0 : AT_ITS_HEIGHT;
 
     static bool CanFeed(Item.Element food, Item.Element jewel) =>
-        food.DbId != jewel.DbId && !food.Lock && !ItemEnhancements.IsEnhanced(food) && SocketUI_UpgradeFilter.Allows(food)
+        food.DbId != jewel.DbId && !food.Lock && !ItemEnhancements.IsEnhanced(food with { Awaken = 0 }) && SocketUI_UpgradeFilter.Allows(food)
         && food.AbilityMeta.EquipgroupType == jewel.AbilityMeta.EquipgroupType;
 
     /// <summary>Returns how many items of a stack are needed until the socket item is full, but at least one.</summary>
@@ -165,6 +175,13 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         Window.Show();
     }
 
+    void LetGo(long food)
+    {
+        if (EnhanceAttempt.IsRunning) return;
+        m_materials.RemoveAll(id => id == food);
+        Window.Show();
+    }
+
     /// <summary>Returns the action that sends the request. It uses a copy of the current selection, which may change before the player confirms.</summary>
     Action Feeding()
     {
@@ -173,15 +190,15 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
             Window, Id_e.sa_item_growth_add_exp, () => NetworkManager.Instance?.cq_item_growth_add_exp(jewel, materials), jewel, materials, ShowResult, LetGo);
     }
 
-    /// <summary>Shows the result window if the socket item has reached a new level, otherwise only a notice.</summary>
-    static void ShowResult(EnhanceAttempt run)
+    /// <summary>Shows the result window if the socket item has reached a new level or can evolve, otherwise how its experience grows.</summary>
+    void ShowResult(EnhanceAttempt run)
     {
-        if (run.After.MetaId != run.Before.MetaId)
+        if (run.After.MetaId != run.Before.MetaId || SocketItems.IsFull(run.After))
         {
-            SocketItemUpgrade.Show(run, Text(GROWN));
+            SocketItemUpgrade.ShowGrowth(run, Text(GROWN));
             return;
         }
         InGameNoticeUI.ShowFeedbackMessage(Text(GREW, SocketItems.NameOf(run.After)));
-        run.End();
+        Window.m_bench.Grow(run.Before.CalculateExpRate(), run.After.CalculateExpRate(), run.End);
     }
 }

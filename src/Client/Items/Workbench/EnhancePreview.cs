@@ -19,7 +19,9 @@ public sealed record EnhancePreview
     /// <summary>The chance of success in percent; null if the enhancement can't fail.</summary>
     public int? Chance { get; init; }
 
-    /// <summary>For items that grow by experience: the part of the current level's experience that the item has, up to 1. Null for others.</summary>
+    /// <summary>
+    /// For items that grow by experience: the levels that they gain with the selected materials, and the part of the next level's experience. Null for others.
+    /// </summary>
     public float? Growth { get; init; }
 
     /// <summary>Text about a bonus, shown behind the chance and not included in it.</summary>
@@ -36,6 +38,9 @@ public sealed record EnhancePreview
     public string FailureText { get; init; } = "";
 
     public IReadOnlyList<WorkbenchMaterial> Materials { get; init; } = [];
+
+    /// <summary>Up to ten materials that are shown in small places behind the others.</summary>
+    public IReadOnlyList<WorkbenchMaterial> Food { get; init; } = [];
 
     public money_type_e Money { get; init; } = money_type_e.gold;
 

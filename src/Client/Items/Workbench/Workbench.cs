@@ -8,17 +8,24 @@ namespace Ardo.Items;
 /// </summary>
 public sealed class Workbench : Component
 {
-    const float LIGHT_SECONDS = 0.4f;
+    /// <summary>Seconds for a whole turn of the ring, and the limits for each change.</summary>
+    const float TURN_SECONDS = 0.5f, SHORTEST = 0.4f, LONGEST = 1;
 
     public Label m_name = null!, m_kind = null!, m_rate = null!, m_from = null!, m_to = null!, m_loss = null!, m_cost = null!, m_action = null!;
     public Sprite m_chance = null!, m_sign = null!, m_coin = null!;
     public ItemSlotUI m_thing = null!;
     public Node m_empty = null!, m_odds = null!, m_spark = null!, m_way = null!, m_or = null!, m_bill = null!, m_belt = null!;
+
+    /// <summary>A mark for an enhancement that can't fail, and a flash for changes without a result window.</summary>
+    public Node m_sure = null!, m_objEffect = null!;
     public RowPool<StatLine> m_changes = null!;
-    public RowPool<WorkbenchMaterial> m_goods = null!;
+    public RowPool<WorkbenchMaterial> m_goods = null!, m_food = null!;
     public Button m_btnDare = null!;
 
     EnhancePreview m_offer = new();
+
+    /// <summary>What the ring shows; for growth, with the whole levels. The speed is per second.</summary>
+    float m_fLit, m_fSpeed;
 
     /// <summary>Raised when the player clicks the button and nothing is missing.</summary>
     public Signal Confirmed { get; } = new();
@@ -40,6 +47,8 @@ public sealed class Workbench : Component
         m_loss.Text = offer.FailureText;
         m_belt.Active = offer.Materials.Count > 0;
         m_goods.Fill(offer.Materials);
+        m_food.Fill(offer.Food);
+        SetSpeed();
         m_bill.Active = offer.Price is not null;
         m_coin.SpriteName = GameDataFunc.GetMoneyImgName(offer.Money);
         m_cost.Text = UiFormat.Number(offer.Price);
@@ -49,12 +58,36 @@ public sealed class Workbench : Component
         m_btnDare.SetState(offer.DisabledReason == "" ? Button.State.Normal : Button.State.Disabled, immediate: false);
     }
 
+    /// <summary>Lets the selected item flash.</summary>
+    public void Flash()
+    {
+        m_objEffect.Active = false;
+        m_objEffect.Active = true;
+    }
+
+    /// <summary>Shows how an item has grown within its level, and calls <paramref name="end"/> after that.</summary>
+    public void Grow(float from, float to, Action end)
+    {
+        Flash();
+        m_offer = m_offer with { Growth = to };
+        (m_fLit, m_fSpeed) = (from, (to - from) / LONGEST);
+        After(LONGEST, end, realTime: true);
+    }
+
     protected override void OnCreated() => m_thing.m_tooltip?.Enabled = false;
 
     protected override void Update()
     {
-        float step = Clock.RealDelta / LIGHT_SECONDS;
-        m_chance.FillAmount += Math.Clamp(Lit - m_chance.FillAmount, -step, step);
+        float step = Clock.RealDelta * m_fSpeed;
+        m_fLit += Math.Clamp(Lit - m_fLit, -step, step);
+        // At the end of a level the ring stays full.
+        m_chance.FillAmount = m_fLit > 0 && m_fLit == Lit && m_fLit % 1 == 0 ? 1 : m_fLit % 1;
+    }
+
+    void SetSpeed()
+    {
+        float way = Math.Abs(Lit - m_fLit);
+        m_fSpeed = way / Math.Clamp(way * TURN_SECONDS, SHORTEST, LONGEST);
     }
 
     void ShowThing()
@@ -71,6 +104,7 @@ public sealed class Workbench : Component
         m_sign.Active = m_offer.Sign != "";
         m_empty.Active = !thing && m_offer.Sign == "";
         m_odds.Active = m_offer.Chance is not null;
+        m_sure.Active = m_offer.Chance >= 100;
         m_rate.Text = m_offer.Bonus == "" ? $"{m_offer.Chance}%" : $"{m_offer.Chance}% [FFB74F]{m_offer.Bonus}[-]";
         m_spark.Active = !m_empty.Active;
     }

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using item_meta;
 
 namespace Ardo.Items;
 
@@ -12,8 +13,9 @@ namespace Ardo.Items;
 /// <param name="Used">Whether an optional material is used; null if the material isn't optional.</param>
 /// <param name="Press">Called when the player clicks the material; null shows where it is available.</param>
 /// <param name="IsGauge">Whether the numbers show a progress instead of a requirement.</param>
+/// <param name="Next">For the last place: the item that will come of it instead of a material.</param>
 public readonly record struct WorkbenchMaterial(Item.Element MaterialItem, string Name, int Needed, long Held, int MetaId = 0, string Sign = "",
-    bool? Used = null, Action? Press = null, bool IsGauge = false)
+    bool? Used = null, Action? Press = null, bool IsGauge = false, item_data? Next = null)
 {
     public bool IsEnough => MaterialItem.IsValid && Held >= Needed;
 }

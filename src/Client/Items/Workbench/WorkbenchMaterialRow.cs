@@ -12,6 +12,7 @@ public sealed class WorkbenchMaterialRow : Row<WorkbenchMaterial>
     public ItemSlotUI m_slot = null!;
     public Label m_name = null!, m_count = null!;
     public Sprite m_sign = null!;
+    public Node m_way = null!;
     public Toggle m_use = null!;
 
     protected override void OnCreated()
@@ -24,12 +25,14 @@ public sealed class WorkbenchMaterialRow : Row<WorkbenchMaterial>
     protected override void Show(WorkbenchMaterial good)
     {
         if (good.MaterialItem.IsValid) m_slot.Set(good.MaterialItem);
+        else if (good.Next is { } next) m_slot.Set(next, next.Grade, 0, 0);
         else if (good.MetaId != 0) m_slot.Set(good.MetaId, MetaTable.Instance.Get<item_data>(good.MetaId)?.Grade ?? 0, 0, 0);
         else m_slot.SetEmpty();
         m_slot.SetCount(0);
         m_sign.SpriteName = good.Sign;
         m_sign.Active = good.Sign != "";
         m_name.Text = good.Name;
+        m_way.Active = good.Next is not null;
         m_count.Text = CountOf(good);
         m_use.Active = good.Used is not null;
         m_use.Set(good.Used == true, notify: false);
