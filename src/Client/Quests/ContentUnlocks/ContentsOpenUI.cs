@@ -58,8 +58,9 @@ public sealed class ContentsOpenUI : UIBase2D, IUIParam<MenuContentsPreviewData>
             SoundManager.Instance?.PlaySound(UICustomButtonSoundEnum.eUISOUND_TYPE.ContentsOpen, VOLUME);
             m_bPlaying = InGameInfoUI.Current is not null;
             if (m_bPlaying) MessageSender.Instance.MenuContetsOpen(data.menuType);
+            // Shown at the same time, because automatic play waits until all announcements are over.
+            StartRoutine(m_skillUnlock.Play(data.menuType));
             yield return NoticeFade.Play(m_box, STAYS, () => m_bPlaying && Clock.RealTime < end);
-            yield return m_skillUnlock.Play(data.menuType);
         }
         SelfClose();
     }

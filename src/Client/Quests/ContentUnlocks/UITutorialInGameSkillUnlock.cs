@@ -4,7 +4,7 @@ using skill_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Shows the skill of a new strike, or of the second weapon, in the middle of the screen after its announcement.</summary>
+/// <summary>Shows the skill of a new strike, or of the second weapon, in the middle of the screen while it is announced.</summary>
 public sealed class UITutorialInGameSkillUnlock : Component
 {
     const float STAYS = 1.6f;
