@@ -35,7 +35,7 @@ public sealed class StoryDefeatTests : WarriorPlayer
             Realm.Game!.Inventory.Give(character, STONE, 1);
             character.MoveTo(FEN, Ardo.Realm.World.Position.Of(Realm.Game.Data.Find<zone_data>(FEN)!.StartPosition));
         });
-        Await("the part waits", () => Part.Failed && !Says("Best with power"));
+        Await("the part waits", () => Part.Failed && Says("Best with power"));
         NetworkManager.Instance!.cq_quest_try(SEDGE, true);
         Await("it has begun", () => Avatar.Phase != 0 && QuestManager.IsPhaseQuest);
         Quiet();
