@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
 using ardo_define;
 using storeproduct_meta;
@@ -36,6 +37,15 @@ public sealed class GachaResultTests : GameHost
         Assert.True(Window.m_btnConfirm_center.Active && !Window.m_btnOneMore_noCost.Active);
         Assert.Equal(eBACK_TYPE.TRUE, Window.Back());
         Assert.Equal(0, opened);
+    }
+
+    [Fact]
+    public void TheButtonsStayInPlaceWhenOneThingLayInABox()
+    {
+        InventoryManager.Instance.InvenCapacity.Value = 10;
+        UIManager.Instance!.Open(eUI_TYPE.GachaResult, new BoxRewardsParam([], Things(1), nRemain: 2, () => { }));
+        Pass(2);
+        Assert.Equal((true, true, false), (Window.m_btnOneMore_noCost.Active, Window.m_btnConfirm.Active, Window.m_btnConfirm_center.Active));
     }
 
     [Fact]

@@ -13,14 +13,13 @@ public sealed partial class GachaResultUI : IUIParam<BoxRewardsParam>
 
     public void Set(BoxRewardsParam param)
     {
-        Set(new Param(0, [], false));
+        Prepare(new(0, [], false));
         SetRandom([.. (param.Assets ?? []).Select(asset => new RandomResult(asset, null)), .. (param.Items ?? []).Select(item => new RandomResult(null, item))],
             param.nRemain, param.OneMore);
     }
 
     void SetRandom(List<RandomResult> results, int nRemain, Action oneMore)
     {
-        StopRoutines();
         m_bOneMoreButton = nRemain > 0 && !InventoryManager.Instance.IsInventoryFull();
         m_oneMoreAction = oneMore;
         m_objProgress.Active = m_btnOneMore.Active = m_btnSkip.Active = false;

@@ -74,6 +74,12 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
     /// <summary>Shows the result of a draw in a shop.</summary>
     public void Set(Param param)
     {
+        Prepare(param);
+        StartRoutine(coProgress());
+    }
+
+    void Prepare(Param param)
+    {
         StopRoutines();
         m_nProductId = param.nProductId;
         m_listRandomResult = [];
@@ -86,7 +92,6 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         (m_OnceView.Node.Active, m_MultiView.Node.Active) = (m_isOnce, !m_isOnce);
         m_btnOneMore.Active = m_btnConfirm.Active = m_btnConfirm_center.Active = false;
         m_btnSkip.Active = true;
-        StartRoutine(coProgress());
     }
 
     /// <summary>
