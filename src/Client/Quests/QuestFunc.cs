@@ -131,7 +131,7 @@ static class QuestFunc
     {
         if (DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemType(ItemType_e.Find).Select(ItemManager.GetItemMeta)
             .Any(map => map is { Extra_type2: Extra_Type_e.Zone_meta_id } && map.Extra_value2 == zone))
-            UIManager.Instance?.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item)?.ChangeTab(0);
+            UIManager.Instance?.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item)?.ShowTabOf(Item.eCATEGORY.TreasureMap);
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_MAP));
     }
 

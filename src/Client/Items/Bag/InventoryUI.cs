@@ -90,6 +90,9 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     /// <summary>Shows the tab for miscellaneous items, whatever number is given.</summary>
     public void ChangeTab(int tab) => m_Tab.Check(s_tabs.Length - 1, bUseEvent: true);
 
+    /// <summary>Shows the tab that contains the items of a category.</summary>
+    public void ShowTabOf(Item.eCATEGORY category) => m_Tab.Check(Array.FindIndex(s_tabs, tab => tab.Contains(category)), bUseEvent: true);
+
     public override eBACK_TYPE Back()
     {
         if (m_StatView.Node.Active)
