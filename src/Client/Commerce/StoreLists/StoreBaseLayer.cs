@@ -99,7 +99,11 @@ public class StoreBaseLayer : Page
 
     static bool ProductKnown(StoreItemInfo.CellData data) => DataManager.Instance.Access<Store>().GetProduct(data.ProductId).IsValid;
 
-    void OnUpdateProduct() => RefreshList();
+    /// <summary>Updates the cells without changing the scroll position.</summary>
+    void OnUpdateProduct()
+    {
+        foreach ((IReuseCellData data, StoreItemInfo cell) in m_listData.Zip(itemList)) cell.UpdateData(data);
+    }
 
     /// <summary>Requests the products each time, because another shop may have replaced the loaded list.</summary>
     void Request()
