@@ -184,7 +184,6 @@ sealed class ItemsReceiver : FeatureReceiver
     /// </summary>
     void sa_socketitem_equip(sa_socketitem_equip answer)
     {
-        MessageSender.Instance.GuideResume();
         foreach (socketitem_equip_Info info in answer.Infos ?? [])
         {
             ItemManager.GetElement(info.Targetitemdbid != 0 ? info.Targetitemdbid : info.Socketitemdbid, out Item.Element before);
