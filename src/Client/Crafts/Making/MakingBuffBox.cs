@@ -11,6 +11,6 @@ public sealed class MakingBuffBox : Row<recipe_type_e>
     protected override void Show(recipe_type_e craft)
     {
         labelName.Text = GameDataFunc.GetRecipeTypeString(craft);
-        labelValue.Text = $"{SkilledCategory.GetReduceRate(craft) * 0.01f}%";
+        labelValue.Text = $"{SkilledCategory.GetReduceRate(craft) / 100f}%";
     }
 }

@@ -40,7 +40,7 @@ public sealed class SkilledCategory : Row<recipe_type_e>
         m_lbName?.Text = GameDataFunc.GetRecipeTypeString(craft);
         m_lbMaker?.Text = LocalizeText.Translation(MAKERS + (int)craft);
         int rate = GetReduceRate(craft);
-        m_labelValue?.Text = rate > 0 ? LocalizeText.Translation(QUICKER, rate * 0.01f) : "";
+        m_labelValue?.Text = rate > 0 ? LocalizeText.Translation(QUICKER, rate / 100f) : "";
         if (Making.GetLeveldataType(craft) is not { } row) return;
         Making.MakingSkilledLevelInfo skill = Making.GetLevelInfo(row.Meta_id);
         // The server sends no level for a craft that the player has never used, so it starts at level 1.
