@@ -126,8 +126,8 @@ public sealed class InGameAutoEquip : Component
     void Notify(long id, int count, bool isNew, bool byPet)
     {
         if (!ItemManager.GetElement(id, out Item.Element item) || item.Meta.Item_type == ItemType_e.Quest) return;
-        // Beside the fishing buttons there is room for only one card if the quest or party list is long; the next item waits.
         bool isBetter = DataManager.Instance.Access<Data.World>().IsFieldOrTown && IsBetter(item);
+        // Beside the fishing buttons there is room for only one card if the quest or party list is long; the next item waits.
         int room = IsByWater && ListTextBottom < UPPER ? 1 : m_slots.Count;
         if (m_slots.Take(room).FirstOrDefault(slot => !slot.IsOpened) is { } free)
         {

@@ -93,6 +93,7 @@ public sealed class ItemAcquireNotifyElement : Component
         }
         StartClose();
     }
+
     void Fade(float share)
     {
         m_fShown = Math.Clamp(share, 0, 1);

@@ -15,7 +15,7 @@ sealed class CollectionBookReceiver : FeatureReceiver
     const int REGISTERED = 98039, STEP_UP = 900975031, STEP_OF_PAGE = 900975032;
 
     /// <summary>Whether the player has unlocked the collection book. Items are registered before that, but without notices.</summary>
-    internal static bool HasBook => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.CollectionBook);
+    static bool HasBook => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.CollectionBook);
 
     void sa_collectionbook_list(sa_collectionbook_list answer)
     {
