@@ -35,8 +35,9 @@ public sealed record TimeSpaceDungeon(dungeon_data Dungeon, dungeon_step_data St
         .Select((id, index) => MetaTable.Instance.Get<dungeon_step_data>(id) is { } step && step.Milestone.IsReached()
             ? new TimeSpaceDungeon(dungeon, step, index) : null).OfType<TimeSpaceDungeon>();
 
-    /// <summary>The possible rewards.</summary>
-    public IEnumerable<RewardItem.IRewardData> Rewards => RewardItem.RewardTypeData.Of(Step.Reward_meta_id);
+    /// <summary>The possible rewards: the step's previews or, if it has none, its reward.</summary>
+    public IEnumerable<RewardItem.IRewardData> Rewards => Step.Previews is { Count: > 0 } previews
+        ? previews.Select(RewardItem.RewardItemData.GetRewardItemData) : RewardItem.RewardTypeData.Of(Step.Reward_meta_id);
 
     /// <summary>The reason why the player can't enter; empty if he can.</summary>
     public string EntryProblem => EntryProblems.TextOf(DungeonManager.EntryRequirementsOf(Dungeon, Step));

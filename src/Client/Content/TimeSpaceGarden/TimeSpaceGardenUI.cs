@@ -29,9 +29,8 @@ public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGard
 
     public void Set(Param param)
     {
-        if (param.roomInfo is { } room && ShowRoom(room)) return;
-        Show(m_uiSelect);
         m_uiSelect.SelectMenu(param.dungeonType);
+        if (param.roomInfo is not { } room || !ShowRoom(room)) Show(m_uiSelect);
     }
 
     /// <summary>Returns to the previous page. On the page of the player's room, this leaves the room.</summary>

@@ -12,7 +12,12 @@ public sealed class TimeSpaceGardenUI_DungeonList : Page
 
     public DungeonType_e Type { get; set; }
 
-    protected override void OnShow() => m_grid.Fill(MetaTable.Instance.All<dungeongroup_data>().Where(group => group.Type == Type && IsKnown(group)));
+    protected override void OnShow()
+    {
+        On<Message.TimeSpaceActiveInfo>(message => m_grid.Rows.Cast<TimeSpaceGardenUI_DungeonItem>()
+            .FirstOrDefault(row => row.reqMetaId == message.activeInfo.Event_zone_meta_id)?.CheckLightModeOpenTime(message.activeInfo));
+        m_grid.Fill(MetaTable.Instance.All<dungeongroup_data>().Where(group => group.Type == Type && IsKnown(group)));
+    }
 
     /// <summary>Returns whether all dungeons of a group have been released.</summary>
     static bool IsKnown(dungeongroup_data group) =>

@@ -19,6 +19,7 @@ public sealed class TimeSpaceGardenUI_Ranking : Page
     public Label m_lbDarkNestPoint = null!, m_lbWyrmholdPoint = null!;
     public SeasonRankingUI m_seasonRanking = null!;
     public Toggle m_btnHardcore = null!;
+    public Sprite m_sprDarkNest = null!, m_sprWyrmhold = null!;
 
     protected override void OnShow()
     {
@@ -39,6 +40,8 @@ public sealed class TimeSpaceGardenUI_Ranking : Page
 
     void Ask()
     {
+        m_sprDarkNest.SpriteName = GameDataFunc.GetGardenSpriteName(m_btnHardcore.Value ? DungeonType_e.Darknest_Hardcore : DungeonType_e.Darknest);
+        m_sprWyrmhold.SpriteName = GameDataFunc.GetGardenSpriteName(m_btnHardcore.Value ? DungeonType_e.Wyrmhold_Hardcore : DungeonType_e.Wyrmhold);
         m_seasonRanking.UpdateInfo(rank_type_e.wyrmhold, rank_second_type_e.RANK_POINT);
         NetworkManager.Instance?.cq_list_timespace_record(m_btnHardcore.Value, is_light: false);
     }

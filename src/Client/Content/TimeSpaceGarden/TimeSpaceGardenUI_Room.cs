@@ -13,6 +13,7 @@ public sealed class TimeSpaceGardenUI_Room : Page
     const int STEP = 51356, IS_READY = 86207, CALLED = 86212, MAX_PAGING_CNT = 8;
 
     public TextureWidget m_sprGarden = null!;
+    public Sprite m_sprType = null!;
     public Label m_lbTitle = null!, m_lbStep = null!, m_lbWaitTime = null!, m_lbEnergy = null!;
     public RowPool<TimeSpaceGardenUI_RoomMemberItem.Guest> m_gridMemebers = null!;
     public RowPool<Role_e> m_gridRole = null!;
@@ -71,6 +72,7 @@ public sealed class TimeSpaceGardenUI_Room : Page
     {
         if (Shown is not { } dungeon) return;
         m_sprGarden.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + dungeon.Dungeon.Dungeon_image);
+        m_sprType.SpriteName = GameDataFunc.GetGardenSpriteName(dungeon.Dungeon.Type);
         (m_lbTitle.Text, m_lbStep.Text) = (dungeon.Dungeon.Title ?? "", LocalizeText.Translation(STEP, dungeon.Index + 1));
         m_lbEnergy.Text = UiFormat.Number(dungeon.Step.NeedEnergyPoint);
         m_objTeamRoot.Active = dungeon.Step.Max_player_count > MAX_PAGING_CNT;

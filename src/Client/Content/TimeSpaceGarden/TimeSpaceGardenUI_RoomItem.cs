@@ -11,11 +11,13 @@ public sealed class TimeSpaceGardenUI_RoomItem : Row<roomlist_info>
     const int STEP = 51356, FULL = 2802;
 
     public Label m_lbName = null!, m_lbCPAverage = null!, m_lbMemberCount = null!, m_lbAttackCount = null!, m_lbDefenceCount = null!, m_lbSuportCount = null!;
+    public Sprite m_sprType = null!;
     public Button m_btnEnter = null!;
 
     protected override void Show(roomlist_info room)
     {
         TimeSpaceDungeon? dungeon = TimeSpaceDungeon.Of(room.Zone_meta_id, room.Difficulty);
+        m_sprType.SpriteName = GameDataFunc.GetGardenSpriteName(dungeon?.Dungeon.Type ?? default);
         m_lbName.Text = $"{dungeon?.Dungeon.Title}, {LocalizeText.Translation(STEP, room.Difficulty + 1)}";
         m_lbCPAverage.Text = UiFormat.Number(room.Avg_cp);
         m_lbMemberCount.Text = UiFormat.Ratio(room.Member_count, room.Max_member_count);

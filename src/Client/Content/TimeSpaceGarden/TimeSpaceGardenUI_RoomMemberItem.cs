@@ -24,6 +24,8 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
 
     static NetworkManager? Network => NetworkManager.Instance;
 
+    static ardo_msg_define.SystemLanguage Language => LocalizeText.GetLanguage(LocalizeText.ms_Language);
+
     protected override void Show(Guest place)
     {
         (m_objInfo.Active, m_objEmptry.Active, m_objLight.Active) = (place.Member is not null, place.Member is null, place.Member?.Is_ready == true);
@@ -82,15 +84,14 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
     {
         string words = m_inputChat.Value.Trim();
         m_inputChat.Value = "";
-        if (words != "")
-            Network?.cq_chatting("", LanguageFilter.Instance.filter(words, isNick: false), ChattingType_e.LobbyRoom,
-                ardo_msg_define.SystemLanguage.Unknown, 0, 0, 0, 0);
+        if (words != "" && UtilStream.isVaildChat(words, 1) is not (2 or 3))
+            Network?.cq_chatting("", LanguageFilter.Instance.filter(words, isNick: false), ChattingType_e.LobbyRoom, Language, 0, 0, 0, 0);
     }
 
     internal static void Recruit()
     {
         if (RoomManager.Instance.roomInfo is { } room)
-            Network?.cq_chatting("", "", ChattingType_e.Recruit, ardo_msg_define.SystemLanguage.Unknown, room.Zone_meta_id, room.Difficulty, room.Room_id,
+            Network?.cq_chatting("", "", ChattingType_e.Recruit, Language, room.Zone_meta_id, room.Difficulty, room.Room_id,
                 room.Members?.Count ?? 0);
     }
 

@@ -96,6 +96,8 @@ public sealed class TimeSpaceGardenUI_Step : Page
     /// <summary>Shows the time until the dungeon opens or closes, and requests the schedule again when that time is over.</summary>
     void OnRefreshActiveInfo(active_info hours)
     {
+        // The cards of the list ask for other dungeons.
+        if (hours.Event_zone_meta_id != 0 && hours.Event_zone_meta_id != m_dungeonMeta?.Meta_id) return;
         m_coWait?.Stop();
         m_hours = hours;
         if (!IsHardcore) return;
