@@ -56,9 +56,12 @@ public abstract record RunKind
         return null;
     }
 
+    /// <summary>Says what the player would lose by leaving.</summary>
+    protected virtual string LeaveText => LocalizeText.Translation(Leaving.Text);
+
     /// <summary>Asks whether the player wants to leave before the end.</summary>
     public virtual void AskToLeave() => MsgBoxUI.Open(new(
-        MsgBoxUI.eBTN_TYPE.DungeonExitButton, LocalizeText.Translation(Leaving.Title), LocalizeText.Translation(Leaving.Text), Leave)
+        MsgBoxUI.eBTN_TYPE.DungeonExitButton, LocalizeText.Translation(Leaving.Title), LeaveText, Leave)
     {
         text1 = LocalizeText.Translation(Leaving.Button),
     });

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Runs;
 using Ardo.Ui;
 using ardo_define_guild;
@@ -11,20 +12,26 @@ public sealed record GuildWarKind : RunKind
 
     static readonly Dictionary<GuildWarType_e, GuildWarKind> s_rows = new()
     {
-        [GuildWarType_e.HUNT] = War(eUI_TYPE.GuildWarHuntBoard) with { SuddenDeath = HUNT_COUNTS },
-        [GuildWarType_e.FreeForAll] = War(eUI_TYPE.GuildWarBoard),
-        [GuildWarType_e.Occupation] = War(eUI_TYPE.GuildWarOccupationBoard),
-        [GuildWarType_e.TerritoryWar] = War(eUI_TYPE.GuildTerritoryInGameHUD, eUI_TYPE.GuildTerritoryInGameBoard) with { Play = By<TerritoryWarProcessor> },
+        [GuildWarType_e.HUNT] = War(GuildWarType_e.HUNT, eUI_TYPE.GuildWarHuntBoard) with { SuddenDeath = HUNT_COUNTS },
+        [GuildWarType_e.FreeForAll] = War(GuildWarType_e.FreeForAll, eUI_TYPE.GuildWarBoard),
+        [GuildWarType_e.Occupation] = War(GuildWarType_e.Occupation, eUI_TYPE.GuildWarOccupationBoard),
+        [GuildWarType_e.TerritoryWar] = War(GuildWarType_e.TerritoryWar, eUI_TYPE.GuildTerritoryInGameHUD, eUI_TYPE.GuildTerritoryInGameBoard)
+            with { Play = By<TerritoryWarProcessor> },
     };
 
     /// <summary>Id of the text for the last minutes, in which other scoring rules apply.</summary>
     public int SuddenDeath { get; private init; } = ALL_COUNTS;
 
+    GuildWarType_e Type { get; init; }
+
+    protected override string LeaveText => LocalizeText.Translation(Leaving.Text, GuildManager.GetWarName(Type));
+
     public static GuildWarKind? Of(GuildWarType_e type) => s_rows.GetValueOrDefault(type);
 
     /// <summary>Creates the settings that all types share. Players who leave a war can enter again until it ends.</summary>
-    static GuildWarKind War(params eUI_TYPE[] boards) => new()
+    static GuildWarKind War(GuildWarType_e type, params eUI_TYPE[] boards) => new()
     {
+        Type = type,
         Loading = eUI_TYPE.LoadingGuild,
         Boards = boards,
         HasRoles = true,
