@@ -704,7 +704,7 @@ public sealed class PvpTests : IDisposable
         pkzone_active_info next = anna.Ask<sa_pkzone_info>(new cq_pkzone_info()).Pkzone_infos.Find(window => window.Open_time > Game.Now.Ticks)!;
         Assert.Equal(RealmHost.Field, next.Event_zone_meta_id);
         m_worldHost.Host.Clock.Advance(new DateTime(next.Open_time) - Game.Now + TimeSpan.FromSeconds(10));
-        Assert.Equal(ResultCode_e.ZONE_NOT_EVENT_PK_ZONE, bert.Refused<sa_change_pk_mode>(new cq_change_pk_mode()));
+        Assert.Equal(ResultCode_e.ZONE_PK_ZONE_FILED_PVP, bert.Refused<sa_change_pk_mode>(new cq_change_pk_mode()));
         Game.Do(() => other.Hp = 1);
         WorldHost.Strike(anna, RealmHost.Blow, other.Id);
         m_worldHost.Pass(1);

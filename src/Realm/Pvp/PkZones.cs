@@ -58,7 +58,7 @@ public sealed class PkZones(GameServer server) : IFeature
     ResultCode_e? ProblemOf(Avatar avatar) =>
         !avatar.Zone.Row.Pk_zone ? ResultCode_e.ZONE_NOT_PK_ZONE
         : !server.Data.IsOpen(DisplayUIType_e.field_pvp, avatar.Character) ? ResultCode_e.ZONE_ENTER_LEVEL_LOW
-        : avatar.IsDead || IsOpen(avatar.Zone.Row) || server.Get<FieldPvp>().IsBusy(avatar) ? ResultCode_e.ZONE_NOT_EVENT_PK_ZONE : null;
+        : avatar.IsDead || IsOpen(avatar.Zone.Row) || server.Get<FieldPvp>().IsBusy(avatar) ? ResultCode_e.ZONE_PK_ZONE_FILED_PVP : null;
 
     /// <summary>
     /// Keeps PK mode on after a reconnect or a change of channel. Otherwise a player could escape from pursuers in this way. In another zone, or after some

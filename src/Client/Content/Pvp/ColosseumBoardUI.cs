@@ -25,7 +25,10 @@ public abstract class ColosseumBoardUI : UIBase2D, IUIParam<ColosseumBoardUI.Col
     {
         On<Message.ColosseumUpdateStep>(message => SetStep(message.eStep));
         On<Message.ColosseumNoticeKill>(message => m_KillFont?.ShowNotice(message.strText, message.bBlueTeam, message.nChain));
-        On<Message.ColosseumNoticeAssist>(message => m_AssistFont?.ShowAssistNotice(message.strnickname, message.bBlueTeam));
+        On<Message.ColosseumNoticeAssist>(message =>
+        {
+            if (PvpUnits.HasAssists) m_AssistFont?.ShowAssistNotice(message.strnickname, message.bBlueTeam);
+        });
         Repeat(TICK, UpdateTimer);
     }
 

@@ -23,7 +23,13 @@ public sealed class ColosseumBoardUI_KillFont : Component
         m_lbName.Color = blue ? ConfigData.UIColor.COLOR_BLUE_TEAM : ConfigData.UIColor.COLOR_RED_TEAM;
         Node.Active = true;
         StopRoutines();
-        After(NOTICE_FLOATING_DURATION, () => Node.Active = false);
+        WidgetTween.Replay(Node);
+        After(NOTICE_FLOATING_DURATION, () =>
+        {
+            List<WidgetTween> tweens = Node.GetAll<WidgetTween>();
+            tweens.ForEach(tween => tween.PlayReverse());
+            After(tweens.Max(tween => tween.Duration), () => Node.Active = false);
+        });
     }
 
     protected override void OnCreated() => Node.Active = false;

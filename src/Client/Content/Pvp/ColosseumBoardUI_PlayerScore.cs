@@ -4,12 +4,14 @@ namespace Ardo.Content;
 public sealed class ColosseumBoardUI_PlayerScore : Component
 {
     public Label m_lbKill = null!, m_lbDeath = null!, m_lbAssist = null!;
+    public Node m_objAssist = null!;
 
     static PvpProcessor.PlayerScore? Score => PvpManager.Instance?.Processor?.GetPlayerScore;
 
     public void Initialized()
     {
         Score?.OnUpdate = UpdateScore;
+        m_objAssist.Active = m_lbAssist.Active = PvpUnits.HasAssists;
         UpdateScore();
     }
 

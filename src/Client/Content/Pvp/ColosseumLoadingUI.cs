@@ -13,8 +13,8 @@ public class ColosseumLoadingUI : UIBase2D
     public RowPool<match_member_info> m_SlotsA = null!, m_SlotsB = null!;
     public Label m_lbTitle = null!, m_lbText = null!;
 
-    /// <summary>Shown only for matches with two teams.</summary>
-    public Node m_objTeams = null!;
+    /// <summary>The background for matches with two teams, and the one for practice and for matches without teams.</summary>
+    public Node m_objTeams = null!, m_objPracticeInfo = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumLoading;
 
@@ -37,7 +37,8 @@ public class ColosseumLoadingUI : UIBase2D
         match_member_info[] red = [.. Enumerable.Range(0, members.GetColossumRedMemberCount()).Select(members.GetColossumRedMember)
             .OfType<match_member_info>()];
         bool teams = row?.Guild_war_type != GuildWarType_e.ColosseumFreeForAll;
-        m_objTeams.Active = teams;
+        m_objTeams.Active = teams && row?.Guild_war_type != GuildWarType_e.Bot_Dualmatch;
+        m_objPracticeInfo.Active = !m_objTeams.Active;
         // Without teams, the players are spread over both columns.
         m_SlotsA.Fill(teams ? blue : [.. blue.Where((_, i) => i % 2 == 0)]);
         m_SlotsB.Fill(teams ? red : [.. blue.Where((_, i) => i % 2 == 1)]);

@@ -23,7 +23,7 @@ public sealed class ColosseumLoadingUI_Slot : Row<match_member_info>
         m_sprGuild.Active = member.Guild_db_id > 0;
         if (m_sprGuild.Active) GuildMarks.SetGuildMark(m_sprGuild, member.Guild_emblem);
         m_sprRole.SpriteName = GameDataFunc.GetRolTypeIcon(member.Role);
-        m_lbPoints.Text = LocalizeText.Translation(POINTS, member.Matching_point, member.Win_count);
+        m_lbPoints.Text = LocalizeText.Translation(POINTS, member.Ranking_point, member.Win_count);
         m_lbWin.Text = $"Lv.{member.Level} · {LocalizeText.Translation(WINS, (int)member.Win_rate)}";
         if (MetaTable.Instance.Get<character_data>(member.Character_meta_id) is { } row)
             m_spCharacter.Texture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/npc/" + GameDataFunc.GetFullBodyImage(row));

@@ -15,11 +15,12 @@ namespace Ardo.Content;
 /// <summary>The result of a colosseum match, with rewards and the button to leave.</summary>
 public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.ColosseumResultParam>
 {
-    public Node m_objWin = null!, m_objLose = null!, m_objDodge = null!, m_objInfo = null!, m_objPractice = null!, m_objDeeds = null!, m_objDamage = null!;
+    public Node m_objWin = null!, m_objLose = null!, m_objDodge = null!, m_objInfo = null!, m_objPractice = null!, m_objDeeds = null!, m_objDamage = null!,
+        m_objAssist = null!;
     public LabelCompare m_lbRank = new(), m_lbTotalRankPoint = new();
     public RowPool<RewardItem.IRewardData> m_gridReward = null!;
     public Label m_lbContributionRank = null!, m_lbMVPContribution = null!;
-    public Label m_lbKillCount = null!, m_lbDeathCount = null!, m_lbAssistCount = null!, m_lbDamage = null!, m_lbContribution = null!;
+    public Label m_lbKillCount = null!, m_lbDeathCount = null!, m_lbAssistCount = null!, m_lbDamage = null!, m_lbContribution = null!, m_lbWinPoint = null!;
     public Button m_btnConfirm = null!;
 
     const int PLACE = 23365, BEST = 23366, BEST_GETS = 23364;
@@ -59,6 +60,7 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         m_objInfo.Active = !m_objPractice.Active;
         m_objDeeds.Active = param.GuildWarType is GuildWarType_e.TeamDeathmatch or GuildWarType_e.ColosseumFreeForAll;
         m_objDamage.Active = param.Damage > 0;
+        m_objAssist.Active = m_lbAssistCount.Active = PvpUnits.HasAssists;
         m_lbContributionRank.Text = param.ConstributionRank switch { 0 => "", 1 => LocalizeText.Translation(BEST),
             var place => LocalizeText.Translation(PLACE, place) };
         m_lbMVPContribution.Text = param is { ConstributionRank: 1, GuildWarType: GuildWarType_e.TeamDeathmatch }
@@ -68,7 +70,9 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         m_gridReward.Fill(RewardsOf(param));
         NativeManager.Instance.EventLog(NativeFirebase.Key.colosseum_end, new NativeFirebase.Params(NativeFirebase.Key.colosseum_result, $"{param.Type}"));
         (m_lbKillCount.Text, m_lbDeathCount.Text, m_lbAssistCount.Text) = ($"{param.KillPoint}", $"{param.DeathPoint}", $"{param.AssistPoint}");
-        (m_lbDamage.Text, m_lbContribution.Text) = (UiFormat.Number(param.Damage), $"{param.Constribution:0}%");
+        (m_lbDamage.Text, m_lbContribution.Text) = (UiFormat.Number(param.Damage), $"{param.Constribution:0.00}%");
+        long won = param.GuildWarType is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch ? param.ChangePoint : param.RankPoint - param.RankPointPrev;
+        m_lbWinPoint.Text = won > 0 ? $"+{UiFormat.Number(won)}" : UiFormat.Number(won);
         string? music = MetaTable.Instance.Get<guildwar_data>(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Zone_ex_meta_id ?? 0)?.Win_bgm_path;
         if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }

@@ -11,6 +11,9 @@ public sealed class ColosseumUI_Die : UIBase2D, IUIParam<ColosseumDieParam>
     public Label m_lbCount = null!;
     public RowPool<ColosseumAttackerInfo> m_reuseGrid = null!;
 
+    /// <summary>The list of attackers with its background.</summary>
+    public Node m_objRoot = null!;
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumDie;
 
     /// <summary>The window usually opens before the server tells who the attackers were.</summary>
@@ -21,10 +24,15 @@ public sealed class ColosseumUI_Die : UIBase2D, IUIParam<ColosseumDieParam>
 
     public void Set(ColosseumDieParam param)
     {
+        m_objRoot.Active = PvpUnits.HasAssists;
         ShowAttackers();
         StopRoutines();
         StartRoutine(coCount(param.count));
     }
+
+    /// <summary>Hides only the list, so that the player still sees when he revives.</summary>
+    [Bound]
+    void OnClick_Close() => m_objRoot.Active = false;
 
     void ShowAttackers() => m_reuseGrid.Fill([.. PvpManager.Instance?.Processor?.getAttackerInfos ?? []]);
 

@@ -18,8 +18,8 @@ public sealed class ColosseumUI_Record : Component
         [E_RECORD_TYPE.E_VS_ARCHER] = (JobType_e.Archer, 52253),
         [E_RECORD_TYPE.E_VS_CLERIC] = (JobType_e.Cleric, 52255),
         [E_RECORD_TYPE.E_VS_SORCERESS] = (JobType_e.Sorceress, 52254),
-        // The protocol has no entry for assassins, so they use the entry of the former slayer class.
-        [E_RECORD_TYPE.E_VS_SLAYER] = (JobType_e.Assassin, 900977424),
+        [E_RECORD_TYPE.E_VS_SLAYER] = (JobType_e.Slayer, 52259),
+        [E_RECORD_TYPE.E_VS_ASSASSIN] = (JobType_e.Assassin, 900977424),
         [E_RECORD_TYPE.E_VS_ACADEMIC] = (JobType_e.Academic, 900983582),
     };
 

@@ -14,5 +14,6 @@ public enum E_RECORD_TYPE
     E_VS_SORCERESS,
     E_VS_SLAYER,
     E_VS_ACADEMIC,
+    E_VS_ASSASSIN,
     E_MAX,
 }

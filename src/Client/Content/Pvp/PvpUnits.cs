@@ -1,9 +1,14 @@
+using Ardo.Menus;
 using Ardo.World;
+using ardo_define;
 
 namespace Ardo.Content;
 
-/// <summary>Helper functions for units in fights between players.</summary>
+/// <summary>Helper functions for fights between players.</summary>
 static class PvpUnits
 {
+    /// <summary>Whether assists are shown: they are a content of their own, which can be opened later than the matches.</summary>
+    public static bool HasAssists => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.ColosseumAssist);
+
     public static bool IsPlayer(int unit) => UnitManager.Instance?.IsPc(unit) == true;
 }

@@ -50,10 +50,12 @@ public sealed class FieldPVP_Notice : Component
             return;
         }
         bool open = info.Open_time <= TimeManager.ServerTicks;
-        m_objRoot.Active = true;
         // After login the player's currencies may arrive later than the first notice, so the amount is updated here, too.
         if (m_prevWantedPoint == 0) m_lblCost.Text = Coins;
-        for (int i = 0; i < m_twRoots.Count; i++) m_twRoots[i].Active = i == (open ? OPEN : OPENING);
+        Node face = m_twRoots[open ? OPEN : OPENING];
+        if (!face.ActiveInTree) WidgetTween.Replay(face);
+        foreach (Node one in m_twRoots) one.Active = one == face;
+        m_objRoot.Active = true;
         if (open) Count(m_lblRemainCloseTime, info.Close_time, Hide);
         else Count(m_lblRemainOpenTime, info.Open_time, () => After(1, () => Show(item), realTime: true));
     }
