@@ -164,7 +164,7 @@ sealed partial class Race : MiniGame
             return null;
         if (spot.Kind == ActiveType_e.race_complete)
             return racer.Distance >= m_track.Length - reach ? Arrive(racer) : null;
-        if (Now < spot.BackAt || (spot.Kind == ActiveType_e.race_item && racer.Item != 0))
+        if (Now < spot.BackAt || (spot.Kind != ActiveType_e.race_gaugeup && racer.Item != 0))
             return null;
         spot.BackAt = Now + s_back;
         // Sent after the answer, since the client waits for the answer first.

@@ -14,14 +14,15 @@ namespace Ardo.Content;
 /// </summary>
 public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
-    const int AT_ONCE = 51878, WORDS = 51879, LEFT = 51880, HOURS = 51890, MINUTES = 51892, TOO_FEW = 57484, BUSY = 57185, HOUR = 3600, MINUTE = 60;
+    const int AT_ONCE = 51878, WORDS = 51879, LEFT = 51880, HOURS = 51890, MINUTES = 51892, SECONDS = 23531, TOO_FEW = 57484, BUSY = 57185;
+    const int HOUR = 3600, MINUTE = 60;
 
     static readonly Color s_missing = new(245 / 255f, 24 / 255f, 24 / 255f), s_enough = new(1, 243 / 255f, 214 / 255f);
 
     public Label m_lbName = null!, m_lbSpecialty = null!, m_lbTime = null!, m_lbExpecting = null!, m_lbNeedBait = null!;
     public Button m_btnSail = null!, m_btnFinish = null!;
 
-    /// <summary>The fishing points, sorted by the duration of the voyage, the shortest first.</summary>
+    /// <summary>The fishing points, in the order of their table rows.</summary>
     public List<SeaFishingPoint> m_FishingPoints = [];
 
     public FishingBaitInfoLayer m_BaitInfoLayer = null!;
@@ -43,7 +44,7 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 
     public override void Initialize()
     {
-        seafishing_data[] rows = [.. MetaTable.Instance.All<seafishing_data>().OrderBy(row => row.Need_time)];
+        seafishing_data[] rows = [.. MetaTable.Instance.All<seafishing_data>()];
         for (int i = 0; i < m_FishingPoints.Count; i++) m_FishingPoints[i].Initialize(rows.ElementAtOrDefault(i), UpdatePointInfo);
         On(m_BaitInfoLayer.Chosen, SetButtons);
         On<Message.SeaFishingState>(OnFishingState);
@@ -133,8 +134,9 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
             return;
         }
         int price = Making.GetRemainTimeCost(TimeLeft);
-        string words =
-            $"{LocalizeText.Translation(WORDS)}\n{m_point?.Name}\n{LocalizeText.Translation(LEFT, TimeOf(Math.Max(MINUTE, (int)TimeLeft.TotalSeconds)))}";
+        int left = (int)TimeLeft.TotalSeconds;
+        string time = left < MINUTE ? LocalizeText.Translation(SECONDS, left) : TimeOf(left);
+        string words = $"{LocalizeText.Translation(WORDS)}\n{m_point?.Name}\n{LocalizeText.Translation(LEFT, time)}";
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(AT_ONCE), words, () =>
         {
             if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) Fetch(just: true);

@@ -125,7 +125,7 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
     void Take(sn_minigame_state state)
     {
         PlayedTime = state.Play_time_ms;
-        if (state.Curr_gimmick_count == m_nCurrentRemainGimmick) return;
+        if (!state.__isset.curr_gimmick_count || state.Curr_gimmick_count == m_nCurrentRemainGimmick) return;
         m_nCurrentRemainGimmick = state.Curr_gimmick_count;
         TellUsers();
     }

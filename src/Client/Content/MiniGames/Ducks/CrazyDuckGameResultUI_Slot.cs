@@ -13,7 +13,7 @@ public sealed class CrazyDuckGameResultUI_Slot : Row<CrazyDuckUserData>
     {
         m_sprIcon.SpriteName = user.IconPath;
         (m_lbRank.Text, m_lbName.Text, m_lbScore.Text, m_lbReward.Text) = ($"{user.Rank}", Label.Escape(user.Name), $"{user.Score}", $"{user.RewardPoint}");
-        m_lbName.Color = user.IsMine ? CrazyDuckGameBoardUI_Slot.MY_COLOR : Color.White;
+        m_lbName.Color = user.IsMine ? CrazyDuckGameBoardUI_Slot.MY_COLOR : ConfigData.UIColor.PRICE_ABLE;
         m_objMe.Active = user.IsMine;
     }
 }

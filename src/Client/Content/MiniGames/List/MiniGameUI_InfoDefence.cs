@@ -2,6 +2,7 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
+using ardo_define;
 using dungeon_meta;
 using dungeon_step_meta;
 using item_meta;
@@ -76,6 +77,8 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
     void SetRewardItems()
     {
         int reward = m_useTicket ? m_dungeonStepMeta!.Ticket_reward_meta_id : m_dungeonStepMeta!.Reward_meta_id;
-        m_gridReward.Fill(DungeonUI_InfoRewardItem.Chance.Of(reward, m_useTicket));
+        // Event points are paid during the run, so they aren't part of the final reward.
+        DungeonUI_InfoRewardItem.Chance points = new(new() { Type = RewardType_e.event_point, Value = 1 }, UseRate: false);
+        m_gridReward.Fill([.. DungeonUI_InfoRewardItem.Chance.Of(reward, m_useTicket), points]);
     }
 }

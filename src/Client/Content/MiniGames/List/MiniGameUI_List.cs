@@ -23,7 +23,7 @@ public sealed class MiniGameUI_List : Component
     {
         m_reuseGrid.Fill(
         [
-            .. MetaTable.Instance.All<minigame_data>().Where(row => row.Type != default).OrderBy(row => row.Meta_id)
+            .. MetaTable.Instance.All<minigame_data>().Where(row => row.Type != default)
                 .Select(row => new MiniGameUI_ListItem.CellData(MiniGameManager.eUIType.MiniGame, row.Meta_id)),
             .. MetaTable.Instance.All<dungeon_data>()
                 .Where(row => row.Type == DungeonType_e.SpecialWyrmhold

@@ -20,6 +20,9 @@ public sealed class MiniGameUI_ListItem : Row<MiniGameUI_ListItem.CellData>
 
     float m_fTick;
 
+    /// <summary>Whether the player's level is too low.</summary>
+    bool m_isYoung;
+
     public static dungeon_step_data? StepOf(dungeon_data row) => MetaTable.Instance.Get<dungeon_step_data>(row.Step_meta_ids is [var first, ..] ? first : 0);
 
     protected override void Show(CellData cell)
@@ -31,7 +34,7 @@ public sealed class MiniGameUI_ListItem : Row<MiniGameUI_ListItem.CellData>
         ShowTime();
     }
 
-    protected override void ShowChosen(bool chosen) => m_btnSelect.normalSprite = chosen ? "card_on" : m_lbLevel.Active ? "card_off" : "card";
+    protected override void ShowChosen(bool chosen) => m_btnSelect.normalSprite = chosen ? "card_on" : m_isYoung ? "card_off" : "card";
 
     protected override void Update()
     {
@@ -45,15 +48,18 @@ public sealed class MiniGameUI_ListItem : Row<MiniGameUI_ListItem.CellData>
         m_textureGame.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(picture);
         m_lbTitle.Text = title ?? "";
         m_lbPlayerCount.Text = $"{LocalizeText.Translation(kind)}, {LocalizeText.Translation(PLAYERS, players)}";
-        (m_lbLevel.Text, m_lbLevel.Active) = (LocalizeText.Translation(LEVEL, level), DataManager.Instance.Player?.Level < level);
+        (m_lbLevel.Text, m_isYoung) = (LocalizeText.Translation(LEVEL, level), DataManager.Instance.Player?.Level < level);
     }
+
+    [Bound]
+    void OnClickSelect() => MessageSender.Instance.MiniGameSelectItem(Data.type, Data.metaId);
 
     void ShowTime()
     {
         int zone = Data.type == MiniGameManager.eUIType.MiniGame ? MetaTable.Instance.Get<minigame_data>(Data.metaId)?.Zone_meta_id ?? 0
             : MetaTable.Instance.Get<dungeon_data>(Data.metaId) is { } row ? StepOf(row)?.Zone_meta_id ?? 0 : 0;
         active_info? info = MiniGameManager.Instance.GetActiveInfo(zone);
-        m_lbOpen.Active = !m_lbLevel.Active && info is not null;
+        m_lbOpen.Active = info is not null;
         m_lbOpen.Text = MiniGameManager.IsOpen(info) ? LocalizeText.Translation(NOW)
             : LocalizeText.Translation(AT, UiFormat.Hour(UiFormat.Local(info?.Open_time ?? 0)));
     }

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.World;
 using character_meta;
 
 namespace Ardo.Content;
@@ -8,6 +9,9 @@ namespace Ardo.Content;
 public sealed class RacingGameBoardUI_Player : Row<RacingUserData>
 {
     const float GLIDE = 6;
+
+    /// <summary>Difference in depth between two portraits, and the highest rank that still has a depth of its own.</summary>
+    const int FRONT = 100, LAST_RANK = 20;
 
     public Sprite m_sprIcon = null!;
 
@@ -19,6 +23,9 @@ public sealed class RacingGameBoardUI_Player : Row<RacingUserData>
     protected override void Show(RacingUserData racer)
     {
         m_racer = racer;
+        // A better rank covers a lower one, and the player's own portrait covers all others.
+        int front = UnitManager.Instance?.IsPc(racer.GetInstancID) == true ? LAST_RANK : Math.Max(0, LAST_RANK - racer.Rank);
+        foreach (Widget part in Node.GetAll<Widget>(below: true, inactive: true)) part.Depth = (part.Depth % FRONT) + front * FRONT;
         if (racer.GetUnit?.p_UnitData.UnitMetaData is { } unit && MetaTable.Instance.Get<character_data>(unit.Unit_ex_meta_id) is { } row)
             m_sprIcon.SpriteName = GameDataFunc.GetPortrait(row);
     }

@@ -136,10 +136,11 @@ public sealed partial class RacingGameProcessor
     public void snUseItemResult(sn_minigame_racing_use_item_result notice)
     {
         bool isFlour = MetaTable.Instance.Get<item_data>(notice.Item_meta_id)?.Extra_type == Extra_Type_e.Race_blind;
+        bool own = !isFlour && UnitManager.Instance?.IsPc(notice.Attack_instant_id) == true;
         foreach (RacingUserData user in m_listUserData.Where(user =>
             isFlour ? user.GetInstancID != notice.Attack_instant_id : user.GetInstancID == notice.Target_instant_id))
-            user.MissionResult(notice.Is_success, isFlour, () => { if (user == m_pMyUserData) Play(Config.missile_hit); });
-        if (isFlour || Find(notice.Target_instant_id) is not { } target || UnitManager.Instance?.IsPc(notice.Attack_instant_id) != true) return;
+            user.MissionResult(notice.Is_success, isFlour, () => { if (own || user == m_pMyUserData) Play(Config.missile_hit); });
+        if (!own || Find(notice.Target_instant_id) is not { } target) return;
         NetworkManager.Instance?.cq_emoticon(notice.Is_success ? GLAD : SORRY);
         Tell(notice.Is_success ? InGameNoticeUI.eNOTICE_TYPE.Racing_Default : InGameNoticeUI.eNOTICE_TYPE.Racing_Fail,
             LocalizeText.Translation(notice.Is_success ? HIT : MISSED, target.UnitName), "");

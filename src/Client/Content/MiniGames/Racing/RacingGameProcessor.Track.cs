@@ -62,7 +62,7 @@ public sealed partial class RacingGameProcessor
         {
             trigger.Update();
             if (!trigger.Holds(here)) continue;
-            bool isParcel = trigger.Type == ActiveType_e.race_item;
+            bool isParcel = trigger.Type is not (ActiveType_e.race_complete or ActiveType_e.race_gaugeup);
             if (isParcel) standsIn = id;
             if (isParcel && m_nItemMetaId != 0)
             {
@@ -106,7 +106,8 @@ public sealed partial class RacingGameProcessor
 
         public ActiveType_e Type { get; }
 
-        public bool Holds(Vector3 position) => !m_bUsed && Vector3.DistanceSquared(m_vPosition, position) <= m_fSquare;
+        /// <summary>Whether the trigger can be used from a position. It can't be used while it reappears.</summary>
+        public bool Holds(Vector3 position) => !m_bUsed && m_pAnim?.IsPlaying("spawn") != true && Vector3.DistanceSquared(m_vPosition, position) <= m_fSquare;
 
         /// <summary>Returns whether to report the trigger to the server now.</summary>
         public bool Ask()

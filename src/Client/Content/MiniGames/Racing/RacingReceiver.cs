@@ -1,5 +1,6 @@
-using result_code;
 using Ardo.Net;
+using Ardo.Schema;
+using Ardo.Wire;
 using ardo_msg_minigame;
 
 namespace Ardo.Content;
@@ -7,11 +8,6 @@ namespace Ardo.Content;
 /// <summary>Handles the server's messages about races.</summary>
 sealed class RacingReceiver : FeatureReceiver
 {
-    public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
-    [
-        (ResultCode_e.MINIGAME_RACING_NOT_WITHIN, new() { Silent = true }),
-    ];
-
     static RacingGameProcessor? Race => MiniGameManager.Playing<RacingGameProcessor>();
 
     void sn_minigame_racing_pos(sn_minigame_racing_pos notice) => Race?.SetMemberInfoPosition(notice.Infos);
@@ -24,6 +20,13 @@ sealed class RacingReceiver : FeatureReceiver
 
     void sn_minigame_racing_trigger_cooltime(sn_minigame_racing_trigger_cooltime notice) =>
         Race?.UseTrigger(notice.Trigger_meta_id, notice.Cooltime, notice.Usable);
+
+    /// <summary>The player was too far from a trigger. The answer may tell that nobody can use it any more.</summary>
+    void MINIGAME_RACING_NOT_WITHIN(ArdoPacket packet)
+    {
+        if (packet.m_byPacketBody is { Length: > 0 } body && Records.Read<sn_minigame_racing_trigger_cooltime>(body) is { Usable: false } spent)
+            Race?.UseTrigger(spent.Trigger_meta_id, spent.Cooltime, usable: false);
+    }
 
     void sa_minigame_racing_use_boost(sa_minigame_racing_use_boost answer) => RacingGameProcessor.saUseBoost();
 
