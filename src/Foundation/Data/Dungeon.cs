@@ -26,6 +26,9 @@ public sealed class Dungeon : IData
     /// <summary>Whether a ticket for double rewards was used at the entrance.</summary>
     public bool UseTicket { get; set; }
 
+    /// <summary>Whether a ticket doubles the rewards of the present run.</summary>
+    public bool HasTicket { get; set; }
+
     public DungeonType_e CurSelectDungeonType { get; set; }
 
     public void Initialize() => Reset();

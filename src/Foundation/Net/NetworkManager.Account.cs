@@ -124,7 +124,7 @@ public sealed partial class NetworkManager
         // A player who changes fields while looking for a dungeon party keeps the ticket for the dungeon.
         bool arrives = !DataManager.Instance.Access<Data.World>().IsFieldOrTown;
         Send(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete { Dungeon_reward_double = arrives && dungeon.UseTicket });
-        if (arrives) dungeon.UseTicket = false;
+        if (arrives) (dungeon.HasTicket, dungeon.UseTicket) = (dungeon.UseTicket, false);
         foreach (IZoneEntry manager in Managers.All<IZoneEntry>()) manager.OnZoneLoaded();
     }
 

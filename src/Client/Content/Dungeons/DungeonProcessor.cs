@@ -157,8 +157,8 @@ public abstract class DungeonProcessor : RunProcessor
         if (dungeonData.BossEventInstantID != 0) cutScene.Finished.AddOnce(OnFinishBossEvent);
     }
 
-    /// <summary>Stores whether auto-play is on, for later dungeons.</summary>
-    public override void SetAutoState(bool isAuto) => Preferences.Set(DungeonManager.Key(DUNGON_AUTO_PlAY_STATE), isAuto ? 1 : 0);
+    /// <summary>Stores whether auto-play is on, for later dungeons and for all characters.</summary>
+    public override void SetAutoState(bool isAuto) => Preferences.Set(DUNGON_AUTO_PlAY_STATE, isAuto ? 1 : 0);
 
     public void ReleaseCotask() => m_coWaitForBossDeadEffect?.Stop();
 
@@ -166,7 +166,7 @@ public abstract class DungeonProcessor : RunProcessor
     protected static void PlayAutoFromState()
     {
         if (DataManager.Instance.Access<Data.World>() is not { IsDungeon: true, ZoneMetaData.Auto_play: true }
-            || Preferences.GetInt(DungeonManager.Key(DUNGON_AUTO_PlAY_STATE)) != 1) return;
+            || Preferences.GetInt(DUNGON_AUTO_PlAY_STATE) != 1) return;
         if (!AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Dungeon)) AutoPlayManager.Instance.PlayAuto(new DungeonControllerData());
     }
 

@@ -27,7 +27,7 @@ sealed class DungeonsReceiver : FeatureReceiver
             MessageSender.Instance.GuideLevelUpDungeon();
         }
         if (answer.Colosseum_info is { } matches) PvpManager.Instance?.SetColosseumActiveInfo(matches);
-        if (answer.Minigame_info is not null) MessageSender.Instance.MinigameOpenCheck();
+        if (answer.Dungeon_info is not null || answer.Minigame_info is not null) MessageSender.Instance.MinigameOpenCheck();
     }
 
     void sa_dungeon_use_count_reset(sa_dungeon_use_count_reset answer) => Dungeons.UpdateUseCountReset(answer);
@@ -71,7 +71,7 @@ sealed class DungeonsReceiver : FeatureReceiver
     void sa_dungeon_complete(sa_dungeon_complete answer)
     {
         if (Model<Dungeon>() is { DungeonMeta: { } dungeon, DungeonStepMeta: { } step } run)
-            Dungeons.SetPrevDungeonInfo(dungeon.Meta_id, step.Meta_id, run.UseTicket);
+            Dungeons.SetPrevDungeonInfo(dungeon.Meta_id, step.Meta_id, run.HasTicket);
         Dungeons.DungeonResult(answer);
     }
 

@@ -127,6 +127,6 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
 
     /// <summary>Posts a recruitment message in the chat.</summary>
     [Bound]
-    void OnClickRecruit() => NetworkManager.Instance?.cq_chatting("", "", ChattingType_e.Recruit, 0, Zone?.Meta_id ?? 0, 0, 0,
-        DataManager.Instance.Access<Matching>().GetMatchingMemberCount());
+    void OnClickRecruit() => NetworkManager.Instance?.cq_chatting("", "", ChattingType_e.Recruit, LocalizeText.GetLanguage(LocalizeText.ms_Language),
+        Zone?.Meta_id ?? 0, 0, 0, DataManager.Instance.Access<Matching>().GetMatchingMemberCount());
 }

@@ -7,6 +7,9 @@ namespace Ardo.Content;
 /// <param name="rewardInfo">The reward boxes of a completed floor; null if there are none.</param>
 public sealed record DarkLairFloorData(dungeon_step_data dungeonStep, DarkLairFloorSteps step, darklair_reward_info? rewardInfo)
 {
+    /// <summary>Whether this is a floor, and not one of the ends of the list.</summary>
+    public bool IsFloor => step is not (DarkLairFloorSteps.Top or DarkLairFloorSteps.Bottom);
+
     public int Number => dungeonStep.Mission_data?.Step ?? 0;
 
     /// <summary>Whether the floor has a boss, who leaves a note with hints.</summary>

@@ -9,4 +9,8 @@ public enum DarkLairFloorSteps
     /// <summary>The next floor to complete.</summary>
     Open = 1,
     Clear = 2,
+
+    /// <summary>The decorative rows below the first floor and above the last one.</summary>
+    Bottom = 3,
+    Top = 4,
 }

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Options;
 using Ardo.Ui;
 using reward_meta;
 
@@ -18,6 +19,8 @@ public sealed class DarklairRewardBoxController : Row<DarklairRewardBoxControlle
     /// <summary>Covers the visible content, which would otherwise take the click on the box.</summary>
     public Node m_objPick = null!;
 
+    eBox m_state;
+
     public enum eBox
     {
         Closed,
@@ -25,15 +28,23 @@ public sealed class DarklairRewardBoxController : Row<DarklairRewardBoxControlle
         Open,
     }
 
+    public static Color ColorOf(bool isGold) => isGold ? s_gold : s_silver;
+
     protected override void Show(Box box)
     {
         m_btnBox.normalSprite = box.State == eBox.Open ? "card_on" : "card";
         m_sprBox.Active = box.State == eBox.Closed;
-        m_sprBox.Color = box.IsGold ? s_gold : s_silver;
+        m_sprBox.Color = ColorOf(box.IsGold);
         (m_objLight.Active, m_objPick.Active) = (box.State == eBox.Open, box.State == eBox.Shown);
         if (MetaTable.Instance.Get<reward_data>(box.RewardMetaId) is { } row) m_attachedUI.Set(RewardItem.CreateRewardTypeData(row));
         // Must come last, because setting the content makes it visible.
         m_attachedUI.Node.Active = box.State != eBox.Closed;
+        if (m_state == eBox.Closed && box.State != eBox.Closed)
+        {
+            WidgetTween.Replay(Node);
+            if (box.State == eBox.Open) SoundManager.Instance?.PlayUISound(ConfigData.SOUND_UI_ITEM_UPGRADE_SUCCESS, 1);
+        }
+        m_state = box.State;
     }
 
     [Bound]

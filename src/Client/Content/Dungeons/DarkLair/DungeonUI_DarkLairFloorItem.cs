@@ -12,11 +12,22 @@ public sealed class DungeonUI_DarkLairFloorItem : Row<DarkLairFloorData>
     public Label m_lblName = null!, m_lblMission = null!;
     public Node m_wire = null!, m_warm = null!, m_selectObj = null!;
 
+    /// <summary>The reward boxes on both buttons, golden for floors with a boss.</summary>
+    public Sprite[] m_sprBoxes = [];
+
+    /// <summary>All parts of a floor, and what the ends of the list show instead.</summary>
+    public Node m_objFloor = null!, m_objEnd = null!;
+
+    /// <summary>Shown on every second floor.</summary>
+    public Node m_objStripe = null!;
+
     /// <summary>Shown if a reward box can be opened, if a box has been opened, and if another box can be opened with a magic stick.</summary>
     public Node m_btnReward = null!, m_objGet = null!, m_btnAgain = null!;
 
     protected override void Show(DarkLairFloorData floor)
     {
+        (m_objFloor.Active, m_objEnd.Active) = (floor.IsFloor, !floor.IsFloor);
+        if (!floor.IsFloor) return;
         bool boss = floor.IsBossFloor, far = floor.step == DarkLairFloorSteps.None;
         m_grpFloor.SpriteName = floor.step switch
         {
@@ -24,7 +35,7 @@ public sealed class DungeonUI_DarkLairFloorItem : Row<DarkLairFloorData>
             DarkLairFloorSteps.Clear => "disc_gold",
             _ => "disc_night",
         };
-        m_sprSign.SpriteName = !far ? "sign_fire" : boss ? "sign_skull" : "sign_lock";
+        m_sprSign.SpriteName = boss ? "sign_skull" : far ? "sign_lock" : "sign_fire";
         m_sprSign.Color = far ? s_far : Color.White;
         m_grpFloor.Width = m_grpFloor.Height = boss || floor.step == DarkLairFloorSteps.Open ? 48 : 40;
         m_lblName.Text = $"{floor.Number}";
@@ -33,6 +44,8 @@ public sealed class DungeonUI_DarkLairFloorItem : Row<DarkLairFloorData>
         (m_btnReward.Active, m_objGet.Active, m_lblMission.Active) = (box, done && !box, !done && !box);
         m_btnAgain.Active = floor.GetRemainRewardCount == 1;
         m_lblMission.Text = LocalizeText.Translation(floor.dungeonStep.Mission_data?.Objective_string_local_key ?? 0);
+        m_objStripe.Active = floor.Number % 2 == 0;
+        foreach (Sprite one in m_sprBoxes) one.Color = DarklairRewardBoxController.ColorOf(boss);
         (m_warm.Active, m_wire.Active) = (!far && floor.Number > 1, far);
     }
 

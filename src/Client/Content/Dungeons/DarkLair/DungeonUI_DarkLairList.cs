@@ -29,7 +29,7 @@ public sealed class DungeonUI_DarkLairList : Component
         m_reuseScroll.Fill([]);
         Fill();
         int next = DungeonManager.Instance.getCurDarklairStep;
-        if (!m_reuseScroll.Choose(floor => floor.Number == next)) m_reuseScroll.Choose(_ => true);
+        if (!m_reuseScroll.Choose(floor => floor.Number == next)) m_reuseScroll.Choose(floor => floor.IsFloor);
         NetworkManager.Instance?.cq_darklair_reward_infos();
     }
 
@@ -39,8 +39,9 @@ public sealed class DungeonUI_DarkLairList : Component
     void Fill()
     {
         int chosen = m_reuseScroll.ChosenData?.Number ?? 0;
-        m_reuseScroll.Fill(Floors());
-        if (!m_reuseScroll.HasChosen) m_reuseScroll.Choose(floor => floor.Number == chosen);
+        DarkLairFloorData[] floors = [.. Floors()];
+        m_reuseScroll.Fill(floors.Length == 0 ? [] : [new(new(), DarkLairFloorSteps.Top, null), .. floors, new(new(), DarkLairFloorSteps.Bottom, null)]);
+        if (!m_reuseScroll.HasChosen) m_reuseScroll.Choose(floor => floor.IsFloor && floor.Number == chosen);
     }
 
     static IEnumerable<DarkLairFloorData> Floors()

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Quests;
 using ardo_msg_define;
 using dungeon_meta;
@@ -27,6 +28,8 @@ public readonly record struct DungeonGroupStatus(dungeongroup_data Group, Dungeo
     {
         if (DataManager.Instance.Player?.Level < group.Restraint_level)
             return new(group, eState.Locked, LocalizeText.Translation(LEVEL, group.Restraint_level));
+        if (group.Restraint_level < 1 && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(group.Display_ui_type))
+            return new(group, eState.Locked, group.Lock_note ?? "");
         if (group.Type == DungeonType_e.SpecialWyrmhold) return Games(group);
         if (group.Type == DungeonType_e.DarkLair) return new(group, eState.Open, LocalizeText.Translation(FLOOR, DungeonManager.Instance.getCurDarklairStep));
         if (ArdoEx.IsNestDungeon(group.Type)) return new(group, eState.Open, LocalizeText.Translation(KEYS, KeysFor(group)));

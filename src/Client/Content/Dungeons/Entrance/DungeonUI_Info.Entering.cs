@@ -60,6 +60,10 @@ public sealed partial class DungeonUI_Info
         RunEntry.RequestEntry(step.Meta_id, step.Zone_meta_id, single, m_useTicket);
     }
 
+    /// <summary>Opens the shop of the event.</summary>
+    [Bound]
+    void OnClickDefenceShop() => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(store_category_e.event_));
+
     [Bound]
     void OnClickReset() => Dungeons.ChkAndDungeonCountReset(m_dungeonMeta);
 

@@ -35,6 +35,9 @@ public sealed partial class DungeonUI_Info : Component
     public UIButtonMultiWidget m_btnNestMatching = null!;
     public UIRewardProgressBar m_rewardProgress = null!;
 
+    /// <summary>Repeats a nest automatically.</summary>
+    public Toggle m_chbAuto = null!;
+
     /// <summary>Shown instead of the enter button while the dungeon is locked.</summary>
     public Node m_objEnterDisable = null!;
 
@@ -68,6 +71,7 @@ public sealed partial class DungeonUI_Info : Component
     {
         m_rewardProgress.Initialize(OnClickNestReward);
         m_btnNestMatching.AddDisableCallback(OnShowMsgNotEnoughTicket);
+        Node.GetAbove<UIBase2D>()!.On(m_chbAuto.Changed, () => Dungeons.bNestAutoPlay = m_chbAuto.Value);
         Node.GetAbove<UIBase2D>()!.On<Message.DungeonInstantComplete>(message => OnDungeonInstantComplete(message.reward));
     }
 
@@ -86,6 +90,7 @@ public sealed partial class DungeonUI_Info : Component
         (m_lbKind.Text, m_lbPlayers.Text) = (group?.Meta_name ?? "", group?.Meta_note ?? "");
         SetResetInfo(dungeon.Type);
         (m_objAbyssSpecail.Active, m_objNestHell.Active) = (!IsNest, IsNest);
+        m_chbAuto.Set(DataManager.Instance.Access<Dungeon>().GetAutoPlayDungeonFlag(DungeonType_e.Nest), notify: false);
         m_dungeonStepIndex = Math.Max(0, dungeon.Step_meta_ids!.IndexOf(DungeonManager.GetStep(dungeon)?.Meta_id ?? 0));
         SetStepInfo(dungeon.Step_meta_ids[m_dungeonStepIndex]);
         GoOnWithNest();

@@ -8,6 +8,8 @@ public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankI
 {
     const int LAST_PLACE = 3;
 
+    static readonly Color s_silver = new(0.62f, 0.74f, 0.88f, 1), s_bronze = new(0.72f, 0.55f, 0.45f, 1);
+
     public Sprite m_sprFrame = null!, m_sprIcon = null!;
     public Label m_lbRank = null!, m_lbDungeonPoint = null!, m_lbPoint = null!, m_lbPointNote = null!, m_lbPointDetail = null!;
     public Node m_objDetaiView = null!;
@@ -15,8 +17,8 @@ public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankI
     protected override void Show(Entry entry)
     {
         dungeon_local_rank_info info = entry.Info;
-        bool first = info.Rank == 1 && !entry.IsSolo;
-        (m_sprFrame.SpriteName, m_sprIcon.SpriteName) = (first ? "card_on" : "card", GetSign(info.Type));
+        bool placed = info.Rank is >= 1 and <= LAST_PLACE && !entry.IsSolo;
+        (m_sprFrame.SpriteName, m_sprIcon.SpriteName) = (placed ? "card_on" : "card", GetSign(info.Type));
         m_sprIcon.Color = entry.IsSolo ? ConfigData.UIColor.DEFAULT_TIME_COLOR : info.Rank switch
         {
             1 => ConfigData.UIColor.DUGEON_RESULT_ICON_1,
@@ -24,6 +26,8 @@ public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankI
             3 => ConfigData.UIColor.DUGEON_RESULT_ICON_3,
             _ => ConfigData.UIColor.DUGEON_RESULT_DEFAULT,
         };
+        m_sprFrame.Color = placed && info.Rank > 1 ? info.Rank == 2 ? s_silver : s_bronze : Color.White;
+        m_lbRank.Color = m_sprIcon.Color;
         // Ranks are hidden if the player was alone.
         m_lbRank.Text = entry.IsSolo || info.Rank == 0 ? "" : info.Rank > LAST_PLACE ? "-" : $"{info.Rank}";
         m_lbPoint.Text = info.Type == Dungeon_rank_point_type_e.time ? entry.ClearTime : UiFormat.Number(info.Value);

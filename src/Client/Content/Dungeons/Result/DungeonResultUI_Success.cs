@@ -97,6 +97,7 @@ public sealed class DungeonResultUI_Success : Component
         {
             yield return Wait.Seconds(DELAY);
             one.Active = true;
+            WidgetTween.Replay(one);
         }
     }
 

@@ -8,7 +8,7 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>An event in the schedule with its end time.</summary>
+/// <summary>An event in the schedule with its opening and closing time.</summary>
 public sealed class DungeonUI_ScheduleOpening : Row<active_info>
 {
     public Label m_lbGameTitle = null!, m_lbTime = null!;
@@ -16,7 +16,7 @@ public sealed class DungeonUI_ScheduleOpening : Row<active_info>
     protected override void Show(active_info info)
     {
         m_lbGameTitle.Text = TitleOf(info) ?? "";
-        m_lbTime.Text = $"– {UiFormat.Hour(UiFormat.Local(info.Close_time))}";
+        m_lbTime.Text = $"{UiFormat.Hour(UiFormat.Local(info.Open_time))} - {UiFormat.Hour(UiFormat.Local(info.Close_time))}";
     }
 
     static string? TitleOf(active_info info) => MetaTable.Instance.Get<zone_data>(info.Event_zone_meta_id)?.Type switch
