@@ -148,8 +148,12 @@ public sealed class InGameInfoUI : UIBase2D
         m_topInfo.SetMiniMap();
         // The prologue has no menus, map, chat and automatic play yet.
         bool isPrologue = world.ZoneMetaData?.Prologue == true;
-        m_topInfo.m_Menu.Node.Active = m_topInfo.m_MiniMap.Node.Active = m_bottomInfo.m_ChatNotice.Active = !isPrologue;
-        if (isPrologue) MessageSender.Instance.MenuAutoOff(true);
+        m_topInfo.m_MiniMap.Node.Active = m_bottomInfo.m_ChatNotice.Active = !isPrologue;
+        if (isPrologue)
+        {
+            m_topInfo.m_Menu.Node.Active = false;
+            MessageSender.Instance.MenuAutoOff(true);
+        }
         m_bottomInfo.SetEnableVehicle(world.ZoneMetaData?.Vehicle == true);
         m_bottomInfo.SetUpdateVehicle(UnitManager.Instance?.PC?.p_UnitData.IsVehicle() == true);
         InGameInfoContentManager.Instance.SetChangeTrasnform(UnitManager.Instance?.PC?.p_UnitData.IsTransform == true);
