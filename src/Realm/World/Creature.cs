@@ -57,6 +57,9 @@ public sealed class Creature : Unit
 
     public DateTime NextAttack { get; set; }
 
+    /// <summary>Whether the creature has already turned to its enemy for the next attack.</summary>
+    public bool HasTurned { get; set; }
+
     /// <summary>Type of the skill that the creature is using until <see cref="NextThought"/>.</summary>
     public SkillType_e AttackType { get; set; }
 

@@ -45,13 +45,17 @@ public sealed partial class MonsterAI
         Strike(creature, enemy, manner, now);
     }
 
-    /// <summary>Lets a boss turn to an enemy at its side or behind it, before it strikes. Returns whether it turns.</summary>
+    /// <summary>
+    /// Lets a boss turn to an enemy at its side or behind it, before it strikes. Returns whether it turns. It turns only once before each attack, otherwise an
+    /// enemy who runs around it would never be struck.
+    /// </summary>
     bool Turn(Creature creature, Avatar enemy, DateTime now)
     {
         double angle = creature.Position.AngleTo(enemy.Position);
-        if (!IsBoss(creature) || Math.Abs(Math.IEEERemainder(angle - creature.Position.Angle, 360)) < Aside)
+        if (!IsBoss(creature) || creature.HasTurned || Math.Abs(Math.IEEERemainder(angle - creature.Position.Angle, 360)) < Aside)
             return false;
         creature.Position = creature.Position with { Angle = angle };
+        creature.HasTurned = true;
         creature.NextThought = now + s_turning;
         zone.Broadcast(creature, new sn_skill_rotate { Instant_id = creature.Id, Animation_time = (int)s_turning.TotalMilliseconds, Dest_angle = angle });
         return true;
@@ -116,6 +120,7 @@ public sealed partial class MonsterAI
     {
         skill_data? skill = creature.NextSkill;
         creature.NextSkill = null;
+        creature.HasTurned = false;
         TimeSpan length = skill is { AnimationTime: > 0 } ? TimeSpan.FromMilliseconds(skill.AnimationTime) : s_defaultBlow;
         creature.NextThought = now + length;
         creature.NextAttack = now + length + (manner is { SkillInterval: > 0 }
