@@ -128,6 +128,8 @@ public sealed partial class LoadingManager
             m_vehicleMetaId = item;
             m_vehicle = CreateModel(VehicleManager.GetVehicleResourcePath(item), s_vehiclePlace, s_ahead);
         }
+        // The model of the last loading screen is used again.
+        else AssetBundleManager.Instance?.AddUnloadExceptionalBundle(VehicleManager.GetVehicleResourcePath(item));
         AttachModelToVehicle();
     }
 
