@@ -88,6 +88,18 @@ public class HudTests : PlayerHost
         Assert.False(combo.m_objComboGroup.Active);
     }
 
+    [Theory]
+    [InlineData(AreaType_e.Field, false, true)]
+    [InlineData(AreaType_e.Field, true, false)]
+    [InlineData(AreaType_e.Dungeon, false, false)]
+    public void OnlyFieldsAndTownsHaveAMenu(AreaType_e type, bool prologue, bool shown)
+    {
+        MetaTable.Instance.With(new zone_data { Meta_id = 7, Type = type, Prologue = prologue });
+        World.SetZoneMetaData(7);
+        MessageSender.Instance.GameUpdateInGameInfo();
+        Assert.Equal(shown, m_ui.m_topInfo.m_Menu.Node.Active);
+    }
+
     [Fact]
     public void TheNewestLinesOfTheChatStandAtTheBottom()
     {
