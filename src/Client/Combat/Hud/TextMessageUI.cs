@@ -38,7 +38,7 @@ public sealed class TextMessageUI : UIBase2D, IUIParam<TextMessageUI.TextMessage
     IEnumerator coUpdateShow(Node banner, float seconds)
     {
         banner.Active = true;
-        Restart(banner);
+        WidgetTween.Replay(banner);
         yield return Wait.Seconds(seconds);
         SelfClose();
     }
@@ -49,18 +49,9 @@ public sealed class TextMessageUI : UIBase2D, IUIParam<TextMessageUI.TextMessage
         for (; count > 0; count--)
         {
             m_lbCountDown.Text = $"{count}";
-            Restart(m_objCountDown);
+            WidgetTween.Replay(m_objCountDown);
             yield return Wait.Seconds(1);
         }
         SelfClose();
-    }
-
-    static void Restart(Node banner)
-    {
-        foreach (WidgetTween tween in banner.GetAll<WidgetTween>(below: true))
-        {
-            tween.Reset();
-            tween.PlayForward();
-        }
     }
 }
