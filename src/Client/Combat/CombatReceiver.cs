@@ -81,9 +81,9 @@ sealed class CombatReceiver : FeatureReceiver
 
     void sn_skill_target_unit(sn_skill_target_unit notice)
     {
+        (AllUnits?.GetUnit(notice.UnitInstantId) as MonsterController)?.setTarget(notice.TargetInstantId);
         MessageSender.Instance.GameUpdateInGameInfoTarget(notice.TargetInstantId);
         MessageSender.Instance.PartyGameBoardTagetUnit(notice.TargetInstantId);
-        (AllUnits?.GetUnit(notice.UnitInstantId) as MonsterController)?.setTarget(notice.TargetInstantId);
         MessageSender.Instance.GameUpdateUnitStatusMobState(notice.UnitInstantId,
             notice.TargetInstantId == 0 ? ardo_msg_area.MobPlayState_e.Normal : ardo_msg_area.MobPlayState_e.Battle);
     }

@@ -37,7 +37,7 @@ public sealed class InGameInfoCharState : Component
     /// <summary>Flashes at the edges of the screen when the character takes damage.</summary>
     public Widget m_objRoot = null!;
 
-    /// <summary>Shown while the player has selected his own character as the target.</summary>
+    /// <summary>Shown while a monster attacks the player's character.</summary>
     public Node m_objTarget = null!;
 
     /// <summary>Switches the PK mode in PK zones.</summary>
@@ -55,6 +55,9 @@ public sealed class InGameInfoCharState : Component
 
     static UnitData? Mine => UnitManager.Instance?.PC?.p_UnitData;
 
+    static bool IsAimedAt => UnitManager.Instance is { PC: { } pc } units
+        && units.Units.Any(unit => unit is MonsterController { AttackTarget: { } target } && target == pc && !unit.p_UnitState.IsDead());
+
     public void Initialize()
     {
         m_messages
@@ -63,7 +66,7 @@ public sealed class InGameInfoCharState : Component
             .On<Message.GameFieldPKState>(_ => SetPKState())
             .On<Message.GameShowScreenDamage>(_ => SetDamageTween())
             .On<Message.GameUpdateInGameInfoTarget>(
-                message => SetTarget(message.nTargetNetworkId != 0 && message.nTargetNetworkId == Mine?.InstantID));
+                message => SetTarget((message.nTargetNetworkId != 0 && message.nTargetNetworkId == Mine?.InstantID) || IsAimedAt));
         m_btnPk.Clicked.Add(onClickChangePKMode);
         Watch(() => DataManager.Instance.Access<Data.Account>() is var account && account.IsJumpingCharacter(account.CharacterDbID),
             jumping => m_objJumping.Active = jumping);
