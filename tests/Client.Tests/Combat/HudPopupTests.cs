@@ -69,6 +69,23 @@ public class HudPopupTests : PlayerHost
     }
 
     [Fact]
+    public void TheGaugeOfADeadBossDrainsBeforeItCloses()
+    {
+        MetaTable.Instance.With(new unit_data { Meta_id = BOSS, UnitType = UnitType_e.Boss });
+        MonsterController boss = (MonsterController)Come(60, BOSS, z: 10);
+        boss.setTarget(Pc.p_UnitData.InstantID);
+        Pc.SetBattleMode(true);
+        Pass(0.6f);
+        Assert.Equal(60, ShownBoss);
+        boss.setTarget(0);
+        Units.UnitFadeInOut(new(UnitManager.eUNIT_STATE.Dead, 0, 60));
+        Pass(0.7f);
+        Assert.Equal(60, ShownBoss);
+        Pass(3);
+        Assert.Null(ShownBoss);
+    }
+
+    [Fact]
     public void GainedPowerIsToldBelowTheGaugeOfABossAndElseInItsPlace()
     {
         MetaTable.Instance.With(new unit_data { Meta_id = BOSS, UnitType = UnitType_e.Boss });

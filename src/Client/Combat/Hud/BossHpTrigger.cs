@@ -39,6 +39,8 @@ public sealed class BossHpTrigger : Component
         if (ui.IsOpenUI(eUI_TYPE.GuildWarHuntBoard)) return;
         if (units.GetUnit(ui.Get<BossHpUI>(eUI_TYPE.BossHp)?.GetUnitInstanceID ?? 0) is { } shown)
         {
+            // The gauge of a dead boss drains, announces the victory and then closes by itself.
+            if (shown.p_UnitState.IsDead()) return;
             bool fights = shown is MonsterController { IsBattle: true };
             if (Vector3.Distance(shown.p_Transform.Position, pc.p_Transform.Position) > (fights ? FAR : PASSED) || (!fights && pc.IsBattle))
                 ui.Close(eUI_TYPE.BossHp);
