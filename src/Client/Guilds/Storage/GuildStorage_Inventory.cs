@@ -83,7 +83,6 @@ public sealed class GuildStorage_Inventory : Page
         On<Message.GuildStorageInventorySort>(message => ChangeSort(message.sortType));
         m_sortType = (eSortType)Math.Clamp(Preferences.GetInt(SortKey, 0), 0, (int)eSortType.Grade_Desc);
         m_itemDetail.ResetSort();
-        m_result.Node.Active = false;
         Request();
     }
 
@@ -95,7 +94,7 @@ public sealed class GuildStorage_Inventory : Page
     void Request()
     {
         m_reuseGrid.Fill([]);
-        m_itemDetail.Node.Active = false;
+        m_itemDetail.Node.Active = m_result.Node.Active = false;
         NetworkManager.Instance?.cq_guild_storage(m_isAlliance);
         if (m_isAlliance) NetworkManager.Instance?.cq_alliance_member_info(GuildManager.Instance.PCAllianceDbId);
     }

@@ -46,9 +46,8 @@ public sealed class GuildStorage_ItemDetail : Component
 
     int Most => Math.Min(Quota, m_itemInfo?.Item_count ?? 0);
 
-    /// <summary>What the player distributes now.</summary>
-    public GuildStorage_Result.Distributed Result => new(m_itemInfo?.Item_meta_id ?? 0,
-        [.. m_gridReward.Data.Where(member => member.IsChosen).Select(member => member with { Now = m_count.GetNowCount() })]);
+    /// <summary>What the player has distributed last. The storage changes before the server's answer arrives.</summary>
+    public GuildStorage_Result.Distributed Result { get; private set; }
 
     /// <summary>Shows an item. Also called whenever the storage changes; the selected recipients are kept if the item is still the same.</summary>
     public void Set(ItemInfo item, bool isAlliance)
@@ -173,6 +172,7 @@ public sealed class GuildStorage_ItemDetail : Component
                     Src_item_db_id = item.Item_db_id, Item_count = m_count.GetNowCount(),
                     Dst_member_pc_db_id = member,
                 })];
+        Result = new(item.Item_meta_id, [.. m_gridReward.Data.Where(member => member.IsChosen).Select(member => member with { Now = m_count.GetNowCount() })]);
         NetworkManager.Instance?.cq_guild_storage_distributions(wishes, m_isAlliance);
         if (!m_isAlliance) NetworkManager.Instance?.cq_guild_info(Guilds.PCGuildDbId, GuildUI.ePAGE.Storage);
     }
