@@ -202,14 +202,18 @@ public sealed class Territories(GameServer server) : IFeature
     bool TakesPart(long alliance, Territory territory) =>
         Guilds.Find(territory.Holder)?.Alliance == alliance || territory.Bids.Exists(bid => Guilds.Find(bid.Guild)?.Alliance == alliance);
 
-    /// <summary>If players take part in the war for a territory, adds bids from alliances of bots, so that the players have opponents.</summary>
+    /// <summary>
+    /// If players take part in the war for a territory, fills the free places with alliances of bots, so that the players have opponents. No guild loses its
+    /// place to them.
+    /// </summary>
     void AddBotBids(territory_data row, Territory territory)
     {
         if (!SidesOf(territory).Exists(HasPlayers))
             return;
         foreach (Alliance alliance in Alliances.All.ToList())
         {
-            if (server.Get<BotGuilds>().All.FirstOrDefault(guild => guild.Id == alliance.Master) is { } guild && !TakesPart(alliance.Id, territory))
+            if (territory.Bids.Count < MostBidders && server.Get<BotGuilds>().All.FirstOrDefault(guild => guild.Id == alliance.Master) is { } guild
+                && !TakesPart(alliance.Id, territory))
                 Add(territory, new(guild.Id, row.Min_bid_money, false));
         }
     }
