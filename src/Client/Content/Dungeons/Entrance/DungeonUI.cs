@@ -65,8 +65,8 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonParam>
     public override eBACK_TYPE Back()
     {
         m_dungeonMetaId = -1;
-        // Guild dungeons aren't in the list of types: they are opened from the territory map. The back key closes this window for them, so that the map is
-        // visible again.
+        // Guild dungeons aren't in the list of types: they are opened from the guild window. The back key closes this window for them, so that the guild window
+        // is visible again.
         if (m_uiSelect.Node.Active || m_dungeonType == DungeonType_e.GuildDungeon
             || !(m_uiList.Node.Active || m_darklairList.Node.Active || m_gameList.Node.Active)) return base.Back();
         ChangeTitle(UIManager.GetMenuTitle(GetUIType()));
