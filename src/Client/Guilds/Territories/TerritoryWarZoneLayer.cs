@@ -67,7 +67,8 @@ public sealed class TerritoryWarZoneLayer : Page
         TerritoryFacilityItem.FacilityData part = m_basementListLayer.ChosenData;
         m_labelName.Text = $"{part.Unit?.Meta_name}, {LocalizeText.Translation(LEVEL, part.Info.Level)}";
         m_gridStat.Fill(FacilityStats.Of(StrengthOf(part.Now), StrengthOf(part.Next)));
-        (money_type_e money, int price) = (part.Now?.Cost_type ?? money_type_e.territory_war_token, part.Now?.Cost_value ?? 0);
+        // The highest level has no price; the stamps are shown then.
+        (money_type_e money, int price) = part.Now is { Cost_type: not 0 } now ? (now.Cost_type, now.Cost_value) : (money_type_e.territory_war_token, 0);
         m_sprMoney.SpriteName = GameDataFunc.GetMoneyImgName(money);
         m_lbStamps.Text = UiFormat.Number(GameDataFunc.GetMoneyValue(money));
         m_lbReason.Text = !Guilds.IsMyAlliance(part.Info.Alliance_db_id) ? LocalizeText.Translation(NOT_OURS)
