@@ -3,6 +3,7 @@ using dungeon_step_meta;
 using guildwar_meta;
 using minigame_meta;
 using result_code;
+using zone_meta;
 
 namespace Ardo.Wire;
 
@@ -45,7 +46,7 @@ public sealed record EntryRequirements
     public static EntryRequirements Of(minigame_data game) =>
         new() { Level = game.LimitLevel, NeedsPet = game.Type == minigame_type.pet, NeedsMount = game.Type == minigame_type.racing };
 
-    public static EntryRequirements Of(guildwar_data war) => new() { Energy = war.NeedEnergyPoint };
+    public static EntryRequirements Of(guildwar_data war, zone_data zone) => new() { Level = zone.Restraint_level, Energy = war.NeedEnergyPoint };
 
     /// <summary>Whether all players have to confirm once more before the start, because an item is used up on entry.</summary>
     public static bool NeedsReadyCheck(dungeon_data dungeon) => dungeon.Type is DungeonType_e.Nest or DungeonType_e.Hell;

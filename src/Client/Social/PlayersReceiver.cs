@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_msg_area;
 using ardo_msg_rank;
 
@@ -10,6 +11,11 @@ namespace Ardo.Social;
 /// <summary>Receives the results of character searches, and the details of other characters.</summary>
 sealed class PlayersReceiver : FeatureReceiver
 {
+    const int NOT_SAVED = 23258;
+
+    /// <summary>The server has refused the player's introduction.</summary>
+    void sa_zone_update_pc_profile_refused(ArdoPacket packet) => MsgBoxUI.Show("", LocalizeText.Translation(NOT_SAVED));
+
     void sa_search_character(sa_search_character answer)
     {
         Model<Search>().SetData(answer.Total_count, answer.Search_character_infos);

@@ -104,7 +104,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
         server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id) is not { } row
         || !(IsOpen(row.Guild_war_type, server.Now) || IsOpen(row.Guild_war_type, server.Now - s_late)) ? ResultCode_e.INVALID_PARAMETER
         : !server.Data.IsOpen(DisplayUIType_e.Colosseum, character) ? ResultCode_e.LEVEL_ERROR
-        : Wire.EntryRequirements.Of(row).ProblemOf(EntryCandidates.Of(character, server.Data));
+        : Wire.EntryRequirements.Of(row, zone).ProblemOf(EntryCandidates.Of(character, server.Data));
 
     /// <summary>Team matches are open in the first half of each hour, free-for-all matches in the second half, duels always.</summary>
     static bool IsOpen(GuildWarType_e kind, DateTime now) => kind switch

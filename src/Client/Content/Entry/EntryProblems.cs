@@ -52,7 +52,7 @@ public static class EntryProblems
         AreaType_e.Dungeon when Row<dungeon_data>(zone) is { } dungeon && MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) is { } step =>
             DungeonManager.EntryRequirementsOf(dungeon, step),
         AreaType_e.MiniGame when Row<minigame_data>(zone) is { } game => EntryRequirements.Of(game),
-        AreaType_e.Colosseum when Row<guildwar_data>(zone) is { } match => EntryRequirements.Of(match),
+        AreaType_e.Colosseum when Row<guildwar_data>(zone) is { } match => EntryRequirements.Of(match, zone),
         _ => null,
     };
 

@@ -10,13 +10,14 @@ using ardo_msg_define;
 using ardo_msg_dungeon;
 using guildwar_meta;
 using money_meta;
+using zone_meta;
 
 namespace Ardo.Content;
 
 /// <summary>A type of match: description, price and opening time.</summary>
 public sealed class ColosseumUI_Slot : Row<guildwar_data>
 {
-    const int CLOSES = 57615, OPENS = 57616, SCORE = 30145, NOT_NOW = 22200, PRACTICE = 23559, BEGIN = 23560;
+    const int CLOSES = 57615, OPENS = 57616, SCORE = 30145, NOT_NOW = 22200, PRACTICE = 23559, BEGIN = 23560, LEVEL = 52086;
     const float TICK = 0.5f;
     const string PICTURES = ConfigData.IMAGE_DUNGEON_PATH + "round_";
 
@@ -74,7 +75,9 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         bool always = Data.Guild_war_type is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch;
         TimeSpan left = info is null || always ? default : new((open ? info.Close_time : info.Open_time) - now);
         m_lbTime.Text = left <= default(TimeSpan) ? "" : LocalizeText.Translation(open ? CLOSES : OPENS, UiFormat.Clock(left));
-        m_btnStart.DisabledReason = open ? "" : m_lbTime.Text is { Length: > 0 } when ? when : LocalizeText.Translation(NOT_NOW);
+        int level = MetaTable.Instance.Get<zone_data>(Data.Zone_meta_id)?.Restraint_level ?? 0;
+        m_btnStart.DisabledReason = DataManager.Instance.Player?.Level < level ? LocalizeText.Translation(LEVEL, level)
+            : open ? "" : m_lbTime.Text is { Length: > 0 } when ? when : LocalizeText.Translation(NOT_NOW);
     }
 
     [Bound]

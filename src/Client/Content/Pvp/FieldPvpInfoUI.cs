@@ -11,13 +11,15 @@ public sealed class FieldPvpInfoUI : UIBase2D
     const int USUAL_TIME = 180;
 
     public RemainTimeLabel m_lbTimer = null!;
-    public Node m_objResult = null!, m_objWinSymbol = null!, m_objLoseSymbol = null!, m_objDrawSymbol = null!;
+    public Node m_objResult = null!, m_objWinSymbol = null!, m_objLoseSymbol = null!, m_objDrawSymbol = null!, m_objCountDown = null!;
+    public Label m_lbCountDown = null!;
     public Widget m_objEnemyArrow = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.FieldPvpInfo;
 
     public override void Initialize()
     {
+        On<Message.GameFieldPvpCountDown>(message => Run(coCountDown(message.nCountDown)));
         On<Message.GameFieldPvpStart>(_ => Run(coStart()));
         On<Message.GameFieldPvpEnd>(message => Run(coEnd(message.nWinnerInstantId)));
     }
@@ -25,7 +27,7 @@ public sealed class FieldPvpInfoUI : UIBase2D
     protected override void OnOpen()
     {
         base.OnOpen();
-        m_objResult.Active = m_objEnemyArrow.Active = false;
+        m_objResult.Active = m_objEnemyArrow.Active = m_objCountDown.Active = false;
         m_lbTimer.setStartTime(USUAL_TIME);
     }
 
@@ -36,8 +38,19 @@ public sealed class FieldPvpInfoUI : UIBase2D
         StartRoutine(steps);
     }
 
+    IEnumerator coCountDown(int seconds)
+    {
+        for (m_objCountDown.Active = true; seconds > 0; seconds--)
+        {
+            m_lbCountDown.Text = $"{seconds}";
+            yield return Wait.RealSeconds(1);
+        }
+        m_objCountDown.Active = false;
+    }
+
     IEnumerator coStart()
     {
+        m_objCountDown.Active = false;
         UnitManager.Instance?.PC?.ClearSpirit();
         if (DataManager.Instance.Access<FieldPvp>().GetPvpInfoPC() is not { } duel) yield break;
         float left = duel.m_fRemainTime;

@@ -21,8 +21,7 @@ public sealed class MinigameContentsOpenCheck : Component
 
     void OnMinigameOpenCheck() => m_btnOpen.Active = IsOffered;
 
-    /// <summary>Whether a mini game is open now that the player may enter.</summary>
+    /// <summary>Whether a mini game is open now and the player has completed the quest that introduces them.</summary>
     internal static bool IsOffered => DataManager.Instance.Access<Data.World>().IsFieldOrTown
-        && QuestManager.IsComplete(ConfigManager.Instance.config.minigame.Main_lock_Quest) && MiniGameManager.Instance.CheckActiveMinigame()
-        && DataManager.Instance.Player?.Level >= MetaTable.Instance.All<minigame_meta.minigame_data>().Select(row => row.LimitLevel).DefaultIfEmpty().Min();
+        && QuestManager.IsComplete(ConfigManager.Instance.config.minigame.Main_lock_Quest) && MiniGameManager.Instance.CheckActiveMinigame();
 }
