@@ -24,8 +24,8 @@ public sealed class RacingGameBoardUI_Player : Row<RacingUserData>
     {
         m_racer = racer;
         // A better rank covers a lower one, and the player's own portrait covers all others.
-        int front = UnitManager.Instance?.IsPc(racer.GetInstancID) == true ? LAST_RANK : Math.Max(0, LAST_RANK - racer.Rank);
-        foreach (Widget part in Node.GetAll<Widget>(below: true, inactive: true)) part.Depth = (part.Depth % FRONT) + front * FRONT;
+        int depth = FRONT * (UnitManager.Instance?.IsPc(racer.GetInstancID) == true ? LAST_RANK : Math.Max(1, LAST_RANK - racer.Rank));
+        foreach (Widget part in Node.GetAll<Widget>(below: true, inactive: true)) part.Depth = depth++;
         if (racer.GetUnit?.p_UnitData.UnitMetaData is { } unit && MetaTable.Instance.Get<character_data>(unit.Unit_ex_meta_id) is { } row)
             m_sprIcon.SpriteName = GameDataFunc.GetPortrait(row);
     }
