@@ -42,6 +42,9 @@ public sealed class ItemPage : Component
     public Button? m_main, m_second;
     public Label? m_lbMain, m_lbSecond;
 
+    /// <summary>The tag of an awakened item's set. Without this label, the tag stands in front of the name.</summary>
+    public Label? m_tag;
+
     /// <summary>Id of the text that says why a learned recipe, or a quest scroll that was read, can't be used again.</summary>
     const int KNOWN = 78093;
 
@@ -76,7 +79,8 @@ public sealed class ItemPage : Component
         item_data row = item.AbilityMeta;
         m_slot.Set(item);
         m_slot.m_tooltip?.Enabled = false;
-        (m_name.Text, m_name.Color) = (ItemTexts.NameOf(item), GameDataFunc.GetItemGradeColor(row.Grade));
+        m_tag?.Text = SocketItems.SetOf(item.Awaken)?.Teg ?? "";
+        (m_name.Text, m_name.Color) = (ItemTexts.NameOf(m_tag is null ? item : item with { Awaken = 0 }), GameDataFunc.GetItemGradeColor(row.Grade));
         m_kind.Text = ItemTexts.KindOf(row);
         m_special?.Active = row.Item_type == ItemType_e.SpecialPlate;
         (m_who.Text, bool usable) = ItemTexts.UsersOf(row);

@@ -13,7 +13,8 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
     public UIToggleGroup m_tabGroup = null!;
     public SlotList m_things = null!;
     public Toggle m_objCheckBox = null!;
-    public Node m_btnAutoEquip = null!, m_btnAutoAddMaterial = null!, m_objPage = null!;
+    public Node m_btnAutoEquip = null!, m_btnAutoAddMaterial = null!, m_objPage = null!, m_btnPower = null!;
+    public Label m_labelPower = null!;
     public RowPool<int> m_listPageData = null!;
     public PlateUI_Equipment m_equipment = null!;
     public PlateUI_Change m_change = null!;
@@ -101,6 +102,8 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         m_btnAutoEquip.Active = m_ePhase == ePHASE.Equipment;
         m_btnAutoAddMaterial.Active = m_ePhase == ePHASE.Compose;
         m_objPage.Active = m_ePhase != ePHASE.Compose;
+        m_btnPower.Active = m_ePhase is ePHASE.Compose or ePHASE.Change;
+        m_labelPower.Text = UiFormat.Number(PlateValues.PowerOfPage());
         m_listPageData.Fill(Enumerable.Range(0, PAGES));
         Form.Show();
         m_statListView.Refresh();
@@ -128,6 +131,9 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         base.OnRefresh();
         Show();
     }
+
+    [Bound]
+    void OnClickPower() => m_statListView.Open();
 
     static int GetTabIndex(ePHASE phase) => phase is ePHASE.Compose or ePHASE.Carving ? (int)phase : 0;
 

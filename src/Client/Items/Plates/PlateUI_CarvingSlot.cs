@@ -1,15 +1,25 @@
+using ardo_define;
+using Ardo.Ui;
+using item_meta;
 using plateslotoption_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Shows a slot option in the animation.</summary>
+/// <summary>Shows a slot option in the animation, with up to three stats.</summary>
 public sealed class PlateUI_CarvingSlot : Component
 {
+    const int LINES = 3;
+
     public Sprite m_spriteBg = null!, m_spriteGrade = null!;
     public Label m_name = null!;
+    public RowPool<PlateStat> m_grid = null!;
 
-    public void Set(plateslotoption_data carving)
+    /// <param name="carving">The slot option.</param>
+    /// <param name="grade">The grade of the plate for which the stats are shown.</param>
+    /// <param name="worn">The plate in the slot; null if there is none.</param>
+    public void Set(plateslotoption_data carving, ItemGrade_e grade, item_data? worn)
     {
+        m_grid.Fill(PlateValues.Of(carving, grade, worn).Take(LINES));
         m_spriteBg.SpriteName = ItemManager.GetPlateStatGradeBg((int)carving.Slot_grade);
         m_spriteGrade.SpriteName = GameDataFunc.GetGradeIconName(carving.Slot_grade);
         m_name.Text = carving.Name;

@@ -9,7 +9,7 @@ namespace Ardo.Items;
 /// <summary>Shows the new slot option: an animation runs through several options and stops at the new one, which is then compared with the old one.</summary>
 public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Carving_popup.Param>
 {
-    const float ROLLS = 2.4f, PITCH = 64, ASIDE = 240;
+    const float ROLLS = 2.4f, PITCH = 124, ASIDE = 240;
     const int ROUNDS = 4, FIRST = 78434, CHANGED = 78435;
 
     /// <summary>The options in the animation; the new one is the last.</summary>
@@ -32,10 +32,11 @@ public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Ca
     protected override float Play(EnhanceAttempt run)
     {
         int first = m_listItem.Count - m_param.list.Count;
+        item_data? plate = run.Before.IsValid ? run.Before.AbilityMeta : null;
         for (int i = 0; i < m_listItem.Count; i++)
         {
             m_listItem[i].Node.Active = i >= first;
-            if (i >= first) m_listItem[i].Set(m_param.list[i - first]);
+            if (i >= first) m_listItem[i].Set(m_param.list[i - first], plate?.Grade ?? ItemGrade_e.Normal, plate);
         }
         m_labelSlotName.Text = ItemManager.GetPlateSlotName(m_param.eEquipPositionType);
         m_labelTitle.Text = "";

@@ -16,6 +16,9 @@ public sealed class PlateUI_Compose : PlateUI_Form
     const int TITLE = 78401, SURE = 78448;
 
     public List<ItemSlotUI> m_listPlateSlot = [];
+
+    /// <summary>The names of the plates, with what each adds to the chance of a special one.</summary>
+    public List<Label> m_listPlateName = [];
     public Node m_objNone = null!, m_objInfo = null!, m_objBackActive = null!, m_objKeyGrade = null!;
     public Label m_labelComposeMinGrade = null!, m_labelComposeMaxGrade = null!, m_labelComposeMinKeyGrade = null!, m_labelComposeMaxKeyGrade = null!;
     public Label m_labelComposeRate = null!, m_labelCost = null!, m_lbKeyItem = null!, m_lbKeyCount = null!;
@@ -51,6 +54,8 @@ public sealed class PlateUI_Compose : PlateUI_Form
             else plates.Add(plate);
             if (plate.IsValid) m_listPlateSlot[i].Set(plate);
             else m_listPlateSlot[i].SetEmpty();
+            string name = plate.IsValid ? ItemManager.GetItemNameWithColor(plate.AbilityMeta.Meta_id) : "";
+            m_listPlateName[i].Text = $"{name}  {PlateValues.SpecialRateOf(plate.IsValid ? plate.AbilityMeta : null)}%".Trim();
         }
         m_composition = IsFull ? PlateComposition.Of(plates.ConvertAll(plate => plate.AbilityMeta)) : null;
         m_objNone.Active = !IsFull;

@@ -11,7 +11,10 @@ public sealed class PlateUI_Slot : Component
     const int NOT_SEEN = -1;
 
     public Sprite m_spriteBaseBg = null!, m_spriteSlotGrade = null!, m_spriteSlotGradeIcon = null!;
-    public Label m_labelSlotName = null!;
+    public Label m_labelSlotName = null!, m_labelSpecialRate = null!;
+
+    /// <summary>The plate's name, where nothing else names it.</summary>
+    public Label? m_labelItemName;
     public ItemSlotUI m_itemSlotUI = null!;
     public Node m_objSelect = null!, m_objEffect = null!;
 
@@ -34,6 +37,8 @@ public sealed class PlateUI_Slot : Component
         SetSlot(PlateValues.CarvingAt(m_eEquipPositionType));
         Item.Element plate = PlateValues.EquippedAt(m_eEquipPositionType);
         SetItem(plate);
+        m_labelItemName?.Text = plate.IsValid ? plate.Name : "";
+        m_labelItemName?.Color = GameDataFunc.GetItemGradeColor((ItemGrade_e)plate.Grade);
         m_objEffect.Active = plate.IsValid && m_lEquipPlateItemDbID != NOT_SEEN && plate.DbId != m_lEquipPlateItemDbID;
         m_lEquipPlateItemDbID = plate.DbId;
     }
@@ -52,6 +57,7 @@ public sealed class PlateUI_Slot : Component
         else m_itemSlotUI.SetEmpty();
         m_itemSlotUI.SetEquipped(false);
         m_spriteBaseBg.Active = !plate.IsValid;
+        m_labelSpecialRate.Text = $"{PlateValues.SpecialRateOf(plate.IsValid ? plate.AbilityMeta : null)}%";
     }
 
     public void SetSelect(bool selected) => m_objSelect.Active = selected;

@@ -48,6 +48,10 @@ public static class PlateValues
     public static int PowerOfPage() =>
         Equip.ListPlateEquipPosition.Sum(place => EquippedAt(place) is { IsValid: true } plate ? PowerOf(plate.AbilityMeta, CarvingAt(place)) : 0);
 
+    /// <summary>Returns by how many percent a plate raises the chance of a special one when it is combined.</summary>
+    public static int SpecialRateOf(item_data? plate) =>
+        plate?.Item_type == ItemType_e.SpecialPlate ? ConfigManager.Instance.GetPlateInfo().special_plate_per : 0;
+
     /// <summary>Shows the name of a grade in its colour.</summary>
     public static void ShowGrade(Label label, ItemGrade_e grade) =>
         (label.Text, label.Color) = (GameDataFunc.GetItemGradeString(grade), GameDataFunc.GetItemGradeColor(grade));

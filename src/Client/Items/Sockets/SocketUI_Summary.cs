@@ -6,6 +6,8 @@ namespace Ardo.Items;
 /// <summary>Overview of all inserted socket items and their set effects.</summary>
 public sealed class SocketUI_Summary : Component
 {
+    const int SETS = 50878, TOGETHER = 50879, JEWELS = 50880, EACH = 50881;
+
     public Node m_objDetail = null!;
     public RowPool<SocketItemSummary> m_rows = null!;
     public Label m_labelCombatPower = null!;
@@ -15,14 +17,14 @@ public sealed class SocketUI_Summary : Component
     /// <summary>Returns the set effects, followed by the socket items in the order of the equipment slots.</summary>
     public static List<SocketItemSummary> Collect()
     {
-        List<(Item.Element Jewel, bool Rests)> jewels =
-            [.. EquippedItems.All.Select(gear => (Jewel: SocketItems.SocketItemOf(gear), EquippedItems.IsInactiveWeapon(gear)))
+        List<(Item.Element Jewel, Item.Element Gear, bool Rests)> jewels =
+            [.. EquippedItems.All.Select(gear => (Jewel: SocketItems.SocketItemOf(gear), gear, EquippedItems.IsInactiveWeapon(gear)))
                 .Where(one => one.Jewel.IsValid)];
         return
         [
             .. jewels.Where(one => one.Jewel.Awaken != 0).GroupBy(one => one.Jewel.Awaken)
                 .Select(watch => new SocketItemSummary(watch.Key, watch.Count(), default)),
-            .. jewels.Select(one => new SocketItemSummary(0, 0, one.Jewel, one.Rests)),
+            .. jewels.Select(one => new SocketItemSummary(0, 0, one.Jewel, one.Gear, one.Rests)),
         ];
     }
 
@@ -30,9 +32,13 @@ public sealed class SocketUI_Summary : Component
     {
         if (!IsOpen) return;
         List<SocketItemSummary> rows = Collect();
-        m_rows.Fill(rows);
+        ILookup<bool, SocketItemSummary> blocks = rows.ToLookup(row => row.SetId != 0);
+        m_rows.Fill([.. Block((SETS, TOGETHER), [.. blocks[true]]), .. Block((JEWELS, EACH), [.. blocks[false]])]);
         m_labelCombatPower.Text = UiFormat.Number(rows.Sum(row => row.Power));
     }
+
+    static IEnumerable<SocketItemSummary> Block((int Title, int Words) heading, List<SocketItemSummary> rows) =>
+        rows.Count == 0 ? [] : rows.Prepend(new() { Heading = heading, BlockPower = rows.Sum(row => row.Power) });
 
     public void Open()
     {
