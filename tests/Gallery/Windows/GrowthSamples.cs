@@ -36,6 +36,7 @@ static class GrowthSamples
         ("CharacterMy", (ui, _) => ShowPage(ui, eUI_TYPE.ShowMyInforMation, mine: true)),
         ("CharacterMy.Values", (ui, _) =>
         {
+            SocketItemSamples.Own();
             ShowPage(ui, eUI_TYPE.ShowMyInforMation, mine: true);
             ((CharacterInfoUI_My)ui.GetUI(eUI_TYPE.ShowMyInforMation)!).OnClickDetailView();
         }),

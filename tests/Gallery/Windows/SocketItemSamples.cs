@@ -48,7 +48,7 @@ static class SocketItemSamples
     /// <summary>
     /// Gives the player three equipped items with a socket item each, and more socket items in the inventory, some of them ready for the next growth step.
     /// </summary>
-    static void Own()
+    internal static void Own()
     {
         if (ItemManager.GetElement(SWORD, out _)) return;
         List<RandomOption> old = [new(StatType_e.AttackPower_Base, 4, OptionGrade_e.GradeB, 4), new(StatType_e.MaxHp_Base, 90, OptionGrade_e.GradeA, 9)];

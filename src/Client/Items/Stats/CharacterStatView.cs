@@ -27,8 +27,15 @@ public sealed class CharacterStatView : Component
 
     public RowPool<StatLine> m_stats = null!;
 
+    /// <summary>The player's socket item sets.</summary>
+    public DragonJewelStatInfoGroup? m_jewelSets;
+
     /// <summary>Shows the stats of the player.</summary>
-    public void SetMine() => Fill(variable => DataManager.Instance.Player?[variable] ?? 0);
+    public void SetMine()
+    {
+        Fill(variable => DataManager.Instance.Player?[variable] ?? 0);
+        m_jewelSets?.Refresh();
+    }
 
     /// <summary>Shows the stats of the character that the player is viewing.</summary>
     public void SetOther() => Fill(DataManager.Instance.Access<CharacterInfo>().GetSyncVarData);
