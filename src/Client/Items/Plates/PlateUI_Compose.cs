@@ -113,6 +113,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
         {
             Show(composition.Grades(withKey: false), m_labelComposeMinGrade, m_labelComposeMaxGrade);
             Show(composition.Grades(withKey: true), m_labelComposeMinKeyGrade, m_labelComposeMaxKeyGrade);
+            if (Key is { Min_level: > 0 } key) m_labelComposeMinKeyGrade.Text += $" {ItemManager.GetStrTier(key.Min_level)}";
             m_labelComposeRate.Text = Text(SPECIAL, composition.SpecialRate);
             m_coin.SpriteName = GameDataFunc.GetMoneyImgName(composition.Row.Cost_Type);
             m_labelCost.Text = UiFormat.Number(composition.Row.Cost_value);

@@ -38,6 +38,8 @@ public sealed class Workbench : Component
 
     public void Set(EnhancePreview offer)
     {
+        // Whole levels only count for the item that is growing.
+        if ((offer.TargetItem.DbId, offer.TargetItem.MetaId) != (m_offer.TargetItem.DbId, m_offer.TargetItem.MetaId)) m_fLit = m_chance.FillAmount;
         m_offer = offer;
         ShowThing();
         (m_from.Text, m_to.Text) = (offer.From, offer.To);
