@@ -3,13 +3,14 @@ using buff_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Lists the party buff for each number of members.</summary>
+/// <summary>Lists the party buff for each number of members, and the present one.</summary>
 public sealed class PartyEffect : Component
 {
     const int PEOPLE = 57404, EFFECT = 57405;
     const float PERCENT = 0.01f;
 
     public List<PartyMemberEffect> m_effects = [];
+    public Label m_lbCurrentEffect = null!;
 
     public sealed class PartyMemberEffect
     {
@@ -32,6 +33,7 @@ public sealed class PartyEffect : Component
             m_effects[i].m_lbMemberCount.Text = i < levels.Count ? LocalizeText.Translation(PEOPLE, levels[i].Level + 1) : "";
             m_effects[i].m_lbBuffdescription.Text = i < levels.Count ? LocalizeText.Translation(EFFECT, PartyManager.EffectOf(levels[i]) * PERCENT) : "";
         }
+        m_lbCurrentEffect.Text = LocalizeText.Translation(EFFECT, PartyManager.GetPartyBuffEffect() * PERCENT);
     }
 
     [Bound]

@@ -139,7 +139,12 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
         if (Model.Search is not { Step: RunRequest.eStep.Runs }) Model.Search = null;
     }
 
-    protected override void OnDestroyed() => Release();
+    protected override void OnDestroyed()
+    {
+        Debug.Log("========== PartyManager Destroy Start ==========");
+        Release();
+        Debug.Log("========== PartyManager Destroy End ==========");
+    }
 
     static void SayWhy(party_remove_member_reason eReason)
     {
