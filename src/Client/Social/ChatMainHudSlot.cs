@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Ui;
 using ardo_msg_chatting;
 using emoticon_meta;
 
@@ -18,10 +19,10 @@ public sealed class ChatMainHudSlot : Component
     /// <summary>Shown instead of the text if the line is an emoticon.</summary>
     public Sprite m_spEmoticon = null!;
 
-    /// <summary>Opens the item that the line shows, or its web link.</summary>
+    /// <summary>Opens the item that the line shows, its web link, or else the chat window.</summary>
     public Button m_btnShown = null!;
 
-    int m_nUnit;
+    int m_nUnit, m_nShownItem;
     string? m_strLink;
 
     /// <summary>The line's height, with the gap to the next line, in UI units.</summary>
@@ -29,8 +30,7 @@ public sealed class ChatMainHudSlot : Component
 
     public void SetData(Chat.Cache pCache)
     {
-        (m_nUnit, m_strLink) = (pCache.UnitInstanceID, ChatLink.Find(pCache.strContent));
-        m_btnShown.Active = pCache.nShownItem != 0 || m_strLink is not null;
+        (m_nUnit, m_nShownItem, m_strLink) = (pCache.UnitInstanceID, pCache.nShownItem, ChatLink.Find(pCache.strContent));
         string header = Chat.GetHeader(pCache.eType, pCache.isMyChat), tag = Chat.GetColorKui(pCache.eType);
         // The header of a sent whisper is "To", so the receiver's name has to follow.
         string author = Label.Escape(pCache is { eType: ChattingType_e.Whisper, isMyChat: true } ? pCache.strTarget : pCache.strAuthor),
@@ -48,13 +48,16 @@ public sealed class ChatMainHudSlot : Component
         string who = author == header ? "" : " " + author;
         m_lbContent.Text = IsException(pCache.eType) ? $"{tag}{header}{who}: {content}[-]" : $"{tag}{header}[-]{who}: {content}";
         m_spEmoticon.Node.LocalPosition = new(m_lbContent.TextSize.X + ((m_spEmoticon.Width - m_lbContent.Width) / 2f) + 4, -Height / 2, 0);
+        m_btnShown.Height = (int)Height;
+        m_btnShown.Node.LocalPosition = new(0, -Height / 2, 0);
     }
 
     [Bound]
     void OnClickShown()
     {
         if (m_strLink is not null) ChatLink.Ask(m_strLink);
-        else NetworkManager.Instance?.cq_proud_item_info(m_nUnit);
+        else if (m_nShownItem != 0) NetworkManager.Instance?.cq_proud_item_info(m_nUnit);
+        else UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.ChatUI, default);
     }
 
     static bool IsException(ChattingType_e eType) =>

@@ -54,10 +54,9 @@ public sealed partial class ChatMainHudUI
     public void SetSocial()
     {
         SocialManager? social = SocialManager.Instance;
-        int[] gestures = social?.GetAllGesutreSkillByType(gesturetype_e.Normal) ?? [];
         for (int i = 0; i < m_listEmoji.Count; i++) m_listEmoji[i].Set(social?.GetEmoticonMetaId(i) ?? 0, OnClickEmoji);
-        for (int i = 0; i < m_listGesture.Count; i++) m_listGesture[i].Set(gestures.ElementAtOrDefault(i), OnClickGesture);
-        (m_tgEmoji.Active, m_tgGesture.Active) = (social?.GetEmoticonCount() > 0, gestures.Length > 0);
+        for (int i = 0; i < m_listGesture.Count; i++) m_listGesture[i].Set(social?.GetGestureSkill(gesturetype_e.Normal, i) ?? 0, OnClickGesture);
+        (m_tgEmoji.Active, m_tgGesture.Active) = (social?.GetEmoticonCount() > 0, social?.GetGestureSkill(gesturetype_e.Normal, 0) > 0);
     }
 
     /// <summary>Closes the open panel. Returns whether one was open.</summary>
@@ -92,7 +91,11 @@ public sealed partial class ChatMainHudUI
 
     void OnChangeEmoji() => ShowPanel(m_tgEmoji, m_tgGesture);
 
-    void OnChangeGesture() => ShowPanel(m_tgGesture, m_tgEmoji);
+    void OnChangeGesture()
+    {
+        if (m_tgGesture.Value && !CanGesture()) m_tgGesture.Set(false, notify: false);
+        else ShowPanel(m_tgGesture, m_tgEmoji);
+    }
 
     void ShowPanel(Toggle changed, Toggle other)
     {
@@ -103,11 +106,7 @@ public sealed partial class ChatMainHudUI
         MessageSender.Instance.MenuShowEmoticon(!m_objLines.Active);
     }
 
-    void OnClickEmoji(int nMetaId)
-    {
-        NetworkManager.Instance?.cq_emoticon(nMetaId);
-        Close();
-    }
+    void OnClickEmoji(int nMetaId) => NetworkManager.Instance?.cq_emoticon(nMetaId);
 
     void OnClickPetGesture(int nIndex)
     {
@@ -117,8 +116,6 @@ public sealed partial class ChatMainHudUI
 
     void OnClickGesture(int nMetaId)
     {
-        if (!CanGesture()) return;
-        InputManager.Instance?.InputGestureSlot(nMetaId);
-        Close();
+        if (CanGesture()) InputManager.Instance?.InputGestureSlot(nMetaId);
     }
 }

@@ -39,8 +39,8 @@ public sealed class InGameGestureUI : UIBase2D
         nGestureMetaID = gestureMetaId;
         fTargetBackDistance = CameraHandler.Instance?.FollowCameraBackDistance() ?? 0;
         Move(NEAR);
-        int[] known = SocialManager.Instance?.GetAllGesutreSkillByType(gesturetype_e.Normal) ?? [];
-        for (int i = 0; i < m_listGesture.Count; i++) m_listGesture[i].Set(known.ElementAtOrDefault(i), OnClickGesture);
+        for (int i = 0; i < m_listGesture.Count; i++)
+            m_listGesture[i].Set(SocialManager.Instance?.GetGestureSkill(gesturetype_e.Normal, i) ?? 0, OnClickGesture);
         AutoPlayManager.Instance.SetAutoPause(bPause: true, bTimer: false);
         NetworkManager.Instance?.cn_event_npc_dialogue_start();
         UIManager.Instance?.HideAll(GetUIType());

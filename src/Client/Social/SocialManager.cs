@@ -22,11 +22,15 @@ public sealed partial class SocialManager : SingletonMB<SocialManager>, IReconne
     public static void InitGesture()
     {
         Model.ClearGesture();
-        if (DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id is not { } character) return;
         foreach (gesture_data row in MetaTable.Instance.All<gesture_data>())
-            foreach (skill entry in row.Gesture_skills ?? [])
-                if (entry.Character_meta_id == character) Model.AddGesture(row.Gesturetype, entry.Skill_meta_id);
+            foreach (int skill in GetAllGestureSkillByMetaId(row.Meta_id)) Model.AddGesture(row.Gesturetype, skill);
     }
+
+    /// <summary>Returns the skills of a single gesture row that the player's character can use.</summary>
+    public static int[] GetAllGestureSkillByMetaId(int nGestureMetaId) =>
+        DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id is not { } character ? []
+            : [.. (MetaTable.Instance.Get<gesture_data>(nGestureMetaId)?.Gesture_skills ?? [])
+                .Where(entry => entry.Character_meta_id == character).Select(entry => entry.Skill_meta_id)];
 
     /// <summary>Collects the emoticons that can be shown above a character.</summary>
     public static void InitEmoticon()
@@ -45,6 +49,9 @@ public sealed partial class SocialManager : SingletonMB<SocialManager>, IReconne
     public int GetEmoticonCount() => Model.GetEmoticonCount();
 
     public int GetEmoticonMetaId(int nIndex) => Model.GetEmoticonMetaId(nIndex);
+
+    /// <summary>Returns the skill at a position in the list for a type of gesture; 0 if there is none.</summary>
+    public int GetGestureSkill(gesturetype_e eType, int nIndex) => Model.GetGestureSkill(eType, nIndex);
 
     /// <summary>Returns the skills for a type of gesture; null if the character has none.</summary>
     public int[]? GetAllGesutreSkillByType(gesturetype_e eType) => Model.GetGesutreSkills(eType);
