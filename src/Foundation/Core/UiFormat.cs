@@ -40,6 +40,9 @@ public static class UiFormat
     /// <summary>Returns a time such as "18:05".</summary>
     public static string Hour(DateTime local) => local.ToString("HH:mm", CultureInfo.InvariantCulture);
 
+    /// <summary>Formats a time of day with its seconds, like "18:05:33".</summary>
+    public static string HourToSecond(DateTime local) => local.ToString("HH:mm:ss", CultureInfo.InvariantCulture);
+
     /// <summary>Returns a time such as "9:05", for the clock of the main screen.</summary>
     public static string TimeOfDay(DateTime local) => local.ToString("H:mm", CultureInfo.InvariantCulture);
 

@@ -14,8 +14,7 @@ public sealed class ChatNormalList : Component
 
     public Node m_objEmpty = null!;
 
-    /// <param name="bPartner">Whether this is a conversation with one player, in which names and channels are left out.</param>
-    public void SetList(IReadOnlyList<Chat.Cache> liCacheList, bool bPartner)
+    public void SetList(IReadOnlyList<Chat.Cache> liCacheList)
     {
         Chat.Cache[] lines = [.. liCacheList.TakeLast(m_listSlot.Count)];
         float below = 0;
@@ -24,7 +23,7 @@ public sealed class ChatNormalList : Component
             ChatNormalSlot slot = m_listSlot[i];
             slot.Node.Active = i < lines.Length;
             if (i >= lines.Length) continue;
-            slot.SetData(lines[i], bPartner);
+            slot.SetData(lines[i]);
             slot.Node.LocalPosition = new(0, -below, 0);
             below += slot.Height + GAP;
         }

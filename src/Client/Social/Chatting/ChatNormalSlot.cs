@@ -11,12 +11,12 @@ public sealed class ChatNormalSlot : Component
     const int LEVEL = 50022;
     const float EDGE = 262, PORTRAIT = 52, HEAD = 24, PADDING = 14, SHORTEST = 44;
     const int JOIN = 50;
-    const string OTHERS = "card", OWN = "tip";
+    const string OTHERS = "card", OWN = "tip", TINTED = "balloon";
 
     public Sprite m_CharImage = null!, m_Dialog = null!, m_EmojiSprite = null!;
     public Label m_CharName = null!, m_Message = null!;
 
-    /// <summary>The button to open a web link in the line, and the button to join the group that the line recruits for.</summary>
+    /// <summary>The button that opens a web link in the line, or else the menu for its author, and the button to join the group that the line recruits for.</summary>
     public Button m_btnLink = null!, m_btnJoin = null!;
 
     int m_nUnitInstanceID;
@@ -27,8 +27,7 @@ public sealed class ChatNormalSlot : Component
     /// <summary>The height that the line needs, in UI units.</summary>
     public float Height { get; private set; }
 
-    /// <inheritdoc cref="ChatNormalList.SetList"/>
-    public void SetData(Chat.Cache pCache, bool bPartner)
+    public void SetData(Chat.Cache pCache)
     {
         bool mine = pCache.isMyChat;
         m_nUnitInstanceID = mine ? 0 : pCache.UnitInstanceID;
@@ -37,7 +36,7 @@ public sealed class ChatNormalSlot : Component
         m_btnJoin.Active = recruit && !mine;
         m_CharImage.Active = !mine;
         m_CharImage.SpriteName = CharacterThumbnails.OfCharacter(pCache.CharMetaID);
-        m_CharName.Text = Head(pCache, bPartner);
+        m_CharName.Text = Head(pCache);
         m_CharName.Align = mine ? TextAlign.Right : TextAlign.Left;
         emoticon_data? picture = Emoticons.Read(pCache.strContent);
         m_EmojiSprite.Active = picture is not null;
@@ -46,16 +45,16 @@ public sealed class ChatNormalSlot : Component
         float left = mine ? EDGE - size.X : -EDGE + PORTRAIT;
         m_CharName.Node.LocalPosition = new(mine ? EDGE - (m_CharName.Width / 2) : -EDGE + PORTRAIT + (m_CharName.Width / 2), -HEAD / 2, 0);
         m_CharImage.Node.LocalPosition = new(-EDGE + 20, -22, 0);
-        m_Dialog.SpriteName = mine ? OWN : OTHERS;
         m_Dialog.Node.LocalPosition = m_EmojiSprite.Node.LocalPosition = new(left + (size.X / 2), -HEAD - (size.Y / 2), 0);
         m_Message.Node.LocalPosition = new(left + PADDING + (m_Message.Width / 2), -HEAD - (PADDING / 2), 0);
         Height = Math.Max(HEAD + size.Y, mine ? 0 : SHORTEST);
         m_strLink = picture is null ? ChatLink.Find(pCache.strContent) : null;
-        m_btnLink.Active = m_strLink is not null;
+        m_btnLink.Active = m_strLink is not null || m_nUnitInstanceID != 0;
         (m_btnLink.Width, m_btnLink.Height, m_btnLink.Node.LocalPosition) = ((int)size.X, (int)size.Y, m_Dialog.Node.LocalPosition);
         // Some lines have colours of their own.
         m_Message.Color = Color.TryParse(pCache.Color_, out Color words) ? words : m_default;
-        m_Dialog.Color = Color.TryParse(pCache.BoxColor, out Color box) ? box : Color.White;
+        Color? box = recruit ? ChatRecruitSlot.ColorOf(pCache) : Color.TryParse(pCache.BoxColor, out Color chosen) ? chosen : null;
+        (m_Dialog.SpriteName, m_Dialog.Color) = (box is not null ? TINTED : mine ? OWN : OTHERS, box ?? Color.White);
         if (!m_btnJoin.Active) return;
         m_btnJoin.Node.LocalPosition = new(left + (m_btnJoin.Width / 2), -Height - (JOIN / 2), 0);
         Height += JOIN;
@@ -67,6 +66,7 @@ public sealed class ChatNormalSlot : Component
     void OnClickURLLink()
     {
         if (m_strLink is not null) ChatLink.Ask(m_strLink);
+        else OnClickCharChoice();
     }
 
     [Bound]
@@ -81,10 +81,9 @@ public sealed class ChatNormalSlot : Component
         if (m_nUnitInstanceID != 0) MessageSender.Instance.CharChoiceEnable([m_nUnitInstanceID]);
     }
 
-    static string Head(Chat.Cache pCache, bool bPartner)
+    static string Head(Chat.Cache pCache)
     {
-        string time = pCache.time_ == 0 ? "" : UiFormat.Hour(UiFormat.Local(pCache.time_));
-        if (bPartner) return time;
+        string time = pCache.time_ == 0 ? "" : UiFormat.HourToSecond(UiFormat.Local(pCache.time_));
         string header = Chat.GetHeader(pCache.eType, pCache.isMyChat), tag = Chat.GetColorKui(pCache.eType);
         string who = pCache.isMyChat ? pCache.eType == ChattingType_e.Whisper ? pCache.strTarget : "" : pCache.strAuthor;
         // Guild news have the channel's name as their author. The level would be that of the guild's master.

@@ -4,6 +4,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
+using dungeon_meta;
 using dungeon_step_meta;
 using zone_meta;
 
@@ -14,12 +15,19 @@ public static class ChatRecruitSlot
 {
     const int WORDS = 901022532, FISHING = 901023787, NOT_HERE = 901023527, TITLE = 50057, TO_TOWN = 901022949;
 
+    static readonly Color s_dungeonColor = new(147 / 255f, 117 / 255f, 30 / 255f), s_gardenColor = new(48 / 255f, 104 / 255f, 142 / 255f);
+
     public static string TextOf(Chat.Cache call)
     {
         zone_data? zone = MetaTable.Instance.Get<zone_data>(call.ZoneMetaId);
         return LocalizeText.Translation(WORDS, zone?.ZoneName, call.MatchingCount,
             MetaTable.Instance.Get<dungeon_step_data>(zone?.Step_meta_id ?? 0)?.Max_player_count);
     }
+
+    /// <summary>Returns the colour of the line's speech bubble, which tells group dungeons of the garden from all others.</summary>
+    public static Color ColorOf(Chat.Cache call) =>
+        MetaTable.Instance.Get<dungeon_data>(MetaTable.Instance.Get<zone_data>(call.ZoneMetaId)?.Zone_ex_meta_id ?? 0)?.Type
+            is DungeonType_e.Darknest or DungeonType_e.Wyrmhold ? s_gardenColor : s_dungeonColor;
 
     public static void OnClickJoin(Chat.Cache call)
     {

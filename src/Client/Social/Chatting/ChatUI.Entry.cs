@@ -114,6 +114,7 @@ public sealed partial class ChatUI
         (string target, strText) = ChatSplitter.Address(strText);
         strText = strText.Trim();
         int check = UtilStream.isVaildChat(strText, 1);
+        Debug.Log($"[mox] result - {check}");
         if (check == STRANGE_LETTER) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_SENT));
         if (check is TOO_SHORT or STRANGE_LETTER) return;
         // Outside of a conversation the field keeps the "/name ", so that the next line goes to the same player.

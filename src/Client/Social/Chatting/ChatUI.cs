@@ -175,8 +175,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
             m_chatWhisperList.Close();
             m_chatNormalList.SetList(
                 ChatLanguage.Filter(m_pSelectWhisperData?.liCacheList
-                    ?? (m_eCategory == eCATEGORY.Whole ? Model.GetTotalList() : Model.GetChatList(GetChattingType(m_eCategory)))),
-                m_pSelectWhisperData is not null);
+                    ?? (m_eCategory == eCATEGORY.Whole ? Model.GetTotalList() : Model.GetChatList(GetChattingType(m_eCategory)))));
         }
         m_whisperNewMark.Active = Model.isWhisperNewMessage();
         ShowEntry();

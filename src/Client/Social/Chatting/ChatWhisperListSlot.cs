@@ -18,7 +18,8 @@ public sealed class ChatWhisperListSlot : Row<Chat.WhisperChat>
     {
         m_lbName.Text = Label.Escape(whisper.strTarget);
         m_lbLevel.Text = whisper.Level > 0 ? $"Lv.{whisper.Level}" : "";
-        m_lbDate.Text = UiFormat.DateAndHour(UiFormat.Local(whisper.lastUpdateTime));
+        DateTime written = UiFormat.Local(whisper.lastUpdateTime);
+        m_lbDate.Text = $"{UiFormat.Day(written)}, {UiFormat.HourToSecond(written)}";
         emoticon_data? picture = Emoticons.Read(whisper.strLastContent);
         m_spEmoticon.Active = picture is not null;
         m_spEmoticon.SpriteName = Chat.GetEmoticonSpriteName(picture);
