@@ -72,6 +72,11 @@ public sealed partial class DungeonUI_Info : Component
         m_rewardProgress.Initialize(OnClickNestReward);
         m_btnNestMatching.AddDisableCallback(OnShowMsgNotEnoughTicket);
         Node.GetAbove<UIBase2D>()!.On(m_chbAuto.Changed, () => Dungeons.bNestAutoPlay = m_chbAuto.Value);
+        // Giving up a search also ends the repetition.
+        Node.GetAbove<UIBase2D>()!.On<Message.SetAutoplayDungeon>(message =>
+        {
+            if (message.dungeonType == DungeonType_e.Nest) m_chbAuto.Set(message.val, notify: false);
+        });
         Node.GetAbove<UIBase2D>()!.On<Message.DungeonInstantComplete>(message => OnDungeonInstantComplete(message.reward));
     }
 
