@@ -80,7 +80,11 @@ sealed class Connection : IDisposable
             int count = await m_Socket.ReceiveAsync(received);
             if (count < 1) throw new IOException("Force disconnects from the server");
             packets.SetReceivedPacket(received.AsSpan(0, count));
-            if (Main.IsDevelopment) MessageSender.Instance.DevPacketBuffer(packets.Length);
+            if (Main.IsDevelopment)
+            {
+                int length = packets.Length;
+                App.Post(() => MessageSender.Instance.DevPacketBuffer(length));
+            }
             // Decrypt packet by packet: a login answer brings the key for the packets behind it.
             while (packets.GetPacket() is { } packet) m_Received(ArdoPacket.FromByteBuffer(packet, m_Chiper));
         }
