@@ -27,13 +27,13 @@ public sealed partial class QuestManager
 
     public void EndQuest(sn_quest_result ended) => questEndEvent?.Invoke(ended);
 
-    /// <summary>
-    /// Whether the quest is complete. The state of a mission is stored with the mission; other quests are looked up in the list of completed quests.
-    /// </summary>
     /// <summary>Whether the quest and the one after it have been released.</summary>
     public static bool IsPlayable(int nMetaId) => MetaTable.Instance.Get<quest_data>(nMetaId) is { Objective_type1: not QuestCategory_e.Impossible } row
         && row.Milestone.IsReached() && MetaTable.Instance.Get<quest_data>(row.Quest_meta_next)?.Milestone.IsReached() == true;
 
+    /// <summary>
+    /// Whether the quest is complete. The state of a mission is stored with the mission; other quests are looked up in the list of completed quests.
+    /// </summary>
     public static bool IsComplete(int nMetaId) => Step(nMetaId) is { } step ? step.StateType == QuestStates_e.Complete : Book.IsComplete(nMetaId);
 
     public static bool IsReward(int nMetaId) => Step(nMetaId) is { } step ? step.StateType == QuestStates_e.Rewardable : Book.IsReward(nMetaId);
