@@ -60,6 +60,7 @@ public sealed class UITutorialInGameGuide : Component
 
     /// <summary>Whether a lesson about dodging is visible.</summary>
     public bool IsAboutDodge => m_step?.IsAboutDodge == true && m_objBox.Active;
+
     /// <summary>Whether a lesson is running, even if it is hidden now.</summary>
     public bool IsBusy => m_step is not null;
 
@@ -136,7 +137,8 @@ public sealed class UITutorialInGameGuide : Component
     {
         // A player who has entered a dungeon has learned to run.
         ControlLesson.RUN => Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
-        ControlLesson.MENU => m_bPressed || m_time > MOST_SHOWN,
+        // A press on the arrow only shows the other entries, at one of which the frame then points.
+        ControlLesson.MENU => (m_bPressed && m_slot.Live()?.GetAbove<QuickMenuItem>() is not null) || m_time > MOST_SHOWN,
         ControlLesson.READ => m_time > (step.Moment == FreezeMoment.None ? READ_TIME : HELD_READ_TIME),
         _ => m_bPressed || Input.ButtonPressed(step.Button) || m_time > MOST_SHOWN,
     };
