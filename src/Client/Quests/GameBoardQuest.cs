@@ -103,7 +103,7 @@ public sealed class GameBoardQuest : Component
         // Party quests are offered last, and only to players in a party.
         int[] left = [.. all.Where(quest => !QuestManager.IsComplete(quest)).OrderBy(TakesParty)];
         if (left is not [var first, ..] || (TakesParty(first) && !DataManager.Instance.Access<Party>().IsParty)) return null;
-        return new(here, left.Length, all.Length, all[^1]);
+        return new(here, left.Length, all.Length, first);
 
         static bool TakesParty(int quest) => MetaTable.Instance.Get<quest_data>(quest)?.Party_play == true;
     }
