@@ -23,7 +23,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
 
     const float TURN_VOLUME = 0.6f;
 
-    /// <summary>Length of a trunk's own introduction in seconds, and of the one for all others.</summary>
+    /// <summary>Length of an introduction with a scene in seconds, and of the simple one that most trunks have.</summary>
     const float fWiatTime = 8.4f, SHORT = 0.8f;
 
     /// <summary>The introduction, which is shown before the cards.</summary>
@@ -67,7 +67,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
         m_objEffect?.SetParent(m_goPrograss, keepWorld: false);
         m_objEffect?.SetLayer(Node.Layer);
         m_goPrograss.Active = true;
-        m_coroutine = After(m_objEffect is null ? SHORT : fWiatTime, OnSkipAni);
+        m_coroutine = After(m_objEffect?.Get<UICutAni>() is null ? SHORT : fWiatTime, OnSkipAni);
     }
 
     public override void Destroy() => m_objEffect.Live()?.Destroy();
