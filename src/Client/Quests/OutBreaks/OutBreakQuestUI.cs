@@ -36,7 +36,7 @@ public sealed class OutBreakQuestUI : UIBase2D
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
     /// <summary>Formats seconds as minutes and seconds with two digits each, such as "07:05".</summary>
-    public static string TimeText(int seconds) => UiFormat.Clock(seconds).PadLeft(5, '0');
+    public static string TimeText(int seconds) => UiFormat.Clock(seconds);
 
     protected override void OnOpen()
     {
