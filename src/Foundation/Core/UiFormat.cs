@@ -89,9 +89,9 @@ public static class UiFormat
     /// <summary>Returns a remaining time in all its units, such as "2 h 5 min 7 s".</summary>
     public static string TimeLeftInFull(TimeSpan left) => left switch
     {
-        { TotalDays: > 1 } => LocalizeText.Translation(LEFT_DAYS, left.Days, left.Hours, left.Minutes, left.Seconds),
-        { TotalHours: > 1 } => LocalizeText.Translation(LEFT_HOURS, left.Hours, left.Minutes, left.Seconds),
-        { TotalMinutes: > 1 } => LocalizeText.Translation(LEFT_MINUTES, left.Minutes, left.Seconds),
+        { TotalDays: >= 1 } => LocalizeText.Translation(LEFT_DAYS, left.Days, left.Hours, left.Minutes, left.Seconds),
+        { TotalHours: >= 1 } => LocalizeText.Translation(LEFT_HOURS, left.Hours, left.Minutes, left.Seconds),
+        { TotalMinutes: >= 1 } => LocalizeText.Translation(LEFT_MINUTES, left.Minutes, left.Seconds),
         _ => LocalizeText.Translation(LEFT_SECONDS, Math.Max(0, left.Seconds)),
     };
 
