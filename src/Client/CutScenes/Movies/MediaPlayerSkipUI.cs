@@ -25,7 +25,11 @@ public sealed class MediaPlayerSkipUI : UIBase2D
     public override eBACK_TYPE Back()
     {
         if (m_btnSkip.Active) OnClickSkip();
-        else if (!m_bFinishSkipUI) m_fOpenSkipButtonTime = 0;
+        else
+        {
+            m_fOpenSkipButtonTime = 0;
+            OnClickOpenSkip();
+        }
         return eBACK_TYPE.TRUE;
     }
 
