@@ -7,7 +7,8 @@ namespace Ardo.DevTools;
 /// <summary>Cheat buttons for map authors who edit a zone while they walk through it.</summary>
 static class MapCheats
 {
-    const float NEAR = 3;
+    /// <summary>How near the player has to be to a bookmark, in metres, and how many seconds he may take to get there.</summary>
+    const float NEAR = 3, PATIENCE = 30;
 
     static readonly Color s_tool = new(0.7f, 1, 0.7f), s_view = new(0.6f, 0.8f, 1);
 
@@ -114,8 +115,12 @@ static class MapCheats
     /// <summary>Turns the camera as it was when the bookmark was made, once the player has arrived.</summary>
     static IEnumerator coLook(MapBookmarkObject.BookMarkInfo mark)
     {
+        double end = Clock.RealTime + PATIENCE;
         while (Zone != mark.zone || UnitManager.Instance?.PC?.p_Transform is not { } player || Vector3.Distance(player.Position, mark.pos) > NEAR)
+        {
+            if (Clock.RealTime > end) yield break;
             yield return null;
+        }
         if (CameraHandler.Instance?.CurFollowTargetCam is not { } view || mark.size == 0) yield break;
         view.SetBackDistance(mark.size);
         view.SetRoatePosition(mark.pos, mark.rot);
