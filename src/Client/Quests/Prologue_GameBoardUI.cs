@@ -30,6 +30,10 @@ public sealed class Prologue_GameBoardUI : UIBase2D
     /// <summary>Whether the server has sent a text, which then replaces the quest's own.</summary>
     bool m_bTold;
 
+    /// <summary>The player's view and its height, to which the camera returns after the prologue.</summary>
+    IFollowTarget? m_view;
+    float m_fHeight;
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.PrologueGameBoardUI;
 
     public override void Initialize()
@@ -47,6 +51,7 @@ public sealed class Prologue_GameBoardUI : UIBase2D
     {
         m_messages.Release();
         QuestManager.Instance.DeAttachArrow();
+        m_view?.SetHeight(m_fHeight, IstargetCam: true);
     }
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
@@ -54,7 +59,8 @@ public sealed class Prologue_GameBoardUI : UIBase2D
     protected override void OnOpen()
     {
         base.OnOpen();
-        m_bTold = false;
+        (m_bTold, m_view) = (false, CameraHandler.Instance?.CurFollowTargetCam);
+        m_fHeight = m_view?.GetHeight() ?? 0;
         ShowQuest();
     }
 
