@@ -51,7 +51,7 @@ public sealed partial class LobbyUI_Create
         ToggleLeftMenu(true);
         m_tabSex.Uncheck();
         Manager.RotateTarget(eJob, 0);
-        m_lbTop.Text = LocalizeText.Translation(SHAPE);
+        m_lbTop.Text = LocalizeText.Translation(MAN_OR_WOMAN);
         OnSetButton(MAN_OR_WOMAN, LocalizeText.Translation(SHAPE));
         Manager.SetSelectJob(row.Meta_id);
         if (Manager.GetCharacterMetaId(eJob, sex_e.female) is not 0 and int woman) Manager.SetSelectJob(woman);
