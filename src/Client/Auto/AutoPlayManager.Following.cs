@@ -95,7 +95,7 @@ public sealed partial class AutoPlayManager
     internal bool AcceptsQuest(MainQuestAskUI ask)
     {
         if (!IsAutoQuest() || (Chosen != 0 && Chosen != ask.MetaId) || m_delay.IsDelayed(ask.MetaId)) return false;
-        if (ask.m_btnAccept is not { Active: true, DisabledReason: "" }) m_delay.DelayUntilStronger(ask.MetaId);
+        if (!ask.CanAccept) m_delay.DelayUntilStronger(ask.MetaId);
         else if (InventoryManager.Instance.IsInventoryFull()) DelayUntilRoom(ask.MetaId);
         else
         {

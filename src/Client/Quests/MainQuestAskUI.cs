@@ -48,6 +48,9 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
     /// <summary>Meta id of the quest in question; 0 for none.</summary>
     internal int MetaId => m_row?.Meta_id ?? 0;
 
+    /// <summary>Whether the player is strong enough and has the level for the quest.</summary>
+    internal bool CanAccept => m_btnAccept.Active && Level >= m_row?.Min_level;
+
     static int Power => DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER] ?? 0;
 
     static int Level => DataManager.Instance.Player?.Level ?? 0;
