@@ -91,8 +91,8 @@ public sealed class PatchDownloadUI : UIBase2D
             m_PatchMovie.Init("ingame_play_movie.mp4", false, null);
             After(0.001f, m_PatchMovie.Play);
         }
-        // Stops the minigame, but only closes it when the player confirms the message.
-        if (UIManager.Instance?.Get<PatchMinigameUI>(eUI_TYPE.PatchMinigame) is { } game)
+        // Stops a running minigame, but only closes it when the player confirms the message. A player who hasn't started the minigame isn't asked.
+        if (UIManager.Instance?.Get<PatchMinigameUI>(eUI_TYPE.PatchMinigame) is { m_btnStart.Node.Active: false } game)
         {
             game.Stop();
             PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(ALL_HERE), -1, LocalizeText.SystemTranslation(GO_ON), GoOn));
