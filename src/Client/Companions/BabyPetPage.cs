@@ -70,7 +70,7 @@ public sealed class BabyPetPage : Component
         m_objFoot.Active = some;
         if (!some || RowOf(baby.Meta) is not { } row) return;
         int held = ItemManager.GetItemTotalCount(row.Upgrade_cost_id);
-        m_lbNeedEvolveCount.Text = $"x{UiFormat.Price(held, row.Upgrade_cost_count)}";
+        m_lbNeedEvolveCount.Text = UiFormat.Price(held, row.Upgrade_cost_count);
         m_btnEvolve.DisabledReason = held >= row.Upgrade_cost_count ? "" : LocalizeText.Translation(NO_BREAD);
     }
 
