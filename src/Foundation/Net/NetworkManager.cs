@@ -138,7 +138,8 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     /// </summary>
     public void Send(Id_e packetId, Record message)
     {
-        if (m_held is { } held)
+        // Time answers are sent from another thread, and at once.
+        if (packetId != Id_e.ca_server_time_sync && m_held is { } held)
         {
             held.Add((packetId, message));
             return;
