@@ -27,7 +27,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
     readonly RollbackList<Outbreak> m_running = [];
 
     /// <summary>For each zone with outbreaks of its own, the earliest time of the next one.</summary>
-    readonly Dictionary<int, DateTime> m_rests = [];
+    readonly RollbackDictionary<int, DateTime> m_rests = [];
 
     QuestTracker Book => server.Get<QuestTracker>();
 
