@@ -14,7 +14,7 @@ sealed class PlayersReceiver : FeatureReceiver
     const int NOT_SAVED = 23258;
 
     /// <summary>The server has refused the player's introduction.</summary>
-    void sa_zone_update_pc_profile_refused(ArdoPacket packet) => MsgBoxUI.Show("", LocalizeText.Translation(NOT_SAVED));
+    void PROFILE_INTRODUCE_LENGTH(ArdoPacket packet) => MsgBoxUI.Show("", LocalizeText.Translation(NOT_SAVED));
 
     void sa_search_character(sa_search_character answer)
     {
