@@ -18,7 +18,7 @@ public sealed class ColosseumMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         base.OnOpen();
         double start = Clock.WallTime;
-        Repeat(1, () => m_lbTime.Text = $"{TimeSpan.FromSeconds(Clock.WallTime - start):hh\\:mm\\:ss}");
+        Repeat(1, () => m_lbTime.Text = UiFormat.LongClock(TimeSpan.FromSeconds(Clock.WallTime - start)));
     }
 
     [Bound]

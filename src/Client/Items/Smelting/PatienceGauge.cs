@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Ui;
 using transcendadd_meta;
 
 namespace Ardo.Items;

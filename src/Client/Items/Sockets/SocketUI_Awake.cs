@@ -108,8 +108,8 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
     });
 
     /// <summary>
-    /// Returns the effect of each step of a set. Steps with more socket items than the player wears are named by their number, and the newest one is marked as a
-    /// gain if the socket item is worn.
+    /// Returns the effect of each step of a set. Steps with more socket items than the player wears are named by their number, and the newest one is marked as
+    /// a gain if the socket item is worn.
     /// </summary>
     static IEnumerable<StatLine> AllSteps(itemset_data watch, Item.Element jewel)
     {

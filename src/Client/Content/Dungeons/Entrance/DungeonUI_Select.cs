@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Ui;
 using ardo_define;
-using ardo_msg_define;
 using dungeon_meta;
 using dungeongroup_meta;
 
