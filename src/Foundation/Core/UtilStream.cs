@@ -21,7 +21,8 @@ public static class UtilStream
     public static bool isVaildLetterNumber(string strText) => strText.All(IsName);
 
     public static bool isVaildInputKeyBorad(string strText) =>
-        strText.All(letter => IsName(letter) || letter is '\n' or (>= '\u0E00' and <= '\u0E7F') or (>= '\u1100' and <= '\u11FF') or (>= '\u3131' and <= '\u318E'));
+        strText.All(letter => IsName(letter)
+            || letter is '\n' or (>= '\u0E00' and <= '\u0E7F') or (>= '\u1100' and <= '\u11FF') or (>= '\u3131' and <= '\u318E'));
 
     /// <summary>
     /// Returns 0 if the text is valid, 1 for white space, 2 if it is too short, 3 for a character that isn't allowed, 4 for a forbidden word.

@@ -1,5 +1,3 @@
-using Ardo.Ui;
-
 namespace Ardo.Items;
 
 /// <summary>Lists the effects of a socket item set below its name and the number of reached steps.</summary>

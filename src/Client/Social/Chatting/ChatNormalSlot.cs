@@ -16,7 +16,9 @@ public sealed class ChatNormalSlot : Component
     public Sprite m_CharImage = null!, m_Dialog = null!, m_EmojiSprite = null!;
     public Label m_CharName = null!, m_Message = null!;
 
-    /// <summary>The button that opens a web link in the line, or else the menu for its author, and the button to join the group that the line recruits for.</summary>
+    /// <summary>
+    /// The button that opens a web link in the line, or else the menu for its author, and the button to join the group that the line recruits for.
+    /// </summary>
     public Button m_btnLink = null!, m_btnJoin = null!;
 
     int m_nUnitInstanceID;

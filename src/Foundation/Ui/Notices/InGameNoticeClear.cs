@@ -23,7 +23,8 @@ public sealed class InGameNoticeClear : InGameNoticeBase
             { RewardMetaId: not 0 } when HoldsTitle(notice.RewardMetaId) => m_objTitleIcon,
             _ => null,
         };
-        foreach (Node other in (ReadOnlySpan<Node>)[m_objQuestIcon, m_objNormalMissionIcon, m_objMaribelIcon, m_objBookIcon, m_objHotSpot, m_objBath, m_objTitleIcon])
+        ReadOnlySpan<Node> signs = [m_objQuestIcon, m_objNormalMissionIcon, m_objMaribelIcon, m_objBookIcon, m_objHotSpot, m_objBath, m_objTitleIcon];
+        foreach (Node other in signs)
             other.Active = other == (sign ?? m_objQuestIcon);
         base.Open(notice);
     }
