@@ -111,6 +111,8 @@ public class HudTests : PlayerHost
         Assert.Equal(chat.m_listChatSlot.Count, shown.Length);
         Assert.EndsWith("line 7", shown[^1].m_lbContent.Text);
         Assert.EndsWith($"line {8 - shown.Length}", shown[0].m_lbContent.Text);
+        Tap(shown[0].m_btnShown);
+        Assert.True(UIManager.Instance!.IsOpenUI(eUI_TYPE.ChatUI));
     }
 
     [Fact]

@@ -99,6 +99,17 @@ public sealed class ChatTests() : GameHost(patched: true)
     }
 
     [Fact]
+    public void TheTabOfTheWhispersLeadsBackToTheConversations()
+    {
+        ChatUI window = (ChatUI)UIManager.Instance!.Open(eUI_TYPE.ChatUI)!;
+        window.SelectWhisperCompanion("Ann", 0, 1, "");
+        Pass(1);
+        Assert.False(window.m_chatWhisperList.Node.Active);
+        Tap(window.m_Categories.GetToggle((int)ChatUI.eCATEGORY.Whisper)!);
+        Assert.True(window.m_chatWhisperList.Node.Active);
+    }
+
+    [Fact]
     public void DisabledChatTabSaysWhy()
     {
         ChatUI window = (ChatUI)UIManager.Instance!.Open(eUI_TYPE.ChatUI)!;
