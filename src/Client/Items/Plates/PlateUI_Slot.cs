@@ -40,6 +40,7 @@ public sealed class PlateUI_Slot : Component
         m_labelItemName?.Text = plate.IsValid ? plate.Name : "";
         m_labelItemName?.Color = GameDataFunc.GetItemGradeColor((ItemGrade_e)plate.Grade);
         m_objEffect.Active = plate.IsValid && m_lEquipPlateItemDbID != NOT_SEEN && plate.DbId != m_lEquipPlateItemDbID;
+        if (m_objEffect.Active) WidgetTween.Replay(m_objEffect);
         m_lEquipPlateItemDbID = plate.DbId;
     }
 

@@ -63,8 +63,8 @@ public sealed class Workbench : Component
     /// <summary>Lets the selected item flash.</summary>
     public void Flash()
     {
-        m_objEffect.Active = false;
         m_objEffect.Active = true;
+        WidgetTween.Replay(m_objEffect);
     }
 
     /// <summary>Shows how an item has grown within its level, and calls <paramref name="end"/> after that.</summary>
