@@ -64,6 +64,7 @@ public sealed class CutSceneHandler : Component
         m_CamRootObj = scene;
         m_camera ??= scene.GetBelow<Camera>(inactive: true);
         if (m_camera is not null) StopBeforeWalls(scene, m_camera.Node);
+        m_camera?.Node.Get<DepthOfField>()?.FocusPoint = unit.p_Transform;
         RunProcessor.Current?.SetCutSceneFinish(this);
         if (CameraHandler.Instance is { MainCamera: { } main } view)
         {
