@@ -20,7 +20,8 @@ in vec3 place_;
 in vec2 uv_;
 in vec4 color_;
 uniform sampler2D _MainTex;
-uniform vec4 _Color, _OutLineColor, _ClipParams;
+uniform vec4 _Color, _OutLineColor, _ClipParams, _BlindColor;
+uniform vec4 _BlindLerpParams; // 1 bright to -1 dark, two unused, and how dark at most
 uniform float _GradationBlendWeight, _Alpha, _TexPower;
 out vec4 pixel;
 
@@ -28,6 +29,7 @@ void main()
 {
     pixel = texture(_MainTex, uv_) * color_ * _Color;
     pixel.rgb = mix(pixel.rgb, _OutLineColor.rgb, _GradationBlendWeight) * _TexPower;
+    pixel.rgb = mix(pixel.rgb, _BlindColor.rgb, _BlindLerpParams.w * (0.5 - 0.5 * _BlindLerpParams.x));
 #ifdef GUIDE
     // a bright rim, and a fill that grows to it until the blow lands; u runs from 0 inside to 1 at the rim
     float r = uv_.x, thin = max(fwidth(r) * 2.0, 0.012), grown = 1.0 - _GradationBlendWeight;
