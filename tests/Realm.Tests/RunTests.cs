@@ -91,6 +91,7 @@ public sealed class RunTests : IDisposable
             // Other players' clients know the character by its instance id, so it has to stay the same.
             Assert.Equal((77, unit), (run.Present.Single().Hp, run.Present.Single().Id));
         }
+        m_worldHost.AwaitPlayers(0);
         m_worldHost.Pass(360);
         Assert.Equal((0, 1), (run.People.Count, run.Left));
         Assert.Equal(RealmHost.Town, m_worldHost.Find("Anna").ZoneId);
