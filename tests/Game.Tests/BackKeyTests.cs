@@ -14,7 +14,7 @@ public sealed class BackKeyTests : FighterPlayer
 {
     /// <summary>
     /// The windows that can be opened from each menu entry, as "button > button: window type". A button is given by the end of its path, a tab by "#" and its
-    /// index. "!" at the end means that Enter answers the window.
+    /// index, a button that opens no window by "*". "!" at the end means that Enter answers the window.
     /// </summary>
     static readonly (Menu Menu, string[] Ways)[] s_table =
     [
@@ -64,7 +64,7 @@ public sealed class BackKeyTests : FighterPlayer
     /// <summary>Panels that a button opens inside a window. Escape has to close the panel before the window.</summary>
     static readonly (Menu Menu, string Button)[] s_boxes =
     [
-        (Menu.Pet, "toys"), (Menu.Vehicle, "m_vehicleCombatInfo/m_objOpneInfo/m_btnOpen"), (Menu.Costume, "#1 > class"), (Menu.Costume, "#5 > gives"),
+        (Menu.Pet, "toys"), (Menu.Vehicle, "*m_row > m_vehicleCombatInfo/m_objOpneInfo/m_btnOpen"), (Menu.Costume, "#1 > class"), (Menu.Costume, "#5 > gives"),
     ];
 
     /// <summary>Windows that open from a button on the main screen.</summary>
@@ -184,6 +184,12 @@ public sealed class BackKeyTests : FighterPlayer
         {
             Tap(window.Node.GetAll<Toggle>(below: true).Where(tab => tab.Node.Name is "m_listToggle" or "m_listMenuBtns")
                 .ElementAtOrDefault(int.Parse(button[1..])) ?? throw new InvalidOperationException(string.Join('\n', m_wrong)));
+            Calm();
+            return true;
+        }
+        if (button[0] == '*')
+        {
+            if (Find(window, button[1..]) is { } row) Tap(row);
             Calm();
             return true;
         }
