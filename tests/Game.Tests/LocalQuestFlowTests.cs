@@ -81,7 +81,8 @@ public sealed class LocalQuestFlowTests : FighterPlayer
         Await("it was friendly", () => Window()?.m_ErrorMessage.Node.ActiveInTree == true);
         double begun = Clock.Time;
         Await("another try", () => Window()?.m_ErrorMessage.Node.ActiveInTree == false);
-        Assert.InRange(Clock.Time - begun, 1.5, 4); // as long as the character cheers
+        Assert.InRange(Clock.Time - begun, 0.9, 1.2);
+        Await("the end of the cheer", () => Clock.Time - begun > 3);
         Press("a bow", () => Window()!.m_listGesture.Find(gesture => gesture.m_lbName.Text == "Bow")?.m_Button);
         Await("the window has gone", () => Window() is null || !Ui.IsOpenUI(eUI_TYPE.InGameGesture));
         HearOut();
