@@ -108,7 +108,7 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         InGameInfoAutoButton arrow = Ui.Node.GetBelow<InGameInfoAutoButton>()!;
         ByHand(arrow.OnClickAuto);
         Assert.False(Auto.IsAutoQuest());
-        ByHand(arrow.OnClickAuto);
+        ByHand(InGameInfoAutoButton.OnHoldAuto);
         Assert.True(Auto.IsAutoQuest(SMOKE));
     }
 

@@ -141,7 +141,7 @@ public sealed class ManualOverrideTests : WarriorPlayer
     /// <summary>Starts auto-play for quests.</summary>
     void Follow()
     {
-        Ui.Node.GetBelow<InGameInfoAutoButton>()!.OnClickAuto();
+        InGameInfoAutoButton.OnHoldAuto();
         AwaitWay();
     }
 

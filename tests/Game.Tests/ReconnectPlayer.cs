@@ -53,7 +53,7 @@ public sealed class ReconnectPlayer : GamePlayer
             Harm harm = (Harm)(cut % 6);
             if (harm == Harm.Gone && cut % 12 != 5) harm = Harm.Cut;
             Play(random.NextSingle() * LONGEST_PLAY);
-            if (!AutoPlayManager.Instance.IsAuto && random.Next(2) == 0) Ui.Node.GetBelow<InGameInfoAutoButton>()?.OnClickAuto();
+            if (!AutoPlayManager.Instance.IsAuto && random.Next(2) == 0) InGameInfoAutoButton.OnHoldAuto();
             Befall(harm, random);
             Return($"{cut}, {harm}");
         }

@@ -140,7 +140,7 @@ public sealed partial class StoryPlayer : GamePlayer
         {
             m_presses++;
             Told($"{m_all / 60:0.0} min: pressed ({Auto.WaitReason}, {string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3))})");
-            Ui.Node.GetBelow<InGameInfoAutoButton>()?.OnClickAuto();
+            InGameInfoAutoButton.OnHoldAuto();
         }
         else if ((skips || !AutoQuestController.IsAbleTo(row.Objective_type1)) && !Ui.IsOpenUI(eUI_TYPE.Dialog))
         {

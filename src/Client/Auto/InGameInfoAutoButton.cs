@@ -8,7 +8,7 @@ using quest_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>The button for automatic play. A press follows quests, a long press fights monsters nearby, and another press stops.</summary>
+/// <summary>The button for automatic play. A press fights monsters nearby, a long press follows quests, and another press stops.</summary>
 public sealed class InGameInfoAutoButton : Component, IHasTooltip
 {
     const float DESCRIPTION_TIME = 3;
@@ -41,6 +41,8 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
 
     static AutoPlayManager Auto => AutoPlayManager.Instance;
 
+    static Data.World World => DataManager.Instance.Access<Data.World>();
+
     public void OnClickAuto()
     {
         eAUTO_TYPE type = Auto.GetAutoType();
@@ -52,8 +54,9 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
             ChkDungeonAuto(false);
             Auto.StopAuto(bSave: false);
         }
-        else if (DataManager.Instance.Access<Data.World>().IsDungeon) PlayDungeon();
-        else if (!Quests.GameBoardQuest.AskForRoom(SetOut)) SetOut();
+        // In a town there is nobody to fight.
+        else if (World.IsTown) OnHoldAuto();
+        else Fight();
         SetAutoQuest();
     }
 
@@ -61,22 +64,27 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
     {
         if (Auto.PlayQuest() || Auto.IsAuto) return;
         // Some story quests are done in a window, such as the workshop. In a duel the character fights.
-        bool mayOpen = DataManager.Instance.Access<Data.World>().IsFieldOrTown && !DataManager.Instance.Access<FieldPvp>().IsPvpPC;
+        bool mayOpen = World.IsFieldOrTown && !DataManager.Instance.Access<FieldPvp>().IsPvpPC;
         if (mayOpen && Quests.QuestHandler.MainQuestInfo is { WaitLevelUp: false } story && Quests.QuestFunc.ExcuteShortcut(story)) return;
         Auto.PlayAuto(new BattleControllerData());
     }
 
-    /// <summary>Starts fighting monsters nearby. In a dungeon, automatic play clears the whole dungeon instead, which includes using objects.</summary>
-    static void OnHoldAuto()
+    /// <summary>Follows quests. There are none in a dungeon, so the character fights there.</summary>
+    public static void OnHoldAuto()
     {
-        if (DataManager.Instance.Access<Data.World>().IsDungeon) PlayDungeon();
-        else Auto.PlayAuto(new BattleControllerData());
+        if (World.IsDungeon) Fight();
+        else if (!Auto.IsAutoQuest() && !Quests.GameBoardQuest.AskForRoom(SetOut)) SetOut();
     }
 
-    static void PlayDungeon()
+    /// <summary>Starts fighting monsters nearby. In a dungeon, automatic play clears the whole dungeon instead, which includes using objects.</summary>
+    static void Fight()
     {
-        ChkDungeonAuto(true);
-        Auto.PlayAuto(new DungeonControllerData());
+        if (World.IsDungeon)
+        {
+            ChkDungeonAuto(true);
+            Auto.PlayAuto(new DungeonControllerData());
+        }
+        else Auto.PlayAuto(new BattleControllerData());
     }
 
     /// <summary>Remembers for the next dungeon whether automatic play is on. In the dark lair this applies to the next floor, unless a boss is there.</summary>

@@ -270,6 +270,25 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.IsAutoQuest(FISH));
     }
 
+    /// <summary>A press fights, a second one leaves out the skills. Holding the button follows quests, and a press then ends that.</summary>
+    [Fact]
+    public void TheArrowFightsAndFollowsQuestsWhenItIsHeld()
+    {
+        UIManager.Instance!.Open(eUI_TYPE.InGameInfo);
+        InventoryManager.Instance.InvenCapacity.Value = 5;
+        Tell(waits: false);
+        InGameInfoAutoButton arrow = UIManager.Instance.Node.GetBelow<InGameInfoAutoButton>(inactive: true)!;
+        foreach (bool plain in (bool[])[false, true])
+        {
+            arrow.OnClickAuto();
+            Assert.Equal((eAUTO_TYPE.Battle, plain), (Auto.GetAutoType(), Auto.IsNoneAutoSkill));
+        }
+        InGameInfoAutoButton.OnHoldAuto();
+        Assert.True(Auto.IsAutoQuest(QUEST));
+        arrow.OnClickAuto();
+        Assert.False(Auto.IsAuto);
+    }
+
     /// <summary>If the story goes on in a window, there is no quest for auto-play. Its button then doesn't start a fight.</summary>
     [Fact]
     public void TheArrowStartsNoFightWhileTheStoryGoesOnInAWindow()
@@ -284,7 +303,7 @@ public class AutoFightTests : PlayerHost
         Menus.ContentsOpenManager.Instance.ResetOpenMileStone();
         InventoryManager.Instance.InvenCapacity.Value = 5;
         Tell(waits: false);
-        UIManager.Instance.Node.GetBelow<InGameInfoAutoButton>(inactive: true)!.OnClickAuto();
+        InGameInfoAutoButton.OnHoldAuto();
         Assert.False(Auto.IsAuto);
     }
 
