@@ -62,8 +62,6 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
             ("he sits down", eAUTO_WAIT.PlayerControl, Sit, static () => { }),
             ("he writes", eAUTO_WAIT.PlayerControl, Write, () => Press("Escape")),
         ];
-        // On a long walk auto-play mounts the vehicle by itself, so riding is no interruption there.
-        if (type != eAUTO_TYPE.Move) reasons = [.. reasons, ("he rides", eAUTO_WAIT.PlayerControl, () => Ride(on: true), () => Ride(on: false))];
         foreach ((string what, eAUTO_WAIT why, Action begin, Action end) in reasons)
         {
             SetOut(run);
@@ -78,6 +76,15 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
             });
             end();
             Await($"{what}: he goes on", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
+        }
+
+        // Whoever mounts or dismounts by himself wants to travel by hand, so auto-play ends. On a long walk it has mounted the vehicle itself.
+        if (type != eAUTO_TYPE.Move)
+        {
+            SetOut(run);
+            Ride(on: true);
+            Assert.Equal((false, eAUTO_WAIT.None), (Auto.IsAuto, Auto.WaitReason));
+            Ride(on: false);
         }
 
         // The inventory is closed during a fight, while a completed quest's dialogue waits for the fight's end.

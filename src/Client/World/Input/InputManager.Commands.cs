@@ -153,13 +153,11 @@ public sealed partial class InputManager
         return Pc?.CommandSit(bSit) == true;
     }
 
-    /// <summary>
-    /// Mounts or dismounts. If the vehicle's cool-down is still running, auto-play isn't interrupted. While the player rides, auto-play waits.
-    /// </summary>
+    /// <summary>Mounts or dismounts, which ends auto-play. While the vehicle's cool-down is running, only tells the player how long that takes.</summary>
     public void InputVehicle()
     {
         if (Pc?.p_UnitData.IsVehicle() == false && HUDVehiclesSlot.ShowCoolDown()) return;
-        AutoPlayManager.Instance.WaitForPlayer(static () => Pc?.p_UnitData.IsVehicle() != true);
+        AutoPlayManager.Instance.EndAuto();
         Pc?.CommandVehicle();
     }
 
