@@ -48,12 +48,11 @@ public sealed partial class UnitRender
         OnHitEffect(vPos + new Vector3(0, HitSettings.hitEffectHeightOffset, 0), attacker, atrributeType, fWeight);
     }
 
-    /// <summary>Shows the unit's reaction to a hit: the model swells, shakes or flashes. fWeight 1 is a normal hit.</summary>
+    /// <summary>Shows the unit's reaction to a hit: large monsters swell, models shake and flash. fWeight 1 is a normal hit.</summary>
     public void OnHitReaction(UnitController? attacker, float fWeight = 1)
     {
         if (m_Owner is not { } unit) return;
-        bool swells = unit.p_UnitData.UnitMetaData.Scale == UnitScaleType_e.Large || fWeight >= HitSettings.HeavyHitRatio;
-        if (swells && unit.GetControllerType() == UnitController.eControllerType.CREATURE) OnHitScale();
+        if (unit.p_UnitData.UnitMetaData.Scale == UnitScaleType_e.Large && unit.GetControllerType() == UnitController.eControllerType.CREATURE) OnHitScale();
         if (unit is not PCController) OnModelShake(fWeight);
         if (attacker is PCController) OnHitMaterial(fWeight);
     }
@@ -149,9 +148,10 @@ public sealed partial class UnitRender
         m_Owner?.Node.LocalScale = Vector3.One;
     }
 
-    /// <summary>Shakes the model, for the first time in the same frame as the hit. The weight scales the distance.</summary>
+    /// <summary>Shakes the model, for the first time in the frame after the hit. The weight scales the distance.</summary>
     IEnumerator coModelShake(float weight)
     {
+        yield return null;
         for (float elapsed = 0; elapsed < HitSettings.ShakeModelTime; elapsed += HitSettings.ShakeModelInterval)
         {
             if (m_Owner?.p_UnitParts.Live() is not { } model) yield break;
