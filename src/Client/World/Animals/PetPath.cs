@@ -1,22 +1,18 @@
 
 namespace Ardo.World;
 
-/// <summary>A pet's path over the ground. The pet is fast while the destination is far away, and slows down near it.</summary>
+/// <summary>A pet's path over the ground. The pet is fast on long straight ways, and slows down before each corner and before the destination.</summary>
 public sealed class PetPath(PetAgent pet)
 {
     const float SPEED = 3, SLOWEST = 1, STROLL = 1.8f, TROT = 2.4f;
 
     List<Vector3> m_listPath = [];
     int m_nCurrentPathIndex;
-    Vector3 m_vGoal;
 
     public bool IsOver => m_nCurrentPathIndex >= m_listPath.Count;
 
-    public void Plan(Vector3 goal, bool bAddStart)
-    {
-        m_vGoal = goal;
+    public void Plan(Vector3 goal, bool bAddStart) =>
         (m_listPath, m_nCurrentPathIndex) = (WaypointManager.GetNavMeshPoint(pet.GetPetPosition(), goal, bAddStart), 0);
-    }
 
     public void Clear() => m_listPath = [];
 
@@ -24,12 +20,11 @@ public sealed class PetPath(PetAgent pet)
     public void Go(float fElapsed)
     {
         if (IsOver) return;
-        float speed = MathF.Max(Vector3.Distance(pet.GetPetPosition(), m_vGoal) * SPEED, SLOWEST), step = speed * fElapsed;
-        // Near the destination the pet walks instead of running.
+        Vector3 way = m_listPath[m_nCurrentPathIndex] - pet.GetPetPosition();
+        float distance = way.Length(), speed = MathF.Max(distance * SPEED, SLOWEST), step = speed * fElapsed;
+        // A slow pet walks instead of running.
         if (speed < STROLL) pet.AnimationWalk();
         else if (speed > TROT) pet.AnimationMove();
-        Vector3 way = m_listPath[m_nCurrentPathIndex] - pet.GetPetPosition();
-        float distance = way.Length();
         if (distance <= step) pet.Node.Position = m_listPath[m_nCurrentPathIndex++];
         else pet.UpdateMove(way / distance, step);
     }
