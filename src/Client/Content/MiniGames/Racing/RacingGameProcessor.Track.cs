@@ -6,6 +6,7 @@ using Ardo.Options;
 using Ardo.Ui;
 using Ardo.World;
 using activate_meta;
+using unit_meta;
 using trigger_data = trigger_meta.trigger_data;
 
 namespace Ardo.Content;
@@ -84,14 +85,13 @@ public sealed partial class RacingGameProcessor
         /// </summary>
         const float ASK_AGAIN = 0.7f;
 
-        const float FADE = 0.1f;
+        const float FADE = 0.3f;
 
         readonly Vector3 m_vPosition;
         readonly float m_fSquare;
-        readonly ClipPlayer? m_pAnim;
-        readonly Node? m_box;
+        readonly RacingRandomBoxController? m_pUnit;
         double m_back, m_asked;
-        bool m_bUsed;
+        bool m_bUsed, m_bSpawns;
 
         public TriggerData(trigger_data row)
         {
@@ -99,15 +99,16 @@ public sealed partial class RacingGameProcessor
             Type = MetaTable.Instance.Get<activate_data>(row.Active_in)?.Data?.FirstOrDefault()?.Active_type ?? ActiveType_e.race_item;
             if (Type == ActiveType_e.race_complete) return;
             string path = Type == ActiveType_e.race_gaugeup ? ConfigData.RACING_MINIGAME_GAUGE_UP_PATH : ConfigData.RACING_MINIGAME_ITEM_PATH;
-            m_box = RuntimeObjectManager.Instance?.New<Node>(path, m_vPosition, SpaceMath.Euler(0, (float)row.Angle, 0), eOBJECT_TYPE.Model);
-            m_pAnim = m_box?.Get<ClipPlayer>();
-            m_pAnim?.Play("idle01");
+            m_pUnit = RuntimeObjectManager.Instance?.New<Node>(path, m_vPosition, SpaceMath.Euler(0, (float)row.Angle, 0), eOBJECT_TYPE.Model)
+                ?.GetOrAddComponent<RacingRandomBoxController>();
+            m_pUnit?.Initialize(0, null);
+            m_pUnit?.Play(AniType_e.Idle01, bLoop: true, FADE);
         }
 
         public ActiveType_e Type { get; }
 
         /// <summary>Whether the trigger can be used from a position. It can't be used while it reappears.</summary>
-        public bool Holds(Vector3 position) => !m_bUsed && m_pAnim?.IsPlaying("spawn") != true && Vector3.DistanceSquared(m_vPosition, position) <= m_fSquare;
+        public bool Holds(Vector3 position) => !m_bUsed && !m_bSpawns && Vector3.DistanceSquared(m_vPosition, position) <= m_fSquare;
 
         /// <summary>Returns whether to report the trigger to the server now.</summary>
         public bool Ask()
@@ -119,21 +120,27 @@ public sealed partial class RacingGameProcessor
 
         public void Use(float coolTime)
         {
-            (m_bUsed, m_back) = (true, Clock.RealTime + coolTime);
-            m_pAnim?.CrossFade("dead", FADE);
+            (m_bUsed, m_bSpawns, m_back) = (true, false, Clock.RealTime + coolTime);
+            m_pUnit?.Play(AniType_e.Dead, bLoop: false, FADE);
         }
 
         public void Update()
         {
+            if (m_bSpawns && m_pUnit?.IsOver != false)
+            {
+                m_bSpawns = false;
+                m_pUnit?.Play(AniType_e.Idle01, bLoop: true, FADE);
+            }
             if (!m_bUsed || Clock.RealTime < m_back) return;
-            m_bUsed = false;
-            m_pAnim?.Play("spawn");
-            m_pAnim?.PlayQueued("idle01");
+            (m_bUsed, m_bSpawns) = (false, true);
+            m_pUnit?.Play(AniType_e.Spawn, bLoop: false, FADE);
         }
 
         public void Remove()
         {
-            if (m_box.Live() is { } box) RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Model, box, bPool: true);
+            if (m_pUnit.Live() is not { } box) return;
+            box.Release();
+            RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Model, box.Node, bPool: true);
         }
     }
 }
