@@ -94,7 +94,7 @@ public sealed partial class GameManager
     {
         foreach (FeatureSync feature in FeatureServices.All<FeatureSync>()) feature.Renew(network);
         network.cq_achievement_info(1);
-        network.cq_spa_list();
+        if (DataManager.Instance.Access<Data.World>().ZoneMetaID == ConfigManager.Instance.config.cresthollow_zone_meta_id) network.cq_spa_list();
         network.cq_plateslot_optionadd_list();
         network.cq_unionskill_info();
     });
