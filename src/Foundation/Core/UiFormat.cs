@@ -83,6 +83,10 @@ public static class UiFormat
     /// <summary>Returns a remaining time such as "01:02:15", or only the days from one day on.</summary>
     public static string Countdown(TimeSpan left) => left.TotalDays < 1 ? Clock(left) : LocalizeText.Translation(DAYS, (int)left.TotalDays);
 
+    /// <summary>Returns a remaining time such as " 1:05" or " 1:02:15", or only the days from one day on. For timers that stand alone.</summary>
+    public static string RemainingClock(TimeSpan left) => left.TotalDays >= 1 ? Countdown(left)
+        : left.TotalHours < 1 ? $" {left.Minutes}:{left.Seconds:00}" : $" {left.Hours}:{left.Minutes:00}:{left.Seconds:00}";
+
     /// <summary>Returns a remaining time in its two largest units, such as "2 h 05 min".</summary>
     public static string TimeLeft(TimeSpan left) => TimeManager.GetDefaultTimeText(left < TimeSpan.Zero ? TimeSpan.Zero : left);
 

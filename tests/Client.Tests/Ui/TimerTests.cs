@@ -43,10 +43,14 @@ public class TimerTests : GameHost
         RemainTimeLabel label = m_label.Node.Add<RemainTimeLabel>();
         label.setRemainTime(65, "Over");
         Step();
-        Assert.Equal("01:05", m_label.Text);
+        Assert.Equal(" 1:05", m_label.Text);
         Pass(67);
         Assert.Equal("Over", m_label.Text);
         label.SetTime(75.25f, 80);
-        Assert.Equal("01:15.25", m_label.Text);
+        Assert.Equal("01:15:25", m_label.Text);
+        label.SetTime(75.25f, 60);
+        Assert.Equal("01:15", m_label.Text);
+        label.setStartTime(3735);
+        Assert.Equal(" 1:02:15", m_label.Text);
     }
 }

@@ -10,7 +10,7 @@ public sealed class RemainTimeLabel : Component
     public Label? m_lbTime;
 
     /// <summary>Shows a duration in seconds without counting down.</summary>
-    public void setStartTime(int durationTime) => m_lbTime?.Text = UiFormat.Countdown(TimeSpan.FromSeconds(durationTime));
+    public void setStartTime(int durationTime) => m_lbTime?.Text = UiFormat.RemainingClock(TimeSpan.FromSeconds(durationTime));
 
     public void setRemainTime(DateTime completeTime, bool isUTC, string completeText = "")
     {
@@ -28,7 +28,7 @@ public sealed class RemainTimeLabel : Component
     {
         bool soon = fTime < nLimitTime;
         m_lbTime?.Color = soon ? ConfigData.UIColor.LIMIT_TIME_COLOR : ConfigData.UIColor.DEFAULT_TIME_COLOR;
-        m_lbTime?.Text = soon ? UiFormat.Split(TimeSpan.FromSeconds(fTime)) : UiFormat.Clock(fTime);
+        m_lbTime?.Text = UiFormat.Minutes((int)fTime) + (soon ? $":{(int)((fTime - (int)fTime) * 100):00}" : "");
     }
 
     protected override void OnCreated() => m_lbTime ??= Node.Get<Label>();
@@ -44,7 +44,7 @@ public sealed class RemainTimeLabel : Component
     {
         for (TimeSpan left; (left = end - Clock.UtcNow) > TimeSpan.Zero;)
         {
-            m_lbTime?.Text = UiFormat.Countdown(left);
+            m_lbTime?.Text = UiFormat.RemainingClock(left);
             yield return Wait.Seconds(1);
         }
         if (completeText != "") m_lbTime?.Text = completeText;
