@@ -164,7 +164,7 @@ public sealed class ABPatchView : Component
         if (LaunchSettings.IsServerHere) OnStartDownload(); // Downloading from a local server costs nothing, so the player isn't asked.
         else
             PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(4), $"{GetDownloadMegaString(m_PatchManager.TotalDownLoadSize)} MB", OnAcceptDownload, OnEnd,
-                isDownload: true, cancelEnds: true);
+                isDownload: true);
     }
 
     /// <summary>Starts the download, and opens a mini game for the time until it is complete.</summary>
@@ -199,7 +199,7 @@ public sealed class ABPatchView : Component
 
     void Ask(int text, Action onOK) => ShowMsgBox(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(text), onOK);
 
-    void ShowMsgBox(string title, string msg, Action onOK, string advice = "") => PatchMsgBoxUI.Show(title, msg, onOK, OnEnd, cancelEnds: true, advice: advice);
+    void ShowMsgBox(string title, string msg, Action onOK, string advice = "") => PatchMsgBoxUI.Show(title, msg, onOK, OnEnd, advice: advice);
 
     /// <summary>Ends the game after the player has declined the download.</summary>
     void OnEnd()

@@ -7,7 +7,7 @@ namespace Ardo.Assets;
 public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBoxParam>
 {
     public readonly record struct PatchMsgBoxParam(string Title, string Desc, Action? OnOK, Action? OnCancel, bool IsDownload,
-        bool CancelEnds = false, string Advice = "");
+        string Advice = "");
 
     public Node m_BaseObject = null!, m_DownloadObject = null!;
 
@@ -26,13 +26,10 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
     static readonly Color s_Detail = new(0.66f, 0.64f, 0.58f);
 
     Action? m_ActionOK, m_ActionCancel;
-    bool m_bCancelEnds;
 
-    /// <param name="cancelEnds">Whether declining ends the game. If so, the back key doesn't decline, since it is easily pressed by mistake.</param>
     /// <param name="advice">Explanation in plain words, shown above the technical text.</param>
-    public static void Show(string title, string text, Action onOK, Action? onCancel = null, bool isDownload = false, bool cancelEnds = false,
-        string advice = "") =>
-        UIManager.Instance?.Open<PatchMsgBoxUI, PatchMsgBoxParam>(eUI_TYPE.MsgBox_Patch, new(title, text, onOK, onCancel, isDownload, cancelEnds, advice));
+    public static void Show(string title, string text, Action onOK, Action? onCancel = null, bool isDownload = false, string advice = "") =>
+        UIManager.Instance?.Open<PatchMsgBoxUI, PatchMsgBoxParam>(eUI_TYPE.MsgBox_Patch, new(title, text, onOK, onCancel, isDownload, advice));
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBox_Patch;
 
@@ -48,7 +45,6 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
 
     public void Set(PatchMsgBoxParam param)
     {
-        m_bCancelEnds = param.CancelEnds;
         SetParam(param.Title, param.Desc, param.OnOK, param.OnCancel, param.IsDownload);
         m_lbAdvice.Text = param.Advice;
         if (param.Advice == "") return;
@@ -88,7 +84,6 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
 
     public override eBACK_TYPE Back()
     {
-        if (m_bCancelEnds) return eBACK_TYPE.FALSE;
         OnClickCancel();
         return eBACK_TYPE.TRUE;
     }
