@@ -125,8 +125,6 @@ sealed class AccountReceiver : FeatureReceiver
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         Auto.SleepModeUI.Wake();
         AccountService account = ServiceManager.Instance.GetServiceProvider().GetAccount();
-        // The account is now used by another client. Forgets its name and password, since logging in from the title would end that session.
-        if (notice.Type == kick_out_type.double_log_in) MyAccount.LastConnection.strId = MyAccount.LastConnection.strPassword = "";
         (int text, Action then) = notice.Type switch
         {
             kick_out_type.manage => (20027, App.Quit),
