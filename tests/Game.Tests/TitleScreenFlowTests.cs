@@ -148,8 +148,7 @@ public sealed class TitleScreenFlowTests : WarriorPlayer
             Write("the name's field", () => Title.m_InputID, "anna");
             Write("the password's field", () => Title.m_InputPassword, "secret");
             Press("the login", () => Title.m_BtnLogin);
-            Await("the choice of a realm, or the second search", () => Ui.IsOpenUI(eUI_TYPE.ServerSelect) || searches == 2);
-            if (Ui.IsOpenUI(eUI_TYPE.ServerSelect)) Press("the realm", () => Shown<LoginServerSelectUI>(eUI_TYPE.ServerSelect)?.m_btnConnect);
+            Press("the realm", () => Shown<LoginServerSelectUI>(eUI_TYPE.ServerSelect)?.m_btnConnect);
             Await("a sign of the search", () => searches == 2 && Ui.IsWaiting());
             answers.Release();
             Await("the lobby", () => SceneNow == eSCENE_TYPE.Lobby);

@@ -29,6 +29,7 @@ public sealed partial class LoginUI
     {
         await m_pAccount.DownloadServerList(false);
         (m_InputID.Value, m_InputPassword.Value, _) = LaunchSettings.AutoLogin;
+        if (Connection.ConnectServerInfo == null && m_pAccount.Acceess.server_list is [.., var realm]) m_pAccount.SetSelectServer(realm.ServerSeq);
         OnClickStart();
     }
 
@@ -81,21 +82,13 @@ public sealed partial class LoginUI
     {
         if (IsNeedPlatformLogin) AccountService.LogIn();
         else if (m_IsTestMode && !CheckInput()) return;
-        else if (Connection.ConnectServerInfo == null && !ChooseOnlyServer()) OnChangeServer();
+        else if (Connection.ConnectServerInfo == null) OnChangeServer();
         else
         {
             Service.WriteData($" On click start : {m_lbServerName.Text}, {m_lbServerName.Text.Length}");
             LockInput();
             if (LoginManager.Instance?.Login() == false) OnChangeServer();
         }
-    }
-
-    /// <summary>Selects the server if there is only one. Returns whether a server is selected.</summary>
-    bool ChooseOnlyServer()
-    {
-        if (m_pAccount.Acceess.server_list is not [var only]) return false;
-        m_pAccount.SetSelectServer(only.ServerSeq);
-        return Connection.ConnectServerInfo != null;
     }
 
     /// <summary>Tells the player if the name is invalid or the password is missing. Returns whether both are there.</summary>
