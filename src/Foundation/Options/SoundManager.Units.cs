@@ -10,8 +10,8 @@ public sealed partial class SoundManager
     /// <summary>Range in metres and relative volume of sounds without a unit.</summary>
     const float DEFAULT_DISTANCE = 5, DEFAULT_RATE = 0.5f;
 
-    /// <summary>Relative volume of hits on the player's own unit. They are closest to the listener and would drown out the player's own attacks.</summary>
-    const float OWN_SHARE = 0.45f;
+    /// <summary>Relative volume of the character in the skill window.</summary>
+    const float PREVIEW_SHARE = 0.45f;
 
     /// <summary>Animations whose sounds share a few audio sources, because many units can be hit at once.</summary>
     static readonly AniType_e[] s_Limited =
@@ -37,7 +37,7 @@ public sealed partial class SoundManager
         if (bHitSound) level *= 1.5f;
         if (obj is { IsOnShow: true })
         {
-            PlayClipInSkillUI(level * OWN_SHARE, soundName);
+            PlayClipInSkillUI(level * PREVIEW_SHARE, soundName);
             return;
         }
         unit_data? row = obj?.UnitMetaData;
@@ -45,7 +45,7 @@ public sealed partial class SoundManager
         if (level <= 0 || obj?.DistanceToPlayer > maxDistance || GetAudioClip(soundName) is not { } clip) return;
         if (obj is { IsOwn: true })
         {
-            PlayPcSound(obj.Node, clip, isVoice, bHitSound ? OWN_SHARE : 1);
+            PlayPcSound(obj.Node, clip, isVoice);
             return;
         }
         // Placed at the camera's height, so that only the horizontal distance matters.
@@ -151,7 +151,7 @@ public sealed partial class SoundManager
     }
 
     /// <summary>Plays a sound of the player's own unit. A new voice line replaces the previous one, while effects can overlap.</summary>
-    void PlayPcSound(Node obj, AudioClip clip, bool isVoice, float share)
+    void PlayPcSound(Node obj, AudioClip clip, bool isVoice)
     {
         float voice = GetVolume(OptionDevice.eSOUND_TYPE.eVoice), effect = GetVolume(OptionDevice.eSOUND_TYPE.eEffect);
         m_voiceAudio = m_voiceAudio.Live() ?? CreateAudioSource(Child(obj, "Voice Audio"), voice);
@@ -163,7 +163,7 @@ public sealed partial class SoundManager
             return;
         }
         m_effectAudio.Volume = 1;
-        m_effectAudio.PlayOnce(clip, effect * share);
+        m_effectAudio.PlayOnce(clip, effect);
     }
 
     static Node Child(Node obj, string name) => new(name, obj) { LocalPosition = Vector3.Zero };
