@@ -39,6 +39,7 @@ static class Cheats
         new(() => $"JoyStick {State(Chosen.IsUseJoyStick)}", _ => Chosen.SetUseJoyStick(!Chosen.IsUseJoyStick)),
         new(() => $"Collider {State(Core.Main.Instance?.DEV.ShowCrashCollider == true)}", _ => ColliderViewer.Instance.Switch()),
         new(() => $"TestButton {State(UIHide.UseTestButton.Value)}", _ => UIHide.UseTestButton.Value ^= true),
+        new("ShowCheat", _ => ShowOverlay()),
         new("CheatButton", _ => InGameInfoUI.Current?.m_topInfo.m_Menu.ShowCheatButton()),
         new("LevelUp", _ => DevCommandHandler.Process("/levelup 1")) { Tint = s_own },
         new("AddMoney", null) { Tint = s_own, List = Money },
@@ -76,6 +77,12 @@ static class Cheats
     static SystemOption Chosen => DataManager.Instance.Access<SystemOption>();
 
     static string State(bool on) => on ? "On" : "Off";
+
+    /// <summary>Shows or hides the developers' overlay. While it is hidden, the menu of the game screen still opens the cheats.</summary>
+    static void ShowOverlay()
+    {
+        if (UIManager.Instance?.Get<DevUI>(eUI_TYPE.Dev)?.Node is { } overlay) overlay.Active ^= true;
+    }
 
     static void AddItem(string[] values)
     {
