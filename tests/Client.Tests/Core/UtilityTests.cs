@@ -33,6 +33,16 @@ public class UtilityTests : GameHost
             (TimeEx.GetRemainDays(time), TimeEx.GetRemainHours(time), TimeEx.GetRemainMinutes(time), TimeEx.GetRemainSeconds(time)));
     }
 
+    [Theory]
+    [InlineData("FF000080", 1, 0, 0, 0.5f)]
+    [InlineData("FF0000", 0, 0, 0, 1)]
+    public void EightDigitsAreAColour(string text, float red, float green, float blue, float alpha)
+    {
+        Color colour = LogicFunc.ConvertToColor(text);
+        Assert.Equal((red, green, blue), (colour.R, colour.G, colour.B));
+        Assert.Equal(alpha, colour.A, 0.01);
+    }
+
     [Fact]
     public void TheHeapGivesTheGreatestFirst()
     {
