@@ -10,13 +10,13 @@ namespace Ardo.Quests;
 /// </summary>
 public sealed class InGameQuestOutBreakNotice : Component
 {
-    const int SOON = 23409, NOW = 23415, LESS_THAN_A_MINUTE = 23411, SOON_CALLED = 77205;
+    const int SOON = 23409, NOW = 23415, LESS_THAN_A_MINUTE = 23411;
 
     /// <summary>The distance in metres between those who wait together.</summary>
     const float APART = 1.5f;
 
     public Node m_objRoot = null!, m_objOnEffect = null!;
-    public Label m_lbTitle = null!, m_lbPlace = null!, m_lbTimer = null!;
+    public Label m_lbTitle = null!, m_lbName = null!, m_lbPlace = null!, m_lbTimer = null!;
 
     readonly MessageSubscriptions m_messages = new();
 
@@ -59,8 +59,8 @@ public sealed class InGameQuestOutBreakNotice : Component
     void Show(int title, double begins)
     {
         quest_meta.quest_data? what = QuestManager.CurrentOutBreak;
-        m_lbTitle.Text = what is null ? LocalizeText.Translation(title) : begins > 0 ? LocalizeText.Translation(SOON_CALLED, what.Meta_name) : what.Meta_name;
-        (m_lbPlace.Text, m_begins, m_objOnEffect.Active) = (what?.Sname ?? "", begins, begins == 0);
+        (m_lbTitle.Text, m_lbName.Text, m_lbPlace.Text) = (LocalizeText.Translation(title), what?.Meta_name ?? "", what?.Sname ?? "");
+        (m_begins, m_objOnEffect.Active) = (begins, begins == 0);
         if (!m_objRoot.Active) m_twPosition.ForEach(tween => tween.Reset(forward: true));
         m_objRoot.Active = true;
         m_twPosition.ForEach(tween => tween.PlayForward());
