@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ardo.Assets;
 using Ardo.Auto;
 using Ardo.Badges;
 using Ardo.Combat;
@@ -24,7 +25,7 @@ namespace Ardo.DevTools;
 /// <summary>The buttons of the cheat window.</summary>
 static class Cheats
 {
-    const string CANNED = "common/json/cheat", ALL_MONEY = "500000";
+    const string CANNED = "common/json/cheat", CINEMA = "bundle/ui/dialog/cinematic_dialog", ALL_MONEY = "500000";
     const int SPIRIT = 10;
 
     static readonly string[] s_scenes = ["observe", "fly", "rays", "runner", "patch"];
@@ -47,7 +48,7 @@ static class Cheats
         new("QuestTest", values => DevCommandHandler.ProcessQuestTest(values[0], values[1]), "Quest Id", "무적 및 데미지 0/1") { Tint = s_own, Closes = true },
         new("TutorialTest", null) { Tint = s_own, List = Tutorials },
         new("Guide", null) { Tint = s_own, List = Guides },
-        new("ContentsOpen", _ => ContentsOpenManager.Instance.OnAllContentsOpen()),
+        new("ContentsOpen", _ => OpenContents()),
         new("AddDamage", values => DevCommandHandler.Process($"/adddamage {values[0]}"), "Damage"),
         new("AllSetting", AllSetting, "Level", "Reward Group"),
         new("ResetDungeon", _ => DevCommandHandler.Process("_resetdungeon()")),
@@ -55,6 +56,7 @@ static class Cheats
         new("ResetSkill", _ => ResetSkill()),
         new("ReConnect", _ => NetworkManager.Instance?.ForceReConnect()),
         new("QuestDialog", values => PlayDialog(values[0]), "Quest Group") { Closes = true },
+        new("CinematicDialog", values => PlayCinema(values[0]), "Cinema Id") { Closes = true },
         new("Timeline", values => TimelineCutSceneManager.Instance?.LoadCutScene(values[0]), "Timeline") { Closes = true },
         new("ScreenRipple", _ => CameraHandler.Instance?.ScreenRipple()) { Closes = true },
         new("RadialBlur", _ => SwitchBlur()) { Closes = true },
@@ -82,6 +84,12 @@ static class Cheats
     static void ShowOverlay()
     {
         if (UIManager.Instance?.Get<DevUI>(eUI_TYPE.Dev)?.Node is { } overlay) overlay.Active ^= true;
+    }
+
+    static void OpenContents()
+    {
+        ContentsOpenManager.Instance.OnAllContentsOpen();
+        QuestManager.Instance.GetQuestHandler.SetDayCheat(true);
     }
 
     static void AddItem(string[] values)
@@ -113,6 +121,16 @@ static class Cheats
         if (!int.TryParse(group, CultureInfo.InvariantCulture, out int id)) return;
         List<int> lines = [.. MetaTable.Instance.All<dialogue_data>().Where(row => row.QuestGroup == id).Select(row => row.Meta_id)];
         if (lines.Count > 0) DialogManager.Instance?.SetDialog(lines, 0, null, 0, 0);
+    }
+
+    static void PlayCinema(string cinema)
+    {
+        if (!int.TryParse(cinema, CultureInfo.InvariantCulture, out int id) || UIManager.Instance is not { } windows
+            || RuntimeObjectManager.Instance?.Instantiate<Node>(CINEMA, usePatch: true) is not { } scene) return;
+        scene.SetParent(windows.UIRepository2D.Node, keepWorld: false);
+        CinematicDialogUI panel = scene.Get<CinematicDialogUI>()!;
+        panel.SetEndDelegate(() => scene.Destroy());
+        panel.Set(id);
     }
 
     static void SwitchBlur()

@@ -29,6 +29,10 @@ public sealed partial class DialogUI
 
     internal static bool HasFace(dialogue_data? line) => line?.FaceImage is { Length: > 0 } and not "null";
 
+    /// <summary>Returns the speaker's name, or that of the character for lines that the player speaks.</summary>
+    internal static string SpeakerOf(dialogue_data line) =>
+        line.Npc_name == PLAYER ? Label.Escape(DataManager.Instance.Player?.UnitName ?? "") : line.Npc_name ?? "";
+
     internal static string WithTextColor(string page) => "[FFF3D6]" + Legible(page);
 
     /// <summary>Replaces the colour of names, which was made for a bright background, with one that is readable on the dark window.</summary>
@@ -43,7 +47,7 @@ public sealed partial class DialogUI
         if (!m_bSelect) m_lbQuestion.Text = m_lbDescription.Text;
         m_lbDescription.Text = "";
         m_lbDescription.Enabled = false;
-        m_lbNpcName.Text = line.Npc_name == PLAYER ? Label.Escape(DataManager.Instance.Player?.UnitName ?? "") : line.Npc_name ?? "";
+        m_lbNpcName.Text = SpeakerOf(line);
         bool right = line.ImagePosition == ImagePosition_e.RIGHT && HasFace(line);
         m_lbNpcNameRight.Text = m_lbNpcName.Text;
         (m_lbNpcName.Node.Parent!.Active, m_lbNpcNameRight.Node.Parent!.Active) = (!right, right);

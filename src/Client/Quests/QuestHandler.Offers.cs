@@ -17,6 +17,7 @@ public sealed partial class QuestHandler
 
     int m_maribelQuestGroupID, m_nDailyQuestLevel = 1;
     DateTime m_maribelQuestResetDate;
+    bool bDayCheatMode;
 
     /// <summary>The quests that each NPC offers, by the NPC's unit meta id.</summary>
     public IReadOnlyDictionary<int, List<quest_data>> GetNPCQuestList => m_dicNpcQuestData;
@@ -89,7 +90,15 @@ public sealed partial class QuestHandler
     public bool IsCurrentMaribelQuest(int questMetaId) => m_listQuestID.Exists(day => day.Contains(questMetaId));
 
     /// <summary>Returns the number of days until the quest is unlocked; 0 if it is unlocked already.</summary>
-    public int DaysUntil(int questMetaId) => Math.Max(0, m_listQuestID.FindIndex(day => day.Contains(questMetaId)) + 1 - GetDays());
+    public int DaysUntil(int questMetaId) =>
+        bDayCheatMode ? 0 : Math.Max(0, m_listQuestID.FindIndex(day => day.Contains(questMetaId)) + 1 - GetDays());
+
+    /// <summary>For developers: lists the event's quests of all days as unlocked. The server still accepts only those of the days that have come.</summary>
+    public void SetDayCheat(bool bCheat)
+    {
+        bDayCheatMode = bCheat;
+        EventQuestUI.Renew();
+    }
 
     /// <summary>Returns the current day of the event, counted from 1.</summary>
     public int GetDays() => DAYS - (int)(m_maribelQuestResetDate - TimeManager.Instance.GetCurrentTime(false)).TotalDays;

@@ -96,6 +96,13 @@ static class QuestSamples
             QuestManager.Instance.OutBreakQuestStart(OUTBREAK, 432_000);
             MessageSender.Instance.GameQuestDialog(DataManager.Instance.Access<Data.Quest>().GetDialogInfo(14011), true, null);
         }),
+        ("GameBoard.Soon", (ui, _) =>
+        {
+            Play(STORY, ERRAND);
+            ui.Open(eUI_TYPE.GameBoard);
+            DataManager.Instance.Access<Data.World>().SetZoneMetaData(MetaTable.Instance.Get<quest_data>(OUTBREAK)!.Zone_meta_id);
+            QuestManager.Instance.OutBreakQuestCount(95_000);
+        }),
         ("GameBoard.Waiting", (ui, _) =>
         {
             // The next main quest needs a higher level than the player has.
@@ -158,6 +165,12 @@ static class QuestSamples
         })),
         ("Dialog.Story", (ui, _) => Talk(ui, 1008101, 1008102)),
         ("Dialog.Choice", (ui, _) => Answer(ui, 1008104, 1008105)),
+        ("CinematicDialog", (ui, _) =>
+        {
+            Node scene = RuntimeObjectManager.Instance!.Instantiate<Node>("bundle/ui/dialog/cinematic_dialog", usePatch: true)!;
+            scene.SetParent(ui.UIRepository2D.Node, keepWorld: false);
+            scene.Get<CinematicDialogUI>()!.Set(1);
+        }),
     ];
 
     static sn_outbreak_ranking Ranking()
