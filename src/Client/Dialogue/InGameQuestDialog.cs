@@ -12,9 +12,16 @@ namespace Ardo.Dialogue;
 public sealed class InGameQuestDialog : Component
 {
     const string IMAGE_PATH = "bundle/ui/texture/npc_simple/";
-    const float SHORTEST = 2.5f, PER_LETTER = 0.055f;
+    const float SHORTEST = 2.5f, PER_LETTER = 0.055f, SHORTEST_GIVEN = 1;
+
+    /// <summary>How far the line is drawn above the matching window, which would otherwise cover it.</summary>
+    const int ABOVE_MATCHING = 10;
+
+    /// <summary>The time in a line's row if the table gives none.</summary>
+    static readonly double s_fUsualTime = new dialogue_data().Text_exposure_time;
 
     public Node m_objRoot = null!;
+    public Panel m_uiPanel = null!;
     public TextureWidget m_texNpc = null!;
     public DialogUnitEmoticonItem m_EmoticonItem = null!;
     public Button m_btnMsg = null!;
@@ -26,6 +33,7 @@ public sealed class InGameQuestDialog : Component
 
     Routine? m_coDialogue;
     Action? m_pOnCompleteFunc;
+    int? m_nOriginDepth;
 
     /// <summary>Group id of the dialogue that is being shown or is queued; 0 if there is none.</summary>
     public int Group => m_listDialog is [var first, ..] ? first.QuestGroup : 0;
@@ -34,12 +42,31 @@ public sealed class InGameQuestDialog : Component
     {
         m_objRoot.Active = false;
         m_messages.On<Message.GameQuestDialog>(OnGameQuestDialog).On<Message.GameQuestDialogClose>(_ => SelfClose());
+        UIManager.Instance?.onOpenEvent += OnWindow;
+        UIManager.Instance?.onCloseEvent += OnWindow;
     }
 
     protected override void OnDestroyed()
     {
         m_messages.Release();
         m_pOnCompleteFunc = null;
+        UIManager.Instance?.onOpenEvent -= OnWindow;
+        UIManager.Instance?.onCloseEvent -= OnWindow;
+    }
+
+    void OnWindow(eUI_TYPE type)
+    {
+        if (type == eUI_TYPE.DungeonMatching) ChangeDepth();
+    }
+
+    void ChangeDepth()
+    {
+        if (UIManager.Instance?.GetOpenWindow(eUI_TYPE.DungeonMatching) is UIBase2D matching)
+        {
+            m_nOriginDepth ??= m_uiPanel.Depth;
+            m_uiPanel.Depth = matching.GetDepth() + ABOVE_MATCHING;
+        }
+        else if (m_nOriginDepth is { } depth) (m_uiPanel.Depth, m_nOriginDepth) = (depth, null);
     }
 
     void OnGameQuestDialog(Message.GameQuestDialog message)
@@ -83,7 +110,7 @@ public sealed class InGameQuestDialog : Component
         m_texNpc.Node.Active = m_texNpc.Texture is not null;
         m_EmoticonItem.Node.Active = line.Emoticon_file_name is { Length: > 0 } and not "none";
         if (m_EmoticonItem.Node.Active) m_EmoticonItem.SetEmticon(line.Emoticon_file_name);
-        m_lbName.Text = line.Npc_name == "_player" ? Label.Escape(DataManager.Instance.Player?.UnitName ?? "") : line.Npc_name ?? "";
+        m_lbName.Text = DialogUI.SpeakerOf(line);
         DialogManager.ParseCommand(line.Meta_name ?? "", out DialogManager.ParserInfo info);
         m_lbDesc.Text = DialogUI.WithTextColor(string.Join(' ', info.listDialog));
         m_writerEffect.Enabled = true;
@@ -91,13 +118,16 @@ public sealed class InGameQuestDialog : Component
     }
 
     /// <summary>
-    /// Returns how long a line is shown in seconds: the time to write and read the text or, if longer, the duration of its voice or the time in the line's row.
+    /// Returns how long a line is shown in seconds: the duration of its voice or the time in the line's row, at least one second. A line without either stays
+    /// as long as it takes to write and read it.
     /// </summary>
     static float TimeOf(dialogue_data line)
     {
+        float told = line.Sound is { Length: > 0 } voice ? SoundManager.Instance?.PlayNPCVoice(voice, bDialogue: true) ?? 0
+            : line.Text_exposure_time == s_fUsualTime ? 0 : (float)line.Text_exposure_time;
+        if (told > 0) return Math.Max(told, SHORTEST_GIVEN);
         int letters = line.Meta_name?.Length ?? 0;
-        float told = line.Sound is { Length: > 0 } voice ? SoundManager.Instance?.PlayNPCVoice(voice, bDialogue: true) ?? 0 : (float)line.Text_exposure_time;
-        return Math.Max(told, (letters * PER_LETTER) + Math.Max(SHORTEST, letters / InGameNoticeBase.LETTERS_A_SECOND));
+        return (letters * PER_LETTER) + Math.Max(SHORTEST, letters / InGameNoticeBase.LETTERS_A_SECOND);
     }
 
     void Pause()
