@@ -5,8 +5,8 @@ using Ardo.World;
 namespace Ardo.CutScenes;
 
 /// <summary>
-/// A short scene that belongs to a unit's action, such as the entrance of a boss. The scene is placed in front of the unit, has its own camera, fades in from
-/// black and ends by itself.
+/// A short scene that belongs to a unit's action, such as the entrance of a boss. The scene is placed in front of the unit, has its own camera, fades in and
+/// out by the <see cref="ScreenOverlay"/> of this camera, and ends by itself.
 /// </summary>
 public sealed class CutSceneHandler : Component
 {
@@ -19,15 +19,27 @@ public sealed class CutSceneHandler : Component
     /// <summary>The layers of everybody who could stand between the camera and the unit: players with their mounts and pets, and their companions.</summary>
     static readonly int s_people = Layers.Mask("player", "OtherPC", "NPC");
 
-    /// <summary>Speed of the fade-in: at 1 it takes one second, at 2 half a second. The fade-out is four times as fast.</summary>
+    /// <summary>Change of the overlay's intensity per second while the scene fades in. The fade-out is four times as fast.</summary>
     public float ScreenBlendSpeed = 2;
 
+    /// <summary>Seconds from the start of the scene to its fade-out.</summary>
     public float LiveTime = 10;
+
+    /// <summary>
+    /// Shaking of the scene: its start and length in seconds, the pause between two movements, and their angles in degrees. With a length of 0 the scene
+    /// doesn't shake.
+    /// </summary>
+    public float ShakeStartTime, ShakeDuringTime, ShakeInterval, ShakeSensitivityHorizon, ShakeSensitivityVertical;
 
     /// <summary>The scene's own camera. If null, the first camera on the scene's child nodes is used.</summary>
     public Camera? m_camera;
 
     Node? m_CamRootObj;
+    ScreenOverlay? m_overlayEffect;
+
+    /// <summary>Intensity that the overlay has at the start of the scene.</summary>
+    float m_fIntensity;
+
     bool m_over;
 
     /// <summary>Raised when the scene has ended and the game's camera is active again.</summary>
@@ -59,7 +71,7 @@ public sealed class CutSceneHandler : Component
 
     protected override void OnDestroyed() => DestroyNow();
 
-    void Begin(Node scene, UnitController unit)
+    internal void Begin(Node scene, UnitController unit)
     {
         m_CamRootObj = scene;
         m_camera ??= scene.GetBelow<Camera>(inactive: true);
@@ -71,7 +83,11 @@ public sealed class CutSceneHandler : Component
             m_camera?.Mask = main.Mask & (~s_people | 1 << unit.Node.Layer);
             view.SetActiveCamera(false, m_camera);
         }
-        StartRoutine(coLive());
+        m_overlayEffect = m_camera?.Node.Get<ScreenOverlay>();
+        m_fIntensity = m_overlayEffect?.Intensity ?? 0;
+        StartRoutine(OverlayProcess());
+        StartRoutine(DestroyProcess());
+        if (ShakeDuringTime > 0) StartRoutine(ShakeProcess(ShakeStartTime));
     }
 
     /// <summary>
@@ -93,25 +109,39 @@ public sealed class CutSceneHandler : Component
         eye.LocalPosition *= new Vector3(free, 1, free);
     }
 
-    IEnumerator coLive()
+    /// <summary>Fades the scene in.</summary>
+    IEnumerator OverlayProcess() => Blend(IsMultiplied ? 2 : 0, ScreenBlendSpeed);
+
+    IEnumerator DestroyProcess()
     {
-        for (float dark = 1; dark > 0; dark -= ScreenBlendSpeed * Clock.Delta)
-        {
-            Darken(dark);
-            yield return null;
-        }
-        Darken(0);
         yield return Wait.Seconds(LiveTime);
-        for (float dark = 0; dark < 1; dark += 4 * ScreenBlendSpeed * Clock.Delta)
-        {
-            Darken(dark);
-            yield return null;
-        }
+        yield return Blend(IsMultiplied ? 0 : m_fIntensity, 4 * ScreenBlendSpeed);
         DestroyNow();
     }
 
-    void Darken(float dark)
+    bool IsMultiplied => m_overlayEffect?.m_BlendMode == ScreenOverlay.OverlayBlendMode.Multiply;
+
+    IEnumerator Blend(float intensity, float speed)
     {
-        if (m_camera?.Effects.BrightnessContrast is { } look) (look.Enabled, look.Brightness) = (dark > 0, -dark);
+        while (m_overlayEffect is { } overlay && overlay.Intensity != intensity)
+        {
+            float step = speed * Clock.Delta;
+            overlay.Intensity += Math.Clamp(intensity - overlay.Intensity, -step, step);
+            yield return null;
+        }
+    }
+
+    IEnumerator ShakeProcess(float fStartTime)
+    {
+        yield return Wait.Seconds(fStartTime);
+        if (m_CamRootObj is not { } scene) yield break;
+        Quaternion rest = scene.LocalRotation;
+        (int across, int up) = (App.Random.Next(2) * 2 - 1, App.Random.Next(2) * 2 - 1);
+        for (double end = Clock.Time + ShakeDuringTime; Clock.Time < end; (across, up) = (-across, -up))
+        {
+            scene.LocalRotation *= SpaceMath.Euler(ShakeSensitivityHorizon * across, ShakeSensitivityVertical * up, 0);
+            yield return Wait.Seconds(ShakeInterval);
+        }
+        scene.LocalRotation = rest;
     }
 }

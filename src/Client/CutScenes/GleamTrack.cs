@@ -1,8 +1,9 @@
 namespace Ardo.CutScenes;
 
 /// <summary>
-/// Colour effects of a cut-scene's camera. Clip parameters: Tint=RRGGBB, Bloom=FACTOR, and EaseIn= and EaseOut= to fade the effect. Two clips that overlap fade
-/// into each other.
+/// Effects of a cut-scene's camera. Clip parameters: Tint=RRGGBB, Bloom=FACTOR, BloomThreshold=, BloomTint=, LookupTexture=KEY with Amount=SHARE,
+/// Vignette=BEGIN,END as distances from the centre, Brightness=, Contrast=, and EaseIn= and EaseOut= to fade the effects. Two clips that overlap fade into
+/// each other. What a clip doesn't name stays as the camera has it, and the camera gets its own effects back at the end.
 /// </summary>
 public sealed class GleamTrack : TimelineTrack
 {
@@ -18,22 +19,47 @@ public sealed class GleamTrack : TimelineTrack
 
         /// <summary>Factor on the bloom intensity that the camera has at the start.</summary>
         public float Bloom { get; set; } = 1;
+
+        public float? BloomThreshold { get; set; }
+        public Color? BloomTint { get; set; }
+        public Texture? LookupTexture { get; set; }
+        public float Amount { get; set; } = 1;
+        public Vector2? Vignette { get; set; }
+        public float? Brightness { get; set; }
+        public float? Contrast { get; set; }
+
+        public GleamSettings Over(GleamSettings own) => own with
+        {
+            Tint = Tint,
+            Intensity = own.Intensity * Bloom,
+            Threshold = BloomThreshold ?? own.Threshold,
+            BloomTint = BloomTint ?? own.BloomTint,
+            Lookup = LookupTexture ?? own.Lookup,
+            Amount = LookupTexture is null ? own.Amount : Amount,
+            Vignette = Vignette ?? own.Vignette,
+            Brightness = Brightness ?? own.Brightness,
+            Contrast = Contrast ?? own.Contrast,
+        };
     }
 
     sealed class GleamMixerBehaviour : TimelineMixer
     {
-        float? m_bloom;
+        GleamSettings? m_own;
+
+        PostEffects? Effects => (Target as Node)?.Get<Camera>()?.Effects;
 
         public override void ProcessFrame(float delta)
         {
-            if ((Target as Node)?.Get<Camera>() is not { Effects: { } effects }) return;
-            m_bloom ??= effects.Bloom.Intensity;
-            (Color tint, float bloom) = (Color.White, 1);
+            if (Effects is not { } effects) return;
+            GleamSettings own = m_own ??= GleamSettings.Of(effects), shown = own;
             foreach (TimelineInput input in Inputs)
-                if (input is { Weight: > 0, Behaviour: GleamBehaviour look })
-                    (tint, bloom) = (Color.Lerp(tint, look.Tint, input.Weight), SpaceMath.Lerp(bloom, look.Bloom, input.Weight));
-            (effects.Grading.Enabled, effects.Grading.Tint) = (tint != Color.White, tint);
-            effects.Bloom.Intensity = m_bloom.Value * bloom;
+                if (input is { Weight: > 0, Behaviour: GleamBehaviour look }) shown = GleamSettings.Lerp(shown, look.Over(own), input.Weight);
+            shown.Apply(effects);
+        }
+
+        public override void OnStopped()
+        {
+            if (Effects is { } effects) m_own?.Apply(effects);
         }
     }
 }
