@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Auto;
 using Ardo.Ui;
 
 namespace Ardo.CutScenes;
@@ -14,6 +15,7 @@ public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
     readonly SMIModel m_SMIModel = new();
 
     Action? m_CompleteAction;
+    bool m_bComplete;
 
     /// <param name="Path">The film's file, such as "world_story_movie.mp4".</param>
     public readonly record struct MovieParam(string Path, Action? completeAction);
@@ -33,11 +35,16 @@ public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
 
     public void Set(MovieParam param)
     {
-        m_CompleteAction = param.completeAction;
+        (m_CompleteAction, m_bComplete) = (param.completeAction, false);
         m_SMIModel.Init(param.Path.Split('.')[0]);
         m_PatchMovie.Init(param.Path, false, OnComplete);
         m_PatchMovie.Play();
         m_SkipComponent.StartSkip(-1);
+    }
+
+    protected override void Update()
+    {
+        if (!m_bComplete && UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Skip)) OnSkip();
     }
 
     void OnSeek(int seek) => m_LabelSubtitle.Text = m_SMIModel.GetSubtitle(seek);
@@ -49,6 +56,8 @@ public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
 
     void OnComplete()
     {
+        if (m_bComplete) return;
+        m_bComplete = true;
         m_CompleteAction?.Invoke();
         SelfClose();
     }
