@@ -1,7 +1,11 @@
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
+using ardo_define;
 using ardo_msg_chatting;
+using ardo_msg_event;
 using money_meta;
+using quest_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -41,5 +45,29 @@ public sealed class DeveloperTests
             anna.Tell(new cq_chatting { ChattingType = type, Contents = words });
             worldHost.Pass(1);
         }
+    }
+
+    [Fact]
+    public void APartOfTheStoryIsFilmedOrSkipped()
+    {
+        const int Counter = 5;
+        using WorldHost worldHost = new(new RealmHost(settings => settings with { ForDevelopers = true }));
+        worldHost.Host.Settings.Data!.With(new quest_data
+        {
+            Meta_id = Counter, Type = QuestType_e.Main, Order = 5, Objective_type1 = QuestCategory_e.SpecialCounterSkill, Objective_count1 = 1,
+            Reward_cut_scene = "cutscene/two",
+        });
+        (TestClient client, _) = worldHost.Play("Anna");
+        using TestClient anna = client;
+        anna.Tell(new cq_chatting { ChattingType = ChattingType_e.GmCommand, Contents = $"_cutscene({Counter})" });
+        Assert.Equal("cutscene/two", anna.Expect<sn_event_cut_scene>().CameraPath);
+
+        QuestLog log = worldHost.Host.Realm.Game!.Get<QuestTracker>().LogOf(worldHost.Find("Anna"));
+        int[] others = [.. log.Running.Select(record => record.Id)];
+        anna.Tell(new cq_chatting { ChattingType = ChattingType_e.GmCommand, Contents = $"_qstart({Counter})" });
+        anna.Tell(new cq_chatting { ChattingType = ChattingType_e.GmCommand, Contents = "skip_skill_quest" });
+        worldHost.Pass(1);
+        Assert.True(log.Done.ContainsKey(Counter));
+        Assert.All(others, quest => Assert.NotNull(log.Find(quest)));
     }
 }

@@ -43,6 +43,7 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
             Listener.Start();
             log("Start");
             Net.NetworkManager.Instance?.Logger?.Inserted.Add(preprocess_packet);
+            Net.NetworkManager.Instance?.Logger?.Inserted.Add(preprocess_packet_quest);
             Net.NetworkManager.Instance?.Logger?.Inserted.Add(process_ack);
             Wait();
         }

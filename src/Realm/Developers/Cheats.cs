@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using ardo_msg_chatting;
+using ardo_msg_event;
 using ardo_msg_skill;
 using money_meta;
 using Ardo.Realm.Dungeons;
@@ -38,6 +39,8 @@ public sealed partial class Cheats(GameServer server) : IFeature
         ["r"] = (avatar, _) => avatar.Ready.Clear(),
         ["qstart"] = (avatar, n) => StartQuest(avatar, (int)n[0]),
         ["qclear"] = (avatar, n) => ClearQuest(avatar, (int)n[0]),
+        ["skip_skill_quest"] = (avatar, _) => SkipSkillQuests(avatar),
+        ["cutscene"] = (avatar, n) => PlayCutScene(avatar, (int)n[0]),
         ["warp"] = (avatar, n) => Warp(avatar, (int)n[0], new(n[1], n[2], n[3])),
         ["resetdungeon"] = (avatar, _) => Forget(avatar.Character.Get<DungeonLog>()),
     };
@@ -130,6 +133,28 @@ public sealed partial class Cheats(GameServer server) : IFeature
         log.Running.RemoveAll(record => record.Id == quest);
         log.Done[quest] = new(1, server.Now);
         book.Refresh(avatar);
+    }
+
+    /// <summary>Completes quests of the story that ask for a counter or wake-up skill, which a bot can't use at the right moment.</summary>
+    void SkipSkillQuests(Avatar avatar)
+    {
+        QuestTracker book = server.Get<QuestTracker>();
+        foreach (ActiveQuest record in book.LogOf(avatar.Character).Running.ToArray())
+            if (book.RowOf(record.Id) is { Type: QuestType_e.Main } row && (NeedsSkill(row.Objective_type1) || NeedsSkill(row.Objective_type2)))
+                ClearQuest(avatar, record.Id);
+    }
+
+    static bool NeedsSkill(QuestCategory_e objective) =>
+        objective is QuestCategory_e.SpecialCounterSkill or QuestCategory_e.CounterSkill or QuestCategory_e.WakeUpSkill;
+
+    /// <summary>Plays the cut-scene of a quest of the story.</summary>
+    void PlayCutScene(Avatar avatar, int quest)
+    {
+        if (server.Get<QuestTracker>().RowOf(quest) is not { } row)
+            return;
+        string?[] scenes = [row.Accept_cut_scene, row.Pre_reward_cut_scene, row.Reward_start_cut_scene, row.Reward_cut_scene];
+        if (Array.Find(scenes, static scene => !string.IsNullOrEmpty(scene)) is { } path)
+            avatar.Player.Send(new sn_event_cut_scene { CameraPath = path });
     }
 
     void Warp(Avatar avatar, int zone, Position position)
