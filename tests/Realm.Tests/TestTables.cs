@@ -26,7 +26,12 @@ static class TestTables
         {
             TableContainer table = Tables.Create(kind.Key.Namespace[..^"_meta".Length])!;
             int number = kind.Key.Fields.First(field => field.Name.Equals("meta_id", StringComparison.OrdinalIgnoreCase)).Index;
-            foreach (Record row in kind) table.AddRow((int)row.GetField(number)!, row);
+            foreach (Record row in kind)
+            {
+                // Quests of tests are for all levels, unless the test names a highest one.
+                if (row is quest_meta.quest_data { __isset.max_level: false } quest) quest.Max_level = 999;
+                table.AddRow((int)row.GetField(number)!, row);
+            }
             yield return table;
         }
     }

@@ -53,7 +53,7 @@ struct quest_data {
   5: optional i32 quest_meta_next
   6: optional i32 quest_meta_prior
   7: optional i16 min_level
-  8: optional i16 max_level = 999
+  8: optional i16 max_level
   800: optional AcceptType_e accept_type
   801: optional i32 accept_meta_id
   802: optional i32 accept_need_count
