@@ -50,8 +50,14 @@ static class Rewards
         {
             server.Get<RareItemNotices>().From(GetItemPlace_e.GetItemPlace_Monster, creature.Row.Meta_id, () => Pay(avatar, creature, company, server));
             quests.Striker = zone.Avatars.MaxBy(striker => creature.DamageBy.GetValueOrDefault(striker.Character.Id));
-            server.ReportDeed(avatar, QuestCategory_e.Hunt, creature.Row.Meta_id, 1);
-            quests.Striker = null;
+            try
+            {
+                server.ReportDeed(avatar, QuestCategory_e.Hunt, creature.Row.Meta_id, 1);
+            }
+            finally
+            {
+                quests.Striker = null;
+            }
         }
     }
 
