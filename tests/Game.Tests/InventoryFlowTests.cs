@@ -82,6 +82,12 @@ public sealed class InventoryFlowTests : WarriorPlayer
         PressMenu("the collection book", DisplayUIType_e.CollectionBook);
         Press("mining",
             () => Book.m_objMainLayer.Rows.FirstOrDefault(row => row.Data == bookcategory_e.Mine)?.Node.GetAll<Button>(below: true).FirstOrDefault());
+        foreach (int mineral in s_minerals)
+        {
+            Press("a mineral", () => Book.m_itemLayer.m_grid.Rows.FirstOrDefault(row => row.Data.nItemMetaId == mineral));
+            Register();
+            Await("it is in the book", () => !brenna.Items.Any(item => item.MetaId == mineral));
+        }
         Press("its sets", () => Book.m_Subtabs.GetToggle(1));
         long gold = brenna.Gold;
         Press("the reward", () => Find(eUI_TYPE.CollectionBook, "m_btnReceive"));
@@ -94,10 +100,16 @@ public sealed class InventoryFlowTests : WarriorPlayer
         Press("the sword", () => page.m_grid.Rows.FirstOrDefault(row => row.Data.nItemMetaId == BLADE));
         Press("one of the two swords", () => page.m_itemInfo.m_itemList.Rows.FirstOrDefault(row => row.Data == chosen));
         Leave(eUI_TYPE.ItemDetail_Equip);
-        Press("registering it", () => page.m_itemInfo.m_btnRegist);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Register();
         Await("the chosen sword is in the book", () => brenna.Items.Find(chosen) is null && page.m_lbCount.Text.StartsWith("1/", StringComparison.Ordinal));
         Assert.NotNull(brenna.Items.Find(plain));
+    }
+
+    /// <summary>Registers the selected item in the collection book.</summary>
+    void Register()
+    {
+        Press("registering it", () => Book.m_itemLayer.m_itemInfo.m_btnRegist);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
     }
 
     void Prepare(Character character, params ReadOnlySpan<int> items)

@@ -92,16 +92,21 @@ public sealed class FarmTests : IDisposable
         Assert.Equal((Pod, 3), anna.Ask<sa_making_get>(reap).Making_items.Select(item => (item.Item_meta_id, item.Item_count)).Single());
         Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, anna.Refused<sa_making_get>(reap));
 
-        // Harvested items are entered in the collection book at once. Taking a collection's reward doesn't use up the items in the inventory.
-        sa_collectionbook_list book = anna.Ask<sa_collectionbook_list>(new cq_collectionbook_list());
-        collectionbook_info farm = book.Collectionbooks.Single(info => info.Category == bookcategory_e.Farm);
+        // Items are only registered in the collection book by the player. That uses up one of them; taking the collection's reward uses up none.
+        collectionbook_info Farm() => anna.Ask<sa_collectionbook_list>(new cq_collectionbook_list())
+            .Collectionbooks.Single(info => info.Category == bookcategory_e.Farm);
+        Assert.Empty(Farm().Normal.Collections);
+        cq_collectionbook_add add = new() { Item_dbid = character.Items.Single(item => item.MetaId == Pod).Id };
+        anna.Ask<sa_collectionbook_add>(add);
+        Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.Refused<sa_collectionbook_add>(add));
+        collectionbook_info farm = Farm();
         Assert.Equal([Pod], farm.Normal.Collections);
         Assert.Equal((true, false), (farm.Sets[0].Is_complete, farm.Sets[0].Is_recv_reward));
         long gold = character.Gold;
         anna.Ask<sa_collectionbook_recv_reward>(new cq_collectionbook_recv_reward { Collection_meta_id = Set });
         Assert.Equal(ResultCode_e.COLLECTION_REWARDED,
             anna.Refused<sa_collectionbook_recv_reward>(new cq_collectionbook_recv_reward { Collection_meta_id = Set }));
-        Assert.Equal((gold + 1000, 3), (character.Gold, character.Items.Single(item => item.MetaId == Pod).Count));
+        Assert.Equal((gold + 1000, 2), (character.Gold, character.Items.Single(item => item.MetaId == Pod).Count));
     }
 
     /// <summary>A new player gets the first seeds only near the farm, where their use is obvious.</summary>

@@ -14,9 +14,6 @@ sealed class CollectionBookReceiver : FeatureReceiver
 {
     const int REGISTERED = 98039, STEP_UP = 900975031, STEP_OF_PAGE = 900975032;
 
-    /// <summary>Whether the player has unlocked the collection book. Items are registered before that, but without notices.</summary>
-    static bool HasBook => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.CollectionBook);
-
     void sa_collectionbook_list(sa_collectionbook_list answer)
     {
         CollectionBook book = Model<CollectionBook>();
@@ -33,9 +30,7 @@ sealed class CollectionBookReceiver : FeatureReceiver
         Model<CollectionBook>().SetAddedItem(answer.Item_meta_id);
         MessageSender.Instance.CollectionBookItemAdd(answer.Item_meta_id);
         MessageSender.Instance.CollectionBookUpdateItem(answer.Item_meta_id);
-        // The id is 0 if the item was registered automatically. The open details then belong to another item.
-        if (answer.Item_dbid != 0) UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Equip);
-        if (!HasBook) return;
+        UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Equip);
         InGameNoticeUI.ShowNotice(new()
         {
             NoticeType = InGameNoticeUI.eNOTICE_TYPE.Collection, Notice1 = LocalizeText.Translation(REGISTERED),
@@ -53,7 +48,6 @@ sealed class CollectionBookReceiver : FeatureReceiver
 
     void sn_collectionbook_stepup(sn_collectionbook_stepup notice)
     {
-        if (!HasBook) return;
         InGameNoticeUI.ShowNotice(new()
         {
             NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,

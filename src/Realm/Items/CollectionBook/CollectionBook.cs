@@ -7,10 +7,7 @@ using rewardstep_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>
-/// The collection book. Materials are registered automatically when a character gets them for the first time. Equipment and skill plates are registered by the
-/// player, which consumes them.
-/// </summary>
+/// <summary>The collection book. Players register items, which consumes one of each.</summary>
 public sealed class CollectionBook(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -18,12 +15,6 @@ public sealed class CollectionBook(GameServer server) : IFeature
         handlers.On<cq_collectionbook_list>((player, _) => List(player));
         handlers.On<cq_collectionbook_add>(Give);
         handlers.On<cq_collectionbook_recv_reward>(Reward);
-        server.DeedReported += (avatar, deed, item, _) =>
-        {
-            if (deed == QuestCategory_e.Collect && PageOf(item) is { } page && EntersByItself(page)
-                && avatar.Character.Get<CollectionBookState>().Items.Add(item))
-                Tell(avatar, page, item, 0);
-        };
     }
 
     /// <summary>Returns how many reward steps the page has reached.</summary>
@@ -38,8 +29,6 @@ public sealed class CollectionBook(GameServer server) : IFeature
     internal static IEnumerable<collectionbook_data> Pages(GameData data) =>
         data.Rows<collectionbook_data>().Values.Where(row => row.Type == collectionType_e.Normal);
 
-    static bool EntersByItself(collectionbook_data page) => page.Category is not (bookcategory_e.Equipment or bookcategory_e.Plate);
-
     static bool IsComplete(CollectionBookState book, collectionbook_data set) => set.Setitem_list is { Count: > 0 } items
         && items.TrueForAll(book.Items.Contains);
 
@@ -53,14 +42,7 @@ public sealed class CollectionBook(GameServer server) : IFeature
 
     void List(Player player)
     {
-        Character character = player.Session!.Character!;
-        CollectionBookState book = character.Get<CollectionBookState>();
-        // Registers items that the character got before the tables had a page for them.
-        foreach (int item in character.Items.Select(item => item.MetaId).Distinct().Where(item => !book.Items.Contains(item)).ToList())
-        {
-            if (PageOf(item) is { } page && EntersByItself(page))
-                book.Items.Add(item);
-        }
+        CollectionBookState book = player.Session!.Character!.Get<CollectionBookState>();
         player.Send(new sa_collectionbook_list
         {
             Collectionbooks =
