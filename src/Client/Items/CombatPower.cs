@@ -56,5 +56,6 @@ public static class CombatPower
             : [];
     }
 
-    static int AbilityOf(int buff) => MetaTable.Instance.Get<buff_data>(buff)?.Level_data_list?.FirstOrDefault()?.Ability_meta_id ?? 0;
+    /// <summary>Returns the ability of a buff's first level; 0 if there is none.</summary>
+    internal static int AbilityOf(int buff) => MetaTable.Instance.Get<buff_data>(buff)?.Level_data_list?.FirstOrDefault()?.Ability_meta_id ?? 0;
 }

@@ -18,11 +18,14 @@ public sealed partial class ItemManager
         StatType_e eStatType, float fValue, int nCombatPower, string strName, OptionGrade_e eOptionGrade, bool bSpecial, bool bNeedMatchJob,
         JobType_e eJobType)
     {
+        const float TOLERANCE = 1.000001f;
+
         public bool IsValid => eStatType != 0;
 
         public string StatName => string.IsNullOrEmpty(strName) ? Stats.GetStatName(eStatType) : strName;
 
-        public string StatValue => Stat.GetStatValueString(Stats.GetStatNotationType(eStatType), (int)MathF.Round(fValue));
+        /// <summary>The value without decimal places. The tolerance keeps 105 from becoming 104 because of floating-point errors.</summary>
+        public string StatValue => Stat.GetStatValueString(Stats.GetStatNotationType(eStatType), (int)(fValue * TOLERANCE));
 
         static Stat Stats => DataManager.Instance.Access<Stat>();
     }

@@ -2,9 +2,11 @@ using ability_meta;
 using abilitypackage_meta;
 using Ardo.Data;
 using Ardo.Items;
+using ardo_define;
 using buff_meta;
 using item_meta;
 using reinforce_meta;
+using skill_meta;
 
 namespace Ardo.Core;
 
@@ -49,6 +51,25 @@ public class CombatPowerTests : GameHost
         });
         item_data plate = new() { Item_type = ItemType_e.Plate, Extra_value = package, Basic_ability_meta_id = 20 };
         Assert.Equal(power, CombatPower.GetBaseCombatPower(plate, 0));
+    }
+
+    /// <summary>Where plates are worn, only that counts what works for the player: no buffs of other classes, and the special part of special plates.</summary>
+    [Theory]
+    [InlineData(ItemType_e.Plate, 11)]
+    [InlineData(ItemType_e.SpecialPlate, 1111)]
+    public void AWornPlateCountsOnlyWhatWorks(ItemType_e type, int power)
+    {
+        MetaTable.Instance.With(new skill_data { Meta_id = 1, Roleskill_job_type = JobType_e.Archer });
+        MetaTable.Instance.With(new[] { 10, 20, 1000 }.Select(id => new buff_data
+        {
+            Meta_id = id, Level_data_list = [new() { Ability_meta_id = id, Condition_value = id == 20 ? 1 : 0 }],
+        }));
+        foreach (int id in new[] { 10, 20, 1000 }) MetaTable.Instance.Get<ability_data>(id)!.AbilityType01 = StatType_e.MaxHp_Base;
+        MetaTable.Instance.With(new abilitypackage_data
+        {
+            Meta_id = 1, Ability_meta_id = 1, Buff_meta_id1 = 10, Buff_meta_id2 = 20, S_ability_meta_id = 100, S_buff_meta_id = 1000,
+        });
+        Assert.Equal(power, PlateValues.PowerOf(new() { Item_type = type, Extra_value = 1 }, null));
     }
 
     [Theory]

@@ -39,6 +39,43 @@ public sealed class ItemStatTests : GameHost
         Assert.Equal(26 + 22, list.Height);
     }
 
+    [Fact]
+    public void NothingIsListedForAPlate()
+    {
+        PlateOptionStatList list = new Node("plate").Add<PlateOptionStatList>();
+        (list.m_pivot, list.m_statLabelPrefab) = (list.Node, new("line"));
+        MetaTable.Instance.With(new item_data { Meta_id = 1, Basic_ability_meta_id = 7 });
+        DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = 10, Item_meta_id = 1, Item_count = 1 }, bNew: false);
+        list.ItemDBId = 10;
+        list.Refresh();
+        Assert.False(list.IsActive());
+    }
+
+    /// <summary>Values are cut off, but not because of floating-point errors.</summary>
+    [Theory]
+    [InlineData(StatType_e.CriticalDamage_Base, 1234.9f, "12.34%")]
+    [InlineData(StatType_e.AttackPower_Base, 104.99999f, "105")]
+    [InlineData(StatType_e.AttackPower_Base, 104.9f, "104")]
+    public void AnAbilitysValueHasNoDecimalPlaces(StatType_e type, float value, string text) =>
+        Assert.Equal(text, new ItemManager.Ability(type, value, 0, "", OptionGrade_e.GradeA, false, false, 0).StatValue);
+
+    /// <summary>Stats of equipment keep the order of its row, and stats that only the other item has follow.</summary>
+    [Fact]
+    public void StatsOfEquipmentKeepTheOrderOfItsRow()
+    {
+        MetaTable.Instance.With(
+            new ability_data
+            {
+                Meta_id = 8, AbilityType01 = StatType_e.CriticalDamage_Base, Value01 = 5, AbilityType02 = StatType_e.AttackPower_Base, Value02 = 9,
+            },
+            new ability_data { Meta_id = 9, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 5 });
+        Assert.Equal([StatType_e.CriticalDamage_Base, StatType_e.AttackPower_Base, StatType_e.MaxHp_Base],
+            StatLine.Of(Gear(8), Gear(9)).Select(line => line.Type));
+
+        static Item.Element Gear(int ability) =>
+            new() { Meta = new() { Meta_id = ability, Item_type = ItemType_e.EquipNormal, Basic_ability_meta_id = ability } };
+    }
+
     [Theory]
     [InlineData(30, "icon_stat_up", "(16")]
     [InlineData(50, "icon_stat_down", "(4")]

@@ -59,14 +59,20 @@ public static class PlateValues
     static int PackageOf(plateslotoption_data? carving, ItemGrade_e grade) =>
         carving?.Optionlist?.ElementAtOrDefault(Math.Max(0, (int)grade - 1))?.Abilitypackage_meta_id ?? 0;
 
+    /// <summary>Returns the combat power of a package. Its special part only counts for special plates, and buffs not for skills of other classes.</summary>
     static int PowerOf(int package, bool special)
     {
         if (MetaTable.Instance.Get<abilitypackage_data>(package) is not { } row) return 0;
-        int power = CombatPower.GetAbilityCombatPower(row.Ability_meta_id);
-        return special ? power + CombatPower.GetAbilityCombatPower(row.S_ability_meta_id) : power;
+        int power = CombatPower.GetAbilityCombatPower(row.Ability_meta_id) + PowerOfBuff(row.Buff_meta_id1) + PowerOfBuff(row.Buff_meta_id2);
+        return special ? power + CombatPower.GetAbilityCombatPower(row.S_ability_meta_id) + PowerOfBuff(row.S_buff_meta_id) : power;
     }
 
+    static int PowerOfBuff(int buff) => ItemManager.GetBuffAbilityList(buff, bSpecial: false).TrueForAll(IsForMe)
+        ? CombatPower.GetAbilityCombatPower(CombatPower.AbilityOf(buff)) : 0;
+
     static bool IsForMe(List<ItemManager.Ability> lines, StatLine line) =>
-        !lines.Exists(ability => ability.eStatType == line.Type && ability.bSpecial == line.Special && ability.bNeedMatchJob
-            && ability.eJobType is not (0 or JobType_e.All) && ability.eJobType != DataManager.Instance.Player?.JobType);
+        !lines.Exists(ability => ability.eStatType == line.Type && ability.bSpecial == line.Special && !IsForMe(ability));
+
+    static bool IsForMe(ItemManager.Ability ability) =>
+        !ability.bNeedMatchJob || ability.eJobType is 0 or JobType_e.All || ability.eJobType == DataManager.Instance.Player?.JobType;
 }

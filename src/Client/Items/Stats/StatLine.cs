@@ -14,6 +14,9 @@ public readonly record struct StatLine(StatType_e Type, string Name, int Value, 
     /// <summary>Number of stars for the probability of a random effect; 0 for none.</summary>
     public int Stars { get; init; }
 
+    /// <summary>Whether the line is only a text, which stands in <see cref="Name"/>.</summary>
+    public bool IsText { get; init; }
+
     static Stat Stats => DataManager.Instance.Access<Stat>();
 
     public string Title => Name is { Length: > 0 } ? Name : Stats.GetStatName(Type);
@@ -27,12 +30,18 @@ public readonly record struct StatLine(StatType_e Type, string Name, int Value, 
     /// <summary>The difference without a sign, or a dash if there is none.</summary>
     public string ChangeText => Change == 0 ? "–" : Write(Math.Abs(Change));
 
-    /// <summary>Returns the stats of an item with its enhancements. With <paramref name="other"/>, they also contain the differences from that item.</summary>
-    public static List<StatLine> Of(Item.Element item, Item.Element? other = null) =>
-        Of(item.GetAbliityList(), other?.GetAbliityList());
+    /// <summary>
+    /// Returns the stats of an item with its enhancements, in the order of the item's row, or for plates in their usual order. With
+    /// <paramref name="other"/>, they also contain the differences from that item.
+    /// </summary>
+    public static List<StatLine> Of(Item.Element item, Item.Element? other = null) => item.Category == Item.eCATEGORY.Plate
+        ? Of(item.GetAbliityList(), other?.GetAbliityList()) : Collect(item.GetAbliityList(), other?.GetAbliityList());
 
     /// <summary>Returns the stats of a list of abilities in their usual order. Stats that only the other list has get the value 0.</summary>
-    public static List<StatLine> Of(IReadOnlyList<ItemManager.Ability> abilities, IReadOnlyList<ItemManager.Ability>? others = null)
+    public static List<StatLine> Of(IReadOnlyList<ItemManager.Ability> abilities, IReadOnlyList<ItemManager.Ability>? others = null) =>
+        [.. Collect(abilities, others).OrderBy(line => line.Special).ThenBy(line => Stats.GetStatOrder(line.Type))];
+
+    static List<StatLine> Collect(IReadOnlyList<ItemManager.Ability> abilities, IReadOnlyList<ItemManager.Ability>? others)
     {
         List<StatLine> lines = [];
         foreach (ItemManager.Ability line in abilities)
@@ -40,7 +49,7 @@ public readonly record struct StatLine(StatType_e Type, string Name, int Value, 
                 others is null ? null : (int)MathF.Round(Same(others, line).fValue), line.bSpecial));
         foreach (ItemManager.Ability line in others ?? [])
             if (!Same(abilities, line).IsValid) lines.Add(new(line.eStatType, line.strName, 0, (int)MathF.Round(line.fValue), line.bSpecial));
-        return [.. lines.OrderBy(line => line.Special).ThenBy(line => Stats.GetStatOrder(line.Type))];
+        return lines;
     }
 
     static ItemManager.Ability Same(IReadOnlyList<ItemManager.Ability> list, ItemManager.Ability line) =>
