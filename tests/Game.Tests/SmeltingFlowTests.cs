@@ -15,8 +15,6 @@ public sealed class SmeltingFlowTests : GamePlayer
 {
     const int WHETSTONE = 30000701, OIL = 30000704, OPENS = 1006, BLADE = 21010403, CAPSULE = 30000820;
 
-    readonly HashSet<eUI_TYPE> m_asked = [];
-
     static SmeltingUI Window => Shown<SmeltingUI>(eUI_TYPE.Smelting)!;
 
     Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
@@ -117,11 +115,11 @@ public sealed class SmeltingFlowTests : GamePlayer
 
     void Turn(SmeltingUI.ePHASE way) => Press($"{way}", () => Window.m_tabGroup.GetToggle((int)way));
 
-    /// <summary>Starts the upgrade, waits for one of these results and closes it. The first upgrade of each type asks for a confirmation.</summary>
+    /// <summary>Starts the upgrade, waits for one of these results and closes it.</summary>
     void Dare(params eUI_TYPE[] ends)
     {
         Press("the fire", () => Window.m_bench.m_btnDare);
-        if (m_asked.Add(ends[0])) Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
         Await("an end", () => ends.Any(Ui.IsOpenUI));
         while (ends.Any(Ui.IsOpenUI))
         {

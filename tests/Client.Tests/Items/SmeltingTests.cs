@@ -49,8 +49,10 @@ public sealed class SmeltingTests : GameHost
         ItemUpgradeResultUI result = UIManager.Instance!.Get<ItemUpgradeResultUI>(expected)!;
         Assert.False(result.m_stage.m_after.Active);
 
-        // The first press of the back key skips the animation, the next one closes the result.
+        // The back key closes the result, but not before the animation has ended.
         result.Back();
+        Assert.False(result.m_stage.m_after.Active);
+        Pass(1.5f);
         Assert.True(result.m_stage.m_after.Active);
         Assert.Equal((from, to), (result.m_stage.m_from.Text, result.m_stage.m_to.Text));
         Pass(0.5f);
@@ -131,17 +133,16 @@ public sealed class SmeltingTests : GameHost
         Assert.Equal(stars > 0, Seen(eUI_TYPE.ItemTranscendResult).m_to.Text != "");
     }
 
-    /// <summary>At the highest level the item stays selected. Then the window must not ask the player to choose an item.</summary>
+    /// <summary>An item with the highest level leaves the bench. A notice says why, so that the player isn't only asked to choose an item.</summary>
     [Fact]
-    public void FullyReinforcedItemStaysOnTheBenchAndSaysWhy()
+    public void FullyReinforcedItemLeavesTheBenchAndSaysWhy()
     {
+        new Node("Main").Add<Main>().Enabled = false;
         Dare(10);
+        Assert.Equal(1, m_Window.List);
         Answer(Id_e.sa_item_enhance, new sa_item_enhance { ResultItem = Thing(10, SWORD, 8) });
         Seen(eUI_TYPE.ItemUpgradeSuccess);
-        Assert.Equal((10, "+8", ""), (m_Window.m_bench.m_thing.DbID, m_Window.m_bench.m_from.Text, m_Window.m_bench.m_to.Text));
-        new Node("Main").Add<Main>().Enabled = false;
-        m_Window.m_bench.m_btnDare.OnClick();
-        Pass(0.5f);
+        Assert.Equal((0, 0), (m_Window.m_bench.m_thing.DbID, m_Window.List));
         Assert.Contains("78274", string.Join(' ', UIManager.Instance!.Node.GetAll<Label>(below: true).Select(label => label.Text)));
     }
 
@@ -165,25 +166,22 @@ public sealed class SmeltingTests : GameHost
         long Stone() => m_Window.Preview!.Materials[0].MaterialItem.DbId;
     }
 
-    /// <summary>The player has confirmed attempts without protection before he uses it. When it has run out, he has to confirm such an attempt again.</summary>
+    /// <summary>Protection asks when it is switched on, and switches itself off when it has run out.</summary>
     [Fact]
-    public void AttemptWithoutProtectionIsConfirmedAgainWhenItHasRunOut()
+    public void ProtectionIsUsedAfterAQuestionAndOnlyWhileItLasts()
     {
         const int STRAW = 3;
         MetaTable.Instance.With(new item_data { Meta_id = STRAW, Item_type = ItemType_e.ReinforceProtector, StackCount = 99 });
         levelinfo step = MetaTable.Instance.Get<reinforce_data>(1)!.Levelinfos[0];
         (step.Protection_item_meta_id, step.Protection_item_count) = (STRAW, 1);
-        Dare(10);
-        Answer(Id_e.sa_item_enhance, new sa_item_enhance { ResultItem = Thing(10, SWORD, 6) });
-        Seen(eUI_TYPE.ItemUpgradeFail);
         DataManager.Instance.Access<Item>().InsertElement(Thing(30, STRAW), bNew: false);
+        Press(10);
         m_Window.Preview!.Materials[1].Press!();
+        Assert.False(m_Window.Preview!.Materials[1].Used);
+        UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)!.m_msgBoxItem.OnClickConfirm();
         Assert.True(m_Window.Preview!.Materials[1].Used);
         DataManager.Instance.Access<Item>().RemoveElement(30);
-        m_Window.Show();
-        NetworkManager.Instance!.p_ConnectError = 0;
-        m_Window.m_bench.Confirmed.Invoke();
-        Assert.False(EnhanceAttempt.IsRunning);
+        Assert.False(m_Window.Preview!.Materials[1].Used);
     }
 
     /// <summary>The selected item stays selected when new items arrive.</summary>
@@ -237,8 +235,7 @@ public sealed class SmeltingTests : GameHost
         // There is no server, so each request causes a connection error. It is reset here, before the next request.
         NetworkManager.Instance!.p_ConnectError = 0;
         m_Window.m_bench.Confirmed.Invoke();
-        // Only the first attempt asks for a confirmation.
-        UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.OnClickConfirm();
+        UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)!.m_msgBoxItem.OnClickConfirm();
         Step();
     }
 }

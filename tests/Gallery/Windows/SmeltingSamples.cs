@@ -53,7 +53,7 @@ static class SmeltingSamples
         SmeltingUI page = Open(ui, SmeltingUI.ePHASE.Upgrade, SWORD);
         EnhanceAttempt.Begin<Message.SmeltingShowEnhanceResult>(
             page, Id_e.sa_item_enhance, Answer, SWORD, [STONE], run => SmeltingUI_Upgrade.ShowResult(run, chance: 60), () => { });
-        if (skip) ui.Get<ItemUpgradeResultUI>(gained > 0 ? eUI_TYPE.ItemUpgradeSuccess : eUI_TYPE.ItemUpgradeFail)!.Back();
+        if (skip) ui.Get<ItemUpgradeResultUI>(gained > 0 ? eUI_TYPE.ItemUpgradeSuccess : eUI_TYPE.ItemUpgradeFail)!.Reveal();
 
         void Answer()
         {
@@ -66,7 +66,7 @@ static class SmeltingSamples
     {
         EnhanceAttempt.Begin<Message.SmeltingTranscendence>(Open(ui, SmeltingUI.ePHASE.Transcend, SWORD), Id_e.sa_item_transcend,
             MessageSender.Instance.SmeltingTranscendence, SWORD, [], run => SmeltingUI_Beyond.ShowResult(run, chance: 50, failures: 5), () => { });
-        ui.Get<ItemUpgradeResultUI>(eUI_TYPE.ItemTranscendResult)!.Back();
+        ui.Get<ItemUpgradeResultUI>(eUI_TYPE.ItemTranscendResult)!.Reveal();
     }
 
     static void Own()

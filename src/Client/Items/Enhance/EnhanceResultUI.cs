@@ -2,12 +2,10 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>
-/// Base of the windows that show the result of an enhancement. The first click, or the back key, skips the animation; the next one closes the window.
-/// </summary>
+/// <summary>Base of the windows that show the result of an enhancement. A click, or the back key, closes the window once the animation has ended.</summary>
 public abstract class EnhanceResultUI : UIBase2D, IUIParam<EnhanceAttempt>
 {
-    /// <summary>Seconds in which clicks are ignored after the result has appeared, so that a click to skip doesn't close the window.</summary>
+    /// <summary>Seconds in which clicks are ignored after the result has appeared, so that an impatient click doesn't close the window.</summary>
     const float REST_SECONDS = 0.4f;
 
     Routine? m_playing;
@@ -37,14 +35,13 @@ public abstract class EnhanceResultUI : UIBase2D, IUIParam<EnhanceAttempt>
     /// <summary>Starts the animation and returns its duration in seconds.</summary>
     protected abstract float Play(EnhanceAttempt run);
 
-    /// <summary>Shows the result, also if the animation was skipped.</summary>
+    /// <summary>Shows the result after the animation.</summary>
     protected abstract void ShowEnd(EnhanceAttempt run);
 
     [Bound]
     protected void OnPress()
     {
-        if (m_playing is { Done: false }) Reveal();
-        else if (Clock.RealTime - m_shownAt >= REST_SECONDS) SelfClose();
+        if (m_playing is not { Done: false } && Clock.RealTime - m_shownAt >= REST_SECONDS) SelfClose();
     }
 
     protected override void OnCloseComplete()
@@ -54,7 +51,8 @@ public abstract class EnhanceResultUI : UIBase2D, IUIParam<EnhanceAttempt>
         MessageSender.Instance.GuideResume();
     }
 
-    void Reveal()
+    /// <summary>Ends the animation and shows the result.</summary>
+    internal void Reveal()
     {
         m_playing?.Stop();
         (m_playing, m_shownAt) = (null, Clock.RealTime);

@@ -71,7 +71,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             Materials = patience == 0 ? [] :
             [
                 new(default, Text(FAILURE_BONUS, patience), MostFailures, FailCount, Sign: "mark_time", Used: m_bUsePoint,
-                    Press: () => UsePoint(!m_bUsePoint), IsGauge: true),
+                    Press: OnUsePoint, IsGauge: true),
             ],
             Price = step.Need_gold,
             Action = Text(ACTION),
@@ -79,11 +79,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
         };
     }
 
-    public override void Confirm()
-    {
-        if (m_bUsePoint) Ask(Text(USE_PATIENCE), Order());
-        else AskOnce(CONFIRM_TRANSCEND, Order());
-    }
+    public override void Confirm() => Ask(Text(CONFIRM_TRANSCEND), Order());
 
     /// <summary>A mark on the bar of failures, and the label with the bonus from there on.</summary>
     public readonly record struct AddTranscendRateData(Node targetObj, Label label);
@@ -105,6 +101,12 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
     public static int MostFailures => MetaTable.Instance.All<transcendadd_data>().Count() - 1;
 
     int ChanceOf(transcend_data step) => step.Probability + (m_bUsePoint ? Transcendence.FailureBonusOf(FailCount) : 0);
+
+    void OnUsePoint()
+    {
+        if (m_bUsePoint) UsePoint(false);
+        else Ask(Text(USE_PATIENCE), () => UsePoint(true));
+    }
 
     void UsePoint(bool use)
     {

@@ -43,8 +43,7 @@ public abstract class SmeltingUI_Form(SmeltingUI window) : WorkbenchForm
 
     protected static void Ask(string question, Action yes) => MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION), question, yes);
 
-    /// <summary>Asks for confirmation only once while the window is open.</summary>
-    protected void AskOnce(int question, Action yes, string? words = null) => Window.AskOnce(QUESTION, question, yes, words);
+    protected const int AT_ITS_HEIGHT = 78274;
 
-    const int POWER = 78240, QUESTION = 22502, RESTS = 78092, WHAT = 78232, NO_GEAR = 78237, AT_ITS_HEIGHT = 78274;
+    const int POWER = 78240, QUESTION = 22502, RESTS = 78092, WHAT = 78232, NO_GEAR = 78237;
 }

@@ -111,8 +111,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
             ? item.AbilityMeta.Sell_price : 0);
         string sale = gold > 0 ? $"{Text(WOULD_BRING, UiFormat.Amount(money_type_e.gold, gold))}\n" : "";
         if (ItemEnhancements.LossWarning(m_listFood) is { Length: > 0 } words) Ask($"{words}\n{Text(CONFIRM_FEED)}", Order());
-        else if (precious) Ask(sale + Text(CONFIRM_FEED_RARE), Order());
-        else AskOnce(gold > 0 ? WOULD_BRING : CONFIRM_FEED, Order(), sale + Text(CONFIRM_FEED));
+        else Ask(sale + Text(precious ? CONFIRM_FEED_RARE : CONFIRM_FEED), Order());
     }
 
     /// <summary>Whether the potential has the character's level already, which is its limit.</summary>

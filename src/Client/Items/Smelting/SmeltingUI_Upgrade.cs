@@ -53,7 +53,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
             return;
         }
         m_lEquip = item.DbId;
-        if (!StonesFor(item).Any()) Window.ShowList(1);
+        Window.ShowList(1);
     }
 
     public override void RemoveItem()
@@ -66,19 +66,17 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     {
         Item.Element gear = Held(ref m_lEquip);
         if (Reinforcement.StepOf(gear) is not { } step)
-            return NoStep(ref m_lEquip, gear is { IsValid: true, ReinforceLevel: > 0 } ? $"+{gear.ReinforceLevel}" : "", Text(ACTION));
+        {
+            if (gear is { IsValid: true, ReinforceLevel: > 0 }) OnFullyReinforced();
+            return NoStep(ref m_lEquip, "", Text(ACTION));
+        }
         Item.Element stone = StoneFor(gear);
         (int least, int most) = Reinforcement.ReachOf(gear, stone);
         long stones = stone.IsValid ? ItemManager.GetItemTotalCount(stone.MetaId) : 0;
         // Until a stone is selected, all suitable stones are counted.
         long held = stone.IsValid ? stones : StonesFor(gear).Sum(item => (long)item.Count);
         WorkbenchMaterial guard = Guard(step);
-        if (m_bProtect && !guard.IsEnough)
-        {
-            m_bProtect = false;
-            // The player may have confirmed an attempt without protection earlier, but doesn't notice that this one has none any more.
-            Window.AskAgain(CONFIRM_UPGRADE);
-        }
+        m_bProtect &= guard.IsEnough;
         int chance = Reinforcement.ChanceOf(step);
         return new()
         {
@@ -108,7 +106,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         };
     }
 
-    public override void Confirm() => AskOnce(m_bProtect ? USE_GUARD : CONFIRM_UPGRADE, Order());
+    public override void Confirm() => Ask(Text(CONFIRM_UPGRADE), Order());
 
     /// <summary>Returns how the item's stats change at a level that the reinforcement may reach. The level stands before each stat's name.</summary>
     static IEnumerable<StatLine> At(Item.Element gear, int level) =>
@@ -151,9 +149,17 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         else LetGo(ref m_lMaterial);
     }
 
+    /// <summary>Shows the equipment list again, because an item with the highest level leaves the workbench.</summary>
+    void OnFullyReinforced()
+    {
+        InGameNoticeUI.ShowFeedbackMessage(Text(AT_ITS_HEIGHT));
+        Window.ShowList(0);
+    }
+
     void OnGuard(WorkbenchMaterial guard)
     {
-        if (m_bProtect || guard.IsEnough) SetGuard(!m_bProtect);
+        if (m_bProtect) SetGuard(false);
+        else if (guard.IsEnough) Ask(Text(USE_GUARD), () => SetGuard(true));
         else Ask(Text(BUY_GUARD), () => OpenStore(guard.MetaId));
     }
 

@@ -51,8 +51,5 @@ public abstract class SocketUI_Form(SocketUI window) : WorkbenchForm
         [new(0, Text(POWER), then.GetTotalCombatPower(), now.IsValid ? now.GetTotalCombatPower() : 0),
             .. StatLine.Of(SocketItems.AbilitiesOf(then), SocketItems.AbilitiesOf(now))];
 
-    /// <summary>Asks for confirmation only once while the window is open.</summary>
-    protected void AskOnce(int question, Action yes) => Window.AskOnce(QUESTION, question, yes);
-
     protected static void Ask(string question, Action yes) => MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION), question, yes);
 }

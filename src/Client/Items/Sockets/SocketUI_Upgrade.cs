@@ -149,8 +149,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         }
         bool good = m_materials.Append(m_lSocket).Any(id => ItemManager.GetGrade(id) > ItemGrade_e.Rare);
         if (ItemEnhancements.LossWarning(m_materials) is { Length: > 0 } words) Ask($"{words}\n{Text(CONFIRM_UPGRADE)}", Feeding());
-        else if (good) Ask(Text(REALLY_GOOD), Feeding());
-        else AskOnce(CONFIRM_UPGRADE, Feeding());
+        else Ask(Text(good ? REALLY_GOOD : CONFIRM_UPGRADE), Feeding());
     }
 
     protected override int SocketItemProblem(Item.Element jewel) => jewel.GetGrowthData() is { Complete_item_meta_id: not 0 } ? 0 : AT_ITS_HEIGHT;

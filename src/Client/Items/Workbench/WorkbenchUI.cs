@@ -18,9 +18,6 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     /// <summary>Pages that show all items, until the game ends.</summary>
     static readonly HashSet<(eUI_TYPE Window, int Page)> s_allView = [];
 
-    /// <summary>Ids of the questions that the player has confirmed since the window was opened.</summary>
-    readonly HashSet<int> m_agreed = [];
-
     static WorkbenchUI() => App.Reset.Add(s_allView.Clear);
 
     /// <summary>The current list: 0 for the items to enhance, 1 for the materials.</summary>
@@ -76,28 +73,12 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
         OnChangeList(list, true);
     }
 
-    /// <summary>Asks for confirmation only the first time while the window is open, because the player repeats the same action many times.</summary>
-    /// <param name="words">The question's words, if they are more than the text with its id.</param>
-    public void AskOnce(int title, int question, Action yes, string? words = null)
-    {
-        if (m_agreed.Contains(question)) yes();
-        else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(title), words ?? LocalizeText.Translation(question), () =>
-        {
-            m_agreed.Add(question);
-            yes();
-        });
-    }
-
-    /// <summary>Lets <see cref="AskOnce"/> ask a question again that the player has confirmed.</summary>
-    public void AskAgain(int question) => m_agreed.Remove(question);
-
     /// <summary>The back key does nothing while an attempt is running.</summary>
     public override eBACK_TYPE Back() => EnhanceAttempt.IsRunning ? eBACK_TYPE.FALSE : base.Back();
 
     protected override void OnOpen()
     {
         base.OnOpen();
-        m_agreed.Clear();
         if (Page < 0) ChangePage(m_tabGroup.GetFirstActiveTabIndex());
         else Show();
     }
