@@ -37,6 +37,9 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
         Assert.True(PlateValues.PowerOfPage() > 0);
 
         Press("composing", () => Window.m_tabGroup.GetToggle((int)PlateUI.ePHASE.Compose));
+        Press("a plate", () => Window.m_things.m_slots.Rows.First());
+        Press("the preview's button", () => Window.m_compose.m_objMiniInfo.GetAll<Button>(below: true).Find(button => button.Node.Name == "add"));
+        Await("it is one of the three", () => Window.m_compose.m_listPlateSlot[0].DbID != 0);
         Press("any three", () => Window.m_btnAutoAddMaterial.Get<Button>());
         Press("the fire", () => Window.m_compose.m_btnCompose);
         Await("a question that names all three", () => Says("go for good"));
@@ -48,7 +51,7 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
         Press("carving", () => Window.m_tabGroup.GetToggle((int)PlateUI.ePHASE.Carving));
         Press("a place", () => Window.m_carvings.m_board.m_listPlateUISlots[0]);
         Press("the chisel", () => Window.m_carvings.m_btnCarving);
-        Agree();
+        Press("yes", () => Shown<UIBase2D>(eUI_TYPE.PlateCarvingPopup)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "carve"));
         Finish(eUI_TYPE.PlateCarving);
         Assert.NotNull(PlateValues.CarvingAt(EquipType_e.PlateSlot1));
     }

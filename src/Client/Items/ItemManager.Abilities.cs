@@ -57,7 +57,8 @@ public sealed partial class ItemManager
     public static int GetReinforceAbilityMetaID(int nReinforceMetaID, int nReinforceLevel) =>
         MetaTable.Instance.Get<reinforce_data>(nReinforceMetaID)?.Levelinfos?.ElementAtOrDefault(nReinforceLevel)?.Ability_meta_id ?? 0;
 
-    static List<Ability> GetAbilityList(int nAbilityMetaId, bool bSpecial = false)
+    /// <summary>Returns the stats of an ability.</summary>
+    public static List<Ability> GetAbilityList(int nAbilityMetaId, bool bSpecial = false)
     {
         List<Ability> list = [];
         SetAbilityList(MetaTable.Instance.Get<ability_data>(nAbilityMetaId), list, bSpecial: bSpecial);

@@ -2,6 +2,7 @@ using abilitypackage_meta;
 using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Ui;
 using buff_meta;
 using item_meta;
 
@@ -14,6 +15,7 @@ public sealed class Values : Component
     public List<ValuesItem> m_items = [];
     public DragonJewelSetStatListBase m_set = null!;
     public SkillPlateStatList m_plates = null!;
+    public RowPool<PlateUI_Carving_ItemSlot.CarvingItemSlot> m_carvings = null!;
 
     protected override void Start()
     {
@@ -26,6 +28,7 @@ public sealed class Values : Component
         ardo_msg_inventory.equipInfos worn = new() { Plate_item_db_ids = new() { [1] = Plate(701, 702), [2] = Plate(706, 0) } };
         DataManager.Instance.Access<Equip>().SetItem(worn);
         m_plates.Refresh();
+        m_carvings.Fill([new(701, ItemGrade_e.Magic), new(702, ItemGrade_e.Epic), new(0, ItemGrade_e.Normal)]);
     }
 
     static int Buff(int ability)

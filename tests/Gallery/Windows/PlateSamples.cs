@@ -21,6 +21,15 @@ static class PlateSamples
         ("Plates.Change", (ui, _) => Show(ui, new(PlateUI.ePHASE.Equipment, FIRST + 6))),
         ("Plates.Compose", (ui, _) => Show(ui, new(PlateUI.ePHASE.Compose))),
         ("Plates.Compose.Full", (ui, _) => Press<PlateUI_Compose>(Show(ui, new(PlateUI.ePHASE.Compose)), "m_btnAutoAddMaterial")),
+        ("Plates.Compose.Preview", (ui, _) =>
+        {
+            Show(ui, new(PlateUI.ePHASE.Compose)).m_compose.Press(ItemManager.GetElement(FIRST + 6, out Item.Element plate) ? plate : default);
+        }),
+        ("Plates.Carving.Question", (ui, _) =>
+        {
+            Show(ui, new(PlateUI.ePHASE.Carving));
+            ui.Open<PlateUI_Popup_Carving, PlateUI_Popup_Carving.Param>(eUI_TYPE.PlateCarvingPopup, new(EquipType_e.PlateSlot1, () => { }));
+        }),
         ("Plates.Carving", (ui, _) => Show(ui, new(PlateUI.ePHASE.Carving))),
         ("Plates.Carving.Chosen", (ui, _) => Press<PlateUI_Carving>(Show(ui, new(PlateUI.ePHASE.Carving)), "m_listPlateUISlots")),
         ("Plates.Overview", (ui, _) => Press<PlateUI_Equipment>(Show(ui, new(PlateUI.ePHASE.Equipment)), "power")),
@@ -71,8 +80,7 @@ static class PlateSamples
             eUI_TYPE.PlateCarving, new(run, EquipType_e.PlateSlot1, first ? null : reel[3], reel)), window.Show);
     }
 
-    static void Skip(UIManager ui, eUI_TYPE type) =>
-        ((UIBase2D)ui.GetOpenWindow(type)!).Node.GetAll<Button>(below: true, inactive: true).First(found => found.Node.Name == "dim").Clicked.Invoke();
+    static void Skip(UIManager ui, eUI_TYPE type) => ((EnhanceResultUI)ui.GetOpenWindow(type)!).Reveal();
 
     /// <summary>Clicks the first button of this name on a page of the window.</summary>
     static void Press<T>(PlateUI window, string button)

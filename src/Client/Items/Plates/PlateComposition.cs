@@ -28,12 +28,13 @@ public sealed record PlateComposition(platecompose_data Row, keycompose_info? Ke
         return row is null ? null : new(row, key, rules.special_plate_default_per + (special * rules.special_plate_per));
     }
 
-    /// <summary>Returns the lowest and the highest possible grade. A key raises the lowest one.</summary>
-    public (ItemGrade_e From, ItemGrade_e To) Grades(bool withKey)
+    /// <summary>Returns the lowest and the highest possible grade, each with the plate's level. A key raises the lowest one.</summary>
+    public ((ItemGrade_e Grade, int Level) From, (ItemGrade_e Grade, int Level) To) Grades(bool withKey)
     {
-        List<ItemGrade_e> grades = [.. Results(Row.RewardGroup_meta_id).Concat(Results(Row.Special_RewardGroup_meta_id)).Select(plate => plate.Grade)];
-        ItemGrade_e from = grades.DefaultIfEmpty().Min(), to = grades.DefaultIfEmpty().Max();
-        return (withKey && Key?.Min_grade > from ? Key.Min_grade : from, to);
+        List<(ItemGrade_e Grade, int Level)> plates = [.. Results(Row.RewardGroup_meta_id).Concat(Results(Row.Special_RewardGroup_meta_id))
+            .Select(plate => (plate.Grade, (int)plate.Level)).Order()];
+        (ItemGrade_e Grade, int Level) to = plates.LastOrDefault(), least = withKey && Key is { } key ? (key.Min_grade, key.Min_level) : default;
+        return (plates.Append(least).FirstOrDefault(plate => plate.CompareTo(least) >= 0), to);
     }
 
     static bool IsKeyRow(platecompose_data row) => row.Key_compose_list is { Count: > 0 };

@@ -8,9 +8,12 @@ namespace Ardo.Items;
 /// <summary>The plate window: equips plates on the plate pages, combines plates, and changes the options of the plate slots.</summary>
 public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
 {
-    const int MORE_TITLE = 57196, MORE = 57195, PAGES = 3, NO_PLATES = 78449;
+    const int MORE_TITLE = 57196, MORE = 57195, PAGES = 3, NO_PLATES = 78449, NO_KEYS = 78452;
 
     public UIToggleGroup m_tabGroup = null!;
+
+    /// <summary>Tabs of the list while plates are being combined: plates and keys.</summary>
+    public UIToggleGroup m_lists = null!;
     public SlotList m_things = null!;
     public Toggle m_objCheckBox = null!;
     public Node m_btnAutoEquip = null!, m_btnAutoAddMaterial = null!, m_objPage = null!, m_btnPower = null!;
@@ -37,6 +40,9 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
     /// <summary>Id of the plate to equip or unequip; 0 if none is selected.</summary>
     public long Selected { get; private set; }
 
+    /// <summary>Whether the list shows the keys for combining plates.</summary>
+    public bool ShowsKeys { get; private set; }
+
     /// <summary>Whether the list also shows worn plates.</summary>
     public bool AllView => m_objCheckBox.Value;
 
@@ -54,15 +60,15 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
 
     public override void Initialize()
     {
-        m_things.Filter = plate => PlateValues.IsPlate(plate.AbilityMeta) && Form.Shows(plate);
+        m_things.Filter = item => Form.Shows(item);
         m_things.Order = CompareItem;
-        m_things.Hint = LocalizeText.Translation(NO_PLATES);
         m_things.MarkSlot = (cell, plate) => Form.Mark(cell, plate);
         On(m_things.Pressed, Press);
         On(m_objCheckBox.Changed, m_things.Refresh);
         On<Message.InventoryEquipComplete>(Show);
         On<Message.InventoryUpdateItemList>(Show);
         m_tabGroup.SetEvent(OnChangeTab);
+        m_lists.SetEvent(OnChangeList);
         m_statListView.OnClickClose();
     }
 
@@ -80,6 +86,8 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         m_ePhase = phase;
         Selected = 0;
         Form.Clear();
+        ShowsKeys = false;
+        m_lists.Check(0, bUseEvent: false);
         m_things.ScrollToStart();
         Show();
     }
@@ -100,7 +108,9 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         m_things.Node.Active = m_ePhase != ePHASE.Carving;
         m_objCheckBox.Active = m_ePhase is ePHASE.Equipment or ePHASE.Change;
         m_btnAutoEquip.Active = m_ePhase == ePHASE.Equipment;
-        m_btnAutoAddMaterial.Active = m_ePhase == ePHASE.Compose;
+        m_lists.Node.Active = m_ePhase == ePHASE.Compose;
+        m_btnAutoAddMaterial.Active = m_ePhase == ePHASE.Compose && !ShowsKeys;
+        m_things.Hint = LocalizeText.Translation(ShowsKeys ? NO_KEYS : NO_PLATES);
         m_objPage.Active = m_ePhase != ePHASE.Compose;
         m_btnPower.Active = m_ePhase is ePHASE.Compose or ePHASE.Change;
         m_labelPower.Text = UiFormat.Number(PlateValues.PowerOfPage());
@@ -110,10 +120,10 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         m_things.Refresh();
     }
 
-    /// <summary>The back key closes the overview first. While plates are being combined, it does nothing.</summary>
+    /// <summary>The back key closes the preview of a plate or the overview first. While plates are being combined, it does nothing.</summary>
     public override eBACK_TYPE Back()
     {
-        if (EnhanceAttempt.IsRunning) return eBACK_TYPE.FALSE;
+        if (EnhanceAttempt.IsRunning || m_compose.ClosePreview()) return eBACK_TYPE.FALSE;
         if (!m_statListView.IsOpen) return base.Back();
         m_statListView.OnClickClose();
         return eBACK_TYPE.FALSE;
@@ -152,6 +162,14 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         if (on && index != GetTabIndex(m_ePhase)) ChangePhase((ePHASE)index);
     }
 
+    void OnChangeList(int index, bool on)
+    {
+        if (!on || ShowsKeys == (index == 1)) return;
+        ShowsKeys = index == 1;
+        m_things.ScrollToStart();
+        if (!m_compose.ClosePreview()) Show();
+    }
+
     void Press(Item.Element plate)
     {
         if (!EnhanceAttempt.IsRunning) Form.Press(plate);
@@ -165,7 +183,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
     {
         if (!EnhanceAttempt.IsRunning)
             m_compose.OnAddMaterialPlate(DataManager.Instance.Access<Item>().Elements
-                .Where(plate => PlateValues.IsPlate(plate.AbilityMeta) && m_compose.Shows(plate)));
+                .Where(m_compose.Shows));
     }
 
     /// <summary>

@@ -12,7 +12,7 @@ namespace Ardo.Items;
 /// <summary>Gives a plate slot a new random option, which replaces the old one.</summary>
 public sealed class PlateUI_Carving : PlateUI_Form
 {
-    const int NO_PLATE = 57479, QUESTION = 78441, FIRST = 78430, AGAIN = 78431, NONE_YET = 78432;
+    const int NO_PLATE = 57479, NONE_YET = 78432;
 
     public PlateUI_Board m_board = null!;
     public Node m_objNone = null!, m_objInfo = null!;
@@ -85,8 +85,8 @@ public sealed class PlateUI_Carving : PlateUI_Form
     void OnClickCarving()
     {
         EquipType_e place = m_eSelectSlot;
-        MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION),
-            Text(PlateValues.CarvingAt(place) is null ? FIRST : AGAIN, ItemManager.GetPlateSlotName(place)), () => OnExecuteCarving(place));
+        UIManager.Instance?.Open<PlateUI_Popup_Carving, PlateUI_Popup_Carving.Param>(
+            eUI_TYPE.PlateCarvingPopup, new(place, () => OnExecuteCarving(place)));
     }
 
     void OnExecuteCarving(EquipType_e place)

@@ -9,7 +9,7 @@ using static Ardo.Ui.MsgBoxUI;
 
 namespace Ardo.Items;
 
-/// <summary>Combines three plates into a new one.</summary>
+/// <summary>Combines three plates into a new one, optionally with a key. A click on a plate in the list shows it first.</summary>
 public sealed class PlateUI_Compose : PlateUI_Form
 {
     const int THREE_FIRST = 900986435, NO_KEY_FITS = 900986450, FEW_KEYS = 900996596, TOO_FEW = 78420, SPECIAL = 78421, NO_KEY = 78422, LEAVE_OUT = 78442;
@@ -24,10 +24,18 @@ public sealed class PlateUI_Compose : PlateUI_Form
     public Label m_labelComposeRate = null!, m_labelCost = null!, m_lbKeyItem = null!, m_lbKeyCount = null!;
     public Sprite m_coin = null!;
     public ItemSlotUI m_keyItemIcon = null!;
+
+    /// <summary>The panel that shows a plate before it is added.</summary>
+    public Node m_objMiniInfo = null!;
+    public ItemSlotUI m_itemSlotUI = null!;
+    public PlateUI_ItemInfo m_plateItemInfo = null!;
     public Toggle m_checkBox = null!;
     public Button m_btnCompose = null!;
 
     readonly long[] m_plates = new long[PlateComposition.Needed];
+
+    /// <summary>Ids of the plate in the preview and of the selected key; 0 for none.</summary>
+    long m_lSelectDbID, m_lKey;
 
     PlateComposition? m_composition;
     string m_strMissing = "";
@@ -42,50 +50,76 @@ public sealed class PlateUI_Compose : PlateUI_Form
     public override void Clear()
     {
         Array.Clear(m_plates);
+        m_lSelectDbID = m_lKey = 0;
         m_checkBox.Set(false, notify: false);
+    }
+
+    /// <summary>Closes the preview. Returns false if it isn't open.</summary>
+    public bool ClosePreview()
+    {
+        if (m_lSelectDbID == 0) return false;
+        OnClickCloseMiniDetail();
+        return true;
     }
 
     public override void Show()
     {
-        List<Item.Element> plates = [];
         for (int i = 0; i < m_plates.Length; i++)
         {
             if (!ItemManager.GetElement(m_plates[i], out Item.Element plate)) m_plates[i] = 0;
-            else plates.Add(plate);
             if (plate.IsValid) m_listPlateSlot[i].Set(plate);
             else m_listPlateSlot[i].SetEmpty();
             string name = plate.IsValid ? ItemManager.GetItemNameWithColor(plate.AbilityMeta.Meta_id) : "";
             m_listPlateName[i].Text = $"{name}  {PlateValues.SpecialRateOf(plate.IsValid ? plate.AbilityMeta : null)}%".Trim();
         }
-        m_composition = IsFull ? PlateComposition.Of(plates.ConvertAll(plate => plate.AbilityMeta)) : null;
+        UpdateComposition();
         m_objNone.Active = !IsFull;
         m_objInfo.Active = m_objBackActive.Active = IsFull;
         ShowKey();
         ShowInfo();
+        ShowPreview();
     }
 
-    /// <summary>Whether the plate can be combined: it must be neither worn on any page nor locked.</summary>
-    public override bool Shows(Item.Element plate) => !plate.IsEquipped && !plate.Lock;
+    /// <summary>Whether the current list shows the item: the first one plates that are neither worn on any page nor locked, the second one keys.</summary>
+    public override bool Shows(Item.Element item) => !item.IsEquipped && !item.Lock && (Window.ShowsKeys ? IsKey(item) : PlateValues.IsPlate(item.AbilityMeta));
 
     public override void Mark(SlotCell cell, Item.Element plate)
     {
-        bool chosen = m_plates.Contains(plate.DbId);
+        bool chosen = m_plates.Contains(plate.DbId) || m_lKey == plate.DbId;
         cell.m_slot.SetSelect(chosen);
-        cell.m_slot.SetCheck(chosen);
-        cell.SetBlock(IsFull && !chosen);
+        cell.m_slot.SetCheck(chosen || m_lSelectDbID == plate.DbId);
+        cell.SetBlock(!chosen && (IsKey(plate) ? plate.MetaId != Key?.Key_Item_meta : IsFull));
     }
 
-    /// <summary>Adds a plate or, if it is selected already, removes it. A fourth plate is refused with a message.</summary>
+    /// <summary>Shows a plate in the preview or, if it is selected already, removes it. A fourth plate is refused with a message.</summary>
     public override void Press(Item.Element plate)
     {
+        if (IsKey(plate))
+        {
+            PressKey(plate);
+            return;
+        }
         int place = Array.IndexOf(m_plates, plate.DbId);
         if (place < 0 && IsFull)
         {
             InGameNoticeUI.ShowFeedbackMessage(Text(LEAVE_OUT));
             return;
         }
-        if (place >= 0) m_plates[place] = 0;
-        else m_plates[Array.IndexOf(m_plates, 0)] = plate.DbId;
+        if (place >= 0) OnClickMaterial(place);
+        else
+        {
+            m_lSelectDbID = m_lSelectDbID == plate.DbId ? 0 : plate.DbId;
+            Window.Show();
+        }
+    }
+
+    static bool IsKey(Item.Element item) => item.AbilityMeta.Item_type == ItemType_e.plate_compose_key;
+
+    void PressKey(Item.Element key)
+    {
+        int why = !IsFull ? THREE_FIRST : key.MetaId != Key?.Key_Item_meta ? NO_KEY_FITS : 0;
+        m_lKey = why == 0 && m_lKey != key.DbId ? key.DbId : 0;
+        if (why != 0) InGameNoticeUI.ShowFeedbackMessage(Text(why));
         Window.Show();
     }
 
@@ -96,12 +130,13 @@ public sealed class PlateUI_Compose : PlateUI_Form
         int place = 0;
         foreach (Item.Element plate in plates.OrderBy(plate => plate.GetBaseCombatPower()).ThenBy(plate => plate.DbId).Take(m_plates.Length))
             m_plates[place++] = plate.DbId;
+        ChooseKey();
         Window.Show();
     }
 
     protected override void OnCreated()
     {
-        foreach (ItemSlotUI slot in m_listPlateSlot) slot.m_tooltip?.Enabled = false;
+        foreach (ItemSlotUI slot in m_listPlateSlot.Append(m_itemSlotUI)) slot.m_tooltip?.Enabled = false;
         m_checkBox.Changed.Add(OnCheckKey);
         Window.On<Message.PlateComposeResult>(result => m_nMade = result.nResultMetaID);
     }
@@ -113,7 +148,6 @@ public sealed class PlateUI_Compose : PlateUI_Form
         {
             Show(composition.Grades(withKey: false), m_labelComposeMinGrade, m_labelComposeMaxGrade);
             Show(composition.Grades(withKey: true), m_labelComposeMinKeyGrade, m_labelComposeMaxKeyGrade);
-            if (Key is { Min_level: > 0 } key) m_labelComposeMinKeyGrade.Text += $" {ItemManager.GetStrTier(key.Min_level)}";
             m_labelComposeRate.Text = Text(SPECIAL, composition.SpecialRate);
             m_coin.SpriteName = GameDataFunc.GetMoneyImgName(composition.Row.Cost_Type);
             m_labelCost.Text = UiFormat.Number(composition.Row.Cost_value);
@@ -131,9 +165,29 @@ public sealed class PlateUI_Compose : PlateUI_Form
         if (row is null) m_keyItemIcon.SetEmpty();
         else m_keyItemIcon.Set(row, row.Grade, 0, 0);
         m_lbKeyItem.Text = row is null ? Text(NO_KEY) : ItemManager.GetItemNameWithColor(row.Meta_id);
+        if (!ItemManager.GetElement(m_lKey, out Item.Element chosen) || chosen.MetaId != row?.Meta_id) m_lKey = 0;
         (int held, int needed) = (HeldKeys(), Key?.Key_Item_Value ?? 0);
         m_lbKeyCount.Text = row is null ? "" : UiFormat.Price(held, needed);
         if (row is null || held < needed) m_checkBox.Set(false, notify: false);
+    }
+
+    void ShowPreview()
+    {
+        if (!ItemManager.GetElement(m_lSelectDbID, out Item.Element plate)) m_lSelectDbID = 0;
+        m_objMiniInfo.Active = m_lSelectDbID != 0;
+        if (m_lSelectDbID == 0) return;
+        m_itemSlotUI.Set(plate);
+        m_plateItemInfo.SetInfo(plate.AbilityMeta);
+    }
+
+    void UpdateComposition() => m_composition = !IsFull ? null : PlateComposition.Of(
+        [.. m_plates.Select(id => ItemManager.GetElement(id, out Item.Element plate) ? plate.AbilityMeta : null).OfType<item_data>()]);
+
+    /// <summary>Selects a key that fits the three plates; none if there are fewer plates.</summary>
+    void ChooseKey()
+    {
+        UpdateComposition();
+        m_lKey = Key is { } key ? DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(key.Key_Item_meta).FirstOrDefault() : 0;
     }
 
     void OnCheckKey()
@@ -145,21 +199,49 @@ public sealed class PlateUI_Compose : PlateUI_Form
         InGameNoticeUI.ShowFeedbackMessage(Text(why));
     }
 
-    int HeldKeys() => Key is null ? 0 : InventoryManager.GetInventoryItemCount(Key.Key_Item_meta);
+    /// <summary>Returns the number of keys that the player has; 0 while no key is selected.</summary>
+    int HeldKeys() => Key is null || m_lKey == 0 ? 0 : InventoryManager.GetInventoryItemCount(Key.Key_Item_meta);
 
-    /// <summary>Shows the two grades that the new plate may have, or one in the middle if they are equal.</summary>
-    static void Show((ItemGrade_e From, ItemGrade_e To) grades, Label from, Label to)
+    /// <summary>Shows the two grades that the new plate may have, or one in the middle if they are equal. Plates with a level also have a tier.</summary>
+    static void Show(((ItemGrade_e Grade, int Level) From, (ItemGrade_e Grade, int Level) To) grades, Label from, Label to)
     {
-        PlateValues.ShowGrade(from, grades.From);
-        PlateValues.ShowGrade(to, grades.To);
+        foreach ((Label label, (ItemGrade_e grade, int level)) in new[] { (from, grades.From), (to, grades.To) })
+        {
+            PlateValues.ShowGrade(label, grade);
+            if (level > 0) label.Text += $" {ItemManager.GetStrTier(level)}";
+        }
         to.Active = grades.From != grades.To;
         from.Node.LocalPosition = from.Node.LocalPosition with { X = to.Active ? -to.Node.LocalPosition.X : 0 };
     }
 
+    /// <summary>Removes a plate, and the key with it.</summary>
     [Bound]
     void OnClickMaterial(int place)
     {
-        m_plates[place] = 0;
+        m_plates[place] = m_lKey = m_lSelectDbID = 0;
+        Window.Show();
+    }
+
+    [Bound]
+    void OnClickKeySlot()
+    {
+        m_lKey = 0;
+        Window.Show();
+    }
+
+    /// <summary>Adds the plate in the preview.</summary>
+    [Bound]
+    void OnClickAddMaterial()
+    {
+        if (Array.IndexOf(m_plates, 0) is >= 0 and var place && !m_plates.Contains(m_lSelectDbID)) m_plates[place] = m_lSelectDbID;
+        OnClickCloseMiniDetail();
+    }
+
+    [Bound]
+    void OnClickCloseMiniDetail()
+    {
+        m_lSelectDbID = 0;
+        ChooseKey();
         Window.Show();
     }
 
@@ -183,8 +265,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
     {
         long[] plates = [.. m_plates];
         // The server takes the keys from all stacks, so the id of one stack is enough.
-        List<long> materials = [.. plates, .. m_checkBox.Value && Key is { } key
-            ? DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(key.Key_Item_meta).Take(1) : []];
+        List<long> materials = [.. plates, .. m_checkBox.Value && m_lKey != 0 ? [m_lKey] : Array.Empty<long>()];
         return () => EnhanceAttempt.Begin<Message.PlateComposeResult>(
             Window, Id_e.sa_plate_compose, () => NetworkManager.Instance?.cq_plate_compose(materials), plates[0], plates, ShowResult, Finish);
     }

@@ -19,7 +19,8 @@ public abstract class PlateUI_Form : Component
     }
 
     /// <summary>Whether the list shows this plate. By default, worn plates are shown only if the check box for them is on.</summary>
-    public virtual bool Shows(Item.Element plate) => Window.AllView || PlateValues.EquippedAt(plate.AbilityMeta.Equip_type).DbId != plate.DbId;
+    public virtual bool Shows(Item.Element plate) => PlateValues.IsPlate(plate.AbilityMeta)
+        && (Window.AllView || PlateValues.EquippedAt(plate.AbilityMeta.Equip_type).DbId != plate.DbId);
 
     public virtual void Mark(SlotCell cell, Item.Element plate)
     {
