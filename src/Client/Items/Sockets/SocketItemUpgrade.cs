@@ -60,16 +60,16 @@ static class SocketItemUpgrade
 
     /// <summary>Shows a socket item that has grown, with its levels.</summary>
     public static void ShowGrowth(EnhanceAttempt run, string word) =>
-        Show(run, word, $"{run.Before.Meta.Level}", ItemManager.GetItemLevel(run.After), run.Changes);
+        Show(run, word, $"{run.Before.Meta.Level}", ItemManager.GetItemLevel(run.After), run.Changes, isEvolution: false);
 
     /// <summary>Shows the new socket item, with its grades and its random options.</summary>
     public static void Show(EnhanceAttempt run, string word) =>
-        Show(run, word, GradeOf(run.Before), GradeOf(run.After), [.. run.Changes, .. Places(run.Before, run.After), .. Options(run.After)]);
+        Show(run, word, GradeOf(run.Before), GradeOf(run.After), [.. run.Changes, .. Places(run.Before, run.After), .. Options(run.After)], isEvolution: true);
 
-    static void Show(EnhanceAttempt run, string word, string from, string to, IReadOnlyList<StatLine> changes) =>
+    static void Show(EnhanceAttempt run, string word, string from, string to, IReadOnlyList<StatLine> changes, bool isEvolution) =>
         ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
         {
-            Word = word, Name = SocketItems.NameOf(run.After), From = from, To = to, Changes = changes,
+            Word = word, Name = SocketItems.NameOf(run.After), From = from, To = to, Changes = changes, IsEvolution = isEvolution,
         });
 
     static string GradeOf(Item.Element jewel) =>

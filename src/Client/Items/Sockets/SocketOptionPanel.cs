@@ -1,4 +1,6 @@
+using Ardo.Data;
 using Ardo.Ui;
+using item_meta;
 
 namespace Ardo.Items;
 
@@ -16,7 +18,11 @@ public sealed class SocketOptionPanel : Component
     /// <summary>Buttons to accept or reject new options, and the button to change the options. Only one of the two groups is visible.</summary>
     public Node m_objWorking = null!, m_objPolishing = null!;
 
-    const float TWICE = 0.6f;
+    /// <summary>Covers the options while the socket item is being polished: the item and the material.</summary>
+    public Node m_objAni = null!;
+    public ItemSlotUI m_aniSocket = null!, m_aniMaterial = null!;
+
+    const float TWICE = 0.6f, POLISHES = 1;
 
     SocketUI_Polishing? m_form;
     string m_strMissing = "";
@@ -53,8 +59,19 @@ public sealed class SocketOptionPanel : Component
             InGameNoticeUI.ShowFeedbackMessage(m_strMissing);
             return;
         }
-        Rest();
+        Play();
+        Rest(POLISHES);
         m_form?.Confirm();
+    }
+
+    /// <summary>Plays the animation, which also hides the new options until it ends.</summary>
+    void Play()
+    {
+        if (m_form?.CreatePreview() is not { TargetItem.IsValid: true, Materials: [var material, ..] } offer) return;
+        m_aniSocket.Set(offer.TargetItem);
+        m_aniMaterial.Set(material.MetaId, MetaTable.Instance.Get<item_data>(material.MetaId)?.Grade ?? 0, 0, 0);
+        m_objAni.Active = true;
+        WidgetTween.Replay(m_objAni);
     }
 
     [Bound]
@@ -65,16 +82,17 @@ public sealed class SocketOptionPanel : Component
 
     void Decide(bool apply)
     {
-        Rest();
+        Rest(TWICE);
         m_form?.Confirm(apply);
     }
 
-    void Rest()
+    void Rest(float seconds)
     {
         m_coPressed?.Stop();
-        m_coPressed = After(TWICE, () =>
+        m_coPressed = After(seconds, () =>
         {
             m_coPressed = null;
+            m_objAni.Active = false;
             ShowButtons();
         }, realTime: true);
         ShowButtons();

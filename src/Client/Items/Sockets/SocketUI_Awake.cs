@@ -86,13 +86,15 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
     }
 
     /// <summary>
-    /// Returns the effect that a set would have with this socket item, compared with its current effect, followed by the effects with each further socket item.
+    /// Returns the effect that a set would have with this socket item, compared with its current effect, followed by the set's description and the effects with
+    /// each further socket item.
     /// </summary>
     static IEnumerable<StatLine> Steps(itemset_data watch, Item.Element jewel, int stars)
     {
         int others = SocketItems.CountOf(watch.Meta_id, jewel.DbId), all = SocketItems.StepCount(watch);
         ItemManager.Ability then = SocketItems.StepOf(watch, others + 1).FirstOrDefault(), now = SocketItems.StepOf(watch, others).FirstOrDefault();
         yield return new(then.eStatType, $"{watch.ItemsetName} ({Math.Min(others + 1, all)}/{all})", (int)then.fValue, (int)now.fValue) { Stars = stars };
+        yield return new(0, watch.Description, 0) { IsText = true };
         for (int count = others + 2; count <= all; count++)
             if (SocketItems.StepOf(watch, count).FirstOrDefault() is { IsValid: true } step) yield return new(step.eStatType, Text(WITH, count),
                 (int)step.fValue);

@@ -26,6 +26,9 @@ public sealed class ChanceWheel : Component
     /// <summary>For transcendence: the number of failures, and the bonus for the next attempt.</summary>
     public PatienceGauge m_patience = null!;
 
+    /// <summary>Backgrounds of the animation while a socket item evolves or awakens.</summary>
+    public Node m_objEvolution = null!, m_objAwake = null!;
+
     /// <summary>For awakenings: the icons of the possible sets, shown until the result appears.</summary>
     public List<Sprite> m_listSet = [];
 
@@ -48,17 +51,20 @@ public sealed class ChanceWheel : Component
         Item.Element material = outcome.Run.Materials.FirstOrDefault();
         m_objMaterial.Active = material.IsValid;
         if (material.IsValid) ShowMaterial(material);
+        (m_objEvolution.Active, m_objAwake.Active) = (outcome.IsEvolution, outcome.PossibleSets.Count > 0);
+        foreach (Node effect in new[] { m_objEvolution, m_objAwake }) WidgetTween.Replay(effect);
         ShowSets(outcome.PossibleSets);
         return m_bRuns ? COMES + RUNS : material.IsValid ? GOES_IN : COMES;
     }
 
     public void ShowEnd(EnhanceOutcome outcome, Item.Element now)
     {
-        m_bRuns = m_objMaterial.Active = false;
+        m_bRuns = m_objMaterial.Active = m_objEvolution.Active = m_objAwake.Active = false;
         ShowSets([]);
         ShowThing(outcome, now);
         m_good.Active = outcome.Succeeded;
         m_great.Active = outcome.IsCritical;
+        if (outcome.IsCritical) WidgetTween.Replay(m_great);
         m_after.Active = true;
         m_spark.Active = !outcome.Succeeded;
         TurnSpark(m_fStop);
@@ -76,7 +82,7 @@ public sealed class ChanceWheel : Component
 
     protected override void OnCreated()
     {
-        // A click on the item must skip the animation like any other click, so there is no tooltip.
+        // A click on the item must close the result like any other click, so there is no tooltip.
         m_thing.m_tooltip?.Enabled = false;
         m_material.m_tooltip?.Enabled = false;
     }
@@ -116,6 +122,7 @@ public sealed class ChanceWheel : Component
         m_material.Set(material);
         m_material.SetCount(1);
         m_material.SetLock(false);
+        WidgetTween.Replay(m_objMaterial);
     }
 
     void ShowSets(IReadOnlyList<itemset_data> sets)

@@ -10,6 +10,9 @@ public sealed record EnhanceOutcome(EnhanceAttempt Run)
     /// <summary>Whether the item has gained more than one level at once.</summary>
     public bool IsCritical { get; init; }
 
+    /// <summary>Whether a socket item has evolved or become one of another type.</summary>
+    public bool IsEvolution { get; init; }
+
     /// <summary>The chance of success in percent; null if the enhancement couldn't fail.</summary>
     public int? Chance { get; init; }
 

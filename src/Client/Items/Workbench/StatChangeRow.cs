@@ -7,16 +7,19 @@ public sealed class StatChangeRow : Row<StatLine>
 {
     public Sprite m_sign = null!, m_way = null!;
     public Label m_name = null!, m_now = null!, m_next = null!;
+
+    /// <summary>A text over the whole width.</summary>
+    public Label m_words = null!;
     public List<Sprite> m_stars = [];
 
     protected override void Show(StatLine line)
     {
         m_sign.SpriteName = line.Type == 0 ? "mark_power" : GameDataFunc.GetStatMark(line.Type);
-        m_sign.Active = line.Stars == 0;
+        m_sign.Active = line.Stars == 0 && !line.IsText;
         for (int i = 0; i < m_stars.Count; i++) m_stars[i].Active = i < line.Stars;
-        m_name.Text = line.Title;
+        (m_words.Text, m_name.Text) = line.IsText ? (line.Name, "") : ("", line.Title);
         m_now.Text = line.Against is { } now ? (line with { Value = now }).Text : "";
-        m_next.Text = line.Text;
+        m_next.Text = line.IsText ? "" : line.Text;
         m_way.Active = line.Change != 0;
         m_way.SpriteName = StatArrow.GetArrowSpriteName(line.Change);
         m_next.Color = line.Change > 0 ? ConfigData.UIColor.STAT_UP_COLOR : line.Change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : m_name.Color;
