@@ -204,6 +204,27 @@ public sealed class GuildWarTests : IDisposable
         Assert.InRange(Points("Boris"), 60, 85);
     }
 
+    /// <summary>Whoever has declared the war, all players see their own side as the blue one.</summary>
+    [Fact]
+    public void Everybody_fights_on_the_blue_side()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        BattleSlotInfo war = Begin(GuildWarType_e.FreeForAll, moths, bees);
+        EnterWar(anna, war);
+        EnterWar(boris, war);
+        Pass(TimeSpan.FromSeconds(45));
+        Game.Do(() => Game.Get<GuildWars>().Find(war.Battleslotinfo_db_id)!.BluePoints += 500);
+        Pass(TimeSpan.FromSeconds(2));
+        foreach ((TestClient client, string name, bool leads) in new[] { (anna, "Anna", true), (boris, "Boris", false) })
+        {
+            Assert.False(client.Expect<sn_guildwar_freeforall_enter>().Battleslot.Other_is_blue_team);
+            Assert.Equal(name, client.Latest<sn_guildwar_leader_info>().Blue_team_leader_nickname);
+            sn_guildwar_freeforall_update state = client.Latest<sn_guildwar_freeforall_update>();
+            Assert.Equal(leads, state.Blue_guild_point > state.Red_guild_point);
+        }
+    }
+
     /// <summary>A war without an attack has no winner and gives no reward. Players who are late can still enter.</summary>
     [Fact]
     public void A_war_without_a_blow_has_no_winner_and_pays_nobody()

@@ -57,7 +57,7 @@ public sealed partial class GuildManager
         // After a restart of the client, the player enters the battle's zone without having requested it, so the zone's id is set here.
         m_nBeaconZone = fights ? DataManager.Instance.Access<Data.World>().ZoneMetaData?.Meta_id ?? 0 : 0;
         if (!fights) ForgetBattle();
-        else Model.BlueTeamID = UnitManager.Instance?.PC?.p_UnitData.TeamId.Value ?? 0;
+        else Model.OwnTeamID = UnitManager.Instance?.PC?.p_UnitData.TeamId.Value ?? 0;
         BattleProcessor?.Initialize();
     }
 

@@ -32,8 +32,8 @@ public sealed partial class GuildManager
     {
         if (Model.BattleSlotInfo?.Guildwar_type != GuildWarType_e.FreeForAll) return;
         (int blue, int red) = (Model.BlueTeamLeaderUnitId, Model.RedTeamLeaderUnitId);
-        (Model.BlueTeamLeaderUnitId, Model.RedTeamLeaderUnitId) = Model.Turn(notice.Blue_team_leader_unit_id, notice.Red_team_leader_unit_id);
-        (Model.BlueTeamLeaderNickname, Model.RedTeamLeaderNickname) = Model.Turn(notice.Blue_team_leader_nickname ?? "", notice.Red_team_leader_nickname ?? "");
+        (Model.BlueTeamLeaderUnitId, Model.RedTeamLeaderUnitId) = (notice.Blue_team_leader_unit_id, notice.Red_team_leader_unit_id);
+        (Model.BlueTeamLeaderNickname, Model.RedTeamLeaderNickname) = (notice.Blue_team_leader_nickname ?? "", notice.Red_team_leader_nickname ?? "");
         if (blue != Model.BlueTeamLeaderUnitId) ShowLeader(Model.BlueTeamLeaderUnitId, Model.BlueTeamLeaderNickname, isBlue: true);
         if (red != Model.RedTeamLeaderUnitId) ShowLeader(Model.RedTeamLeaderUnitId, Model.RedTeamLeaderNickname, isBlue: false);
     }

@@ -3,8 +3,7 @@ using ardo_define_guild;
 
 namespace Ardo.Data;
 
-// The two teams and the flags of the current guild war. On the server the guild that declared war is blue. The client always shows the player's own team as
-// blue.
+// The two teams and the flags of the current guild war. The war's data tells which guild is blue. The server names the player's own guild the blue one.
 public sealed partial class Guild
 {
     const int FLAG_PICTURES = 5;
@@ -13,7 +12,7 @@ public sealed partial class Guild
     public BattleSlotInfo? BattleSlotInfo { get; set; }
 
     /// <summary>Id of the player's own team.</summary>
-    public long BlueTeamID { get; set; }
+    public long OwnTeamID { get; set; }
 
     public int BlueTeamLeaderUnitId { get; set; }
 
@@ -26,14 +25,19 @@ public sealed partial class Guild
     /// <summary>Instance ids of the flags, in the order of their numbers.</summary>
     public List<int> FlagList { get; } = [];
 
-    /// <summary>Whether a guild belongs to the player's team in the current war.</summary>
-    public bool IsBlueTeam(long lGuildDbId) => BattleSlotInfo is { } slot && lGuildDbId != slot.Other_guild_info?.Db_id;
+    /// <summary>Whether the player's opponents are the blue team in the current war.</summary>
+    public bool IsOtherBlue => BattleSlotInfo?.Other_is_blue_team == true;
+
+    /// <summary>Whether a guild is the blue team in the current war.</summary>
+    public bool IsBlueTeam(long lGuildDbId) => BattleSlotInfo is { } slot && (lGuildDbId == slot.Other_guild_info?.Db_id) == IsOtherBlue;
+
+    public bool IsOwnTeam(long teamId) => new TeamId(teamId).IsSameSide(new(OwnTeamID));
 
     /// <summary>Whether the blue team holds an object with this team id.</summary>
-    public bool IsBlueHolder(long teamId) => new TeamId(teamId).IsSameSide(new(BlueTeamID));
+    public bool IsBlueHolder(long teamId) => IsOwnTeam(teamId) != IsOtherBlue;
 
-    /// <summary>Converts a pair of values from the server's order (declaring guild first) to the client's (own team first).</summary>
-    public (T Blue, T Red) Turn<T>(T begun, T other) => BattleSlotInfo?.Other_is_blue_team == true ? (other, begun) : (begun, other);
+    /// <summary>Converts a pair of values for the blue and the red team to one for the player's team and the opponents, or back.</summary>
+    public (T, T) Turn<T>(T first, T second) => IsOtherBlue ? (second, first) : (first, second);
 
     /// <summary>Returns a flag's index; 0 also for a unit that isn't a flag of this war.</summary>
     public int GetFlagIndex(int nInstantId) => Math.Max(0, FlagList.IndexOf(nInstantId));
@@ -50,7 +54,7 @@ public sealed partial class Guild
     /// <summary>Clears the data at the end of a war.</summary>
     public void ForgetSides()
     {
-        (BattleSlotInfo, BlueTeamID) = (null, 0);
+        (BattleSlotInfo, OwnTeamID) = (null, 0);
         (BlueTeamLeaderUnitId, RedTeamLeaderUnitId) = (0, 0);
         (BlueTeamLeaderNickname, RedTeamLeaderNickname) = ("", "");
         FlagList.Clear();

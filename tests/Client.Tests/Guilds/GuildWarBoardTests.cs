@@ -13,7 +13,7 @@ public class GuildWarBoardTests : GameHost
     [Fact]
     public void Captured_flags_are_announced_one_after_another()
     {
-        GuildManager.Model.BlueTeamID = OURS;
+        GuildManager.Model.OwnTeamID = OURS;
         GuildWarOccupationBoardUI board = UIManager.Instance!.Open<GuildWarOccupationBoardUI, UIEmptyParam>(eUI_TYPE.GuildWarOccupationBoard, default)!;
         Hold(0, 0, 0);
         Hold(0, OURS, THEIRS);
@@ -22,6 +22,10 @@ public class GuildWarBoardTests : GameHost
         Pass(2.5f);
         Assert.Equal("900989010", board.m_lbNotify.Text);
         Pass(2.5f);
+        Assert.False(board.m_objNotify.Active);
+        // A flag that goes straight from one team to the other isn't announced.
+        Hold(0, THEIRS, THEIRS);
+        Pass(0.5f);
         Assert.False(board.m_objNotify.Active);
     }
 

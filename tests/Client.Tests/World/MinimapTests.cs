@@ -75,12 +75,12 @@ public class MinimapTests : PlayerHost
     [InlineData(false, 0, 1, "map_icon_flag_empty2")]
     [InlineData(false, 11, 4, "map_icon_flag_blue5")]
     [InlineData(false, 33, 5, "map_icon_flag_red1")]
-    [InlineData(true, 11, 0, "map_icon_flag_blue1")]
-    [InlineData(true, 22, 0, "map_icon_flag_red1")]
+    [InlineData(true, 11, 0, "map_icon_flag_red1")]
+    [InlineData(true, 22, 0, "map_icon_flag_blue1")]
     public void FlagsShowTheirHolderAndNumber(bool otherIsBlue, long team, int index, string sprite)
     {
         Guild war = GuildManager.Model;
-        (war.BattleSlotInfo, war.BlueTeamID) = (new() { Other_is_blue_team = otherIsBlue }, 11);
+        (war.BattleSlotInfo, war.OwnTeamID) = (new() { Other_is_blue_team = otherIsBlue }, 11);
         war.FlagList.AddRange(Enumerable.Range(60, 6));
         Come(60 + index, FLAG);
         MessageSender.Instance.GameUpdateMinimapFlag(60 + index, team);

@@ -567,7 +567,7 @@ static class GuildSamples
     static List<guildwar_flag_info> Flags()
     {
         long[] teams = [1L << 32, 2L << 32, 1L << 32, 0, 2L << 32];
-        GuildManager.Model.BlueTeamID = teams[0];
+        GuildManager.Model.OwnTeamID = teams[0];
         return
             [
                 .. teams.Select((team, i) => new guildwar_flag_info

@@ -14,7 +14,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
     const int OURS = 900986436, LOST = 900986437, THEY_HAVE_MANY = 900986438, THEIRS = 900989010, WE_HAVE_MANY = 52000418;
     const int DRAW_IT = 900986444, HELD = 900992500;
 
-    static readonly Color s_ours = new(0x57 / 255f, 0xB2 / 255f, 1), s_theirs = new(0xFD / 255f, 0x5A / 255f, 0x53 / 255f);
+    static readonly Color s_blue = new(0x57 / 255f, 0xB2 / 255f, 1), s_red = new(0xFD / 255f, 0x5A / 255f, 0x53 / 255f);
     static readonly Color s_great = new(1, 0xB7 / 255f, 0x4F / 255f);
 
     /// <summary>The flags in the order of their letters.</summary>
@@ -83,8 +83,9 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
 
     void Tell(int flag, long before, long now, List<long> holders)
     {
-        if (before == now) return;
-        string other = GuildManager.GetTeamText(isBlue: false, GuildManager.Model.BattleSlotInfo?.Other_guild_info?.Name ?? "");
+        // A flag that goes straight from one team to the other isn't announced.
+        if (before == now || (before != 0 && now != 0)) return;
+        string other = GuildManager.GetTeamText(GuildManager.Model.IsOtherBlue, GuildManager.Model.BattleSlotInfo?.Other_guild_info?.Name ?? "");
         string letter = Data.Guild.GetFlagLetter(flag), icon = GuildManager.Model.FlagIcon(flag, now);
         if (now != 0 && IsOurs(now))
         {
@@ -112,11 +113,12 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         NotifyInfo notify = m_MsgQueue.Peek();
         m_bNotify = m_objNotify.Active = true;
         m_lbNotify.Text = notify.lbString;
+        (Color ours, Color theirs) = GuildManager.Model.Turn(s_blue, s_red);
         m_lbNotify.Color = notify.type switch
         {
-            OCCUPATION_MSG_TYPE.FINISH => s_ours,
+            OCCUPATION_MSG_TYPE.FINISH => ours,
             OCCUPATION_MSG_TYPE.EXPECTANCE => s_great,
-            _ => s_theirs,
+            _ => theirs,
         };
         (m_sprNotifyIcon.SpriteName, m_sprNotifyIcon.Active) = (notify.iconPath, notify.iconPath.Length > 0);
         m_objDestroyEffect.Active = notify.type == OCCUPATION_MSG_TYPE.DESTROY;
@@ -131,7 +133,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         if (m_MsgQueue.Count > 0) NextNoticeMessage();
     }
 
-    static bool IsOurs(long team) => GuildManager.Model.IsBlueHolder(team);
+    static bool IsOurs(long team) => GuildManager.Model.IsOwnTeam(team);
 
     void ShowNearest()
     {
@@ -181,12 +183,11 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
             guildwar_flag_info flag = m_flag ?? new();
             bool held = flag.Team_id != 0, blue = held && GuildManager.Model.IsBlueHolder(flag.Team_id);
             float health = UnitManager.Instance?.GetUnit(flag.Flag_unit_id)?.p_UnitData is { MaxHealth: > 0 } data ? (float)data.Health / data.MaxHealth : 1;
-            (int ours, int theirs) = GuildManager.Model.Turn(flag.Blue_team_gauge_value, flag.Red_team_gauge_value);
             (m_pbBlue.Node.Active, m_pbRed.Node.Active) = (!held || (isHere && blue), !held || (isHere && !blue));
-            (m_pbBlue.Value, m_pbRed.Value) = held ? (health, health) : (ours / WHOLE, theirs / WHOLE);
-            (lbBlueScore.Text, lbRedScore.Text) = held ? ("", "") : ($"{ours:D2}%", $"{theirs:D2}%");
+            (m_pbBlue.Value, m_pbRed.Value) = held ? (health, health) : (flag.Blue_team_gauge_value / WHOLE, flag.Red_team_gauge_value / WHOLE);
+            (lbBlueScore.Text, lbRedScore.Text) = held ? ("", "") : ($"{flag.Blue_team_gauge_value:D2}%", $"{flag.Red_team_gauge_value:D2}%");
             lbOccupied.Text = held ? LocalizeText.Translation(HELD) : "";
-            lbOccupied.Color = blue ? s_ours : s_theirs;
+            lbOccupied.Color = blue ? s_blue : s_red;
         }
     }
 }

@@ -4,7 +4,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>Shows both guilds of a war with their players and scores, and the remaining time. The player's guild is always blue.</summary>
+/// <summary>Shows both guilds of a war with their players and scores, and the remaining time.</summary>
 public sealed class GuildWarSides : Component
 {
     const int SCORE_SIZE_NORMAL = 28, SCORE_SIZE_WIN = 35, LAST_SECONDS = 30;
@@ -20,10 +20,11 @@ public sealed class GuildWarSides : Component
     public void ShowScore()
     {
         if (GuildManager.Model.BattleSlotInfo is not { } war) return;
-        m_Blue.Set(Guilds.GuildInfo?.Emblem ?? 0, Guilds.GuildInfo?.Name ?? "", war.Our_guild_entry_count);
-        m_Red.Set(war.Other_guild_info?.Emblem ?? 0, war.Other_guild_info?.Name ?? "", war.Other_guild_entry_count);
-        Show(m_Blue, war.Our_guild_point, war.Other_guild_point, war.Guildwar_type);
-        Show(m_Red, war.Other_guild_point, war.Our_guild_point, war.Guildwar_type);
+        (Guild own, Guild other) = GuildManager.Model.Turn(m_Blue, m_Red);
+        own.Set(Guilds.GuildInfo?.Emblem ?? 0, Guilds.GuildInfo?.Name ?? "", war.Our_guild_entry_count);
+        other.Set(war.Other_guild_info?.Emblem ?? 0, war.Other_guild_info?.Name ?? "", war.Other_guild_entry_count);
+        Show(own, war.Our_guild_point, war.Other_guild_point, war.Guildwar_type);
+        Show(other, war.Other_guild_point, war.Our_guild_point, war.Guildwar_type);
     }
 
     public void ShowTime()

@@ -26,8 +26,9 @@ public sealed class LoadingGuildUI : LoadingBaseUI
         m_lbWarType.Text = GuildManager.GetWarName(kind);
         m_guildBlue.m_objSide.Active = m_guildRed.m_objSide.Active = war is not null;
         if (war?.Other_guild_info is not { } other || GuildManager.Instance.GuildInfo is not { } own) return;
-        m_guildBlue.Set(own.Emblem, own.Level, own.Name);
-        m_guildRed.Set(other.Emblem, other.Level, other.Name);
+        (GuildInfo left, GuildInfo right) = GuildManager.Model.Turn(m_guildBlue, m_guildRed);
+        left.Set(own.Emblem, own.Level, own.Name);
+        right.Set(other.Emblem, other.Level, other.Name);
     }
 
     protected override loading_data? GetLoadingMeta() =>

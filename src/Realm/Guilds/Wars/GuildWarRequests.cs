@@ -33,7 +33,8 @@ public sealed class GuildWarRequests(GameServer server) : IFeature
             Battleslotinfo_db_id = war.Id, Guildwar_type = war.Kind, Start_time = war.Start.Ticks, Zone_meta_id = row?.Zone_meta_id ?? 0,
             End_time = war.Start.AddMilliseconds((row?.Time_countdown + row?.Time_play) ?? 0).Ticks,
             Other_guild_info = Guilds.Known.TryGetValue(war.OtherOf(own.Id), out GuildInfoMinimal? other) ? Guilds.Ranked(other) : null,
-            Other_is_blue_team = !isBlue,
+            // Before the war, the declaring guild is blue. As soon as it has opened, all players see their own team as blue.
+            Other_is_blue_team = !isBlue && run is null && !war.IsOver,
             Our_guild_point = isBlue ? war.BluePoints : war.RedPoints, Other_guild_point = isBlue ? war.RedPoints : war.BluePoints,
             Our_guild_entry_count = run?.CountOf(own.Id) ?? own.Members.Count(member => war.Fighters.Contains(member.Id)),
             Other_guild_entry_count = run?.CountOf(war.OtherOf(own.Id)) ?? 0,

@@ -26,7 +26,7 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
     /// <summary>The unit id of the boss that both teams hunt; 0 for none.</summary>
     protected virtual int BossUnit => 0;
 
-    protected virtual List<guildwar_flag_info>? Flags => null;
+    protected virtual List<guildwar_flag_info>? FlagsFor(long side) => null;
 
     protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
     {
@@ -42,7 +42,7 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
             Server.Get<GuildWars>().Tell(War);
         if (Server.Get<GuildRegistry>().Find(GuildOf(avatar)) is { } guild)
             avatar.Player.Send(new sn_guildwar_freeforall_enter { Battleslot = Server.Get<GuildWarRequests>().Info(War, guild) });
-        avatar.Player.Send(Leaders());
+        avatar.Player.Send(Leaders(avatar.Side));
         base.OnArrived(avatar);
     }
 
@@ -124,37 +124,54 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
             return;
         (m_blueLeader, m_redLeader) = (blue, red);
         foreach (Avatar avatar in Present)
-            avatar.Player.Send(Leaders());
+            avatar.Player.Send(Leaders(avatar.Side));
     }
 
     Avatar? LeaderOf(long side, Avatar? now) => now is not null && now.Player.Avatar == now ? now
         : Present.Where(avatar => avatar.Side == side).OrderBy(avatar => avatar.Player.IsBot)
             .ThenByDescending(avatar => avatar.Variables.GetValueOrDefault(Wire.SyncVar.PC_COMBAT_POWER)).FirstOrDefault();
 
-    sn_guildwar_leader_info Leaders() => new()
+    /// <summary>Returns the values of both teams as a side's players see them: their own team is the blue one.</summary>
+    protected static (T Blue, T Red) SeenFrom<T>(long side, T blue, T red) => side == Red ? (red, blue) : (blue, red);
+
+    sn_guildwar_leader_info Leaders(long side)
     {
-        Blue_team_leader_nickname = m_blueLeader?.Name ?? "", Blue_team_leader_unit_id = m_blueLeader?.Id ?? 0,
-        Red_team_leader_nickname = m_redLeader?.Name ?? "", Red_team_leader_unit_id = m_redLeader?.Id ?? 0, Step = Step,
-    };
+        (Avatar? blue, Avatar? red) = SeenFrom(side, m_blueLeader, m_redLeader);
+        return new()
+        {
+            Blue_team_leader_nickname = blue?.Name ?? "", Blue_team_leader_unit_id = blue?.Id ?? 0,
+            Red_team_leader_nickname = red?.Name ?? "", Red_team_leader_unit_id = red?.Id ?? 0, Step = Step,
+        };
+    }
 
     protected override void Tell(IEnumerable<Avatar> whom)
+    {
+        foreach (IGrouping<long, Avatar> team in whom.GroupBy(avatar => avatar.Side))
+        {
+            sn_guildwar_freeforall_update state = StateFor(team.Key);
+            foreach (Avatar avatar in team)
+                avatar.Player.Send(state);
+        }
+    }
+
+    sn_guildwar_freeforall_update StateFor(long side)
     {
         GuildWar war = War;
         sn_guildwar_freeforall_update state = new()
         {
-            Blue_guild_point = war.BluePoints, Red_guild_point = war.RedPoints, Blue_guild_entry_count = CountOf(Guilds[0]),
-            Red_guild_entry_count = CountOf(Guilds[1]), Step = Step,
-            Play_time = (int)(Passed + (Step == Event_Zone_Step_e.Started ? Before : TimeSpan.Zero)).TotalMilliseconds, Boss_instant_id = BossUnit,
+            Step = Step, Play_time = (int)(Passed + (Step == Event_Zone_Step_e.Started ? Before : TimeSpan.Zero)).TotalMilliseconds,
+            Boss_instant_id = BossUnit,
         };
-        if (Flags is { } flags)
+        (state.Blue_guild_point, state.Red_guild_point) = SeenFrom(side, war.BluePoints, war.RedPoints);
+        (state.Blue_guild_entry_count, state.Red_guild_entry_count) = SeenFrom(side, CountOf(Guilds[0]), CountOf(Guilds[1]));
+        if (FlagsFor(side) is { } flags)
             state.Flag_infos = flags;
-        foreach (Avatar avatar in whom)
-            avatar.Player.Send(state);
+        return state;
     }
 
     protected override long Settle() => Server.Get<GuildWars>().Settle(War);
 
     protected override (QuestCategory_e, int) CountsAs => (QuestCategory_e.GuildWar, Row.Meta_id);
 
-    protected override (long, long) ShownTo(Avatar avatar) => (Guilds[0], Guilds[1]);
+    protected override (long, long) ShownTo(Avatar avatar) => SeenFrom(avatar.Side, Guilds[0], Guilds[1]);
 }

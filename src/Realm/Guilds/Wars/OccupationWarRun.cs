@@ -27,7 +27,7 @@ sealed class OccupationWarRun : GuildWarRun
             flag.Unit.OnDefeat = () => Free(flag);
     }
 
-    protected override List<guildwar_flag_info> Flags => [.. m_flags.Select(Info)];
+    protected override List<guildwar_flag_info> FlagsFor(long side) => [.. m_flags.Select(flag => Info(flag, side))];
 
     protected override Position? Goal(Avatar avatar) =>
         m_flags.Where(flag => flag.Side != avatar.Side).MinBy(flag => flag.Unit.Position.DistanceTo(avatar.Position))?.Unit.Position;
@@ -55,7 +55,7 @@ sealed class OccupationWarRun : GuildWarRun
         if (flag.Blue == 100 || flag.Red == 100)
             Capture(flag, near.First(avatar => avatar.Side == (flag.Blue == 100 ? Blue : Red)));
         foreach (Avatar avatar in near)
-            avatar.Player.Send(new sn_guildwar_update_flag_info { Info = Info(flag) });
+            avatar.Player.Send(new sn_guildwar_update_flag_info { Info = Info(flag, avatar.Side) });
     }
 
     void Capture(Flag flag, Avatar by)
@@ -83,8 +83,11 @@ sealed class OccupationWarRun : GuildWarRun
         });
     }
 
-    static guildwar_flag_info Info(Flag flag) =>
-        new() { Flag_unit_id = flag.Unit.Id, Blue_team_gauge_value = flag.Blue, Red_team_gauge_value = flag.Red, Team_id = flag.Team };
+    static guildwar_flag_info Info(Flag flag, long side)
+    {
+        (int blue, int red) = SeenFrom(side, flag.Blue, flag.Red);
+        return new() { Flag_unit_id = flag.Unit.Id, Blue_team_gauge_value = blue, Red_team_gauge_value = red, Team_id = flag.Team };
+    }
 
     sealed class Flag(Creature unit)
     {
