@@ -19,7 +19,7 @@ public sealed class ApplicantRow : PersonRow
         m_lbAboutHim.Text = person.Guild.IsOne
             ? $"{LocalizeText.Translation(KEPT_BY, Label.Escape(person.Guild.Name))}  {LocalizeText.Translation(TERRITORIES, person.Level)}"
             : $"Lv.{person.Level}  {m_lbClass?.Text}";
-        m_lbSince.Text = LocalizeText.Translation(SINCE, UiFormat.Day(UiFormat.Local(person.LastSeen)));
+        m_lbSince.Text = LocalizeText.Translation(SINCE, UiFormat.Date(UiFormat.Local(person.LastSeen), "yyyy.M.d"));
         m_btnDeed[0].DisabledReason = Node.GetAbove<GuildAcceptInfo>()?.Full ?? "";
     }
 }

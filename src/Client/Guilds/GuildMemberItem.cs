@@ -69,7 +69,7 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
         m_lbNow?.Text = UiFormat.Number(data.Now);
         m_lbBefore?.Text = UiFormat.Number(data.Before);
         m_lbAccess?.Text = data.IsGuild ? UiFormat.Number(data.People) : TimeManager.GetConnectTimeText(data.Online, data.Seen);
-        m_lbDate?.Text = LocalizeText.Translation(SINCE, UiFormat.Day(UiFormat.Local(data.Joined)));
+        m_lbDate?.Text = LocalizeText.Translation(SINCE, UiFormat.Date(UiFormat.Local(data.Joined), "yyyy.M.d"));
         m_sprAccessIcon?.SpriteName = data.Online ? "map_icon_06" : "map_icon_05";
         m_objMine?.Active = data.IsMine;
         UpdateManagement(data, OwnGrade);

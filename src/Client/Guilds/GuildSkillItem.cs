@@ -52,7 +52,7 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
         m_sprIconImg.SpriteName = data.buffMeta.IconPath ?? "";
         m_sprCooltimeGage.FillAmount = 1 - (float)(data.Left.TotalMilliseconds / Math.Max(1, data.Level?.Duration_time ?? 0));
         m_lbApplyTime.Text = data.IsLocked ? LocalizeText.Translation(FROM_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.Buff, data.buffMeta.Meta_id))
-            : data.Left > TimeSpan.Zero ? TimeManager.GetDefaultTimeText(data.Left) : "";
+            : data.Left > TimeSpan.Zero ? UiFormat.LongClock(data.Left) : "";
         m_objLockBuySkill?.Active = data.IsLocked;
         m_lbGuildSkillName?.Text = data.buffMeta.BuffName;
         m_lbGuildSkillLevel?.Text = LocalizeText.Translation(LEVEL, data.Step + 1);
@@ -76,7 +76,8 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
         m_lbGrowConditionPrice?.Text = LocalizeText.Translation(RAISE, UiFormat.Number(data.Level?.Guild_levelup_gold));
         m_lbGrowConditionPrice?.Alpha = IsTooDear(data.Level?.Guild_levelup_gold) ? 0.5f : 1;
         string level = data.HasNext ? LocalizeText.Translation(NEEDS_LEVEL, data.Level?.Need_guild_level ?? 0) : LocalizeText.Translation(HIGHEST);
-        m_lbGrowConditionLevel?.Text = data.HasNext && data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level ? $"[FF7A5E]{level}[-]" : level;
+        m_lbGrowConditionLevel?.Text = data.IsLocked ? ""
+            : data.HasNext && data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level ? $"[FF7A5E]{level}[-]" : level;
     }
 
     static bool IsTooDear(long? gold) => GuildManager.Instance.GetGuildMoneyGold() < gold;

@@ -68,7 +68,7 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
     void SetMyInfo()
     {
         if (GuildManager.GetMyMemberInfo(GuildManager.Instance.GuildInfo) is not { } self) return;
-        m_lbMIJoinDate.Text = LocalizeText.Translation(SINCE, UiFormat.Day(UiFormat.Local(self.Join_date)));
+        m_lbMIJoinDate.Text = LocalizeText.Translation(SINCE, UiFormat.Date(UiFormat.Local(self.Join_date)));
         m_lbMIGrade.Text = GuildManager.GetGuildGradeName(self.Grade);
         m_lbMIDonation.Text = UiFormat.Number(self.This_week_contribution);
         m_lbMITotalDonation.Text = UiFormat.Number(self.Contribution);

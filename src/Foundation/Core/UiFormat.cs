@@ -37,6 +37,9 @@ public static class UiFormat
     public static string Day(DateTime local) =>
         local.ToString(local.Year == TimeManager.Instance.GetCurrentTime(true).Year ? "d MMM" : "d MMM yyyy", CultureInfo.CurrentCulture);
 
+    /// <summary>Returns a date in figures such as "2024.03.05", or in another form. For the guild's windows.</summary>
+    public static string Date(DateTime local, string form = "yyyy.MM.dd") => local.ToString(form, CultureInfo.InvariantCulture);
+
     /// <summary>Returns a time such as "18:05".</summary>
     public static string Hour(DateTime local) => local.ToString("HH:mm", CultureInfo.InvariantCulture);
 
@@ -70,6 +73,9 @@ public static class UiFormat
 
     /// <summary>Returns a time such as "02:15", without hours: 65 minutes are "65:00". For the clocks above pools.</summary>
     public static string Minutes(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
+
+    /// <summary>Returns the remaining time of a match such as "9:05".</summary>
+    public static string MatchClock(int seconds) => $"{Math.Max(0, seconds) / 60}:{Math.Max(0, seconds) % 60:00}";
 
     /// <summary>Returns the remaining time of a war in minutes and seconds, such as "04 : 07".</summary>
     public static string WarClock(TimeSpan time) => time < TimeSpan.Zero ? WarClock(TimeSpan.Zero) : $"{(int)time.TotalMinutes:00} : {time.Seconds:00}";

@@ -25,7 +25,7 @@ public sealed class GuildStorage_LogItem : Ui.Row<GuildStorageLog>
         item_data? row = MetaTable.Instance.Get<item_data>(log.Item_meta_id);
         m_itemSlot.Set(log.Item_meta_id, row?.Grade ?? 0, 0, log.Item_count);
         m_lbItemName.Text = row?.ItemName ?? "";
-        m_lbDate.Text = UiFormat.Day(UiFormat.Local(log.Log_date));
+        m_lbDate.Text = UiFormat.Date(UiFormat.Local(log.Log_date), "yy.MM.dd");
         m_lbTypeDesc.Text = log.Is_input ? s_sources.TryGetValue(log.Src_type, out int source) ? LocalizeText.Translation(source) : ""
             : LocalizeText.Translation(log.Dst_type == GuildItemDst_e.AllianceReward ? ALLIANCE_REWARD : GUILD_REWARD, Receiver(log.Dst_member_pc_db_id));
     }
