@@ -651,7 +651,9 @@ public sealed class PvpTests : IDisposable
                     anna.Expect<sn_colosseum_free_for_all_gameend>().Team_score_infos!.Find(score => score.Unit_instant_id == Of("Anna").Id) is { } own
                         ? (own.Rank, own.Count_kill) : default);
         }
-        Assert.Single(who.Get<Realm.Social.Inbox>().Letters, letter => letter.Rewards.Exists(reward => reward.Type == RewardType_e.colosseum_point));
+        Realm.Social.Letter prize = Assert.Single(who.Get<Realm.Social.Inbox>().Letters,
+            letter => letter.Rewards.Exists(reward => reward.Type == RewardType_e.colosseum_point));
+        Assert.Equal(40 + Wire.ColosseumRewards.Best, prize.Rewards.Sum(reward => reward.Type == RewardType_e.colosseum_point ? reward.Value : 0));
         Assert.Equal(0, Wallet.AmountOf(who, money_type_e.colosseum_point));
         Assert.Equal(1, Game.Get<Colosseum>().RecordOf(who, ring == TeamRing ? GuildWarType_e.TeamDeathmatch : GuildWarType_e.ColosseumFreeForAll).Matches);
         anna.Dispose();

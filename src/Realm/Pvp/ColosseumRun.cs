@@ -74,10 +74,10 @@ sealed class ColosseumRun : Run
 
     int Sides => IsForAll ? Size : 2;
 
-    /// <summary>Number of participants. The table holds the size of one team.</summary>
     /// <summary>The energy that the players get back: a team match whose other side never came or has left costs nothing.</summary>
     int Refund => Kind == GuildWarType_e.TeamDeathmatch && Deserted() > 0 ? m_row.NeedEnergyPoint : 0;
 
+    /// <summary>Number of participants. The table holds the size of one team.</summary>
     int Size => IsForAll ? m_row.Match_max_player_count : 2 * m_row.Match_max_player_count;
 
     IEnumerable<ColosseumScore> Alive => m_scores.Where(score => score.Avatar.Player.Avatar == score.Avatar);
@@ -416,7 +416,7 @@ sealed class ColosseumRun : Run
                 continue;
             ColosseumResult result = Server.Get<Colosseum>().Count(score.Avatar.Character, m_row, score.Side == winner, ranked.IndexOf(score) + 1,
                 PointsAgainst(score.Side), m_scores.Where(other => other.Side != score.Side).Select(other => JobOf(other.Avatar)), winner == 0,
-                PlaceOnSide(score) == 1 ? ColosseumRewards.Best : 0);
+                (IsForAll ? ranked[0] == score : PlaceOnSide(score) == 1) ? ColosseumRewards.Best : 0);
             Server.Wallet.Earn(score.Avatar.Character, money_type_e.energy, Refund);
             m_endings[score.Avatar.Character.Id] = Ending(score, result, winner, scores);
         }

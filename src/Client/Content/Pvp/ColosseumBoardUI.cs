@@ -45,7 +45,7 @@ public abstract class ColosseumBoardUI : UIBase2D, IUIParam<ColosseumBoardUI.Col
         if (m_eStep == Event_Zone_Step_e.Started && Match is { } match) SetTime((int)(match.EndTime - match.PlayTime) + 1);
     }
 
-    void SetTime(int seconds) => m_lbTime.Text = UiFormat.Clock(seconds);
+    void SetTime(int seconds) => m_lbTime.Text = UiFormat.MatchClock(seconds);
 
     public readonly record struct ColosseumBoardParam(GuildWarType_e WarType);
 }

@@ -63,8 +63,7 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         m_objAssist.Active = m_lbAssistCount.Active = PvpUnits.HasAssists;
         m_lbContributionRank.Text = param.ConstributionRank switch { 0 => "", 1 => LocalizeText.Translation(BEST),
             var place => LocalizeText.Translation(PLACE, place) };
-        m_lbMVPContribution.Text = param is { ConstributionRank: 1, GuildWarType: GuildWarType_e.TeamDeathmatch }
-            ? LocalizeText.Translation(BEST_GETS, ColosseumRewards.Best) : "";
+        m_lbMVPContribution.Text = param.ConstributionRank == 1 ? LocalizeText.Translation(BEST_GETS, ColosseumRewards.Best) : "";
         (m_prevRank, m_prevPoint) = (param.RankPrev, param.RankPointPrev);
         ShowStanding(param.Rank, param.RankPoint);
         m_gridReward.Fill(RewardsOf(param));
