@@ -37,7 +37,7 @@ public sealed class RankRewardPanel : Component
         m_bComplete = step >= steps.Count;
         step = Math.Min(step, steps.Count - 1);
         int target = steps[step].Point;
-        m_lbRewardPoint.Text = UiFormat.Number(points);
+        m_lbRewardPoint.Text = $"{UiFormat.Number(points)}RP";
         m_lbRewardMin.Text = UiFormat.Number(step == 0 ? 0 : steps[step - 1].Point);
         m_lbRewardMax.Text = UiFormat.Number(target);
         ShowFill(points < target ? points / (float)target : 1, atOnce: m_bComplete);
