@@ -52,6 +52,10 @@ public static class UiFormat
     /// <summary>Returns a date such as "Mon, 28 Dec".</summary>
     public static string Weekday(DateTime local) => $"{TimeManager.GetDayOfWeekString((int)local.DayOfWeek)}, {Day(local)}";
 
+    /// <summary>Returns a date such as "12.28(Mon)", for the rows of a schedule.</summary>
+    public static string ScheduleDay(DateTime local) =>
+        $"{local.ToString("MM.dd", CultureInfo.InvariantCulture)}({TimeManager.GetLocalizeDay(local.DayOfWeek)})";
+
     /// <summary>Returns a date and time such as "28 Dec, 18:05".</summary>
     public static string DateAndHour(DateTime local) => $"{Day(local)}, {Hour(local)}";
 
@@ -71,7 +75,7 @@ public static class UiFormat
 
     public static string Clock(double seconds) => Clock(TimeSpan.FromSeconds(seconds));
 
-    /// <summary>Returns a time such as "02:15", without hours: 65 minutes are "65:00". For the clocks above pools.</summary>
+    /// <summary>Returns a time such as "02:15", without hours: 65 minutes are "65:00".</summary>
     public static string Minutes(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 
     /// <summary>Returns the remaining time of a match such as "9:05".</summary>
@@ -83,8 +87,8 @@ public static class UiFormat
     /// <summary>Returns days, hours, minutes and seconds, for texts that contain all of them.</summary>
     public static object[] Parts(TimeSpan left) => [(int)left.TotalDays, left.Hours, left.Minutes, left.Seconds];
 
-    /// <summary>Returns a time with hundredths of a second such as "02:15.07", for races.</summary>
-    public static string Split(TimeSpan time) => $"{Clock(time)}.{Math.Max(0, time.Milliseconds) / 10:00}";
+    /// <summary>Returns a time with hundredths of a second such as "02:15.07", without hours. For the clocks of dungeons and games.</summary>
+    public static string Split(TimeSpan time) => $"{Minutes(Math.Max(0, (int)time.TotalSeconds))}.{Math.Max(0, time.Milliseconds) / 10:00}";
 
     /// <summary>Returns a remaining time such as "01:02:15", or only the days from one day on.</summary>
     public static string Countdown(TimeSpan left) => left.TotalDays < 1 ? Clock(left) : LocalizeText.Translation(DAYS, (int)left.TotalDays);

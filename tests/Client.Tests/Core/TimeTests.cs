@@ -60,6 +60,12 @@ public class TimeTests : GameHost
     public void AClockLeavesNothingOut(int seconds, string text) => Assert.Equal(text, UiFormat.Clock(seconds));
 
     [Theory]
+    [InlineData(-1, "00:00.00")]
+    [InlineData(95.25, "01:35.25")]
+    [InlineData(3903.07, "65:03.07")]
+    public void AClockWithHundredthsCountsOnInMinutes(double seconds, string text) => Assert.Equal(text, UiFormat.Split(TimeSpan.FromSeconds(seconds)));
+
+    [Theory]
     [InlineData(86_400, "1 d")]
     [InlineData(7200, "2 h")]
     [InlineData(5400, "1 h 30")]

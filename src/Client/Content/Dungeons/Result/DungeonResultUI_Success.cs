@@ -48,7 +48,7 @@ public sealed class DungeonResultUI_Success : Component
         Node.Active = isShow && dungeonComplete is not null;
         if (!Node.Active || dungeonComplete is not { } done) return;
         m_lbDungeonName.Text = Run.DungeonMeta?.Title ?? "";
-        m_lbClearTime.Text = UiFormat.Clock(TimeSpan.FromMilliseconds(playTimeMs));
+        m_lbClearTime.Text = UiFormat.Minutes(playTimeMs / 1000);
         List<dungeon_local_rank_info> deeds =
             [.. (done.Local_rank_infos ?? []).Where(info => info.Type is not (Dungeon_rank_point_type_e.total or Dungeon_rank_point_type_e.vote))];
         m_rootRankCard.Fill(deeds.Select(info => new DungeonResultUI_RankItem.Entry(info, Board == 0 ? "" : RuleOf(info.Type),
@@ -57,7 +57,7 @@ public sealed class DungeonResultUI_Success : Component
         int firsts = deeds.Count(info => info.Rank == 1);
         m_lbFirst.Text = firsts == 0 || DungeonManager.IsSolo() ? ""
             : LocalizeText.Translation(FIRSTS,
-            $"{UiFormat.Number(firsts)} (+{UiFormat.Number(firsts * (ConfigManager.Instance?.GetDungeonFirstAddDp() ?? 0))})");
+            $"{UiFormat.Number(firsts)}(+{UiFormat.Number(firsts * (ConfigManager.Instance?.GetDungeonFirstAddDp() ?? 0))}DP)");
         m_btnRankPopup.Active = UIManager.Instance?.HasWindow(eUI_TYPE.RankingMain) == true && SecondBoard != 0 && Board != rank_type_e.wyrmhold;
         ShowPoints(rankPoint, voteCount, votePoint);
         StartRoutine(coAppear());
@@ -66,7 +66,7 @@ public sealed class DungeonResultUI_Success : Component
     public void ShowPoints(long rankPoint, int voteCount, int votePoint)
     {
         m_rankPoint = rankPoint;
-        m_lbVote.Text = voteCount == 0 ? "" : LocalizeText.Translation(THANKS, $"{UiFormat.Number(voteCount)} (+{UiFormat.Number(votePoint)})");
+        m_lbVote.Text = voteCount == 0 ? "" : LocalizeText.Translation(THANKS, $"{UiFormat.Number(voteCount)}(+{UiFormat.Number(votePoint)})");
         ShowProgress();
     }
 

@@ -7,5 +7,5 @@ public sealed class DungeonUI_ScheduleDayItem : Row<DateTime>
 {
     public Label m_lbDay = null!;
 
-    protected override void Show(DateTime day) => m_lbDay.Text = $"{TimeManager.GetLocalizeDay(day.DayOfWeek)}\n{UiFormat.Day(day)}";
+    protected override void Show(DateTime day) => m_lbDay.Text = UiFormat.ScheduleDay(day);
 }
