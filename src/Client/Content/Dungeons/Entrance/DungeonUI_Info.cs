@@ -16,7 +16,7 @@ namespace Ardo.Content;
 public sealed partial class DungeonUI_Info : Component
 {
     const int GO_IN = 52029, AT_ONCE = 51812, STEP = 53006, TICKET = 900985259, TOO_WEAK = 900984904, NO_TICKET = 21952, TICKET_ON = 86125, SENT = 86128;
-    const int OF = 86111, MORE_TODAY = 86112, MOST = 999;
+    const int OF = 86111, MOST = 999;
 
     public TextureWidget m_textureDungeon = null!, m_textureTicket = null!, m_textureNeedItem = null!;
     public Label m_lbKind = null!, m_lbPlayers = null!, m_lbDungeonName = null!, m_lbDescription = null!, m_lbRecommendCP = null!, m_lbCurrentCP = null!;
@@ -251,7 +251,7 @@ public sealed partial class DungeonUI_Info : Component
     {
         m_objReset.Active = type is DungeonType_e.Abyss or DungeonType_e.SpecialDungeon;
         if (!m_objReset.Active || Dungeons.GetReset(type) is not { } reset) return;
-        m_lbResetCount.Text = LocalizeText.Translation(MORE_TODAY, reset.Limit - reset.Used);
+        m_lbResetCount.Text = UiFormat.Ratio(reset.Used, reset.Limit);
         m_lbResetPrice.Text = UiFormat.Number(reset.Price);
         m_btnReset.DisabledReason = Dungeons.ResetProblem(type);
     }
