@@ -1,9 +1,11 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Runs;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_dungeon;
 using dungeon_meta;
+using dungeon_step_meta;
 using reward_meta;
 
 namespace Ardo.Content;
@@ -87,6 +89,20 @@ public sealed class DungeonResultTests : GameHost
         Assert.True(First().m_attachedUI.Node.Active);
         Pass(6);
         Assert.False(First().m_attachedUI.Node.Active);
+    }
+
+    [Fact]
+    public void Only_the_chosen_card_of_the_dark_lair_is_turned()
+    {
+        MetaTable.Instance.With(new reward_data { Meta_id = 1, Reward_type_value_list = [new() { Type = RewardType_e.exp, Value = 5 }] });
+        DungeonDarklairResultGroup cards = UIManager.Instance!.Open<DungeonDarklairResultUI, DungeonDarklairResultUI.Param>(
+            eUI_TYPE.DarklairResult, new(isSuccess: false, 0, null, null, null))!.m_grpCurrent;
+        Assert.False(cards.Node.Active);
+        cards.Node.Active = true;
+        choice_reward_infos known = new() { Infos = [new() { Reward_meta_id = 1 }] }, unknown = new() { Infos = [new() { Reward_meta_id = 2 }] };
+        cards.ShowReward(new() { Choice_reward_group = [known, unknown, known] }, preview: false);
+        cards.SetChoiceReward(1, RewardItem.RewardTypeData.GetRewardType(new RewardInfo { Reward_type = RewardType_e.gold, Value = 5 }));
+        Assert.Equal([false, true], cards.m_trGrid.Rows.Select(row => ((DungeonDarklairResultCard)row).m_rewardItem.Node.Active));
     }
 
     static void Open(bool isSuccess, sa_dungeon_complete? done) =>

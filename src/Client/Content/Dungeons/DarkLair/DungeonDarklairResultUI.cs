@@ -22,7 +22,10 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
 
     /// <summary>Says that the list of floors has a reward box for this floor.</summary>
     public Node m_objBox = null!;
-    public RowPool<RewardItem.IRewardData> m_grpCurrent = null!;
+    public RowPool<RewardItem.IRewardData> m_gridReward = null!;
+
+    /// <summary>Cards for a choice between rewards on this floor and on the next one. Hidden, because rewards are chosen in the list of floors.</summary>
+    public DungeonDarklairResultGroup m_grpCurrent = null!, m_grpNext = null!;
     public Toggle m_chbAuto = null!;
 
     dungeon_step_data? m_playStep;
@@ -35,6 +38,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
 
     public override void Initialize()
     {
+        m_grpCurrent.Node.Active = m_grpNext.Node.Active = false;
         m_chbAuto.Changed.Add(OnChangeAuto);
         // The button stays enabled until the server accepts, so that the player can try again after a refusal.
         On<Message.DungeonEnterOrMatching>(() => m_btnPlay.isEnabled = false);
@@ -64,7 +68,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
     void ShowFloor(bool isSuccess)
     {
         m_objTime.Active = m_objNextBoss.Active = m_objBox.Active = false;
-        m_grpCurrent.Fill([]);
+        m_gridReward.Fill([]);
         if (Run is not { DungeonMeta: { } lair, DungeonStepMeta: { } floor }) return;
         List<int> floors = lair.Step_meta_ids ?? [];
         dungeon_step_data? next = MetaTable.Instance.Get<dungeon_step_data>(floors.ElementAtOrDefault(floors.IndexOf(floor.Meta_id) + 1));
@@ -79,7 +83,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         m_lblPlay.Text = LocalizeText.Translation(isSuccess ? NEXT : AGAIN);
         m_btnPlay.DisabledReason = why;
         m_texTicket.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(floor.Need_item_meta_id));
-        m_lblNeedTicket.Text = UiFormat.Price(held, floor.Need_item_count);
+        m_lblNeedTicket.Text = $"({UiFormat.Price(held, floor.Need_item_count)})";
         m_chbAuto.Set(Run.GetAutoPlayDungeonFlag(DungeonType_e.DarkLair), notify: false);
     }
 
@@ -95,9 +99,9 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
     void ShowSuccess(Reward? reward, int playTimeMs)
     {
         m_objTime.Active = playTimeMs >= 1;
-        m_lblTime.Text = UiFormat.Clock(TimeSpan.FromMilliseconds(playTimeMs));
+        m_lblTime.Text = UiFormat.Minutes(playTimeMs / 1000);
         if (reward is null) return;
-        m_grpCurrent.Fill(
+        m_gridReward.Fill(
         [
             .. (reward.Asset_rewards ?? []).Where(asset => asset.Value > 0).Select(RewardItem.RewardTypeData.GetRewardType),
             .. (reward.Items ?? []).Select(RewardItem.RewardItemData.GetRewardItemData),
