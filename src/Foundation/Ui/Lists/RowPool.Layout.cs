@@ -12,6 +12,8 @@ public sealed partial class RowPool<T>
     /// <summary>Whether an incomplete line is centred.</summary>
     public bool center;
 
+    const float CENTER_STRENGTH = 8;
+
     ScrollView? m_view;
     Rect m_room;
     Rect m_seen;
@@ -33,7 +35,22 @@ public sealed partial class RowPool<T>
     /// <summary>How far the list is scrolled.</summary>
     float Scrolled => m_view is not { panel.Area: var seen } ? 0 : Sideways ? seen.X - m_room.X : m_room.Top - seen.Top;
 
+    /// <summary>The index of the first item in the line that is nearest to the middle of the view; -1 for an empty list.</summary>
+    public int MiddleIndex =>
+        Math.Clamp((int)((Scrolled + (Seen / 2) - margin + (gap / 2f)) / LinePitch) * m_across, -1, m_listData.Count - 1);
+
+    /// <summary>The length of the visible part of the list.</summary>
+    float Seen => Sideways ? m_seen.Width : m_seen.Height;
+
     public void ScrollToStart() => m_view?.ResetPosition();
+
+    /// <summary>Scrolls smoothly until the selected item is in the middle, as far as the list allows.</summary>
+    public void CenterChosen()
+    {
+        if (m_view is null || !HasChosen) return;
+        m_view.currentMomentum = Vector3.Zero;
+        m_view.SpringTo(m_view.Node.LocalPosition + WayToMiddle(ChosenIndex), CENTER_STRENGTH);
+    }
 
     protected override void LateStep()
     {
@@ -125,12 +142,17 @@ public sealed partial class RowPool<T>
     {
         if (m_view is null) return;
         float start = margin + (place / m_across * LinePitch), end = start + LinePitch - gap;
-        float length = Sideways ? m_seen.Width : m_seen.Height;
-        if (start >= Scrolled && end <= Scrolled + length) return;
-        int lines = (m_listData.Count + m_across - 1) / m_across;
-        float most = (2 * margin) + (lines * LinePitch) - gap - length;
-        float way = Math.Clamp((start + end - length) / 2, 0, Math.Max(0, most)) - Scrolled;
+        if (start >= Scrolled && end <= Scrolled + Seen) return;
         m_view.DisableSpring();
-        m_view.MoveRelative(Sideways ? new(-way, 0, 0) : new(0, way, 0));
+        m_view.MoveRelative(WayToMiddle(place));
+    }
+
+    /// <summary>Returns how far the content must move until an item is in the middle, as far as the list allows.</summary>
+    Vector3 WayToMiddle(int place)
+    {
+        int lines = (m_listData.Count + m_across - 1) / m_across;
+        float start = margin + (place / m_across * LinePitch), most = (2 * margin) + (lines * LinePitch) - gap - Seen;
+        float way = Math.Clamp(start + ((LinePitch - gap - Seen) / 2), 0, Math.Max(0, most)) - Scrolled;
+        return Sideways ? new(-way, 0, 0) : new(0, way, 0);
     }
 }

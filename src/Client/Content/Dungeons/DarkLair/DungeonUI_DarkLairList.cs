@@ -12,6 +12,8 @@ public sealed class DungeonUI_DarkLairList : Component
     public RowPool<DarkLairFloorData> m_reuseScroll = null!;
     public DungeonUI_DarkLairInfo m_darkLairInfo = null!;
 
+    bool m_bDrags;
+
     /// <summary>The dark lair's table row. If there are several rows, the last row counts.</summary>
     internal static dungeon_data? Lair => MetaTable.Instance.All<dungeon_data>().LastOrDefault(row => row.Type == DungeonType_e.DarkLair);
 
@@ -20,6 +22,13 @@ public sealed class DungeonUI_DarkLairList : Component
         m_darkLairInfo.Initialize();
         m_reuseScroll.Chosen.Add(floor => m_darkLairInfo.SetInfo(floor.dungeonStep));
         Node.GetAbove<UIBase2D>()?.On<Message.DarkLairUpdateReward>(Fill);
+        Node.GetAbove<UIBase2D>()?.On<Message.DarkLairSelect>(message =>
+        {
+            if (m_reuseScroll.Choose(floor => floor.dungeonStep.Meta_id == message.stepMetaId, scrolls: false)) m_reuseScroll.CenterChosen();
+        });
+        ScrollView view = m_reuseScroll.Node.Get<ScrollView>()!;
+        view.onDragStarted.Add(() => m_bDrags = true);
+        view.onDragFinished.Add(OnDragFinished);
     }
 
     /// <summary>Fills the list and selects the next floor to complete. If all floors are complete, selects the highest.</summary>
@@ -34,6 +43,21 @@ public sealed class DungeonUI_DarkLairList : Component
     }
 
     public void Refresh() => m_darkLairInfo.Refresh();
+
+    protected override void Update()
+    {
+        if (m_bDrags) OnDrag();
+    }
+
+    /// <summary>While the player drags the list, selects the floor in its middle. The mouse wheel doesn't change the selection.</summary>
+    void OnDrag() => m_reuseScroll.ChooseAt(Math.Clamp(m_reuseScroll.MiddleIndex, 1, m_reuseScroll.Data.Count - 2));
+
+    void OnDragFinished()
+    {
+        if (!m_bDrags) return;
+        m_bDrags = false;
+        if (m_reuseScroll.ChosenData is { } floor) MessageSender.Instance.DarkLairSelect(floor.dungeonStep.Meta_id);
+    }
 
     /// <summary>Updates the list and keeps the selected floor.</summary>
     void Fill()
