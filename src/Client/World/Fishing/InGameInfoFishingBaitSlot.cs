@@ -83,8 +83,6 @@ public sealed class InGameInfoFishingBaitSlot : Component
     public void OnClickEquipBait()
     {
         if (m_selectItemMetaId > 0) NetworkManager.Instance?.cq_decoy_equip(m_selectItemMetaId);
-        // The list would cover the character and the progress bar.
-        OnClickClose();
     }
 
     void OnFishingDecoySelect(int selectMetaId)
