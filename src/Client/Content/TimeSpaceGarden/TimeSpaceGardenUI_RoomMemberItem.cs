@@ -11,7 +11,7 @@ namespace Ardo.Content;
 /// <summary>A slot for a member in a room: the member with role and state, or a free slot that the room's master can fill.</summary>
 public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_RoomMemberItem.Guest>
 {
-    const int NOT_READY = 21940, READY = 21941, SURE = 86190, SEND_AWAY = 86191, CALL_IN = 86185;
+    const int NOT_READY = 21940, READY = 21941, SURE = 86190, SEND_AWAY = 86191, CALL_IN = 86185, NOT_SENT = 88642, TOO_SHORT = 2, STRANGE_LETTER = 3;
 
     static readonly Color s_light = new(1, 0.718f, 0.31f, 1), s_waits = new(0.804f, 0.729f, 0.557f, 1), s_away = new(0.463f, 0.518f, 0.498f, 1);
 
@@ -84,7 +84,9 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
     {
         string words = m_inputChat.Value.Trim();
         m_inputChat.Value = "";
-        if (words != "" && UtilStream.isVaildChat(words, 1) is not (2 or 3))
+        int check = UtilStream.isVaildChat(words, 1);
+        if (check == STRANGE_LETTER) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_SENT));
+        if (check is not (TOO_SHORT or STRANGE_LETTER))
             Network?.cq_chatting("", LanguageFilter.Instance.filter(words, isNick: false), ChattingType_e.LobbyRoom, Language, 0, 0, 0, 0);
     }
 
