@@ -89,9 +89,12 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonParam>
             case DungeonType_e._BEGIN or DungeonType_e._END:
                 ShowSelect();
                 break;
+            case DungeonType_e.SpecialWyrmhold when m_gameList.Node.Active:
+                m_gameList.Refresh();
+                break;
             case DungeonType_e.SpecialWyrmhold:
                 ShowPage(m_gameList);
-                m_gameList.UpdateInfo();
+                m_gameList.UpdateInfo(m_dungeonMetaId);
                 ChangeTitle(LocalizeText.Translation(GAMES));
                 break;
             case DungeonType_e.DarkLair:

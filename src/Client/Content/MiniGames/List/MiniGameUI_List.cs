@@ -18,10 +18,23 @@ public sealed class MiniGameUI_List : Component
         Node.GetAbove<UIBase2D>()!.On<Message.MiniGameSelectItem>(message => SelectMiniGame(message.type, message.miniGameMetaId));
     }
 
-    /// <summary>Fills the list and selects an entry that is open now.</summary>
-    public void UpdateInfo()
+    /// <summary>Fills the list and selects the entry with this ID, or the first entry if there is none.</summary>
+    public void UpdateInfo(int metaId)
     {
-        m_reuseGrid.Fill(
+        m_reuseGrid.Fill([]);
+        Fill();
+        if (!m_reuseGrid.Choose(cell => cell.metaId == metaId)) m_reuseGrid.Choose(_ => true);
+    }
+
+    /// <summary>Updates the list and the details; the selection stays.</summary>
+    public void Refresh()
+    {
+        Fill();
+        if (m_reuseGrid.HasChosen) SetInfo();
+        else m_reuseGrid.Choose(_ => true);
+    }
+
+    void Fill() => m_reuseGrid.Fill(
         [
             .. MetaTable.Instance.All<minigame_data>().Where(row => row.Type != default)
                 .Select(row => new MiniGameUI_ListItem.CellData(MiniGameManager.eUIType.MiniGame, row.Meta_id)),
@@ -30,11 +43,6 @@ public sealed class MiniGameUI_List : Component
                     && MiniGameManager.Instance.GetActiveInfo(MiniGameUI_ListItem.StepOf(row)?.Zone_meta_id ?? 0) is not null)
                 .Select(row => new MiniGameUI_ListItem.CellData(MiniGameManager.eUIType.Dungeon, row.Meta_id)),
         ]);
-        if (MiniGameManager.Instance.GetFirstActiveMinigame() is { } game) SelectMiniGame(MiniGameManager.eUIType.MiniGame, game.Meta_id);
-        else SelectMiniGame(MiniGameManager.eUIType.Dungeon, MiniGameManager.Instance.GetFirstActiveDungeon()?.Meta_id ?? 0);
-    }
-
-    public void Refresh() => SetInfo();
 
     void SelectMiniGame(MiniGameManager.eUIType type, int miniGameMetaId)
     {
