@@ -24,8 +24,7 @@ public sealed class CrazyDuckGameResultUI : UIBase2D, IUIParam<CrazyDuckGameResu
     public void Set(Param param)
     {
         m_listSlot.Fill(param.ListUserData);
-        SoundManager.Instance?.PlayShot(ConfigManager.Instance.config.minigame.minigame_sound.result_success, 1,
-            OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+        SoundManager.Instance?.PlayMainAudio(ConfigManager.Instance.config.minigame.minigame_sound.result_success, MainAudioType.UI, usePatch: true);
         m_stage = ResultStage.Find();
         m_stage?.ShowAmong(param.ListUserData.Select(duck => duck.InstanceID));
     }

@@ -42,7 +42,7 @@ public sealed class FunkyFunkyResultUI : UIBase2D, IUIParam<FunkyFunkyResultUI.P
         m_stage = ResultStage.Find();
         m_stage?.ShowAmong(ranks.Select(info => info.Unit_id), param.animation);
         string music = ConfigManager.Instance.config.minigame.minigame_sound.result_success;
-        if (music.Length > 0) SoundManager.Instance?.PlayShot(music, 1, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+        if (music.Length > 0) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }
 
     public override eBACK_TYPE Back()

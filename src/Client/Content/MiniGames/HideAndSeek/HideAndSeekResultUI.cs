@@ -36,7 +36,7 @@ public sealed class HideAndSeekResultUI : UIBase2D, IUIParam<HideAndSeekResultUI
     {
         (m_objWin.Active, m_objLose.Active) = (param.IsWin, !param.IsWin);
         ConfigManager.Minigame_Sound sounds = ConfigManager.Instance.config.minigame.minigame_sound;
-        SoundManager.Instance?.PlayShot(param.IsWin ? sounds.result_success : sounds.result_fail, 1, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+        SoundManager.Instance?.PlayMainAudio(param.IsWin ? sounds.result_success : sounds.result_fail, MainAudioType.UI, usePatch: true);
         foreach (Sprite icon in m_sprIcons) icon.SpriteName = HideAndSeekUserSlot.IconOf(param.IsTagger);
         m_lbWinner.Text = m_lbLoser.Text = LocalizeText.Translation(param.IsWin ? WON : LOST, LocalizeText.Translation(param.IsTagger ? TAGGERS : RUNNERS));
         m_users.Fill([.. param.userList.Select(UserOf)]);

@@ -33,7 +33,7 @@ public sealed class RacingGameResultUI : UIBase2D, IUIParam<RacingGameResultUI.P
         m_listSlot.Fill(param.ListUserData);
         (m_objSuccess.Active, m_objFail.Active) = (param.IsSuccess, !param.IsSuccess);
         if (ConfigManager.Instance.config.minigame.minigame_sound is { } sounds)
-            SoundManager.Instance?.PlayShot(param.IsSuccess ? sounds.result_success : sounds.result_fail, 1, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+            SoundManager.Instance?.PlayMainAudio(param.IsSuccess ? sounds.result_success : sounds.result_fail, MainAudioType.UI, usePatch: true);
         m_stage ??= ResultStage.Find();
         if (m_stage is null) return;
         PlayerView? figure = m_stage.Put(1, null, param.IsSuccess ? ResultStage.CHEER : BEATEN, ResultStage.IDLE);
