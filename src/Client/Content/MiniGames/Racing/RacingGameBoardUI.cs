@@ -24,8 +24,7 @@ public sealed class RacingGameBoardUI : UIBase2D
         m_Item.SetData(0);
         On<Message.MiniGameChangeStep>(message =>
         {
-            if (message.Step == Event_Zone_Step_e.Started) MiniGameManager.Playing<RacingGameProcessor>()?.PlayTime(message.PlayTime, m_lbTimer,
-                UiFormat.Clock);
+            if (message.Step == Event_Zone_Step_e.Started) MiniGameManager.Playing<RacingGameProcessor>()?.PlayTime(message.PlayTime, m_lbTimer);
         });
         On<Message.RacingMemberUpdate>(message => Show(message.ListRacingUserData));
         On<Message.RacingDistanceUpdate>(message => Show(message.ListRacingUserData));

@@ -6,13 +6,12 @@ namespace Ardo.Content;
 /// <summary>The player's rank and speed, and the ranking of all racers.</summary>
 public sealed class RacingGameBoardUI_Ranking : Component
 {
-    const float SPEED = 3.6f, GLIDE = 12;
+    const float SPEED = 10, GLIDE = 12;
 
     public Label m_lbRank = null!, m_lbRankDesc = null!, m_lbSpeed = null!;
     public RowPool<RacingUserData> m_listRankSlot = null!;
 
     float m_fCurrentSpeedDisplayValue;
-    Vector3? m_last;
 
     public static string EndingOf(int rank) => rank switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" };
 
@@ -26,11 +25,8 @@ public sealed class RacingGameBoardUI_Ranking : Component
     protected override void Update()
     {
         if (UnitManager.Instance?.PC is not { } pc) return;
-        // The speed is calculated from the distance covered, because a vehicle that is blocked by an obstacle keeps its nominal speed.
-        Vector3 here = pc.p_Transform.Position;
-        float target = m_last is { } last && Clock.Delta > 0 ? Math.Min(Vector3.Distance(here, last) / Clock.Delta, pc.p_UnitData.p_MoveSpeed) * SPEED : 0;
-        m_last = here;
+        float target = pc.p_UnitState.IsMove() ? pc.p_UnitData.p_MoveSpeed * SPEED : 0;
         m_fCurrentSpeedDisplayValue += (target - m_fCurrentSpeedDisplayValue) * Math.Min(1, GLIDE * Clock.Delta);
-        m_lbSpeed.Text = $"{(int)MathF.Round(m_fCurrentSpeedDisplayValue)}";
+        m_lbSpeed.Text = $"{(int)m_fCurrentSpeedDisplayValue}";
     }
 }
