@@ -23,6 +23,7 @@ public sealed class TransformationGameFlowTests : FighterPlayer
     {
         Go(31, minigame_type.crazyduck);
         Await("she is a duck", () => IsTransformed);
+        Assert.False(MiniGameManager.Instance.Node.Children.Single(child => child.Name == "player_minigame").Active);
         Await("the beak", () => Shown<CrazyDuckGameBoardUI>(eUI_TYPE.CrazyDuckGameBoard) is { m_SkillSlot.HasSkill: true });
         Look("pond");
         // Moves the character from the bank into the water.

@@ -11,6 +11,7 @@ public sealed class MiniGameInfoUI : UIBase2D
     public VirtualPad m_Pad = null!;
     public ExperienceBar m_PlayerExp = null!;
     public GainNotices m_Gains = null!;
+    public MiniGameCountUI m_Count = null!;
 
     UnitProgressBarUI? m_uiProgressBar;
 
@@ -35,6 +36,7 @@ public sealed class MiniGameInfoUI : UIBase2D
         On<Message.GameUpdateFunkyFunky>(() => m_Pad.Node.Active = false);
         On<Message.GameUpdateCharacterInfo>(ShowExp);
         m_Gains.Initialize();
+        m_Count.Initialize();
         On<Message.GameChangeExpGold>(message =>
         {
             ShowExp();
@@ -45,6 +47,7 @@ public sealed class MiniGameInfoUI : UIBase2D
     public override void Destroy()
     {
         m_uiProgressBar?.Destroy();
+        m_Count.Destroy();
         m_MiniMap.Clear();
     }
 

@@ -11,9 +11,12 @@ namespace Ardo.Content;
 public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
 {
     const int HAS_LEFT = 87413;
+    const string PLAYER_MODEL = "player_minigame";
 
     /// <summary>Names of the players by instance id. Stored here, because the name of a player who has left can't be read from his unit any more.</summary>
     readonly Dictionary<int, string> m_dicMember = [];
+
+    Node? m_playerModel;
 
     /// <summary>The last state of the mini game that the server has reported; the default value before the first report.</summary>
     public Event_Zone_Step_e pState { get; private set; }
@@ -108,8 +111,20 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
         else RunExit.Ask();
     }
 
+    /// <summary>Replaces the hidden copy of the player's model. Called when the player is transformed.</summary>
+    public void CopyPlayer()
+    {
+        if (!DataManager.Instance.Access<Data.World>().IsMiniGame || UnitManager.Instance?.PC is not { } pc) return;
+        if (LoadingManager.FindModel(pc) is not { } model) return;
+        m_playerModel.Live()?.Destroy(now: true);
+        m_playerModel = model.Copy(Node);
+        (m_playerModel.Name, m_playerModel.Active) = (PLAYER_MODEL, false);
+    }
+
     public void Reset()
     {
+        m_playerModel.Live()?.Destroy();
+        m_playerModel = null;
         IsActiveGimmickIcon = false;
         Run.Reset();
     }

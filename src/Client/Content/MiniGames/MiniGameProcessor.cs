@@ -42,6 +42,10 @@ public abstract class MiniGameProcessor : RunProcessor
     {
         ReleaseCotask();
         base.Initialize();
+        On<Message.NotifyTransformMetaId>(message =>
+        {
+            if (UnitManager.Instance?.IsPc(message.InstanceId) == true) MiniGameManager.Instance.CopyPlayer();
+        });
     }
 
     public override void Release()

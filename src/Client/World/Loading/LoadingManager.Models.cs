@@ -94,7 +94,7 @@ public sealed partial class LoadingManager
     }
 
     /// <summary>Returns the character's model, on the vehicle's seat or on foot; null if it is missing.</summary>
-    static Node? FindModel(UnitController pc)
+    public static Node? FindModel(UnitController pc)
     {
         Node? modelRoot = IsVehicle(pc) ? Util.findRecursive(pc.Node, VEHICLE_DUMMY_SEAT) : pc.Node;
         if (modelRoot is null) Debug.LogError("modelRoot == null !!!!!");
