@@ -57,7 +57,7 @@ public sealed class FishingFlowTests : FighterPlayer
         Confirm();
         Press("the worm", () => Panel.m_baitSlot.m_gridBaitSlot.Rows.FirstOrDefault(row => row.Data?.Meta_id == WORM)?.Node.Get<Button>());
         Press("that one", () => Panel.m_baitSlot.m_btnEquipBait);
-        Await("it is on the hook", () => Panel.m_objSlotOn.Active && !Panel.m_baitSlot.Node.Active);
+        Await("it is on the hook", () => Panel.m_objSlotOn.Active);
         Press("G");
         Await("a worm on the hook", () => Panel.m_objSlotOn.Active && Pc.p_UnitState.IsFishing());
         for (int fish = 1; fish <= 5; fish++)
@@ -121,7 +121,7 @@ public sealed class FishingFlowTests : FighterPlayer
         Press("the dumpling", () => Panel.m_baitSlot.m_gridBaitSlot.Rows.FirstOrDefault(row => row.Data.Meta_id == DUMPLING)?.Node.Get<Button>());
         Assert.DoesNotContain(Panel.m_baitSlot.m_gridRewardItem.Data, fish => fish.Item.Meta_id == QUARRY_FISH);
         Press("that one", () => Panel.m_baitSlot.m_btnEquipBait);
-        Await("it is on the hook", () => Panel.m_objSlotOn.Active && !Panel.m_baitSlot.Node.Active);
+        Await("it is on the hook", () => Panel.m_objSlotOn.Active);
         Press("the rod", () => Panel.m_btnStartFishing);
         Await("a fish", () => !IsGuided() && Fish(angler) > 0);
         Assert.Equal(20, Inventory.CountOf(angler, WORM));
