@@ -86,7 +86,10 @@ public sealed class AttendanceFlowTests : GamePlayer
         long held = Inventory.CountOf(Brenna, 30000001);
         Press("take it", () => Gifts.m_btnReward);
         Await("five draughts, once", () => Inventory.CountOf(Brenna, 30000001) == held + 5 && !Gifts.m_attendanceLayer.IsReward());
-        Await("what waits elsewhere, with the same press",
+        Press("days in a row", () => Gifts.m_tabGroup.GetToggle((int)AccessRewardUI.eTAB.Continuation));
+        Await("another tab’s gift, which is still there", () => Gifts.m_btnReward.isEnabled);
+        Press("take it", () => Gifts.m_btnReward);
+        Await("all gifts",
             () => Brenna.Get<AttendanceState>().Cards.Values.All(card => card.Taken == card.Earned) && !Gifts.m_contrinuationLayer.IsReward());
         Press("the way out", () => Gifts.m_btnClose);
         Await("the screen", () => !Ui.IsOpenUI(eUI_TYPE.AccessReward));
@@ -101,12 +104,14 @@ public sealed class AttendanceFlowTests : GamePlayer
         Await("this hour’s bowl", () => MetaTable.Instance.All<quest_data>()
             .Any(row => row.Ex_type == ExType_e.Ontime && DataManager.Instance.Access<Data.Quest>().IsReward(row.Meta_id)));
 
-        // One press collects what the character has learned while away, and goes on to the other rewards.
         PressMenu("the gifts", DisplayUIType_e.AccessReward);
         Press("while away", () => Gifts.m_tabGroup.GetToggle((int)AccessRewardUI.eTAB.Rest));
         long exp = Brenna.Exp;
         Press("take it", () => Gifts.m_btnReward);
-        Await("both rewards", () => Brenna.Exp >= exp + 300 && Brenna.Get<PlayTimeState>() is { Rest: 0, Step: 2 });
+        Await("what was learned while away", () => Brenna.Exp >= exp + 300 && Brenna.Get<PlayTimeState>().Rest == 0);
+        Press("today", () => Gifts.m_tabGroup.GetToggle((int)AccessRewardUI.eTAB.Time));
+        Press("take it", () => Gifts.m_btnReward.isEnabled ? Gifts.m_btnReward : null);
+        Await("today’s gifts", () => Brenna.Get<PlayTimeState>().Step == 2);
         Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
 
         Press("the ferry", () => Gifts.m_eventCbtLayer.m_tabList.Rows.FirstOrDefault(row => row.Data.Event_type == (int)eventType_e.Jumping));

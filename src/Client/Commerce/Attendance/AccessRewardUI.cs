@@ -6,9 +6,6 @@ namespace Ardo.Commerce;
 /// <summary>The window for attendance rewards: per day of the month, for consecutive days, for today's play time, for offline time, and for events.</summary>
 public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
 {
-    /// <summary>Seconds for which a received reward is shown before the next tab opens.</summary>
-    const float STAMP = 0.8f;
-
     const int NOTHING_YET = 1900;
 
     public UIToggleGroup m_tabGroup = null!;
@@ -19,15 +16,7 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     public AccessEventCbtLayer m_eventCbtLayer = null!;
     public Button m_btnReward = null!, m_btnClose = null!;
 
-    /// <summary>Tabs whose reward has been requested since the last click. They don't request it again, because the server may have refused it.</summary>
-    readonly HashSet<AccessBaseLayer> m_asked = [];
-
     AccessBaseLayer? m_currentLayer;
-
-    /// <summary>Whether the client is still collecting rewards tab by tab after a click on the button.</summary>
-    bool m_bTakes;
-
-    Routine? m_coNext;
 
     /// <summary>The tabs in their order.</summary>
     public enum eTAB
@@ -82,12 +71,7 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     public void OnClick_Close() => SelfClose();
 
     [Bound]
-    public void OnClickReward()
-    {
-        m_bTakes = true;
-        m_asked.Clear();
-        Take();
-    }
+    public void OnClickReward() => m_currentLayer?.RewardGet();
 
     public AccessBaseLayer? GetEventLayer(eTAB eTab) => eTab switch
     {
@@ -102,7 +86,6 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnOpen()
     {
         base.OnOpen();
-        m_bTakes = false;
         m_tabGroup.SetActiveToggle((int)eTAB.EventCbt, AccessEventCbtLayer.HasEvents);
         m_tabGroup.ForceCheck(m_tabGroup.GetFirstActiveTabIndex());
     }
@@ -122,42 +105,6 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         change();
         UpdateRewardButton();
-        if (m_bTakes) Take();
-    }
-
-    /// <summary>
-    /// Requests the reward of the open tab. If the tab has none, opens the next tab with a reward. In this way a single click collects all rewards.
-    /// </summary>
-    void Take()
-    {
-        if (m_currentLayer is not { IsUpdateInfo: true } layer) return;
-        bool isNew = m_asked.Add(layer);
-        if (!layer.IsReward())
-        {
-            m_coNext?.Stop();
-            m_coNext = After(STAMP, ShowNext, realTime: true);
-        }
-        else if (isNew) layer.RewardGet();
-    }
-
-    void ShowNext()
-    {
-        eTAB[] waiting = [.. Waiting().Where(tab => !m_asked.Contains(GetEventLayer(tab)!))];
-        // Events are the last tab to collect from. That tab shows received rewards by itself, so collecting ends there.
-        m_bTakes = waiting.Length > 0 && waiting[0] != eTAB.EventCbt;
-        if (waiting.Length == 0) return;
-        m_tabGroup.Check((int)waiting[0]);
-        Take();
-    }
-
-    IEnumerable<eTAB> Waiting()
-    {
-        AccessReward rewards = DataManager.Instance.Access<AccessReward>();
-        if (rewards.IsAttendListRewardAble()) yield return eTAB.Attendance;
-        if (rewards.IsContineAttendRewardAble()) yield return eTAB.Continuation;
-        if (rewards.IsPlayTimeRewardAble()) yield return eTAB.Time;
-        if (rewards.IsNotConnectedTimeRewardAble()) yield return eTAB.Rest;
-        if (m_eventCbtLayer.IsReward()) yield return eTAB.EventCbt;
     }
 
     void UpdateRewardButton() => m_btnReward.DisabledReason = m_currentLayer?.IsReward() == true ? "" : LocalizeText.Translation(NOTHING_YET);
