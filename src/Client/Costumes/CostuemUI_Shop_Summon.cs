@@ -11,7 +11,7 @@ namespace Ardo.Costumes;
 /// <summary>The tab for costume gachas: shows the possible costumes and their chances, and starts a draw.</summary>
 public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
 {
-    const int REWARD = 900970674, REWARD_TAKEN = 900970675, HAD = 4704, LATER = 4703;
+    const int REWARD = 900970674, REWARD_TAKEN = 900970675, NOT_YOURS = 900980470, HAD = 4704, LATER = 4703;
 
     /// <summary>Tabs for the gacha types that are open now.</summary>
     public RowPool<costumegacha_type_e> m_SummonToggle = null!;
@@ -35,7 +35,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
 
     CostumeGachaData? Selected => m_CostumeSummonList.ChosenData;
 
-    /// <summary>The drop-down list that selects the class of the displayed character. A draw always gives costumes for the player's own character.</summary>
+    /// <summary>The drop-down list that selects the class of the displayed character. Draws are only possible for the player's own class.</summary>
     CostumeUI_Job_DropBox Who => Stage.m_jobDropBox;
 
     public override void Show()
@@ -139,7 +139,9 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
 
     void Draw(costumegacha_summon_type_e times)
     {
-        if (Selected is { } entry) CostumeGachaCost.Ask(entry.CostumeGachaMetaData, times);
+        // A draw gives costumes for the player's own character, and not those that are shown for another one.
+        if (Who.Character != CostumeStage.Own) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_YOURS));
+        else if (Selected is { } entry) CostumeGachaCost.Ask(entry.CostumeGachaMetaData, times);
     }
 
     [Bound]
