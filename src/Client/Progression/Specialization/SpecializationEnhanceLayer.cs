@@ -13,7 +13,7 @@ namespace Ardo.Progression;
 /// <summary>The specialization page on which the specialization level is raised. It lists the materials and the stats from all sources.</summary>
 public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
 {
-    const int LEVEL = 51038, NOTHING_MORE = 900983032, TOO_YOUNG = 900983031, TOO_FEW = 2107, FREE_IN = 85607;
+    const int LEVEL = 51038, NOTHING_MORE = 900983032, TOO_YOUNG = 900983031, TOO_FEW = 2107;
     const int ASK_TITLE = 85610, ASK = 900982729, OTHER_TITLE = 57428, OTHER = 900953161;
 
     public float m_fEffectTime = 1.6f;
@@ -177,7 +177,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
                 () => SetEnableFreeEnhance(isOn: true));
     }
 
-    void OnTick(TimeSpan left) => m_lbl_RefreshTime.Text = LocalizeText.Translation(FREE_IN, UiFormat.LongClock(left));
+    void OnTick(TimeSpan left) => m_lbl_RefreshTime.Text = UiFormat.LongClock(left);
 
     void SetEnableFreeEnhance(bool isOn)
     {
