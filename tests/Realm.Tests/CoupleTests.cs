@@ -67,9 +67,11 @@ public sealed class CoupleTests : IDisposable
         anna.Ask<sa_couple_reward>(new cq_couple_reward());
         Assert.Equal(ResultCode_e.COUPLE_REWARD_NOT, anna.Refused<sa_couple_reward>(new cq_couple_reward()));
         Assert.Equal(gold + 2000, one.Gold);
-        // The daily reward is available again at the start of the next day, however late the last one was taken.
-        m_worldHost.Host.Clock.Advance(Tomorrow() - Game.Now + TimeSpan.FromMinutes(1));
+        // The next day's reward is available from a minute before the day begins, however late the last one was taken, and only once.
+        m_worldHost.Host.Clock.Advance(Tomorrow() - Game.Now - TimeSpan.FromSeconds(50));
         anna.Ask<sa_couple_reward>(new cq_couple_reward());
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(2));
+        Assert.Equal(ResultCode_e.COUPLE_REWARD_NOT, anna.Refused<sa_couple_reward>(new cq_couple_reward()));
         Assert.Equal(gold + 3000, one.Gold);
 
         anna.Forget();

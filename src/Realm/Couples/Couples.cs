@@ -12,6 +12,9 @@ public sealed class Couples(GameServer server) : IFeature
 
     static readonly TimeSpan s_week = TimeSpan.FromDays(7), s_thought = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(5);
 
+    /// <summary>How long before the next day its reward is available.</summary>
+    static readonly TimeSpan s_early = TimeSpan.FromMinutes(1);
+
     public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_couple_ask_out>(Ask);
@@ -165,7 +168,7 @@ public sealed class Couples(GameServer server) : IFeature
         Couple couple = Of(character);
         if (player.Avatar is not { } avatar
             || player.Refuse<sa_couple_reward>(couple.State != propose_state.couple ? ResultCode_e.COUPLE_NOT
-                : server.Now < couple.NextReward ? ResultCode_e.COUPLE_REWARD_NOT : null))
+                : server.Now + s_early < couple.NextReward ? ResultCode_e.COUPLE_REWARD_NOT : null))
             return;
         foreach (propose_reward_data benefit in server.Data.Find<propose_data>(couple.Row)?.Reward_list ?? [])
         {
@@ -173,7 +176,9 @@ public sealed class Couples(GameServer server) : IFeature
             if (benefit.Reward_type == (int)RewardType_e.reward_meta_id && !(benefit.Payment_type && couple.HasBegun))
                 Rewards.Give(avatar, benefit.Reward_value, server);
         }
-        (couple.HasBegun, couple.NextReward) = (true, server.Calendar.Tomorrow);
+        // A reward that is taken early is the next day's.
+        DateTime day = server.Now < couple.NextReward ? couple.NextReward : server.Now;
+        (couple.HasBegun, couple.NextReward) = (true, server.Calendar.DayAfter(day, 1));
         player.Send(new sa_couple_reward());
         Tell(character);
     }

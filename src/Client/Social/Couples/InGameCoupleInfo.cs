@@ -26,6 +26,9 @@ public sealed class InGameCoupleInfo : Component, IHudPanel
 
     couple_info? m_CoupleInfo;
 
+    /// <summary>The server gives a reward up to this long before its time.</summary>
+    static readonly TimeSpan s_early = TimeSpan.FromMinutes(1);
+
     /// <summary>Updates the panel when the next reward can be taken; null if one can be taken now, or if the player isn't part of a couple.</summary>
     Routine? m_coPresent;
 
@@ -86,7 +89,7 @@ public sealed class InGameCoupleInfo : Component, IHudPanel
         m_lbCoupleDay.Text = LocalizeText.Translation(DAYS,
             info.Couple_state == propose_state.couple ? (int)TimeSpan.FromTicks(TimeManager.ServerTicks - info.State_change_date).TotalDays : 0);
         m_trBuffParent.Fill(MetaTable.Instance.Get<propose_data>(info.Propose_meta_id)?.Reward_list ?? []);
-        m_btnCoupleReward.DisabledReason = HasPresent(info) ? "" : LocalizeText.Translation(TOMORROW);
+        m_btnCoupleReward.DisabledReason = HasPresent(info) || Left(info) < s_early ? "" : LocalizeText.Translation(TOMORROW);
     }
 
     [Bound]
