@@ -1,9 +1,11 @@
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Items;
 using ardo_msg;
 using ardo_msg_chatting;
 using ardo_msg_event;
 using ardo_msg_mail;
 using emoticon_meta;
+using premiumticket_meta;
 using result_code;
 using reward_meta;
 using Xunit;
@@ -84,10 +86,14 @@ public sealed class ChatTests : IDisposable
         GmNoticeMessage notice = Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
         Assert.Equal((60, true), (notice.Term, notice.Notice_message.Contains("We rest at eight.")));
 
-        // In the next zone the notice continues with the same start time.
+        sn_chatting line = anna.Expect<sn_chatting>();
+        Assert.Equal((ChattingType_e.GM, true), (line.ChattingType, line.Contents.Contains("We rest at eight.")));
+
+        // In the next zone the notice continues with the same start time, and the chat doesn't repeat it.
         m_worldHost.Pass(11);
         WorldHost.EnterZone(anna, 0);
         Assert.Equal(notice.Start_date + (60 * TimeSpan.TicksPerSecond), Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list).Start_date);
+        Assert.False(anna.Has(Id_e.sn_chatting));
 
         // A notice file that can't be read changes nothing, and a file that is written again sends no second mail.
         foreach (string broken in new[] { "[{", """[{ "to": "2026-01-02T00:00Z", "title": null }]""" })
@@ -103,6 +109,32 @@ public sealed class ChatTests : IDisposable
             ("""[{"Lang":"23","Msg":"R"},{"Lang":"42","Msg":"Rest"}]""", """[{"Lang":"42","Msg":"We rest at eight."},{"Lang":"23","Msg":"8"}]"""),
             (letter.Sender_name, letter.Content));
         Assert.Equal((ardo_define.RewardType_e.gold, 40L), (Assert.Single(letter.Reward_infos).Reward_type, letter.Reward_infos[0].Value));
+    }
+
+    [Fact]
+    public void A_premium_ticket_gives_lines_their_colours()
+    {
+        m_worldHost.Host.Settings.Data!.With(new premiumticket_data
+        {
+            Meta_id = 1, Premium_time_day = 1, Premium_Reward_list =
+            [
+                new() { Premium_reward_type = ardo_define.PremiumRewardType_e.chat_color, Color_code = "#FFE3B0" },
+                new() { Premium_reward_type = ardo_define.PremiumRewardType_e.chat_box_color, Color_code = "#7A5224" },
+            ],
+        });
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Character character = m_worldHost.Find("Anna");
+        m_worldHost.Host.Realm.Game!.Do(() =>
+            (character.Get<PremiumTicket>().Kind, character.Get<PremiumTicket>().Ends) = (1, m_worldHost.Host.Realm.Game!.Now.AddSeconds(30)));
+        Assert.Equal(("#FFE3B0", "#7A5224"), Colors());
+        m_worldHost.Pass(31);
+        Assert.Equal(("", ""), Colors());
+
+        (string, string) Colors()
+        {
+            sn_chatting line = anna.Ask<sn_chatting>(new cq_chatting { ChattingType = ChattingType_e.Normal, Contents = "Look!" });
+            return (line.Color, line.Color_box);
+        }
     }
 
     /// <summary>Sends a line. Returns the text that all players get, or null if the server refuses the line.</summary>

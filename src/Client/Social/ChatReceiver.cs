@@ -11,6 +11,9 @@ namespace Ardo.Social;
 /// <summary>Receives chat lines and emoticons.</summary>
 sealed class ChatReceiver : FeatureReceiver
 {
+    /// <summary>Author of the operators' announcements.</summary>
+    const int REALM = 83049;
+
     void sa_emoticon_list(sa_emoticon_list answer) => Model<Data.Social>().AddChatEmoticonList(answer.Emoticon_list ?? []);
 
     void sn_emoticon_add(sn_emoticon_add notice) => Model<Data.Social>().AddChatEmoticon(notice.Emoticon_meta_id, bNew: true);
@@ -31,6 +34,12 @@ sealed class ChatReceiver : FeatureReceiver
         }
         if (!Chat.isChattingType(notice.ChattingType)
             || (notice.ChattingType == ChattingType_e.Recruit && !DungeonManager.CanEnterDungeon(notice.Dungeon_meta_id))) return;
+        if (notice.ChattingType == ChattingType_e.GM)
+        {
+            // Announcements contain their text in several languages.
+            if (LocalizeText.GetCurLanguage(notice.Contents ?? "") is { Length: > 0 } text) notice.Contents = text;
+            if (string.IsNullOrEmpty(notice.Author)) notice.Author = LocalizeText.Translation(REALM);
+        }
         if (notice.Author == Model<Data.Account>().CharacterName) Model<ChatDrafts>().Pass(notice.ChattingType);
         Model<Chat>().Add(notice);
         ChatHistory.Keep(notice.ChattingType);

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Social;
 
 /// <summary>
 /// Announcements by the server's operators. When they write an announcement into "notices.json" in the data folder, all clients display it within seconds.
-/// Announcements with a title are also mailed.
+/// The chat shows each announcement once. Announcements with a title are also mailed.
 /// </summary>
 public sealed class Announcements(GameServer server) : IFeature
 {
@@ -70,8 +70,13 @@ public sealed class Announcements(GameServer server) : IFeature
                 Notice_message = Tagged(notice.Text),
             }).Where(notice => notice.Start_date <= notice.End_date)],
         });
-        foreach (Announcement letter in present.Where(notice => notice.Title.Length > 0 && notice.From.UtcDateTime <= server.Now))
-            Deliver(character, letter);
+        foreach (Announcement notice in present.Where(notice => notice.From.UtcDateTime <= server.Now))
+        {
+            if (character.Transient<Begun>().Said.Add(notice))
+                player.Send(new sn_chatting { ChattingType = ChattingType_e.GM, Contents = Tagged(notice.Text), Send_time = server.Now.Ticks });
+            if (notice.Title.Length > 0)
+                Deliver(character, notice);
+        }
     }
 
     /// <summary>Returns when an announcement is next displayed to a character. The interval continues after a zone change.</summary>
@@ -110,5 +115,8 @@ public sealed class Announcements(GameServer server) : IFeature
     sealed class Begun
     {
         public RollbackDictionary<Announcement, DateTime> Notices { get; } = [];
+
+        /// <summary>The announcements that the chat has shown.</summary>
+        public RollbackSet<Announcement> Said { get; } = [];
     }
 }

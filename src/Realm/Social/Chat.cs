@@ -1,5 +1,7 @@
 using Ardo.Realm.Bots;
+using Ardo.Realm.Items;
 using ardo_msg_chatting;
+using premiumticket_meta;
 
 namespace Ardo.Realm.Social;
 
@@ -75,9 +77,14 @@ public sealed class Chat(GameServer server) : IFeature
         Unit_instant_id = speaker.Id,
         Pc_level = (short)speaker.Character.Level,
         Send_time = server.Now.Ticks,
-        Color = "",
-        Color_box = "",
+        Color = ColorOf(speaker.Character, PremiumRewardType_e.chat_color),
+        Color_box = ColorOf(speaker.Character, PremiumRewardType_e.chat_box_color),
     };
+
+    /// <summary>Returns the colour that the character's valid premium ticket gives to chat lines or their bubbles; empty for none.</summary>
+    string ColorOf(Character character, PremiumRewardType_e kind) =>
+        server.Data.Find<premiumticket_data>(character.Get<PremiumTicket>().At(server.Now))?.Premium_Reward_list?
+            .Find(benefit => benefit.Premium_reward_type == kind)?.Color_code ?? "";
 
     /// <summary>Whether the text has no visible characters.</summary>
     static bool IsBlank(string text) => text.All(c => char.IsWhiteSpace(c) || char.GetUnicodeCategory(c) == System.Globalization.UnicodeCategory.Format);

@@ -39,6 +39,26 @@ static class FriendSamples
         ("Friends.Meet", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.RecommendFriend, 5)),
         ("Friends.Asked", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.AckFriend, 2)),
         ("Chat", (ui, _) => Say(ui, whisper: false)),
+        ("Chat.Coloured", (ui, _) =>
+        {
+            Say(ui, whisper: false);
+            foreach (string author in (string[])["Linnet", DataManager.Instance.Player!.UnitName])
+                DataManager.Instance.Access<Chat>().Add(new sn_chatting
+                {
+                    ChattingType = ChattingType_e.Normal, Author = author, Contents = "Whoever has a ticket glows in the dark.", Color = "#FFE3B0",
+                    Color_box = "#7A5224", Send_time = Clock.UtcNow.Ticks,
+                });
+            ui.Refresh(eUI_TYPE.ChatUI);
+        }),
+        ("Chat.Realm", (ui, _) =>
+        {
+            Say(ui, whisper: false);
+            DataManager.Instance.Access<Chat>().Add(new sn_chatting
+            {
+                ChattingType = ChattingType_e.GM, Author = "The realm", Contents = "The realm rests at eight for ten minutes.", Send_time = Clock.UtcNow.Ticks,
+            });
+            ui.Get<ChatUI>(eUI_TYPE.ChatUI)!.m_Categories.ForceCheck((int)ChatUI.eCATEGORY.Gm);
+        }),
         ("Chat.Pictures", (ui, _) =>
         {
             Say(ui, whisper: false);

@@ -32,7 +32,7 @@ public sealed class ChatServerCoolTime : Component
     void SetTimer()
     {
         Node.Get<Widget>()!.Alpha = m_inputText.Selected ? 0 : 1;
-        // The display never reaches 0 while the cool-down lasts.
-        m_lbCoolTime.Text = LocalizeText.Translation(IN, UiFormat.Clock(Math.Max(1, Model.RemainServerChatTime())));
+        (int minutes, int seconds) = Math.DivRem((int)Model.RemainServerChatTime(), 60);
+        m_lbCoolTime.Text = LocalizeText.Translation(IN, minutes, $"{seconds:00}");
     }
 }

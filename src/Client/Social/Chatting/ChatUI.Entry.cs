@@ -69,7 +69,7 @@ public sealed partial class ChatUI
     {
         // An empty field can switch to the current audience.
         if (m_inputText.Value.Length == 0 && m_pAudience != Present) ShowDraft();
-        bool speaks = m_eCategory is not (eCATEGORY.Whole or eCATEGORY.Recruit)
+        bool speaks = m_eCategory is not (eCATEGORY.Whole or eCATEGORY.Gm or eCATEGORY.Recruit)
             && (m_eCategory != eCATEGORY.Whisper || m_pSelectWhisperData is not null), waits = speaks && Waits;
         m_ChatEntry.Active = speaks;
         foreach (Button button in (ReadOnlySpan<Button>)[m_btnSendInput, m_btnEmoticon])

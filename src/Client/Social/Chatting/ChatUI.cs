@@ -56,7 +56,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Party,
         Guild,
 
-        /// <summary>The channel for game masters. Players have no tab for this channel.</summary>
+        /// <summary>The announcements of the server's operators, which players can only read.</summary>
         Gm,
 
         /// <summary>Lines that recruit players for a dungeon.</summary>
@@ -133,7 +133,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         On(Drafts.Returned, ShowDraft);
         Model.SetRecruitGarden(false);
         eCATEGORY last = (eCATEGORY)Preferences.GetInt(LAST_CATEGORY, (int)eCATEGORY.Normal);
-        Show(last is >= eCATEGORY.Whole and <= eCATEGORY.Guild or eCATEGORY.Recruit && (Drafts.ReopenChat || ChannelProblem(last) == "")
+        Show(last is >= eCATEGORY.Whole and <= eCATEGORY.Recruit && (Drafts.ReopenChat || ChannelProblem(last) == "")
             ? last : eCATEGORY.Normal);
         if (Drafts is { ReopenChat: true, Partner: { } partner }) OnSelectWhisperData(partner);
         UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(true);
@@ -187,6 +187,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         eCATEGORY.Whisper => ChattingType_e.Whisper,
         eCATEGORY.Party => ChattingType_e.Party,
         eCATEGORY.Guild => ChattingType_e.Guild,
+        eCATEGORY.Gm => ChattingType_e.GM,
         eCATEGORY.Recruit => ChattingType_e.Recruit,
         _ => ChattingType_e.Normal,
     };
