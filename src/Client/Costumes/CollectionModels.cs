@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_inventory;
 using costume_meta;
@@ -22,6 +23,9 @@ public sealed class CollectionModels : Component
     /// <summary>The parent of all models.</summary>
     public Node m_objRoot = null!;
 
+    /// <summary>The reflection below the whole scene.</summary>
+    public UIModelViewMirrior m_mirrior = null!;
+
     static readonly Color s_ambient = new(0.8627f, 0.8627f, 0.8627f, 1);
 
     readonly Dictionary<(collectionType_e, int), Node> m_dicObjects = [];
@@ -29,6 +33,24 @@ public sealed class CollectionModels : Component
     float m_fScale;
 
     public void Show(costumeCollection_data row, CostumeStage stage)
+    {
+        Build(row, stage);
+        // A character without vehicle and pets keeps the smaller reflection.
+        bool isLarge = m_mirrior.MirriorEnable = m_dicObjects.Values.Any(static model => model.Active);
+        if (!isLarge) return;
+        m_mirrior.Refresh(UIModelViewMirrior.RefreshType.SHOP_SET);
+        stage.HideMirror();
+    }
+
+    /// <summary>Hides all models.</summary>
+    public void Clear()
+    {
+        foreach (Node model in m_dicObjects.Values) model.Live()?.Active = false;
+    }
+
+    protected override void OnCreated() => m_fScale = m_objRoot.LocalScale.X;
+
+    void Build(costumeCollection_data row, CostumeStage stage)
     {
         Clear();
         m_objRoot.LocalScale = Vector3.One * m_fScale;
@@ -67,14 +89,6 @@ public sealed class CollectionModels : Component
         float high = m_objRoot.ToLocal(seat.Position).Y + RIDER;
         m_objRoot.LocalScale = Vector3.One * (m_fScale * Math.Min(1, HEIGHT / high));
     }
-
-    /// <summary>Hides all models.</summary>
-    public void Clear()
-    {
-        foreach (Node model in m_dicObjects.Values) model.Live()?.Active = false;
-    }
-
-    protected override void OnCreated() => m_fScale = m_objRoot.LocalScale.X;
 
     Node? OnLoadModel(collections_data entry)
     {

@@ -43,6 +43,7 @@ public sealed class CostumeStage : Component
         IEnumerable<int>? items = null)
     {
         (Figure.LocalPosition, Figure.LocalRotation) = (m_vMiddle, m_qMiddle);
+        m_playerView?.m_mirrior?.MirriorEnable = true;
         List<Equip_Item_Info2> gear =
         [
             .. Gear,
@@ -81,6 +82,9 @@ public sealed class CostumeStage : Component
         // Forces a complete update at the next call of Show.
         m_strShown = "";
     }
+
+    /// <summary>Hides the reflection below the model until the next <see cref="Show"/>.</summary>
+    public void HideMirror() => m_playerView?.HideMirrorAndShowProjectionShadow();
 
     /// <summary>Removes the model until the next <see cref="Show"/>.</summary>
     public void Release()
