@@ -103,6 +103,25 @@ public sealed class ItemStatTests : GameHost
     }
 
     [Fact]
+    public void AGroupMeasuresItsListsAndShowsTheStatsOfAnybody()
+    {
+        Node above = new("above") { LocalPosition = new(0, -30, 0) };
+        CharacterStatInfoGroup group = new Node("group").GetOrAddComponent<CharacterStatInfoGroup>();
+        above.SetParent(group.Node, keepWorld: false);
+        CharacterStatList[] lists = [.. new[] { "character_stats", "character_stats" }.Select(name => Template(name).Get<CharacterStatList>()!)];
+        lists[0].Node.SetParent(group.Node, keepWorld: false);
+        lists[1].Node.SetParent(above, keepWorld: false);
+        lists[1].Node.LocalPosition = new(0, -10, 0);
+        group.m_statLists = [.. lists];
+        group.m_verticalDivisionLine = new Node("line").GetOrAddComponent<Widget>();
+        group.SyncVarGetter = variable => variable == Wire.SyncVar.UNIT_ATTACKPOWER ? 77 : 0;
+        group.Refresh();
+        int high = (int)lists[0].Height;
+        Assert.Equal((high + 30f, -high - 10f, high, true), (group.Height, group.BottomY, group.m_verticalDivisionLine.Height, group.IsActive()));
+        Assert.Equal("77", lists[1].Node.GetBelow<CharacterStatLabel>()!.m_valueLabel!.Text);
+    }
+
+    [Fact]
     public void ASetLightsTheStepsThatAreReachedAlsoWhenTheyGiveTheSame()
     {
         MetaTable.Instance.With(new[] { 1, 2, 3 }.Select(id => new buff_meta.buff_data

@@ -34,4 +34,31 @@ public sealed class VehicleFeedTests : GameHost
         receiver.processMessage();
         Assert.Equal((there, left), (ItemManager.GetElement(1, out _), ItemManager.GetItemTotalCount(OATS)));
     }
+
+    [Theory]
+    [InlineData(1, true, true, false)]
+    [InlineData(2, true, false, true)]
+    [InlineData(3, false, false, false)]
+    public void ACellShowsTheLevelOrTheCountOfWhatIsThere(long id, bool shown, bool level, bool count)
+    {
+        Item items = DataManager.Instance.Access<Item>();
+        items.InsertElement(new() { Item_db_id = 1, Item_meta_id = STAG, Item_count = 1, Item_reinforce_level = 7 }, bNew: false);
+        items.InsertElement(new() { Item_db_id = 2, Item_meta_id = OATS, Item_count = 9 }, bNew: true);
+        VehicleItemSlot cell = new Node("cell").GetOrAddComponent<VehicleItemSlot>();
+        T Part<T>(string name)
+            where T : Component, new()
+        {
+            Node part = new(name);
+            part.SetParent(cell.Node, keepWorld: false);
+            return part.GetOrAddComponent<T>();
+        }
+        (cell.m_spBg, cell.m_texItem, cell.m_lbCount, cell.m_lbLevel) =
+            (Part<Sprite>("frame"), Part<TextureWidget>("icon"), Part<Label>("count"), Part<Label>("level"));
+        cell.m_objNew = Part<Sprite>("new").Node;
+        cell.Set(id);
+        Assert.Equal(shown, cell.Node.Active);
+        if (!shown) return;
+        Assert.Equal((id, level, count, id == 2), (cell.ItemDbId, cell.m_lbLevel.Active, cell.m_lbCount.Active, cell.m_objNew.Active));
+        Assert.Equal(level ? "7" : "9", (level ? cell.m_lbLevel : cell.m_lbCount).Text);
+    }
 }

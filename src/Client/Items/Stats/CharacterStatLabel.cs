@@ -4,16 +4,18 @@ using Ardo.Wire;
 
 namespace Ardo.Items;
 
-/// <summary>Shows a stat of the player's character.</summary>
+/// <summary>Shows a stat of a character.</summary>
 public sealed class CharacterStatLabel : TStatLabel<SyncVar>
 {
     /// <summary>The corresponding item stat, which provides the name and the format.</summary>
     public StatType_e StatType { get; set; }
 
+    public Func<SyncVar, int> SyncVarGetter { get; set; } = static _ => 0;
+
     public override void Refresh()
     {
         if (!Verification()) return;
-        int value = DataManager.Instance.Player?[StatClassification] ?? 0;
+        int value = SyncVarGetter(StatClassification);
         DataManager.Instance.Access<Stat>().SetStatStringToLabel(StatType, value, m_valueNameLabel, m_valueLabel);
         if (StrStatName != "") m_valueNameLabel!.Text = StrStatName;
     }
