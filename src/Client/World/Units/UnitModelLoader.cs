@@ -52,7 +52,7 @@ public sealed class UnitModelLoader : AutoSingletonMB<UnitModelLoader>
 
     /// <summary>Whether a zone is loading, a cut-scene is playing or a boss is being introduced. Loading a model could cause a slow frame then.</summary>
     static bool IsBusy() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOADING } || SceneManager.Instance?.IsPlayingCutscene == true
-        || DataManager.Instance.Access<Dungeon>().BossEventInstantID != 0;
+        || UnitManager.Instance?.GetUnit(DataManager.Instance.Access<Dungeon>().BossEventInstantID) is not null;
 
     /// <summary>
     /// Loads the next model. Players come after all other units; of the same type, the nearest comes first. If there are too many players, those who have to

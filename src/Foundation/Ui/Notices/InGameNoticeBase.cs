@@ -46,6 +46,9 @@ public class InGameNoticeBase : Component
     /// <summary>Whether a notice is being shown.</summary>
     public bool m_bStart { get; private set; }
 
+    /// <summary>By how much the plate is higher than in the template, because the second text has several lines.</summary>
+    public int MoreHeight => Math.Max(0, m_sprPlate.Height - m_nPlateHeight);
+
     public void Initialize(Action onReturnCallBack)
     {
         (m_pReturnCallBack, m_pRoot, m_arrTween) = (onReturnCallBack, Node.Get<Widget>()!, Node.GetAll<WidgetTween>());

@@ -47,7 +47,8 @@ public sealed class InGameNoticeGroup : Component
     bool Answers => IsAnswer || (m_pCurNoticeData is { } shown && MarkLook.GetNoticeVoice(shown.NoticeType) == eNOTICE_PRIORITY.Answer);
 
     float Below => Answers && UIManager.Instance?.IsOpenPopup() == true ? -ABOVE_WINDOW
-        : BelowBox + (!IsAnswer ? 0 : NoticeQueue.Instance.IsSpeaking ? BELOW : Node.GetAbove<InGameNoticeUI>()?.Taken ?? 0);
+        : BelowBox + (!IsAnswer || Node.GetAbove<InGameNoticeUI>() is not { } all ? 0
+            : NoticeQueue.Instance.IsSpeaking ? BELOW + all.m_listNoticeGroup.Max(static group => group.m_pCurrentNotcie?.MoreHeight ?? 0) : all.Taken);
 
     string WaitName => $"{Node.Name} {m_listNotcie[0].m_eNoticeType}";
 
