@@ -224,7 +224,7 @@ public sealed class InGameInfoMenu : Component
         SetActiveMenu(DisplayUIType_e.Cresthollow, world.MayTravel);
     }
 
-    /// <summary>Opens the panel and animates the new entry's button. The panel stays open until the player closes it.</summary>
+    /// <summary>Opens the panel while the new entry's button is animated.</summary>
     IEnumerator OnMenuContentsOpenCotask(DisplayUIType_e eMenu)
     {
         if (m_listItem.Find(item => item.m_Type == eMenu) is { } button)
@@ -237,8 +237,7 @@ public sealed class InGameInfoMenu : Component
                 yield return Wait.Seconds(GetMenuTweenDuration());
             }
             yield return button.OnContentsOpen();
-            // A panel that the player hasn't opened himself must not hold back notices until he closes it.
-            if (unfolds) NoticeQueue.Instance.End(this);
+            if (unfolds) OnOffToggle();
         }
         else Debug.LogError($"Not Found MenuItem : {eMenu}");
         MessageSender.Instance.CloseContentsOpenPopup();
