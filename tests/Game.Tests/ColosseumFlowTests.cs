@@ -99,7 +99,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
         Await("the best", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerFreeForAll) && !Ui.IsOpenUI(eUI_TYPE.FadeScreen));
         Look("best of eight");
         GoHome("eight");
-        Assert.Equal(80, Wallet.AmountOf(fighter, money_type_e.colosseum_point));
+        Assert.Equal(80 + Wire.ColosseumRewards.Best, Wallet.AmountOf(fighter, money_type_e.colosseum_point));
     }
 
     /// <summary>
