@@ -25,13 +25,15 @@ public sealed class PropBatchingTests
     {
         BatchingProp[] props = [.. places.Split(' ').Select(place => Prop(corners, new([.. place.Split(',').Select(float.Parse)])))];
         BatchingProp huge = Prop(WorldPropCombineVolumes.SPLIT_VERT_COUNT, new(500, 0, 0));
-        var splitter = new BatchingSplitter();
-        foreach (var prop in props.Append(huge))
+        var log = new StringWriter();
+        var splitter = new BatchingSplitter(log);
+        foreach (var prop in props.Append(huge).Append(Prop(0, default)))
             splitter.Add(prop);
         splitter.Build();
         Assert.Equal(indexes, string.Join(' ', props.Select(prop => prop.BatchingVolumeIndex)));
         Assert.Equal(1, huge.BatchingVolumeIndex);
+        Assert.Equal("[Mesh Missing]block", log.ToString().Trim());
     }
 
-    static BatchingProp Prop(int corners, Vector3 place) => new("stone", corners, place, place, place);
+    static BatchingProp Prop(int corners, Vector3 place) => new("block", "stone", corners, place, place, place);
 }

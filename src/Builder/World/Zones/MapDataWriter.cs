@@ -21,7 +21,7 @@ public static class MapDataWriter
     /// <summary>Returns the data of the ground's pieces, with their positions in the light map, and of all objects.</summary>
     public static string Objects(Place place)
     {
-        var splitter = new BatchingSplitter();
+        var splitter = new BatchingSplitter(new TerminalLog());
         var props = BatchingProp.Of(place.Props);
         props.ForEach(splitter.Add);
         splitter.Build();

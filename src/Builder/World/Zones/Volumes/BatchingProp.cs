@@ -1,8 +1,9 @@
 namespace Ardo.Builder.World;
 
 /// <summary>An object in a zone, with the data that decides with which other objects its mesh is merged.</summary>
-public sealed class BatchingProp(string material, int vertexCount, Vector3 position, Vector3 min, Vector3 max)
+public sealed class BatchingProp(string name, string material, int vertexCount, Vector3 position, Vector3 min, Vector3 max)
 {
+    public string Name => name;
     public string Material => material;
     public int VertexCount => vertexCount;
     public Vector3 Position => position;
@@ -24,7 +25,8 @@ public sealed class BatchingProp(string material, int vertexCount, Vector3 posit
                 counts[prop.Name] = count = IndexedMesh.Pack(prop.Near.Vertices).Sum(part => part.Vertices.Count);
             var transform = placedProp.Transform;
             Vector3[] points = [placedProp.Position, .. prop.Far.Vertices.Select(v => Vector3.Transform(v.Position, transform))];
-            return new BatchingProp(prop.Surface, count, placedProp.Position, points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
+            return new BatchingProp(
+                prop.Name, prop.Surface, count, placedProp.Position, points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
         })];
     }
 }
