@@ -16,8 +16,7 @@ if (Environment.GetEnvironmentVariable("ARDO_REALM_DATA") is { Length: > 0 } own
     Environment.SetEnvironmentVariable("ARDO_DATA", Path.Combine(own, "game"));
 // Enables developer tools and a server that accepts their commands, with a separate data folder. Released builds ignore this option.
 LaunchSettings.ForDevelopers = RealmSettings.CanServeDevelopers && args.Contains("--developer");
-if (LaunchSettings.ForDevelopers && Array.IndexOf(args, "--test-zone") is >= 0 and var option)
-    LaunchSettings.TestZone = int.Parse(args.ElementAtOrDefault(option + 1) ?? "0", CultureInfo.InvariantCulture);
+if (LaunchSettings.ForDevelopers) LaunchSettings.TestZone = BuildUtil.GetCmdParamInt("--test-zone", 0);
 RealmSettings settings = new() { ContentFolder = App.ContentFolder, ForDevelopers = LaunchSettings.ForDevelopers };
 if (LaunchSettings.ForDevelopers) settings = settings with { DataFolder = settings.DataFolder + "-developer" };
 // The server starts while the window opens.

@@ -19,6 +19,9 @@ public sealed class ABFactoryVersionData
     public static ABFactoryVersionData? LoadVersionJson() =>
         BuiltInAssets.Load<DataAsset>(JsonFileName) is { Text: { Length: > 0 } text } ? Json.Read<ABFactoryVersionData>(text) : null;
 
+    /// <summary>Saves the data in the game's data folder, from where an automatic build takes them.</summary>
+    public void SaveVersionJson() => BuildUtil.SaveJsonFile($"{BuildUtil.ROOT_PATH}/{JsonFileName}{BuildUtil.JSON_EXT}", this);
+
     /// <summary>Returns the address of the bundles. The current address of a local server takes precedence, since its port may have changed.</summary>
     public string AssetBundleURL() => $"{(LaunchSettings.Server != "" ? LaunchSettings.Server : ServerURL)}{ServerType}/assetbundles/output/";
 
@@ -27,4 +30,7 @@ public sealed class ABFactoryVersionData
     /// <summary>Whether this build is newer than the published one on a live server, and thus still in review.</summary>
     public bool IsReview(ABPatchBuildUpdateData buildData) => ServerType.Contains("LIVE", StringComparison.Ordinal)
         && BuildUtil.GetVersionCode(buildData.BuildVersion) < BuildUtil.GetVersionCode(GameVersion);
+
+    public override string ToString() => $" |GameVersion:{GameVersion} |BundleVersion:{BundleVersion} |ServerURL:{ServerURL} |ServerType:{ServerType}"
+        + $" |VersionCode:{VersionCode} |Revision:{Revision} |PatchGroup:{PatchGroup} |LoginType:{LoginType}";
 }

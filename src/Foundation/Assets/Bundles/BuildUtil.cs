@@ -3,7 +3,7 @@ using System.Text;
 namespace Ardo.Assets;
 
 /// <summary>File names and helper functions for patching.</summary>
-public static class BuildUtil
+public static partial class BuildUtil
 {
     public const string ASSETBUNDLES_NAME = "assetbundles", JSON_NAME = "PatchList.txt", PLATFORM_NAME = "platformData", BUNDLE_LIST = "ABFactoryFileList.json",
         BUILD_VERSION_NAME = "build_version", JSON_EXT = ".json", ASSETBUNDLE_EXT = ConfigData.AssetBundleExpend;

@@ -6,7 +6,6 @@ namespace Ardo.Assets;
 // Determines which files to download, and downloads and checks them.
 public sealed partial class PatchManager
 {
-    const string BUNDLE_VERSION = "1.0.0";
     const int MAX_ERROR_COUNT = 5, MAX_DOTS = 29;
 
     readonly List<AssetInfo> m_DownloadList = [];
@@ -17,7 +16,7 @@ public sealed partial class PatchManager
 
     async Task DownloadPatchList()
     {
-        string folder = BuildUtil.LOCAL_PATH, address = $"{PatchURL}{ABPatchModel.PATCH_DATA_DIR}/{BUNDLE_VERSION}/";
+        string folder = BuildUtil.LOCAL_PATH, address = $"{PatchURL}{ABPatchModel.PATCH_DATA_DIR}/{CurrentBundleVersion.BundleVersion}/";
         string list = Encoding.UTF8.GetString(await Download(address + BuildUtil.JSON_NAME));
         Notice(10);
         Registry.InitializePatchListByJsonBuffer(folder, list);
