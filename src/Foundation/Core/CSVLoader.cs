@@ -56,6 +56,15 @@ public static class CSVLoader
         return File.Exists(file) ? await File.ReadAllTextAsync(file) : null;
     }
 
+    /// <summary>Downloads a text; null if that fails.</summary>
+    internal static async Task<string?> TaskWebRequestAsync(string url, CancellationToken cancellationToken)
+    {
+        WebAnswer answer = await Web.Get(url, progress: static part => NativeManager.Instance.Log("[test] csv progress : ", part), cancel: cancellationToken);
+        if (answer.Error is null) return System.Text.Encoding.UTF8.GetString(answer.Bytes ?? []);
+        NativeManager.Instance.Log("[test] www Error : ", answer.Error);
+        return null;
+    }
+
     static T Read<T>(string[] fields, PropertyInfo[] properties, int skipped)
         where T : new()
     {

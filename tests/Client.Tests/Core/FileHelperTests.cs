@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 
 namespace Ardo.Core;
@@ -45,6 +46,18 @@ public class FileHelperTests : TestHost
         File.WriteAllText(Directory.CreateDirectory(Device.DataFolder + "/Resources").FullName + "/prices.csv", "name,gold\nlamp,5\n#old,1\nrope,\n");
         prices.Load();
         Assert.Equal(["lamp gold 5", "rope gold "], prices.Lines);
+    }
+
+    [Fact]
+    public void TextsCanBeQueuedAndDownloaded()
+    {
+        CSVReader reader = CSVReader.Instance;
+        reader.Init();
+        reader.LoadList.Add(new("1,2", "numbers"));
+        Assert.Equal((false, 0), (reader.IsDone, reader.CurrentLoadCount));
+        using HttpListener server = LocalWebServers.Listen(out string address);
+        _ = Task.Run(async () => (await server.GetContextAsync()).Response.Close("a;b"u8.ToArray(), willBlock: true));
+        Assert.Equal("a;b", Result(CSVLoader.TaskWebRequestAsync(address, default)));
     }
 
     sealed class Prices : CSVParser
