@@ -56,7 +56,7 @@ public sealed partial class AssetBundleManager
 
     void Hold(AssetInfo entry)
     {
-        entry.m_AssetBundle ??= Bundle.Open(m_BasePath + entry.m_FileName);
+        entry.m_AssetBundle ??= Device.PathWithin(m_BasePath, RemapVariantName(entry.m_FileName)) is { } file ? Bundle.Open(file) : null;
         // A bundle that can't be opened resets the stored version, so that the next start checks all files again.
         if (entry.m_AssetBundle == null) SaveVersion(0);
         entry.m_RefCount++;

@@ -34,6 +34,7 @@ public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
         RemoveAll();
         if (Read<AssetbundleInfo>(strJsonData) is not { } info || info.m_BundleList.Exists(entry => Device.PathWithin(strPatchPath, entry.m_FileName) == null))
             throw new PatchException("PatchList Json Parsing Error");
+        (info.m_Platform, info.m_Variant) = (info.m_Platform.ToLowerInvariant(), m_AssetbundleInfo.m_Variant);
         (m_BasePath, m_AssetbundleInfo) = (strPatchPath, info);
         foreach (AssetInfo entry in info.m_BundleList) m_BundleIndexList.TryAdd(entry.m_FileName, entry);
     }
@@ -50,7 +51,7 @@ public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
     {
         UnLoadAllAssetBundle();
         m_BundleIndexList.Clear();
-        m_AssetbundleInfo = new();
+        m_AssetbundleInfo = new() { m_Variant = m_AssetbundleInfo.m_Variant };
         m_RootAssetBundleManifest = null;
     }
 

@@ -92,6 +92,63 @@ public sealed class PatchManagerTests : GameHost, IDisposable
         Assert.Equal(0, m_registry.LoadedCount);
     }
 
+    /// <summary>The patch list is made from the files of a folder, in which one bundle exists in two languages.</summary>
+    [Fact]
+    public void TheSelectedLanguageOfABundleIsOpened()
+    {
+        const string KOREAN = "bundle/say.korea.ardo", ENGLISH = "bundle/say.english.ardo", OTHER = "bundle/sing.english.ardo";
+        Directory.CreateDirectory(BuildUtil.LOCAL_PATH + "bundle");
+        File.WriteAllText(BuildUtil.LOCAL_PATH + "variants", Json.Write(new RootManifest { AssetBundlesWithVariant = [OTHER, KOREAN, ENGLISH] }));
+        AssetbundleInfo empty = new() { m_ResourceVersion = 7, m_DeletedBundleList = [OTHER] };
+        m_registry.InitializePatchListByJsonBuffer(BuildUtil.LOCAL_PATH, Json.Write(empty));
+        Assert.True(m_registry.InitializeManifest("variants"));
+        foreach (string name in (string[])[KOREAN, ENGLISH, OTHER])
+        {
+            m_server.Add(name);
+            File.WriteAllBytes(BuildUtil.LOCAL_PATH + name, m_server.Bundle(name));
+            Assert.Equal((name, 7), (m_registry.AddEntry(BuildUtil.LOCAL_PATH + name)!.m_FileName, m_registry.GetEntry(name)!.m_ResVersion));
+        }
+        m_registry.SetLanguage(eLanguage.english);
+        m_registry.LoadAssetBundle(KOREAN);
+        Assert.Equal(["assets/bundle/say.english/note.txt"], m_registry.GetEntry(KOREAN)!.m_AssetBundle!.Names);
+
+        m_registry.DeleteRemovedFile();
+        Assert.False(File.Exists(BuildUtil.LOCAL_PATH + OTHER));
+        m_registry.RemoveEntry(OTHER);
+        AssetInfo korean = m_registry.GetEntry(KOREAN)!;
+        File.AppendAllText(BuildUtil.LOCAL_PATH + KOREAN, "!");
+        Assert.False(m_registry.CheckEntry(korean));
+        m_registry.SetEntryFromFile(korean);
+        m_registry.SortInfo();
+        m_registry.ExportInfo(BuildUtil.LOCAL_PATH + "list");
+        AssetbundleInfo list = BuildUtil.LoadJsonFile<AssetbundleInfo>(BuildUtil.LOCAL_PATH + "list")!;
+        Assert.Equal((2, list.m_BundleList.Sum(info => info.m_FileSize), KOREAN), (list.m_TotalCount, list.m_TotalSize, list.m_BundleList[0].m_FileName));
+    }
+
+    [Fact]
+    public void AssetsOpenTheirBundle()
+    {
+        const string NOTE = "bundle/note.ardo";
+        m_server.Add(NOTE);
+        Directory.CreateDirectory(BuildUtil.LOCAL_PATH + "bundle");
+        File.WriteAllBytes(BuildUtil.LOCAL_PATH + NOTE, m_server.Bundle(NOTE));
+        File.WriteAllText(BuildUtil.LOCAL_PATH + "needs", Json.Write(new RootManifest()));
+        BuildUtil.SaveJsonFile(ABFactoryListManager.GetAssetListPath(), new ABFactoryFileList { RootPath = [new() { path = "" }] });
+        m_registry.InitializePatchListByJsonBuffer(BuildUtil.LOCAL_PATH, Json.Write(new AssetbundleInfo { m_BundleList = [new() { m_FileName = NOTE }] }));
+        Assert.Null(m_registry.LoadAssetInternalByFile<DataAsset>(NOTE));
+        m_registry.InitializeManifest("needs");
+        Assert.Equal(NOTE + " 1", m_registry.LoadAssetInternalByFile<DataAsset>(NOTE)?.Text);
+        Task<DataAsset?> later = m_registry.LoadAssetAsync<DataAsset>("bundle/note/Note");
+        Until(() => later.IsCompleted);
+        Assert.Equal(NOTE + " 1", later.Result?.Text);
+    }
+
+    [Theory]
+    [InlineData("bundle/cutscene/harbour/night/lamp", "bundle/cutscene/harbour")]
+    [InlineData("bundle/cammove/one", "bundle/cammove")]
+    [InlineData("bundle/nowhere/one", "bundle/nowhere/one")]
+    public void AnAssetBelongsToTheBundleOfItsFolder(string asset, string bundle) => Assert.Equal(bundle, AssetBundleManager.FindBundleList(asset));
+
     [Fact]
     public void ABundleThatIsNeededOnTwoWaysIsHeldOnce()
     {

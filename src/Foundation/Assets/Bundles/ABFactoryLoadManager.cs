@@ -51,8 +51,13 @@ public sealed class ABFactoryLoadManager : AutoSingletonMB<ABFactoryLoadManager>
     /// <summary>Loads an asset by its path. An exact match takes precedence over a name that only contains the path.</summary>
     public static T? LoadAsset<T>(string assetName) where T : class
     {
-        string path = assetName.ToLowerInvariant(), bundleName = GetAssetBundleListName(path);
-        if (GetAssetBundle(bundleName) is not { } bundle) return null;
+        string path = assetName.ToLowerInvariant();
+        return GetAssetBundle(GetAssetBundleListName(path)) is { } bundle ? LoadAsset<T>(bundle, path) : null;
+    }
+
+    /// <summary>Loads an asset from an open bundle by its path in lower case.</summary>
+    public static T? LoadAsset<T>(Bundle bundle, string path) where T : class
+    {
         List<string> candidates = GetAssetPathFrom(path, typeof(T));
         string? match = candidates.Find(bundle.Names.Contains)
             ?? bundle.Names.FirstOrDefault(name => candidates.Contains(Path.ChangeExtension(name, null)))

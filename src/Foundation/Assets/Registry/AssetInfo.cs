@@ -16,7 +16,10 @@ public sealed class AssetInfo
     /// <summary>The resource version in which the file was last changed.</summary>
     public long m_ResVersion;
 
+    public string m_Hash = "";
     public string m_FileChecksum = "";
+    public bool m_IsChanged;
+    public bool m_IsZip;
 
     /// <summary>Number of users of the open bundle.</summary>
     [JsonIgnore]
