@@ -68,6 +68,25 @@ public sealed class SoundTests : TestHost
         Assert.Equal(0, m_ear.Volumes[0]);
     }
 
+    /// <summary>A source comes closer by 1 m in each frame, and its sound is only spatial far away.</summary>
+    [Fact]
+    public void SoundsCanComeFromASideAndRiseWhileTheyApproach()
+    {
+        new Node("ear").Add<AudioListener>();
+        (m_source.StereoPan, m_source.DopplerLevel, m_source.MaxDistance) = (-0.5f, 1, 20);
+        m_source.SpatialBlendCurve = new([new(0, 0), new(1, 1)]);
+        m_source.Node.Position = new(10, 0, 0);
+        m_source.PlayOnce(Tone(9));
+        Step();
+        Assert.Equal((-0.5f, 1), (m_ear.Last.Pan, m_ear.Last.Pitch));
+        m_source.Node.Position = new(9, 0, 0);
+        Step();
+        Assert.Equal(343 / (343 - (1 / Clock.RealDelta)), m_ear.Last.Pitch, 1e-3f);
+        m_source.Node.Position = new(20, 0, 0);
+        Step();
+        Assert.Equal((0, 1), (m_ear.Last.Volume, m_ear.Last.Pitch));
+    }
+
     [Fact]
     public void ASoundAtAPlaceCleansUpAfterItself()
     {
@@ -123,14 +142,18 @@ public sealed class SoundTests : TestHost
 
         public List<float> Volumes => [.. Sounds];
 
+        public Heard Last => m_heard[^1];
+
         public object Start(AudioClip clip, bool loop, float volume, float pitch)
         {
-            Heard heard = new() { Volume = volume };
+            Heard heard = new() { Volume = volume, Pitch = pitch };
             m_heard.Add(heard);
             return heard;
         }
 
-        public void Change(object sound, float volume, float pitch) => ((Heard)sound).Volume = volume;
+        public void Change(object sound, float volume, float pitch) => (((Heard)sound).Volume, ((Heard)sound).Pitch) = (volume, pitch);
+
+        public void Pan(object sound, float pan) => ((Heard)sound).Pan = pan;
 
         public void Stop(object sound) => m_heard.Remove((Heard)sound);
 
@@ -142,9 +165,9 @@ public sealed class SoundTests : TestHost
         {
         }
 
-        sealed class Heard
+        public sealed class Heard
         {
-            public float Volume;
+            public float Volume, Pitch, Pan;
         }
     }
 }

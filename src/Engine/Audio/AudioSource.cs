@@ -29,6 +29,15 @@ public sealed class AudioSource : Component
     /// <summary>At 0 the source is equally loud everywhere, at 1 its volume falls with the distance to the listener.</summary>
     public float SpatialBlend { get; set; }
 
+    /// <summary>The spatial blend by the distance as a share of <see cref="MaxDistance"/>; null keeps it constant.</summary>
+    public Curve? SpatialBlendCurve { get; set; }
+
+    /// <summary>-1 plays on the left, 1 on the right. Doesn't affect the spatial share of the sound.</summary>
+    public float StereoPan { get; set; }
+
+    /// <summary>How much the pitch changes while the source and the listener move towards each other or apart: 0 not at all, 1 as in air.</summary>
+    public float DopplerLevel { get; set; }
+
     /// <summary>Full volume up to this distance in metres, silence from <see cref="MaxDistance"/> on.</summary>
     public float MinDistance { get; set; } = 1;
 

@@ -8,6 +8,11 @@ interface ISoundDevice : IDisposable
 
     void Change(object sound, float volume, float pitch);
 
+    /// <summary>Moves a sound to the left, -1, or to the right, 1.</summary>
+    void Pan(object sound, float pan)
+    {
+    }
+
     void Stop(object sound);
 
     /// <summary>Returns the playback time of a looping sound in seconds, or null if the device can't tell.</summary>

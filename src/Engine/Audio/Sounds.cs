@@ -55,12 +55,19 @@ sealed class Sounds : EngineSystem
         AudioListener? listener = Listeners.Find(static listener => listener.Runs);
         if (listener == null)
             return Listeners.Count == 0 ? 1 : 0;
-        if (source.SpatialBlend <= 0)
+        if (source is { SpatialBlend: <= 0, SpatialBlendCurve: null })
             return 1;
         float distance = Vector3.Distance(listener.Node.Position, source.Node.Position), range = source.MaxDistance - source.MinDistance;
         float near = range > 0 ? 1 - Math.Clamp((distance - source.MinDistance) / range, 0, 1) : distance <= source.MaxDistance ? 1 : 0;
         if (source is { Rolloff: { } curve, MaxDistance: > 0 and var end })
             near = Math.Clamp(curve.At(distance / end), 0, 1);
-        return SpaceMath.Lerp(1, near, source.SpatialBlend);
+        return SpaceMath.Lerp(1, near, BlendOf(source, distance));
     }
+
+    /// <summary>Returns the distance from the listener to a source in metres; 0 without a listener.</summary>
+    public float DistanceTo(AudioSource source) =>
+        Listeners.Find(static listener => listener.Runs) is { } listener ? Vector3.Distance(listener.Node.Position, source.Node.Position) : 0;
+
+    static float BlendOf(AudioSource source, float distance) => source is { SpatialBlendCurve: { } curve, MaxDistance: > 0 and var end }
+        ? Math.Clamp(curve.At(distance / end), 0, 1) : source.SpatialBlend;
 }

@@ -10,11 +10,17 @@ sealed class Voice
     const double Far = 0.25;
     const double Share = 0.1;
 
+    /// <summary>Speeds in metres per second: that of sound, and the highest that counts as a movement and not as a jump to another place.</summary>
+    const float SoundSpeed = 343, Fastest = 100;
+
     readonly float m_scale;
     readonly bool m_own;
     readonly int m_began = App.Loop.Clock.Frame;
     object? m_sound;
-    float m_volume, m_pitch;
+    float m_volume, m_pitch, m_pan;
+
+    /// <summary>The distance to the listener in the last frame, if the source has a Doppler effect.</summary>
+    float? m_distance;
 
     public Voice(AudioSource source, AudioClip clip, float scale, bool own)
     {
@@ -36,6 +42,7 @@ sealed class Voice
     {
         (m_volume, m_pitch) = (Source.Volume * m_scale * heard, Source.Pitch);
         m_sound = device?.Start(Clip, Loops, m_volume, m_pitch);
+        Pan(device);
     }
 
     /// <summary>Advances the sound by the frame's real time.</summary>
@@ -56,10 +63,11 @@ sealed class Voice
             }
             Position %= Clip.Length;
         }
-        float volume = Source.Volume * m_scale * heard;
-        if (m_sound == null || (volume == m_volume && Source.Pitch == m_pitch))
+        Pan(device);
+        float volume = Source.Volume * m_scale * heard, pitch = Source.Pitch * Doppler();
+        if (m_sound == null || (volume == m_volume && pitch == m_pitch))
             return;
-        (m_volume, m_pitch) = (volume, Source.Pitch);
+        (m_volume, m_pitch) = (volume, pitch);
         device?.Change(m_sound, m_volume, m_pitch);
     }
 
@@ -78,6 +86,25 @@ sealed class Voice
         Source.Voices--;
         if (m_sound != null)
             App.System<Sounds>().Device?.Stop(m_sound);
+    }
+
+    void Pan(ISoundDevice? device)
+    {
+        float pan = Source.StereoPan * (1 - Source.SpatialBlend);
+        if (m_sound == null || pan == m_pan)
+            return;
+        m_pan = pan;
+        device?.Pan(m_sound, pan);
+    }
+
+    /// <summary>Returns the factor for the pitch of a source that moves relative to the listener.</summary>
+    float Doppler()
+    {
+        if (Source.DopplerLevel <= 0)
+            return 1;
+        float distance = App.System<Sounds>().DistanceTo(Source), speed = (distance - (m_distance ?? distance)) / Math.Max(Clock.RealDelta, 0.001f);
+        m_distance = distance;
+        return Math.Abs(speed) > Fastest ? 1 : SoundSpeed / (SoundSpeed + (speed * Source.DopplerLevel));
     }
 
     void Follow(double place)

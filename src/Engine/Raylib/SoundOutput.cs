@@ -56,6 +56,8 @@ public sealed class SoundOutput : ISoundDevice
 
     void ISoundDevice.Change(object sound, float volume, float pitch) => ((Playing)sound).Change(volume, pitch);
 
+    void ISoundDevice.Pan(object sound, float pan) => ((Playing)sound).Pan(0.5f - (pan / 2)); // Raylib's 1 is the left side.
+
     void ISoundDevice.Stop(object sound)
     {
         lock (m_playing)
@@ -148,6 +150,8 @@ public sealed class SoundOutput : ISoundDevice
 
         public abstract void Change(float volume, float pitch);
 
+        public abstract void Pan(float pan);
+
         public virtual double? Heard => null;
 
         public virtual void Seek(float seconds)
@@ -180,6 +184,8 @@ public sealed class SoundOutput : ISoundDevice
             Raylib.SetSoundVolume(m_sound, volume);
             Raylib.SetSoundPitch(m_sound, pitch);
         }
+
+        public override void Pan(float pan) => Raylib.SetSoundPan(m_sound, pan);
 
         public override void Free()
         {
@@ -219,6 +225,8 @@ public sealed class SoundOutput : ISoundDevice
             Raylib.SetMusicVolume(m_music, volume);
             Raylib.SetMusicPitch(m_music, pitch);
         }
+
+        public override void Pan(float pan) => Raylib.SetMusicPan(m_music, pan);
 
         public override double? Heard => Raylib.GetMusicTimePlayed(m_music);
 

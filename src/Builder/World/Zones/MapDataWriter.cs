@@ -114,6 +114,7 @@ public static class MapDataWriter
                 m_playOnAwake = false,
                 m_loop = true,
                 m_spatialBlend = 1,
+                m_dopplerLevel = 0, // The camera can turn fast, which would make brooks and fires change their pitch.
                 m_minDistance = 2,
                 m_maxDistance = spot.Number("radius"),
             },

@@ -33,21 +33,22 @@ public sealed partial class MapEnvironmentSoundInfo
             public string m_audioClip = "";
 
             public bool m_mute, m_loop;
-            public float m_volume = 1, m_pitch = 1, m_spatialBlend, m_minDistance = 1, m_maxDistance = 500;
+            public float m_volume = 1, m_pitch = 1, m_stereoPan, m_spatialBlend, m_dopplerLevel = 1, m_minDistance = 1, m_maxDistance = 500;
 
-            /// <summary>The volume by the distance, if the mode is <see cref="CUSTOM_ROLLOFF"/>.</summary>
-            public CurveKey[]? m_customRolloffCurve;
+            /// <summary>The volume by the distance, if the mode is <see cref="CUSTOM_ROLLOFF"/>, and the spatial blend by the distance.</summary>
+            public CurveKey[]? m_customRolloffCurve, m_spatialBlendCurve;
 
             public int m_audioRolloffMode;
 
             const int CUSTOM_ROLLOFF = 2;
 
-            // The file contains these settings, too, but the engine has no mixer, reverb or panning, and a sound starts when the player comes near.
+            // The file contains these settings, too, but places have no mixer groups, effects or reverb, any number of sounds can play, and a sound starts when
+            // the player comes near and is heard on both sides.
             public string? m_outputMixerGroup;
             public bool m_bypassEffects, m_bypassListenerEffects, m_bypassReverbZones, m_playOnAwake = true;
             public int m_priority = 128;
-            public float m_stereoPan, m_reverbZoneMix, m_dopplerLevel = 1, m_spread;
-            public CurveKey[]? m_spatialBlendCurve, m_reverbZoneMixCurve, m_spreadCurve;
+            public float m_reverbZoneMix, m_spread;
+            public CurveKey[]? m_reverbZoneMixCurve, m_spreadCurve;
 
             /// <summary>The clip of the audio source from which the settings were copied. Its key in the asset bundles isn't known.</summary>
             AudioClip? m_copiedClip;
@@ -57,6 +58,7 @@ public sealed partial class MapEnvironmentSoundInfo
                 (m_audioClip, m_copiedClip) = ("", source.Clip);
                 (m_mute, m_loop, m_volume, m_pitch) = (source.Mute, source.Loop, source.Volume, source.Pitch);
                 (m_spatialBlend, m_minDistance, m_maxDistance) = (source.SpatialBlend, source.MinDistance, source.MaxDistance);
+                (m_stereoPan, m_dopplerLevel) = (source.StereoPan, source.DopplerLevel);
             }
 
             public void Apply(AudioSource source)
@@ -64,6 +66,8 @@ public sealed partial class MapEnvironmentSoundInfo
                 source.Clip = m_copiedClip ?? SoundManager.GetAudioClip(m_audioClip);
                 (source.Mute, source.Loop, source.Volume, source.Pitch) = (m_mute, m_loop, m_volume, m_pitch);
                 (source.SpatialBlend, source.MinDistance, source.MaxDistance) = (m_spatialBlend, m_minDistance, m_maxDistance);
+                (source.StereoPan, source.DopplerLevel) = (m_stereoPan, m_dopplerLevel);
+                source.SpatialBlendCurve = m_spatialBlendCurve is { Length: > 0 } blend ? new(blend) : null;
                 source.Rolloff = m_audioRolloffMode == CUSTOM_ROLLOFF && m_customRolloffCurve is { Length: > 0 } keys ? new(keys) : null;
             }
         }
