@@ -40,6 +40,35 @@ public sealed class PlatformTests : GameHost
     }
 
     [Fact]
+    public void OnlyPlatformsThatAreNotLinkedCanBeChosen()
+    {
+        Preferences.Set("FACEBOOK", 1);
+        LoginOrlendaUI Open(LoginOrlendaUI.eLoginPHASE phase) =>
+            UIManager.Instance!.Open<LoginOrlendaUI, LoginOrlendaUI.LgoinParam>(eUI_TYPE.LoginPlatform, new(phase))!;
+        LoginOrlendaUI window = Open(LoginOrlendaUI.eLoginPHASE.FIRST);
+        Assert.Equal((false, true, false, true),
+            (window.m_FaceBookLogin.isEnabled, window.m_SorrelLogin.isEnabled, window.m_FaceBookLoginDisable.Active, window.m_FaceBookLoginable.Active));
+        window.m_btnClose.OnClick();
+        Step();
+        Assert.True(UIManager.Instance!.IsOpenUI(eUI_TYPE.LoginPlatform));
+        Open(LoginOrlendaUI.eLoginPHASE.BINDING);
+        Assert.Equal((true, false, false), (window.m_btnClose.Node.Active, window.m_FaceBookLogin.Node.Active, window.m_GuestLogin.Node.Active));
+        window.m_btnClose.OnClick();
+        Step();
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.LoginPlatform));
+    }
+
+    [Fact]
+    public void TheChosenKindOfAccountIsRemembered()
+    {
+        UIManager.Instance!.Open(eUI_TYPE.LoginSelect);
+        UIManager.Instance.Get<LoginSelectAccountUI>(eUI_TYPE.LoginSelect)!.m_btnFacebook.OnClick();
+        Step();
+        Assert.Equal((eLoginType.Facebook, false),
+            (DataManager.Instance.Access<Data.Account>().LastConnection.LoginType, UIManager.Instance.IsOpenUI(eUI_TYPE.LoginSelect)));
+    }
+
+    [Fact]
     public void TermsAreAskedForUntilBothAreAgreedTo()
     {
         List<bool> agreed = [];

@@ -23,6 +23,12 @@ static class LoginSamples
                 Character(3, "Sister of Corin", 1, JobType_e.Sorceress, ""),
             ]);
         }),
+        ("LoginSelect", (ui, _) => ui.Open(eUI_TYPE.LoginSelect)),
+        ("LoginPlatform", (ui, _) =>
+        {
+            Preferences.Set($"{ardo_msg_auth.platform_type_e.GUEST}", 1);
+            ui.Open<LoginOrlendaUI, LoginOrlendaUI.LgoinParam>(eUI_TYPE.LoginPlatform, new(LoginOrlendaUI.eLoginPHASE.CHANGE));
+        }),
         ("PrologueTitle", (ui, _) => ui.Open<PrologueTitle, UIEmptyParam>(eUI_TYPE.PrologueTitle, default)),
         ("PrologueTitle.End", (ui, _) => ui.Open<PrologueTitle_End, UIEmptyParam>(eUI_TYPE.PrologueTitle_End, default)),
     ];
