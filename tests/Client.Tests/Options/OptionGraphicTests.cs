@@ -41,6 +41,13 @@ public class OptionGraphicTests : GameHost
         Assert.Equal(Kept.GraphicOptionState, later.GraphicOptionState);
     }
 
+    [Theory]
+    [InlineData(1920, 1080, 45, 8, 3072, EGraphicsOptionPreset.QUALITY_HIGH)]
+    [InlineData(1280, 720, 30, 4, 256, EGraphicsOptionPreset.QUALITY_MIDDLE)]
+    [InlineData(2960, 1440, 50, 8, 1024, EGraphicsOptionPreset.QUALITY_LOW)]
+    public void ADeviceHasAPreset(int width, int height, int shaders, int processors, int memory, EGraphicsOptionPreset preset) =>
+        Assert.Equal((long)preset, PresetFor(width, height, shaders, processors, memory));
+
     [Fact]
     public void AReadyChoiceIsTakenByAClickOnly()
     {
