@@ -28,7 +28,7 @@ static class Cheats
     const string CANNED = "common/json/cheat", CINEMA = "bundle/ui/dialog/cinematic_dialog", ALL_MONEY = "500000";
     const int SPIRIT = 10;
 
-    static readonly string[] s_scenes = ["observe", "fly", "rays", "runner", "patch"];
+    static readonly string[] s_scenes = ["observe", "fly", "rays", "runner", "patch", "engine"];
 
     static readonly Color s_own = new(0.6f, 0.8f, 1), s_canned = new(1, 0.6f, 0.55f);
 
@@ -241,6 +241,7 @@ static class Cheats
             .. GraphicsQualityOption.QualityOptions.Select(preset => new Cheat(
                 () => $"{(model.Option == preset ? "> " : "")}{(GraphicsQualityOption.EGraphicsOptionPreset)preset}",
                 _ => model.ChangeOption(preset)) { Tint = s_own }),
+            new("Auto", _ => model.AutoQualityOptionSetting()) { Tint = s_own },
             Choice("Effects", static option => option.SelectAllEffectState, static (option, state) => option with { SelectAllEffectState = state }),
             Choice("Shadows", static option => option.SelectShadowState, static (option, state) => option with { SelectShadowState = state }),
             .. typeof(GraphicsQualityOption).GetFields().Where(field => field is { IsLiteral: true } && field.FieldType == typeof(long))
