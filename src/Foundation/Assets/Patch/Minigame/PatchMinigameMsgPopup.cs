@@ -5,9 +5,12 @@ namespace Ardo.Assets;
 /// <summary>Message box of the patch minigame, for the result of a game and for the end of the download.</summary>
 public sealed class PatchMinigameMsgPopup : UIBase2D, IUIParam<PatchMinigameMsgPopup.Param>
 {
+    /// <summary>Position of the main button if there is another one on its left.</summary>
+    const float BESIDE = 20;
+
     public Label m_lblDesc = null!, m_lblGetGold = null!, m_lblOkBtn = null!;
     public Node m_objGold = null!;
-    public Button m_btnCancel = null!;
+    public Button m_btnCancel = null!, m_btnOk = null!;
 
     Param m_param;
 
@@ -24,6 +27,7 @@ public sealed class PatchMinigameMsgPopup : UIBase2D, IUIParam<PatchMinigameMsgP
         (m_lblDesc.Text, m_lblGetGold.Text, m_lblOkBtn.Text) = (param.Desc, UiFormat.Number(param.ResultGold), param.OkBtnText);
         m_objGold.Active = param.ResultGold >= 0;
         m_btnCancel.Active = param.CancelAction is not null;
+        m_btnOk.Node.LocalPosition = m_btnOk.Node.LocalPosition with { X = m_btnCancel.Active ? BESIDE : 0 };
     }
 
     public override eBACK_TYPE Back()
