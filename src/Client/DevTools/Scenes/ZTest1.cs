@@ -38,18 +38,18 @@ public sealed class ZTest1 : TestScene
         Material shared = new("unlit");
         for (int i = 0; i < 3; i++)
         {
-            MeshRenderer cube = new Node("cube", Stage) { LocalPosition = new(i - 4, 0.5f, 2) }.Add<MeshRenderer>();
+            MeshRenderer cube = new Node("cube", Stage) { LocalPosition = new(i - 3, 0.5f, 2) }.Add<MeshRenderer>();
             (cube.Mesh, cube.SharedMaterial) = (SkillGuideMeshes.Cube(), shared);
             cube.Node.LocalScale = new(0.6f);
             m_ObjList.Add(cube);
         }
         m_runner = m_ObjList[^1].Node;
         m_runner.Add<BoxCollider>();
-        BoxCollider gate = new Node("gate", Stage) { LocalPosition = new(-2, 2.5f, 2) }.Add<BoxCollider>();
+        BoxCollider gate = new Node("gate", Stage) { LocalPosition = new(-1, 2.5f, 2) }.Add<BoxCollider>();
         gate.IsTrigger = true;
         gate.Entered.Add(other => Say($"vHitPos = {Vector3.Clamp(gate.Node.Position, other.Bounds.Min, other.Bounds.Max) - Stage.Position}"));
         m_ZTest2 = new Node("other", Stage).Add<ZTest2>();
-        m_figure = PlayerView.GetPlayerView(null, new Node("figure", Stage) { LocalAngles = new(0, 180, 0) }, null);
+        m_figure = PlayerView.GetPlayerView(null, new Node("figure", Stage), null);
         m_figure?.SetMy(bViewSystemCostume: true, LayerSet: false);
         MakePortrait();
         Show(new Node("Camera", Stage) { LocalPosition = new(-1, 1.2f, -4) }.Add<Camera>());
