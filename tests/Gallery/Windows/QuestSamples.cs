@@ -165,10 +165,10 @@ static class QuestSamples
         })),
         ("Dialog.Story", (ui, _) => Talk(ui, 1008101, 1008102)),
         ("Dialog.Choice", (ui, _) => Answer(ui, 1008104, 1008105)),
-        ("CinematicDialog", (ui, _) =>
+        ("CinematicDialog", (_, backdrop) =>
         {
             Node scene = RuntimeObjectManager.Instance!.Instantiate<Node>("bundle/ui/dialog/cinematic_dialog", usePatch: true)!;
-            scene.SetParent(ui.UIRepository2D.Node, keepWorld: false);
+            scene.SetParent(backdrop, keepWorld: false); // The backdrop goes with the sample.
             scene.Get<CinematicDialogUI>()!.Set(1);
         }),
     ];
