@@ -10,7 +10,7 @@ namespace Ardo.Items;
 /// <summary>Feeds a potential with old equipment and special items. Each item increases the chance of raising its level.</summary>
 public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(window)
 {
-    const int MATERIALS = 78271, ACTION = 78272, FAILURE_COST = 78273, NO_MATERIAL = 57163, AT_ITS_HEIGHT = 78274, TOO_YOUNG = 22645, TOO_LITTLE = 900996615;
+    const int MATERIALS = 78271, ACTION = 78272, FAILURE_COST = 78273, NO_MATERIAL = 57163, TOO_YOUNG = 22645, TOO_LITTLE = 900996615;
     const int CONFIRM_FEED = 22646, CONFIRM_FEED_RARE = 22647, WOULD_BRING = 78279, NOTHING_FITS = 57351;
     const int GROWN = 78275, NOT_GROWN = 78276, STILL = 78277, CONSOLATION = 78278, LEVEL = 78270;
 
