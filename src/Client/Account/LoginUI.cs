@@ -24,6 +24,7 @@ public sealed partial class LoginUI : UIBase2D
 
     /// <summary>The developers' panel, which opens after some clicks on an invisible button.</summary>
     public Node m_HiddenObject = null!;
+    public Button m_btnEGBox = null!;
 
     Node? m_aniPortate;
     bool m_IsTestMode;
@@ -52,6 +53,7 @@ public sealed partial class LoginUI : UIBase2D
         m_ImgPlatformIcon?.Node.Active = false;
         m_AlphaParentObject.Active = false;
         m_BtnChangeAccount.Node.Active = !m_IsTestMode;
+        m_btnEGBox.Active = Main.IsDevelopment; // Players would reach it with the Tab key.
         m_BtnFindChar.Active = UIManager.Instance?.HasWindow(eUI_TYPE.LoginWithChar) == true;
         m_InputID.CharacterLimit = m_InputPassword.CharacterLimit = NAME_LENGTH;
         m_InputID.Changed.Add(OnChange);

@@ -53,6 +53,7 @@ public sealed class ABPatchView : Component
         (m_ActionComplete, m_ActionCancel, m_ActionLoadGameData, m_ActionNeedPatch) = (completeDownload, cancelDownload, loadGameData, needPatch);
         m_DebugLabel?.Node.Active = false;
         m_DebugButton?.Clicked.Add(OnClickDebugButton);
+        m_DebugButton?.Active = Main.IsDevelopment; // Players would reach the invisible button with the Tab key.
         m_ProgressBar?.Value = 0;
         m_LabelProgress?.Text = "";
         m_LabelNotice?.Text = "";
