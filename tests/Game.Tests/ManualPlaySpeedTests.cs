@@ -77,9 +77,13 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
                 Hit_pause_time = pause,
             }, 0);
             Quaternion view = CameraHandler.Instance!.CamObj!.LocalRotation;
-            (float jolt, float thrown, float held) =
-                (new Vector2(view.X, view.Y).Length(), foe.p_UnitParts!.Node.LocalPosition.Length(), 0);
-            for (; Pc.p_UnitAnimation.IsAttackerPaused && foe.p_UnitAnimation.IsAttackerPaused; held += Frame) Step();
+            (float jolt, float thrown, float held) = (new Vector2(view.X, view.Y).Length(), 0, 0);
+            for (; Pc.p_UnitAnimation.IsAttackerPaused && foe.p_UnitAnimation.IsAttackerPaused; held += Frame)
+            {
+                Step();
+                // The model begins to shake in the frame after the hit.
+                thrown = Math.Max(thrown, foe.p_UnitParts!.Node.LocalPosition.Length());
+            }
             for (int rest = 0; rest < 80; rest++) Step();
             return (jolt, thrown, held);
         }

@@ -40,6 +40,7 @@ public sealed class RaceFlowTests : FighterPlayer
         Press("the way in", () => Games?.m_uiInfo.m_btnStart);
         Await("the harbour", () => Race is not null && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE, atMost: 180);
         Await("the start", () => MiniGameManager.Instance.pState == Event_Zone_Step_e.Started);
+        Assert.Equal("idle01", Node.Find<RacingRandomBoxController>()!.Node.Get<UnitAnimation>()!.CurrentAnimation);
         Look("race");
         Ride();
         Await("the result", () => Ui.IsOpenUI(eUI_TYPE.RacingGameResult), atMost: 200);

@@ -108,6 +108,19 @@ public class NoticeQueueTests : GameHost
         Assert.True(Up() > 50);
     }
 
+    /// <summary>Warnings are feedback, too, so the news about a new title must not cover them.</summary>
+    [Fact]
+    public void FeedbackIsShownBelowNewsOfSeveralLines()
+    {
+        InGameNoticeUI.ShowNotice(new() { NoticeType = eNOTICE_TYPE.QuestClear, Notice1 = "errand", Notice2 = "A title waits for you\nTake it" });
+        Pass(2);
+        Tell(eNOTICE_TYPE.Feedback, "one");
+        Pass(0.5f);
+        Sprite Plate(string text) => Notices().Single(notice => notice.m_lbNotice01.Text == text).m_sprPlate;
+        float TopOf(Sprite plate) => UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.Node.ToLocal(plate.Node.Position).Y;
+        Assert.True(TopOf(Plate("one")) <= TopOf(Plate("errand")) - Plate("errand").Height);
+    }
+
     static void Tell(eNOTICE_TYPE type, string text, bool atOnce = false) =>
         InGameNoticeUI.ShowNotice(new() { NoticeType = type, Notice1 = text, ImmediateUpdate = atOnce });
 
