@@ -28,7 +28,7 @@ public sealed class GuideFlowTests : WarriorPlayer
     public void By_the_stable_a_pet_finds_somebody_to_play_with()
     {
         Character character = Begin();
-        Give(character, FOX);
+        GivePet(character, FOX);
         Await("the fox in the world", () => PetHandler.Instance.GetPetAgent(UnitManager.Instance!.PC!.p_UnitData.InstantID) is not null);
         Realm.Game!.Do(() =>
         {

@@ -28,17 +28,15 @@ public sealed class PetFlowTests : WarriorPlayer
     {
         Character character = Begin();
         Give(character, FOX);
-        Await("the fox in the world", () => PetHandler.Instance.GetPetAgent(Pc.p_UnitData.InstantID) is not null);
-        PetAgent fox = PetHandler.Instance.GetPetAgent(Pc.p_UnitData.InstantID)!;
-        Assert.True(Vector3.Distance(fox.GetPetPosition(), Pc.p_Transform.Position) < 2);
-        Look("fox");
-
         PressMenu("the pets", ardo_define.DisplayUIType_e.Pet);
         Await("the fox on the stage", () => Ui.IsOpenUI(eUI_TYPE.Pet) && Window.m_stage.Model is not null);
         Press("its name", () => Window.m_pPetPage.m_btnChangeName);
         Write("the name", () => Shown<ChangePetNameUI>(eUI_TYPE.ChangePetName)!.m_inputText, "Cinder");
         Press("yes", () => Shown<ChangePetNameUI>(eUI_TYPE.ChangePetName)?.m_btnChangeName);
         Await("it is called so", () => !Ui.IsOpenUI(eUI_TYPE.ChangePetName) && Says("Cinder"));
+        Await("the fox in the world", () => PetHandler.Instance.GetPetAgent(Pc.p_UnitData.InstantID) is not null);
+        PetAgent fox = PetHandler.Instance.GetPetAgent(Pc.p_UnitData.InstantID)!;
+        Assert.True(Vector3.Distance(fox.GetPetPosition(), Pc.p_Transform.Position) < 2);
 
         Give(character, BISCUIT, 3);
         Press("the food", () => Window.m_pPetPage.m_Tabs.GetToggle(1));
@@ -83,7 +81,7 @@ public sealed class PetFlowTests : WarriorPlayer
     public void A_young_jackdaw_grows_up_and_another_pet_goes_along()
     {
         Character character = Begin();
-        long fox = Give(character, FOX), puppy = Give(character, PUPPY);
+        long fox = GivePet(character, FOX), puppy = Give(character, PUPPY);
         Give(character, YOUNG);
         Give(character, BREAD, 3);
         Realm.Game!.Do(() =>
@@ -145,11 +143,11 @@ public sealed class PetFlowTests : WarriorPlayer
     public void Two_pets_play_and_whoever_leaves_in_the_middle_costs_nothing()
     {
         Character character = Begin();
-        Give(character, FROG);
+        GivePet(character, FROG);
         Give(character, BALL, 2);
         Realm.Game!.Do(() => Realm.Game.Wallet.Earn(character, money_meta.money_type_e.gold, 1000));
         using TestClient bert = Join("Bert", out Character friend);
-        Give(friend, FOX);
+        GivePet(friend, FOX);
         int own = Pc.p_UnitData.InstantID, other = 0;
         Await("Bert and his fox",
             () => (other = UnitManager.Instance!.Units.FirstOrDefault(unit => unit.p_UnitData.UnitName == "Bert")?.p_UnitData.InstantID ?? 0) != 0
@@ -200,9 +198,9 @@ public sealed class PetFlowTests : WarriorPlayer
     {
         const string TOO = "Bert asks you, too.";
         Character character = Begin();
-        Give(character, FROG);
+        GivePet(character, FROG);
         using TestClient bert = Join("Bert", out Character friend);
-        Give(friend, FROG);
+        GivePet(friend, FROG);
         Realm.Game!.Do(() =>
         {
             foreach (Character owner in (Character[])[character, friend])
@@ -253,9 +251,9 @@ public sealed class PetFlowTests : WarriorPlayer
     public void Somebody_asks_for_a_young_one_and_both_find_what_comes_of_it()
     {
         Character character = Begin();
-        long frog = Give(character, FROG);
+        long frog = GivePet(character, FROG);
         using TestClient bert = Join("Bert", out Character friend);
-        long other = Give(friend, FROG);
+        long other = GivePet(friend, FROG);
         Realm.Game!.Do(() =>
         {
             foreach ((Character owner, long id) in ((Character, long)[])[(character, frog), (friend, other)])
@@ -303,7 +301,9 @@ public sealed class PetFlowTests : WarriorPlayer
         Press("the price", () => Window.m_pStoreLayer.m_infoLayer.m_btnPurchase.m_btnBuy);
         Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
         Await("it is here", () => ItemManager.GetItemTotalCount(FOX) == 1 && PetStoreLayer.IsSoldOut(Window.m_pStoreLayer.m_Grid.ChosenData.ProductId));
-        Assert.Equal(character.PetId, character.Items.Find(item => item.MetaId == FOX)!.Id);
+        Press("the pets", () => Window.m_MainTabs.GetToggle((int)PetUI.eMainTab.Manage));
+        AwaitText("Lv.1 Nameless");
+        Look("nameless");
     }
 
     /// <summary>Logs in another player, who is placed beside the first one.</summary>

@@ -1,4 +1,5 @@
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Companions;
 using Ardo.Tests;
 using Ardo.Ui;
 using ardo_msg_area;
@@ -76,6 +77,20 @@ public abstract class WarriorPlayer : GamePlayer
     {
         Realm.Game!.Do(() => Realm.Game.Inventory.Give(character, item, count));
         return character.Items.Last(one => one.MetaId == item).Id;
+    }
+
+    /// <summary>Gives a pet with a name, which accompanies its owner at once.</summary>
+    protected long GivePet(Character character, int item)
+    {
+        long id = Give(character, item);
+        Realm.Game!.Do(() =>
+        {
+            var pet = character.Items.Find(id)!;
+            pet.SubName = "Soot";
+            Realm.Game.Inventory.Update(character, pet);
+            Realm.Game.Get<Pets>().Activate(Realm.Game.PlayerOf(character)!.Avatar!, pet);
+        });
+        return id;
     }
 
     /// <summary>Runs the action while a key without a function is pressed, so that auto-play takes the action for the player's own input.</summary>

@@ -97,13 +97,15 @@ public sealed class PetTests : IDisposable
         {
             Character character = Find("Anna");
             long cat = Give(character, CatItem), frog = Give(character, FrogItem), biscuits = Give(character, Biscuit, 20);
-            // The first pet is summoned automatically.
-            Assert.Equal(cat, character.PetId);
+            Assert.Equal(0, character.PetId);
             Assert.Equal(ResultCode_e.PET_EQUIP_PET_NAME_EMPTY, anna.Refused<sa_pet_equip>(new cq_pet_equip { Pet_item_db_id = frog }));
             foreach (string bad in (string[])["", "a b", "x", "thirteenchars", "\u4e2d\u6587"])
                 Assert.Equal(ResultCode_e.PET_NAMING_NAME_LENGTH_WRONG,
                     anna.Refused<sa_pet_naming>(new cq_pet_naming { Pet_item_db_id = frog, Item_sub_name = bad }));
             Assert.Equal("Bert", anna.Ask<sa_pet_naming>(new cq_pet_naming { Pet_item_db_id = frog, Item_sub_name = "Bert" }).Pet_item_info.Item_sub_name);
+            // The first pet with a name is summoned automatically, but not the second.
+            anna.Ask<sa_pet_naming>(new cq_pet_naming { Pet_item_db_id = cat, Item_sub_name = "Soot" });
+            Assert.Equal(frog, character.PetId);
             cq_pet_naming again = new() { Pet_item_db_id = frog, Item_sub_name = "Berta" };
             Assert.Equal(ResultCode_e.ITEM_NOT_ENOUGH_FOR_PET_NAME_CHANGE, anna.Refused<sa_pet_naming>(again));
             Give(character, Ticket, 3);
@@ -257,7 +259,7 @@ public sealed class PetTests : IDisposable
             int annaId = WorldHost.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bertId = WorldHost.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
             cq_pet_mating_ask ask = new() { Target_instant_id = bertId };
             Assert.Equal(ResultCode_e.PET_MATING_ERROR, anna.Refused<sa_pet_mating_ask>(ask));
-            long cat = Give(one, CatItem), partner = Give(other, CatItem);
+            long cat = GivePet(one, CatItem), partner = GivePet(other, CatItem);
             Game.Do(() => (one.Items.Find(cat)!.ReinforceLevel, other.Items.Find(partner)!.ReinforceLevel, one.Gold, other.Gold) = (2, 2, 100, 0));
             sa_target_equip_pet_info seen = anna.Ask<sa_target_equip_pet_info>(new cq_target_equip_pet_info { Target_instant_id = bertId });
             Assert.Equal((CatItem, 2, 1), (seen.Target_equip_pet_info.Item_meta_id, seen.Target_equip_pet_info.Item_reinforce_level, seen.Pet_mating_count));
@@ -297,7 +299,7 @@ public sealed class PetTests : IDisposable
         using (bert)
         {
             Character one = Find("Anna"), other = Find("Bert");
-            (long cat, long partner) = (Give(one, CatItem), Give(other, CatItem));
+            (long cat, long partner) = (GivePet(one, CatItem), GivePet(other, CatItem));
             Give(one, Ball, 5);
             Game.Do(() => (one.Items.Find(cat)!.ReinforceLevel, other.Items.Find(partner)!.ReinforceLevel, one.Gold, other.Gold) = (2, 2, 100, 100));
             int annaId = WorldHost.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bertId = WorldHost.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
@@ -331,8 +333,8 @@ public sealed class PetTests : IDisposable
         (TestClient anna, CharacterInfo2 annaSelf) = m_worldHost.Play("Anna");
         (TestClient bert, CharacterInfo2 bertSelf) = m_worldHost.Play("Bert");
         Character one = Find("Anna"), other = Find("Bert");
-        Give(one, CatItem);
-        Give(other, FrogItem);
+        GivePet(one, CatItem);
+        GivePet(other, FrogItem);
         Give(one, Ball, 5);
         long ball = one.Items.Find(item => item.MetaId == Ball)!.Id;
         int bertId = WorldHost.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
@@ -355,7 +357,7 @@ public sealed class PetTests : IDisposable
         // The remaining player can let the pet play with another player's pet at once.
         (TestClient cara, CharacterInfo2 caraSelf) = m_worldHost.Play("Cara");
         Character third = Find("Cara");
-        Give(third, FrogItem);
+        GivePet(third, FrogItem);
         if (!askerLeaves)
         {
             ask.Target_instant_id = WorldHost.Variables(caraSelf)[SyncVar.UNIT_INSTANT_ID];
@@ -373,6 +375,14 @@ public sealed class PetTests : IDisposable
     Character Find(string name) => m_worldHost.Find(name);
 
     int MaxHp(string name) => Game.Players.Single(player => player.Session?.Character?.Name == name).Avatar!.MaxHp;
+
+    /// <summary>Gives a pet with a name, since only these can accompany their owners.</summary>
+    long GivePet(Character character, int item)
+    {
+        long pet = Give(character, item);
+        Game.Do(() => character.Items.Find(pet)!.SubName = "Soot");
+        return pet;
+    }
 
     long Give(Character character, int item, int count = 1)
     {

@@ -105,7 +105,7 @@ public sealed partial class PetPage
         m_btnEuip.DisabledReason = along ? LocalizeText.Translation(GOES_ALONG, NameOf(pet)) : trip is not null ? LocalizeText.Translation(OUT) : "";
         m_lbEquip.Text = LocalizeText.Translation(along ? ALONG : TAKE_ALONG);
         m_lbNameTip.Active = !named;
-        m_btnChangeName.normalSprite = named ? "no_small" : "yes_small";
+        (m_btnChangeName.normalSprite, m_btnEuip.normalSprite) = named ? ("no_small", "yes") : ("yes_small", "no");
         int sooner = (PetManager.BandOf(pet)?.Explore_time ?? 0) / 100;
         m_lbExploreVal.Text = sooner > 0 ? LocalizeText.Translation(SOONER, sooner) : "";
         m_lbChangeName.Text = LocalizeText.Translation(named ? RENAME : GIVE_NAME);

@@ -157,6 +157,6 @@ public sealed partial class PetPage : Component
         m_objBuffRoot.Active = mood is not null;
         if (mood is null) return;
         m_sprBuffIcon.SpriteName = MetaTable.Instance.Get<buff_meta.buff_data>(mood.buffInfo2.Buff_meta_id)?.IconPath ?? "";
-        m_lbBuffTime.Text = UiFormat.Clock(Math.Ceiling(mood.GetRemainTS().TotalSeconds));
+        m_lbBuffTime.Text = UiFormat.Remaining(mood.GetRemainTS());
     }
 }

@@ -142,7 +142,7 @@ public static partial class ConfigData
         public static readonly Color QUEST_JOURNAL_COMPLETE = Of(126, 195, 6);
         public static readonly Color QUEST_JOURNAL_PROGRESS = Of(255, 220, 100);
         public static readonly Color QUEST_JOURNAL_DISABLE = Of(214, 108, 88);
-        public static readonly Color PET_NO_NAME = Of(145, 127, 83);
+        public static readonly Color PET_NO_NAME = Of(205, 186, 142);
 
         // Markup tags that colour the text after them.
         public const string COLOR_NORMAL_KUI = "[8AE2F6]";

@@ -75,6 +75,13 @@ public static class UiFormat
 
     public static string Clock(double seconds) => Clock(TimeSpan.FromSeconds(seconds));
 
+    /// <summary>Returns the remaining time of a buff in minutes and seconds, rounded up, such as "1 : 02".</summary>
+    public static string Remaining(TimeSpan left)
+    {
+        (int minutes, int seconds) = Math.DivRem(Math.Max(0, (int)Math.Ceiling(left.TotalSeconds)), 60);
+        return $"{minutes} : {seconds:00}";
+    }
+
     /// <summary>Returns a time such as "02:15", without hours: 65 minutes are "65:00".</summary>
     public static string Minutes(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 

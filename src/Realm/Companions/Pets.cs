@@ -51,6 +51,9 @@ public sealed class Pets(GameServer server) : IFeature
         if (player.Refuse<sa_pet_naming>(problem))
             return;
         pet!.SubName = name;
+        // The first pet with a name accompanies its owner at once.
+        if (player.Avatar is { } avatar && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) == 0)
+            Activate(avatar, pet);
         player.Send(new sa_pet_naming { Pet_item_info = InfoOf(pet) });
     }
 
@@ -73,7 +76,8 @@ public sealed class Pets(GameServer server) : IFeature
         server.ReportDeed(player.Avatar!, QuestCategory_e.EquipPet, pet.MetaId, 1);
     }
 
-    void Activate(Avatar avatar, Item pet)
+    /// <summary>Lets a pet accompany its owner.</summary>
+    public void Activate(Avatar avatar, Item pet)
     {
         avatar.Character.PetId = pet.Id;
         avatar.Zone.SetVariables(avatar, (SyncVar.PC_PET_ITEM_DB_ID1, (int)(pet.Id >> 32)), (SyncVar.PC_PET_ITEM_DB_ID2, (int)pet.Id),
@@ -146,10 +150,7 @@ public sealed class Pets(GameServer server) : IFeature
 
     void OnDeed(Avatar avatar, QuestCategory_e deed, int id)
     {
-        if (deed == QuestCategory_e.Collect && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) == 0
-            && PetGrowth.PresentOf(avatar.Character, server.Data) is { } first)
-            Activate(avatar, first);
-        else if (deed == QuestCategory_e.Collect && server.Data.Find<item_data>(id)?.Item_type is ItemType_e.PetDog or ItemType_e.PetCat)
+        if (deed == QuestCategory_e.Collect && server.Data.Find<item_data>(id)?.Item_type is ItemType_e.PetDog or ItemType_e.PetCat)
             // The new pet adds to the total level of all pets, which gives a bonus.
             Stats.Update(avatar, server.Data);
         else if (deed == QuestCategory_e.Active && server.Data.Find<unit_data>(id) is { } place && server.Random.NextDouble() < Help)

@@ -74,6 +74,13 @@ public class PetRuleTests : PlayerHost
     }
 
     [Theory]
+    [InlineData(59.2, "1 : 00")]
+    [InlineData(62, "1 : 02")]
+    [InlineData(0.5, "0 : 01")]
+    [InlineData(-3, "0 : 00")]
+    public void TheTimeOfAGoodMoodIsRoundedUp(double seconds, string text) => Assert.Equal(text, UiFormat.Remaining(TimeSpan.FromSeconds(seconds)));
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void OneWindowAsksWhetherPetsMayPlayOrAnswers(bool isAsking)
