@@ -201,7 +201,7 @@ public sealed class CostumeFlowTests : GamePlayer
         Press("what is in clothes", () => Window.m_closet.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "extract"));
         Press("the nightcap", () => Taking?.m_list.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == NIGHTCAP)?.Node.Get<Button>());
         Press("take it out", () => Taking?.m_btnConfirm);
-        Await("its price", () => Ui.IsOpenUI(eUI_TYPE.MoneyMsgBox));
+        Await("its price", () => Ui.IsOpenUI(eUI_TYPE.CostumeExtraction_Confirm));
         Pass(1);
         long dust = Wallet.AmountOf(brenna, money_type_e.powder);
         // Enter is pressed again and again, as by an impatient player.

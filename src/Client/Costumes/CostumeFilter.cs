@@ -22,16 +22,29 @@ public sealed class CostumeFilter : Component
 
     public Signal Changed { get; } = new();
 
+    /// <summary>The checked slots.</summary>
+    public IEnumerable<costume_equip_index_e> Slots => s_category.Where((_, i) => m_checkBoxCategory[i].Value);
+
+    /// <summary>The checked grades.</summary>
+    public IEnumerable<ItemGrade_e> Grades => m_checkBoxGrade.Index().Where(box => box.Item.Value).Select(box => ItemGrade_e.Magic + box.Index);
+
     public bool Passes(CostumeData data)
     {
         int place = Array.IndexOf(s_category, CostumeLookups.GetCostumeTypeFromCostumeMeta(data.First)), grade = data.Grade - ItemGrade_e.Magic;
         return m_checkBoxCategory.ElementAtOrDefault(place)?.Value != false && m_checkBoxGrade.ElementAtOrDefault(grade)?.Value == true;
     }
 
-    /// <summary>Checks the boxes for grades, except those above <paramref name="best"/>.</summary>
-    public void ResetGrades(ItemGrade_e best = ItemGrade_e.Legend)
+    /// <summary>Checks all boxes for grades.</summary>
+    public void ResetGrades()
     {
-        foreach ((int i, Toggle box) in m_checkBoxGrade.Index()) box.Set(ItemGrade_e.Magic + i <= best, notify: false);
+        foreach (Toggle box in m_checkBoxGrade) box.Set(true, notify: false);
+    }
+
+    /// <summary>Checks the boxes of these slots and grades only.</summary>
+    public void Set(IReadOnlyCollection<costume_equip_index_e> slots, IReadOnlyCollection<ItemGrade_e> grades)
+    {
+        foreach ((int i, Toggle box) in m_checkBoxCategory.Index()) box.Set(slots.Contains(s_category[i]), notify: false);
+        foreach ((int i, Toggle box) in m_checkBoxGrade.Index()) box.Set(grades.Contains(ItemGrade_e.Magic + i), notify: false);
     }
 
     protected override void OnCreated()

@@ -1,8 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Net;
 using Ardo.Ui;
-using ardo_define;
 using ardo_msg_inventory;
 using costume_extraction_meta;
 using costume_meta;
@@ -14,9 +12,6 @@ namespace Ardo.Costumes;
 /// <summary>Extracts three stats from a spare costume. The player can keep one of them for the costume's slot.</summary>
 public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int TITLE = 80080, QUESTION = 80081;
-
-    public CostumeFilter m_filter = null!;
     public CostumeGrid m_list = null!;
 
     /// <summary>The first node is shown while no costume is selected, the second while a costume is selected.</summary>
@@ -27,6 +22,8 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
     public RowPool<IReadOnlyList<ability_info>> m_listExtractData = null!;
     public PriceAsset m_price = null!;
     public Button m_btnConfirm = null!;
+
+    readonly CostumeUI_Extraction_Filter.Filter m_filter = new();
 
     costume_data? m_costumeMeta;
 
@@ -39,10 +36,12 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
     public override void Initialize()
     {
         On(m_list.Pressed, data => Choose(data.First == m_costumeMeta ? null : data.First));
-        On(m_filter.Changed, SetPage);
         On<Message.CostumeExtraction>(message => OnCostumeExtraction(message.m_extractionDecideInfo));
-        // Legendary costumes are listed only at the player's wish, since an extraction uses them up.
-        m_filter.ResetGrades(ItemGrade_e.Unique);
+        m_filter.callBack = () =>
+        {
+            m_costumeMeta = null;
+            SetPage();
+        };
     }
 
     public void Set(UIEmptyParam param) => SetPage();
@@ -88,13 +87,15 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
                     eUI_TYPE.CostumeExtraction_Result, result)));
     }
 
-    /// <summary>Asks for confirmation of the price. The costume is removed only when the player keeps an extracted stat.</summary>
     [Bound]
     void OnClickConfirm()
     {
-        if (m_costumeMeta is not { } costume || Row is not { } row) return;
-        UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyWithHaveParam(
-            LocalizeText.Translation(TITLE), LocalizeText.Translation(QUESTION, costume.Meta_name), money_type_e.powder, row.Need_powder_value,
-            () => NetworkManager.Instance?.cq_costume_extraction(costume.Meta_id)));
+        if (m_costumeMeta is not null && Row is not null)
+            UIManager.Instance?.Open<CostumeUI_Popup_Extraction_Confirm, CostumeUI_Popup_Extraction_Confirm.Param>(
+                eUI_TYPE.CostumeExtraction_Confirm, new(m_costumeMeta));
     }
+
+    [Bound]
+    void OnClickFilter() =>
+        UIManager.Instance?.Open<CostumeUI_Extraction_Filter, CostumeUI_Extraction_Filter.Filter>(eUI_TYPE.CostumeExtraction_Filter, m_filter);
 }

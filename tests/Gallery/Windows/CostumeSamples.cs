@@ -85,6 +85,18 @@ static class CostumeSamples
             CostumeGrid list = ui.Open<CostumeUI_Popup_Extraction, UIEmptyParam>(eUI_TYPE.CostumeExtraction, default)!.m_list;
             list.Pressed.Invoke(list.m_Grid.Data[3]);
         }),
+        ("Wardrobe.Extract.Filter", (ui, _) =>
+        {
+            Show(ui, ePHASE.Closet);
+            ui.Open<CostumeUI_Popup_Extraction, UIEmptyParam>(eUI_TYPE.CostumeExtraction, default);
+            ui.Open<CostumeUI_Extraction_Filter, CostumeUI_Extraction_Filter.Filter>(eUI_TYPE.CostumeExtraction_Filter, new());
+        }),
+        ("Wardrobe.Extract.Price", (ui, _) =>
+        {
+            Show(ui, ePHASE.Closet);
+            ui.Open<CostumeUI_Popup_Extraction_Confirm, CostumeUI_Popup_Extraction_Confirm.Param>(
+                eUI_TYPE.CostumeExtraction_Confirm, new(MetaTable.Instance.Get<costume_meta.costume_data>(SHAWL)!));
+        }),
         ("Wardrobe.Extracting", (ui, _) => ui.Open<CostumeUI_Extraction_Ani, CostumeUI_Extraction_Ani.Param>(eUI_TYPE.CostumeExtraction_Ani,
             new(ItemManager.GetIconTexture($"{SHAWL}"), static () => { }))),
         ("Wardrobe.Extracted", (ui, _) =>
