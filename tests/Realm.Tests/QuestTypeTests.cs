@@ -14,6 +14,7 @@ using questInfo_meta;
 using result_code;
 using rewardstep_meta;
 using spawner_meta;
+using unit_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -23,7 +24,7 @@ public sealed class QuestTypeTests : IDisposable
 {
     const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Stocked = 64, Count = 70, Chests = 71,
         FirstEvening = 80, SecondEvening = 81,
-        Stroll = 56, FarStroll = 65, Watch = 57, QuietWatch = 58, Ford = 59, WildFord = 63, Driven = 62, Walk = 66, Ahead = 67, Wayside = 90, Far = 95;
+        Stroll = 56, FarStroll = 65, Watch = 57, QuietWatch = 58, Ford = 59, WildFord = 63, Driven = 62, Walk = 66, Ahead = 67, Called = 68, Thirsty = 301, Wayside = 90, Far = 95;
 
     readonly WorldHost m_worldHost = new();
 
@@ -60,6 +61,8 @@ public sealed class QuestTypeTests : IDisposable
                 row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Begin_dialog_group, row.Objective_list1) =
                     (RealmHost.Town, 2, 600, 7, [new() { Objective_meta_id = 300 }])),
             Row(Driven, QuestType_e.Npc, QuestCategory_e.MoveAndHunt, 300, 2, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 2)),
+            Row(Called, QuestType_e.Npc, QuestCategory_e.MoveAndHunt, Thirsty, 2,
+                row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 3)),
             Row(Walk, QuestType_e.Npc, QuestCategory_e.Move, 0, 1, row => row.Questextension_meta_id = 2),
             Row(Wayside, QuestType_e.Local, QuestCategory_e.Hunt, 300, 1,
                 row => (row.Zone_meta_id, row.StartZone, row.StartPos_Z) = (RealmHost.Town, RealmHost.Town, -40)),
@@ -72,6 +75,9 @@ public sealed class QuestTypeTests : IDisposable
             Row(Further, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 5, row => row.Quest_meta_prior = Deed),
             new questextension_data { Meta_id = 1, Position = new() { X = -60 } },
             new questextension_data { Meta_id = 2, Position = new() { X = 4 } },
+            new questextension_data { Meta_id = 3, Position = new() { X = -40 }, Spawn_patterns = [new() { Spawner_id = 7 }] },
+            new spawner_data { Meta_id = 7, Unit_meta_id = Thirsty, Unit_count = 2 },
+            new unit_data { Meta_id = Thirsty, UnitType = UnitType_e.Monster, Abilitygroup_meta_id = 1 },
             new questgroup_data { Meta_id = 1, Kind = kind_e.DailyRandom, Quests = [new() { Quest_meta_id = Wicks }] },
             new questgroup_data
             {
@@ -83,7 +89,7 @@ public sealed class QuestTypeTests : IDisposable
                 Meta_id = 2, Kind = kind_e.NPCNormal,
                 Quests =
                 [
-                    .. new[] { Errand, TooGreat, Letter, Race, Grown, Stocked, Stroll, FarStroll, Ahead, Watch, QuietWatch, Ford, WildFord, Driven }
+                    .. new[] { Errand, TooGreat, Letter, Race, Grown, Stocked, Stroll, FarStroll, Ahead, Watch, QuietWatch, Ford, WildFord, Driven, Called }
                         .Select(id => new QuestRotate { Quest_meta_id = id }),
                 ],
             });
@@ -469,6 +475,32 @@ public sealed class QuestTypeTests : IDisposable
             Assert.False(anna.Has(Id_e.sn_quest_rewardable));
             m_worldHost.Pass(26);
             Assert.Equal(Ford, anna.Expect<sn_quest_rewardable>().QuestId);
+        }
+    }
+
+    /// <summary>The monsters of this quest live nowhere else.</summary>
+    [Fact]
+    public void Those_who_are_hunted_at_a_place_come_with_the_hunter_and_go_with_the_quest()
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+            Realm.World.Avatar avatar = game.Players[0].Avatar!;
+            Accept(anna, Called);
+            Assert.Equal(0, Seen());
+            game.Do(() => avatar.Warp(avatar.Position with { X = -38 }));
+            Assert.Equal(2, Seen());
+            anna.Tell(new cq_quest_giveup { Quest_meta_id = Called });
+            Assert.Equal(0, Seen());
+
+            int Seen()
+            {
+                m_worldHost.Pass(2);
+                int count = 0;
+                game.Do(() => count = avatar.Zone.Creatures.Count(creature => creature.Row.Meta_id == Thirsty));
+                return count;
+            }
         }
     }
 

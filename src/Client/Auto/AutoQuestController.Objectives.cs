@@ -244,7 +244,9 @@ public sealed partial class AutoQuestController
     bool Search(PCController pc, int[] kinds)
     {
         if (!Actions.IsFree) return true;
-        if (m_haunts.Next(pc.p_Transform.Position, kinds) is not var (place, radius)) return false;
+        // Units that appear for the quest only come when the character is at its place.
+        if (m_haunts.Next(pc.p_Transform.Position, kinds) is not var (place, radius))
+            return SpawnedFor(m_nAutoQuestMetaId).Any() && GoTo(pc, QuestHandler.GetQuestPosition(m_nAutoQuestMetaId).AsVector3(), SEARCH_RADIUS);
         // If somebody else has gathered everything in the area of a local quest, the character waits at the quest's place until it grows again.
         if (MetaTable.Instance.Get<unit_data>(kinds.FirstOrDefault())?.UnitType == UnitType_e.Gimmick && !IsInArea(place))
             return GoTo(pc, QuestHandler.GetQuestPosition(m_nAutoQuestMetaId).AsVector3(), SEARCH_RADIUS);

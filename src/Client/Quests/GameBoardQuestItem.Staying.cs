@@ -43,7 +43,8 @@ public sealed partial class GameBoardQuestItem
 
     void UpdateStay(Quest.QuestElement quest)
     {
-        if (IsOnItsWay && UnitManager.Instance?.GetUnitByUnitMetaID(m_nMoveAndHuntUnitMetaId) is not null)
+        // Units of the same kind may have appeared for another player, while this one is still on the way.
+        if (IsOnItsWay && UnitManager.Instance?.GetUnitByUnitMetaID(m_nMoveAndHuntUnitMetaId) is not null && !IsAway(quest))
         {
             m_bMoveAndHuntStart = true;
             QuestManager.Instance.DeAttachArrow();
@@ -65,11 +66,14 @@ public sealed partial class GameBoardQuestItem
         return 0;
     }
 
+    /// <summary>Whether the player is outside the area of a hunt that must not be left.</summary>
+    bool IsAway(Quest.QuestElement quest) =>
+        m_fOutRadius > 0 && QuestArrow.DistanceTo(QuestManager.GetAutoQuestLocation(quest.MetaId).AsVector3()) > m_fOutRadius;
+
     /// <summary>Returns the seconds until the client gives up a hunt whose area the player has left; 0 while the player is in the area.</summary>
     int OwnSeconds(Quest.QuestElement quest)
     {
-        if (!m_bMoveAndHuntStart || m_fOutRadius <= 0 || !quest.IsAbleQuest
-            || !(QuestArrow.DistanceTo(QuestManager.GetAutoQuestLocation(quest.MetaId).AsVector3()) > m_fOutRadius))
+        if (!m_bMoveAndHuntStart || !quest.IsAbleQuest || !IsAway(quest))
         {
             m_fLocalCancelTime = 0;
             return 0;

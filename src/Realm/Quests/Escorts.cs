@@ -7,7 +7,8 @@ namespace Ardo.Realm.Quests;
 
 /// <summary>
 /// NPCs whom a player has to escort or guard for a quest. The NPC appears when the player enters the zone. It follows the player, walks ahead, or stays in one
-/// place while monsters attack, and disappears when the quest is over. Quests in which the player has to hold a place work in the same way, but without an NPC.
+/// place while monsters attack, and disappears when the quest is over. Quests in which the player has to hold a place or to hunt there work in the same way, but without an
+/// NPC.
 /// </summary>
 public sealed class Escorts(GameServer server) : IFeature
 {
@@ -65,7 +66,9 @@ public sealed class Escorts(GameServer server) : IFeature
                     TellEnd(company);
                 }
                 Follow(company);
-                if (company.Friend is null)
+                if (row.Objective_type1 == QuestCategory_e.MoveAndHunt)
+                    Hunt(company);
+                else if (company.Friend is null)
                     Hold(company);
                 else if (row.Objective_type1 == QuestCategory_e.With)
                     Lead(company, company.Friend);
@@ -84,15 +87,21 @@ public sealed class Escorts(GameServer server) : IFeature
     IEnumerable<quest_data> RowsOf(Avatar avatar) =>
         server.Get<QuestTracker>().LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
         .Select(record => server.Get<QuestTracker>().RowOf(record.Id)).OfType<quest_data>()
-        .Where(row => row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Guardian or QuestCategory_e.Protect or QuestCategory_e.Survival
+        .Where(row => (row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Guardian or QuestCategory_e.Protect or QuestCategory_e.Survival
+                || (row.Objective_type1 == QuestCategory_e.MoveAndHunt && FoesOf(row).Any()))
             && row.Zone_meta_id == avatar.Zone.Row.Meta_id);
+
+    /// <summary>Returns the monsters that appear for a quest only.</summary>
+    IEnumerable<spawner_data> FoesOf(quest_data row) =>
+        (server.Data.Find<questextension_data>(row.Questextension_meta_id)?.Spawn_patterns ?? [])
+        .Select(pattern => server.Data.Find<spawner_data>(pattern.Spawner_id)).OfType<spawner_data>();
 
     Position GoalOf(quest_data row) =>
         server.Data.Find<questextension_data>(row.Questextension_meta_id)?.Position is { } at ? new(at.X, at.Y, at.Z, 0) : default;
 
     Company Meet(Avatar avatar, quest_data row)
     {
-        if (row.Objective_type1 == QuestCategory_e.Survival)
+        if (row.Objective_type1 is QuestCategory_e.Survival or QuestCategory_e.MoveAndHunt)
             return new(avatar, row, null, new(server)) { Since = server.Now };
         Position position = row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Guardian ? avatar.Position : GoalOf(row);
         Creature friend = avatar.Zone.SpawnNear(row.Objective_meta_id1, position, Beside);
@@ -117,6 +126,17 @@ public sealed class Escorts(GameServer server) : IFeature
         company.Others.RemoveAll(other => other.IsDead || company.Avatar.Zone.Find(other.Id) != other);
         foreach (Creature other in company.Others)
             other.Phase = company.Avatar.Phase;
+    }
+
+    /// <summary>Quest to hunt at a place: its monsters appear when the player arrives, and again until the player has defeated enough of them.</summary>
+    void Hunt(Company company)
+    {
+        Position place = GoalOf(company.Row);
+        if (company.Others.Count > 0 || company.Avatar.IsProtectedByDialogue || company.Avatar.Position.DistanceTo(place) > AtPost)
+            return;
+        foreach (spawner_data foes in FoesOf(company.Row))
+            for (int i = 0; i < Math.Max((int)foes.Unit_count, 1); i++)
+                Disturb(company, foes.Unit_meta_id, place, enemy: null);
     }
 
     /// <summary>Escort quest: the NPC follows the player, and stops if the player is too far away. The quest is complete when both have arrived.</summary>
