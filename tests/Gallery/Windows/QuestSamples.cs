@@ -139,6 +139,12 @@ static class QuestSamples
         }),
         ("QuestMainAsk",
             (ui, _) => ui.Open<MainQuestAskUI, MainQuestAskUI.MainQuestAskParam>(eUI_TYPE.QuestMainAsk, new(MetaTable.Instance.Get<quest_data>(1014)!))),
+        ("QuestAlarmUnexpected", (ui, _) => ui.Open<QuestAlarmUnexpectedUI, QuestAlarmUnexpectedUI.QuestAlarmUnexpectedParam>(eUI_TYPE.QuestAlarmUnexpected,
+            new(LATER, 90_000, true))),
+        ("QuestRewardUnexpected", (ui, _) => ui.Open<QuestRewardUnexpectedUI, QuestRewardUnexpectedUI.QuestRewardUnexpectedParam>(
+            eUI_TYPE.QuestRewardUnexpected, new(LATER, true, Earned(), Earned()))),
+        ("QuestRewardUnexpected.Failed", (ui, _) => ui.Open<QuestRewardUnexpectedUI, QuestRewardUnexpectedUI.QuestRewardUnexpectedParam>(
+            eUI_TYPE.QuestRewardUnexpected, new(LATER, false, null, null))),
         ("QuestOutBreakWarpPopup", (ui, _) =>
         {
             QuestManager.Instance.OutBreakQuestStart(OUTBREAK, 432_000);
