@@ -5,7 +5,7 @@ using Ardo.Ui;
 namespace Ardo.CutScenes;
 
 /// <summary>Lies over a cut-scene and shows its subtitles and, after a waiting time, the skip button.</summary>
-public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneSkipParam>
+public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipParam>
 {
     const float SKIP_DISAPPEAR_TIME = 3;
     const int SKIP_IN = 51703;
@@ -16,10 +16,6 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
     float m_fOpenSkipButtonTime;
     bool m_bFinishSkipUI, m_bScriptQuest;
     Routine? m_coSkipDisappear;
-
-    /// <param name="PlayTime">Length of the scene in seconds.</param>
-    /// <param name="HideButton">True if the player can't skip the scene.</param>
-    public readonly record struct CutSceneSkipParam(float PlayTime, bool HideButton);
 
     static float Wait => ConfigManager.Instance.config.cutSceneRetentionTime / 1000;
 
@@ -72,7 +68,7 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
             m_lbSkipDesc.Text = LocalizeText.Translation(SKIP_IN, (int)Math.Ceiling(Math.Max(0, m_fOpenSkipButtonTime)));
             if (m_fOpenSkipButtonTime <= 0 && m_lbSkipDesc.Node.Active) Offer();
         }
-        if (UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Skip)) TimelineCutSceneManager.Instance?.CutSceneStop();
+        if (UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Skip)) Skip();
     }
 
     void Arm()
@@ -89,6 +85,13 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
         else m_lbSkipDesc.Node.Active = true;
     }
 
+    /// <summary>Ends the cut-scene, whether it plays in the world or in an engine scene of its own.</summary>
+    static void Skip()
+    {
+        TimelineCutSceneManager.Instance?.CutSceneStop();
+        SceneManager.Instance?.SkipCutScene();
+    }
+
     [Bound]
     void OnClickSkip()
     {
@@ -96,7 +99,7 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
         m_bFinishSkipUI = true;
         m_btnSkip.Active = false;
         m_coSkipDisappear?.Stop();
-        TimelineCutSceneManager.Instance?.CutSceneStop();
+        Skip();
     }
 
     /// <summary>Shows the skip button for a few seconds. If the player doesn't use the button, it disappears and the waiting time starts again.</summary>

@@ -112,7 +112,7 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
             CameraHandler.Instance?.SetActiveCamera(false);
             SoundManager.Instance?.StopMainAudio();
         }
-        UIManager.Instance?.Open<IWindow, CutSceneSkipUI.CutSceneSkipParam>(eUI_TYPE.CutSceneSkip, new((float)player.Duration, m_bScriptQuest));
+        UIManager.Instance?.Open<IWindow, CutSceneSkipParam>(eUI_TYPE.CutSceneSkip, new((float)player.Duration, m_bScriptQuest));
         player.Play();
         SoundManager.Instance?.StopOtherSound();
         NetworkManager.Instance?.cn_event_cut_scene_start();

@@ -57,7 +57,7 @@ static class Cheats
         new("ReConnect", _ => NetworkManager.Instance?.ForceReConnect()),
         new("QuestDialog", values => PlayDialog(values[0]), "Quest Group") { Closes = true },
         new("CinematicDialog", values => PlayCinema(values[0]), "Cinema Id") { Closes = true },
-        new("Timeline", values => TimelineCutSceneManager.Instance?.LoadCutScene(values[0]), "Timeline") { Closes = true },
+        new("Timeline", values => QuestProcessor.PlayCutScene(values[0]), "Timeline") { Closes = true },
         new("ScreenRipple", _ => CameraHandler.Instance?.ScreenRipple()) { Closes = true },
         new("RadialBlur", _ => SwitchBlur()) { Closes = true },
         new("RollSkill", _ => SwitchRoleSkills()) { Closes = true },

@@ -32,7 +32,7 @@ static class PrologueCommands
         if (notice.__isset.buttons) hud?.m_bottomInfo.ShowControls(notice.Buttons);
         if (notice.__isset.notice && notice.Notice is { Length: > 0 } words) InGameNoticeUI.ShowFeedbackMessage(words);
         if (notice.__isset.cutscene) ShowCard(notice.Cutscene);
-        if (notice.__isset.intro_cutscene) TimelineCutSceneManager.Instance?.LoadCutScene(notice.Intro_cutscene);
+        if (notice.__isset.intro_cutscene) QuestProcessor.PlayCutScene(notice.Intro_cutscene);
         if (notice is { __isset.hide_guide_effect: true, Hide_guide_effect: true })
             foreach (UnitController unit in UnitManager.Instance?.Units ?? []) unit.RestoreActionEffects();
     }

@@ -23,6 +23,9 @@ public sealed partial class SceneManager
         return Scenes.Load(strName, additive);
     }
 
+    /// <summary>Whether there is an engine scene of this name.</summary>
+    public static bool HasScene(string strName) => Engine.Assets.Find<Node>($"bundle/scenes/{strName}") is not null;
+
     /// <summary>Starts to unload an engine scene if it is loaded; returns whether that is already complete.</summary>
     public static bool UnloadScene(string strName) => Scenes.Loaded.Contains(strName) && Scenes.Unload(strName).Done;
 
@@ -48,6 +51,9 @@ public sealed partial class SceneManager
         m_loadingCutScene = LoadSceneAsync(strCutSceneName, additive: true);
         m_coPlayCutscene = StartRoutine(coPlayCutscene(strCutSceneName, onLoadComplete));
     }
+
+    /// <summary>Ends the current cut-scene, if there is one.</summary>
+    public void SkipCutScene() => SkipCutScene(m_strCutSceneName);
 
     public void SkipCutScene(string strCutSceneName)
     {
@@ -80,7 +86,7 @@ public sealed partial class SceneManager
         BindOutputs(playable, objCutScene);
         playable.Stopped.AddOnce(OnPlayableStopped);
         playable.Play();
-        UIManager.Instance?.Open(eUI_TYPE.CutSceneSkip);
+        UIManager.Instance?.Open(eUI_TYPE.CutSceneSkip, new CutSceneSkipParam((float)playable.Duration, HideButton: false));
     }
 
     static void BindOutputs(TimelinePlayer playable, Node objCutScene)

@@ -38,7 +38,7 @@ public class QuestProcessor : Component
     static readonly eUI_TYPE[] s_Busy =
     [
         eUI_TYPE.Loading, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.QuestReward, eUI_TYPE.QuestEpisodeOpen,
-        eUI_TYPE.TutorialGuide, eUI_TYPE.InGameGesture,
+        eUI_TYPE.TutorialGuide, eUI_TYPE.InGameGesture, eUI_TYPE.MediaPlayerSkip,
     ];
 
     readonly Queue<QuestEvent> m_queWaitingEvent = [];
@@ -143,14 +143,17 @@ public class QuestProcessor : Component
     {
         if (string.IsNullOrEmpty(path) || TimelineCutSceneManager.Instance is not { } scenes) yield break;
         PlayCutScene(path);
-        while (scenes.IsPlay() || UIManager.Instance?.IsOpenUI(eUI_TYPE.MediaPlayerSkip) == true) yield return null;
+        while (scenes.IsPlay() || SceneManager.Instance?.IsPlayingCutscene == true || UIManager.Instance?.IsOpenUI(eUI_TYPE.MediaPlayerSkip) == true)
+            yield return null;
     }
 
-    /// <summary>Plays a film, or a cut-scene that is made of the game's own models.</summary>
+    /// <summary>Plays a film, an engine scene on top of the world, or a cut-scene that is made of the game's own models.</summary>
     internal static void PlayCutScene(string? path)
     {
         if (string.IsNullOrEmpty(path)) return;
         if (path.EndsWith(FILM, StringComparison.Ordinal)) MediaPlayerManager.Show(path);
+        else if (SceneManager.HasScene(path))
+            SceneManager.Instance?.PlayCutSceneAddtive(path, null, static _ => NetworkManager.Instance?.cn_event_cut_scene_stop());
         else TimelineCutSceneManager.Instance?.LoadCutScene(path);
     }
 
