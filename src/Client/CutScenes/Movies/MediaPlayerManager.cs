@@ -18,7 +18,7 @@ public sealed class MediaPlayerManager : SingletonMB<MediaPlayerManager>
     Action? m_OnReturnComplete;
 
     /// <summary>Whether the film is over and the server knows.</summary>
-    bool m_bRequestEndPacket;
+    bool m_bRequestEndPacket = true;
 
     /// <summary>Opens the window for films and plays one there.</summary>
     public static void Show(string strMovePath, Action? OnReturnComplete = null)
@@ -56,6 +56,13 @@ public sealed class MediaPlayerManager : SingletonMB<MediaPlayerManager>
         UIManager.Instance?.Close(eUI_TYPE.MediaPlayerSkip);
         m_OnReturnComplete?.Invoke();
         NetworkManager.Instance?.cn_event_cut_scene_stop();
+    }
+
+    /// <summary>If the window is removed while the film plays, the music has to come back, and the server has to know.</summary>
+    protected override void OnDestroyed()
+    {
+        Stop();
+        base.OnDestroyed();
     }
 
     protected override void Update()
