@@ -57,8 +57,8 @@ public sealed class OutBreakQuestUI : UIBase2D
         m_fValue = aim.ObjectCount < 1 ? 0 : Math.Min(1, Math.Max(m_fShared, (float)aim.Count / aim.ObjectCount));
         m_pbBar.Value = Math.Abs(m_pbBar.Value - m_fValue) < 0.01f ? m_fValue : m_pbBar.Value + ((m_fValue - m_pbBar.Value) * 0.2f);
         (m_lbTitle.Text, m_lbValue.Text) = (Label.Escape(m_strThing.Length > 0 ? m_strThing : aim.Desc), $"{(int)(m_fValue * 100)}%");
-        // What the player is still working on doesn't count any more.
-        if (m_fValue < 1 || UnitManager.Instance?.PC is not { } pc || !pc.p_UnitState.IsGather()) return;
+        // What the player is still working on doesn't count any more. Other things that he gathers aren't about the outbreak.
+        if (m_fValue < 1 || m_strThing.Length == 0 || UnitManager.Instance?.PC is not { } pc || !pc.p_UnitState.IsGather()) return;
         pc.p_UnitState.ChangeState(UnitState.eSTATE.Idle);
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENOUGH));
     }
