@@ -128,8 +128,11 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
                 () => MenuManager.MenuOpen(DisplayUIType_e.Inventory), null);
             return;
         }
-        AutoPlayManager.Instance.BeginStory(MetaId);
-        if (Level >= row.Min_level) Answer(true);
+        if (Level >= row.Min_level)
+        {
+            AutoPlayManager.Instance.BeginStory(MetaId);
+            Answer(true);
+        }
         else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(TOO_SOON), LocalizeText.Translation(FROM_LEVEL, row.Min_level)));
         SelfClose();
     }

@@ -5,6 +5,7 @@ using Ardo.Ui;
 using money_meta;
 using questgroup_meta;
 using quest_meta;
+using result_code;
 using reward_meta;
 using ardo_define;
 
@@ -54,7 +55,8 @@ public sealed class MaribelQuestList : Component
         // The button takes several rewards at once. A single reward has a button in its own row.
         m_btnAll.Active = Waiting.Count + GreaterWaiting.Count > 1;
         // Players above the group's maximum level can ask for another group of quests.
-        m_btnRenew.DisabledReason = DataManager.Instance.Player?.Level <= Group?.Max_level ? LocalizeText.Translation(AGAIN_LEVEL, Group.Max_level + 1) : "";
+        m_btnRenew.DisabledReason = DataManager.Instance.Player?.Level <= Group?.Max_level ? LocalizeText.Translation(AGAIN_LEVEL, Group.Max_level + 1)
+            : Handler.GetDays() <= 1 ? LocalizeText.Translation((int)ResultCode_e.QUEST_REFRESH_FAIL) : "";
     }
 
     static List<EventQuestUI.QuestInfo> Chains(EventQuestUI.eUIType type)
