@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using Ardo.CutScenes;
 using Ardo.Data;
+using Ardo.Ui;
 using skill_meta;
 using unit_meta;
 
@@ -83,6 +84,24 @@ public class CutSceneTrackTests : PlayerHost
             Assert.False(uses && player.Time < 0.5);
         }
         Assert.Equal(1, used);
+    }
+
+    [Fact]
+    public void TheBackKeySkipsAnEngineSceneAfterAWhile()
+    {
+        SceneManager scenes = SceneManager.Instance ?? new Node("scenes").Add<SceneManager>();
+        // It begins with a change to the first scene, which would end the cut-scene.
+        Pass(3);
+        bool? played = null;
+        new Node("first").Add<TimelinePlayer>().Timeline = new([], 60);
+        scenes.PlayCutSceneAddtive("first", null, toItsEnd => played = toItsEnd);
+        Until(() => UIManager.Instance!.IsOpenUI(eUI_TYPE.CutSceneSkip));
+        UIManager.Instance!.Back(eUI_TYPE.CutSceneSkip);
+        Pass(10);
+        Assert.Null(played);
+        for (int i = 0; i < 2; i++) UIManager.Instance.Back(eUI_TYPE.CutSceneSkip);
+        Assert.NotNull(played);
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.CutSceneSkip));
     }
 
     static TimelinePlayer Load(Node scene, string timeline)
