@@ -28,6 +28,7 @@ public sealed class SmeltingFlowTests : GamePlayer
         {
             Realm.Game!.Inventory.Give(brenna, WHETSTONE, 500);
             Realm.Game.Inventory.Give(brenna, OIL, 20);
+            brenna.Get<TranscendExperience>().Amount = 200;
         });
 
         // The window opens with the upgrade, which never destroys the item.
@@ -53,6 +54,7 @@ public sealed class SmeltingFlowTests : GamePlayer
         Turn(SmeltingUI.ePHASE.Transcend);
         Press("the sword", () => Row(Sword.Id));
         Dare(eUI_TYPE.ItemTranscendResult);
+        Assert.Equal(50, Brenna.Get<TranscendExperience>().Amount);
 
         Turn(SmeltingUI.ePHASE.Pontential);
         Press("the game's choice", () => Window.m_objFilter.GetAll<Button>(below: true).Find(button => button.Node.Name == "auto"));
@@ -66,7 +68,7 @@ public sealed class SmeltingFlowTests : GamePlayer
     {
         Enter(brenna =>
         {
-            brenna.Get<TranscendExperience>().Amount = 1200;
+            brenna.Get<TranscendExperience>().Amount = 500;
             Realm.Game!.Inventory.Give(brenna, BLADE, 1);
             Thing blade = brenna.Items.Find(item => item.MetaId == BLADE)!;
             (blade.ReinforceLevel, blade.Transcend) = (5, 3);

@@ -8,6 +8,7 @@ using ardo_msg_inventory;
 using contentsmilestone_meta;
 using item_meta;
 using result_code;
+using transcend_meta;
 using transcendadd_meta;
 using Xunit;
 
@@ -16,7 +17,7 @@ namespace Ardo.Tests;
 /// <summary>Transcendence capsules: experience is stored in capsules, which reduce the risk of later upgrades.</summary>
 public sealed class TranscendCapsuleTests : IDisposable
 {
-    const int Jar = 605;
+    const int Jar = 605, Blade = 606;
 
     readonly WorldHost m_worldHost = new(new(settings => settings with { Data = World() }));
 
@@ -44,6 +45,14 @@ public sealed class TranscendCapsuleTests : IDisposable
         Assert.Equal((1, 250), (Inventory.CountOf(Anna, Jar), Anna.Get<TranscendExperience>().Amount));
         Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, Refused(anna, 1));
 
+        // An attempt costs as much experience as a capsule.
+        Game.Do(() => Game.Inventory.Give(Anna, Blade, 1));
+        cq_item_transcend attempt = new() { Target_item_dbid = Anna.Items.Single(item => item.MetaId == Blade).Id };
+        Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_XP, anna.Refused<sa_item_transcend>(attempt));
+        Game.Do(() => Anna.Get<TranscendExperience>().Amount = 600);
+        Assert.Equal(1, anna.Ask<sa_item_transcend>(attempt).Result_item.Transcend);
+        Assert.Equal(100, Anna.Get<TranscendExperience>().Amount);
+
         Item jar = Anna.Items.Find(item => item.MetaId == Jar)!;
         Game.Do(() => Anna.Get<TranscendFailures>().Failures = 3);
         Assert.Equal(ResultCode_e.TRANSCEND_ALREADY_MAX, anna.Refused<sa_item_use>(new cq_item_use { Itemdbid = jar.Id }));
@@ -60,7 +69,9 @@ public sealed class TranscendCapsuleTests : IDisposable
         GameData data = RealmHost.World();
         data.With(
             new contentsmilestone_data { Meta_id = 1, Ui_type = DisplayUIType_e.Smelting_Transcend, Open_value = 1 },
-            new item_data { Meta_id = Jar, Item_type = ItemType_e.ExpCapSule, StackCount = 99 });
+            new item_data { Meta_id = Jar, Item_type = ItemType_e.ExpCapSule, StackCount = 99 },
+            new item_data { Meta_id = Blade, Item_type = ItemType_e.EquipNormal });
+        data.With(new transcend_data { Meta_id = 1, Probability = 100 });
         data.With(Enumerable.Range(0, 4).Select(i => new transcendadd_data { Meta_id = i, Add_probability = i }));
         return new(data)
         {

@@ -6,8 +6,8 @@ using transcendadd_meta;
 namespace Ardo.Realm.Smelting;
 
 /// <summary>
-/// Transcendence experience. Characters who have unlocked transcendence gain it together with normal experience. Players put it into capsules. Using a capsule
-/// counts as a failed transcendence attempt, and each failed attempt adds to the bonus for a later one.
+/// Transcendence experience. Characters who have unlocked transcendence gain it together with normal experience. Each attempt costs some of it, and players put
+/// it into capsules. Using a capsule counts as a failed attempt, and each failed attempt adds to the bonus for a later one.
 /// </summary>
 public sealed class TranscendCapsules(GameServer server) : IFeature
 {
@@ -30,6 +30,15 @@ public sealed class TranscendCapsules(GameServer server) : IFeature
         Show(avatar);
 
         long MaxExp(int of) => data.Find<characterlevel_data>(of)?.MaxExp ?? 0;
+    }
+
+    internal static void Spend(Player player, long cost)
+    {
+        player.Session!.Character!.Get<TranscendExperience>().Amount -= cost;
+        if (player.Avatar is not { } avatar)
+            return;
+        Show(avatar);
+        Stats.Tell(avatar, SyncVar.PC_TRANSCEND_EXP);
     }
 
     internal static void Show(Avatar avatar) => avatar.Variables[SyncVar.PC_TRANSCEND_EXP] = (int)avatar.Character.Get<TranscendExperience>().Amount;
@@ -58,9 +67,7 @@ public sealed class TranscendCapsules(GameServer server) : IFeature
             : null;
         if (player.Refuse<sa_transcend_capsule_make>(problem))
             return;
-        character.Get<TranscendExperience>().Amount -= cost;
-        Show(player.Avatar!);
-        Stats.Tell(player.Avatar!, SyncVar.PC_TRANSCEND_EXP);
+        Spend(player, cost);
         server.Inventory.Give(character, Rules.transcendequip_equip_exp_item_meta_id, request.Capsule_make_count);
         player.Send(new sa_transcend_capsule_make());
     }

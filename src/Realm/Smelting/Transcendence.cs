@@ -36,12 +36,19 @@ public sealed class Transcendence(GameServer server) : IFeature
             player.Refuse<sa_item_transcend>(ResultCode_e.TRANSCEND_ALREADY_MAX);
             return;
         }
+        int cost = server.Data.Config.transcend.transcendequip_equip_exp_item_need_exp;
+        if (character.Get<TranscendExperience>().Amount < cost)
+        {
+            player.Refuse<sa_item_transcend>(ResultCode_e.TRANSCEND_NOT_ENOUGH_XP);
+            return;
+        }
         if (!server.Wallet.Pay(character, Price.Gold(step.Need_gold)))
         {
             player.Refuse<sa_item_transcend>(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY);
             return;
         }
 
+        TranscendCapsules.Spend(player, cost);
         TranscendFailures transcendFailures = character.Get<TranscendFailures>();
         int added = request.Use_add_probability ? server.Data.Find<transcendadd_data>(transcendFailures.Failures)?.Add_probability ?? 0 : 0;
         bool good = Roll(step, added, server.Random);

@@ -2,16 +2,23 @@ using ardo_msg;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.World;
 using transcend_meta;
 using transcendadd_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Transcends equipment. Failures add to a bonus that can be used to increase the chance of a later attempt.</summary>
+/// <summary>
+/// Transcends equipment. An attempt costs gold and a full gauge of transcendence experience. Failures add to a bonus that can be used to increase the chance of
+/// a later attempt.
+/// </summary>
 public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(window)
 {
     const int GEAR = 78230, ACTION = 78260, FAILURE_COST = 78261, FAILURE_BONUS = 78262;
-    const int CONFIRM_TRANSCEND = 22620, USE_PATIENCE = 900982013, SUCCESS = 78263, FAILURE = 78264, STILL = 78265, CONSOLATION = 78266;
+    const int CONFIRM_TRANSCEND = 22620, USE_PATIENCE = 900982013, SUCCESS = 78263, FAILURE = 78264, STILL = 78265, CONSOLATION = 78266,
+        EXPERIENCE = 78288, NOT_FULL = 22622;
+
+    const string EXPERIENCE_ICON = "icon_exp_equip";
 
     long m_lTarget;
     int m_nFailCount;
@@ -58,6 +65,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
         if (Transcendence.StepOf(gear) is not { } step)
             return NoStep(ref m_lTarget, gear is { IsValid: true, Transcend: > 0 } ? Transcendence.LevelText(gear.Transcend) : "", Text(ACTION));
         int chance = ChanceOf(step), patience = Transcendence.FailureBonusOf(FailCount);
+        float experience = UnitManager.Instance?.PC?.p_UnitData.GetTranscendExpPercent() ?? 1;
         return new()
         {
             TargetItem = gear,
@@ -68,14 +76,18 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             To = $"{gear.Transcend + 1}",
             Changes = Changes(gear, gear with { Transcend = gear.Transcend + 1 }),
             FailureText = chance >= 100 ? "" : Text(FAILURE_COST),
-            Materials = patience == 0 ? [] :
+            Materials =
             [
-                new(default, Text(FAILURE_BONUS, patience), MostFailures, FailCount, Sign: "mark_time", Used: m_bUsePoint,
-                    Press: OnUsePoint, IsGauge: true),
+                new(default, Text(EXPERIENCE, (experience * 100).ToString("0.##")), 0, 0, Sign: EXPERIENCE_ICON),
+                .. patience == 0 ? (WorkbenchMaterial[])[] :
+                [
+                    new(default, Text(FAILURE_BONUS, patience), MostFailures, FailCount, Sign: "mark_time", Used: m_bUsePoint,
+                        Press: OnUsePoint, IsGauge: true),
+                ],
             ],
             Price = step.Need_gold,
             Action = Text(ACTION),
-            DisabledReason = GameDataFunc.GetShortagePriceMsg(money_meta.money_type_e.gold, step.Need_gold),
+            DisabledReason = experience < 1 ? Text(NOT_FULL) : GameDataFunc.GetShortagePriceMsg(money_meta.money_type_e.gold, step.Need_gold),
         };
     }
 
@@ -143,6 +155,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             UnchangedText = good || before == 0 ? "" : Text(STILL, Transcendence.LevelText(before)),
             ConsolationText = good ? "" : Text(CONSOLATION),
             Failures = good ? 0 : failures,
+            MaterialSign = EXPERIENCE_ICON,
             Changes = good ? Changes(run.Before, run.After) : [],
         });
     }

@@ -18,7 +18,7 @@ public sealed class ChanceWheel : Component
     static readonly Color s_cold = new(0.48f, 0.37f, 0.32f);
 
     public ItemSlotUI m_thing = null!, m_material = null!;
-    public Sprite m_sign = null!, m_embers = null!;
+    public Sprite m_sign = null!, m_materialSign = null!, m_embers = null!;
     public Node m_spark = null!, m_good = null!, m_great = null!, m_after = null!, m_way = null!, m_objMaterial = null!;
     public Label m_lbTitle = null!, m_labelItemName = null!, m_from = null!, m_to = null!, m_still = null!, m_comfort = null!, m_on = null!;
     public RowPool<StatLine> m_gains = null!;
@@ -49,8 +49,11 @@ public sealed class ChanceWheel : Component
         m_bRuns = m_spark.Active = outcome.Chance is not null;
         (m_fTime, m_fStop) = (0, StopOf(outcome));
         Item.Element material = outcome.Run.Materials.FirstOrDefault();
-        m_objMaterial.Active = material.IsValid;
+        m_objMaterial.Active = material.IsValid || outcome.MaterialSign != "";
+        m_material.Node.Active = material.IsValid;
+        (m_materialSign.Active, m_materialSign.SpriteName) = (!material.IsValid, outcome.MaterialSign);
         if (material.IsValid) ShowMaterial(material);
+        WidgetTween.Replay(m_objMaterial);
         (m_objEvolution.Active, m_objAwake.Active) = (outcome.IsEvolution, outcome.PossibleSets.Count > 0);
         foreach (Node effect in new[] { m_objEvolution, m_objAwake }) WidgetTween.Replay(effect);
         ShowSets(outcome.PossibleSets);
@@ -122,7 +125,6 @@ public sealed class ChanceWheel : Component
         m_material.Set(material);
         m_material.SetCount(1);
         m_material.SetLock(false);
-        WidgetTween.Replay(m_objMaterial);
     }
 
     void ShowSets(IReadOnlyList<itemset_data> sets)

@@ -19,6 +19,9 @@ public sealed record EnhanceOutcome(EnhanceAttempt Run)
     /// <summary>Icon to show instead of the item; empty for none.</summary>
     public string Sign { get; init; } = "";
 
+    /// <summary>Icon of what goes into the item instead of a material; empty for none.</summary>
+    public string MaterialSign { get; init; } = "";
+
     public string Name { get; init; } = "";
 
     public string Word { get; init; } = "";
