@@ -134,7 +134,7 @@ public sealed partial class ItemManager
     public static bool CheckPotion(Item.Element element)
     {
         float left = DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, ToUseIndex(element.AbilityMeta));
-        if (left > 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COOLING_DOWN, (int)(left * 0.001f)));
+        if (left > 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COOLING_DOWN, Math.Max(1, (int)(left * 0.001f))));
         return left <= 0;
     }
 

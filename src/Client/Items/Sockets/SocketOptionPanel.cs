@@ -44,7 +44,6 @@ public sealed class SocketOptionPanel : Component
         m_gridNow.Fill(form.Options);
         (int now, int change) = form.Power;
         m_labelNowCombatPower.Text = UiFormat.Number(now);
-        m_labelCombat.Active = m_spriteCombat.Active = form.IsWaiting;
         ShowButtons();
         m_labelCombat.Text = UiFormat.Number(Math.Abs(change));
         m_labelCombat.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
@@ -102,5 +101,6 @@ public sealed class SocketOptionPanel : Component
     {
         bool waits = m_form?.IsWaiting == true;
         (m_objWorking.Active, m_objPolishing.Active) = (waits && m_coPressed is null, !waits && m_coPressed is null);
+        m_labelCombat.Active = m_spriteCombat.Active = m_objWorking.Active;
     }
 }
