@@ -40,6 +40,8 @@ sealed class ItemsReceiver : FeatureReceiver
     {
         List<ItemInfo> added = notice.Items ?? [], gained = [];
         CollectionBook book = Model<CollectionBook>();
+        // Without the book, nothing can be registered, and the notice would return with each new stack.
+        bool hasBook = Menus.ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.CollectionBook);
         foreach (ItemInfo info in added.DistinctBy(info => info.Item_db_id))
         {
             int held = ItemManager.GetElement(info.Item_db_id, out Item.Element element) ? element.Count : 0;
@@ -47,7 +49,7 @@ sealed class ItemsReceiver : FeatureReceiver
             gained.Add(new() { Item_db_id = info.Item_db_id, Item_meta_id = info.Item_meta_id, Item_count = info.Item_count - held });
             if (held == 0) book.SetFoundItemMetaId(info.Item_meta_id);
             EventLogManager.ItemFlowLog(held, info.Item_count, info.Item_db_id, info.Item_meta_id, notice.Get_itemplace_type.ToString());
-            if (book.IsNoticeItem(info.Item_meta_id) && InventoryManager.GetInventoryItemCount(info.Item_meta_id) < 1)
+            if (hasBook && book.IsNoticeItem(info.Item_meta_id) && InventoryManager.GetInventoryItemCount(info.Item_meta_id) < 1)
                 ShowFirstFind(info.Item_meta_id);
         }
         Items.Insert(added);

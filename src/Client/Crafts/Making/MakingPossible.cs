@@ -31,7 +31,10 @@ public sealed partial class MakingPossible : Component
 
     eTabPage m_ePage;
 
-    /// <summary>A recipe that another window opened. It stays in the list, whatever the filters say, until the player changes the page or a filter.</summary>
+    /// <summary>
+    /// A recipe that another window opened, or that a guide is about. It is the first one in the list, whatever the filters say, until the player changes the
+    /// page or a filter.
+    /// </summary>
     recipe_data? m_led;
 
     public enum eSort
@@ -58,7 +61,7 @@ public sealed partial class MakingPossible : Component
     {
         bool marked = m_ePage == eTabPage.eBookMark;
         List<recipe_data> recipes = marked ? BookMarks() : GetPossibleItem(Filter);
-        if (m_led is not null && !recipes.Contains(m_led)) recipes.Insert(0, m_led);
+        if (m_led is not null) recipes = [m_led, .. recipes.Where(recipe => recipe != m_led)];
         m_Possible.Fill(recipes);
         m_labelEmpty.Active = recipes.Count == 0;
         m_labelEmpty.Text = LocalizeText.Translation(marked ? NO_BOOKMARK : NONE);
@@ -77,6 +80,14 @@ public sealed partial class MakingPossible : Component
         m_led = recipe;
         Refresh();
         m_Possible.Choose(other => other == recipe);
+    }
+
+    /// <summary>Shows the recipe that a guide is about first. Zero restores the usual order.</summary>
+    public void OnTutorialSort(int sortMetaId)
+    {
+        m_led = MetaTable.Instance.Get<recipe_data>(sortMetaId);
+        Refresh();
+        m_Possible.ScrollToStart();
     }
 
     /// <summary>Updates the list after the player's items or currency have changed.</summary>
