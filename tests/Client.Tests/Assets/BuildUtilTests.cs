@@ -35,6 +35,16 @@ public sealed class BuildUtilTests : GameHost, IDisposable
     }
 
     [Fact]
+    public void FilesAreWrittenWithTheirFolders()
+    {
+        string file = BuildUtil.ROOT_PATH + "/new/folder/version.json";
+        Assert.Null(Result(BuildUtil.LoadJsonFileAsync<VersionInfo>(file)));
+        Assert.True(Result(BuildUtil.WriteBinaryAsync(file, """{"m_nResourceVersion":7}"""u8.ToArray())));
+        Assert.Equal(7, Result(BuildUtil.LoadJsonFileAsync<VersionInfo>(file))!.m_nResourceVersion);
+        Assert.False(Result(BuildUtil.WriteBinaryAsync(file + "/inside", [])));
+    }
+
+    [Fact]
     public void VersionDataAndDictionariesAreStoredAsJson()
     {
         new ABFactoryVersionData { GameVersion = CurrentBundleVersion.GameVersion, VersionCode = ABFactoryVersion.VersionCode }.SaveVersionJson();

@@ -6,7 +6,7 @@ namespace Ardo.Assets;
 public static partial class BuildUtil
 {
     public const string ASSETBUNDLES_NAME = "assetbundles", JSON_NAME = "PatchList.txt", PLATFORM_NAME = "platformData", BUNDLE_LIST = "ABFactoryFileList.json",
-        BUILD_VERSION_NAME = "build_version", JSON_EXT = ".json", ASSETBUNDLE_EXT = ConfigData.AssetBundleExpend;
+        BUILD_VERSION_NAME = "build_version", JSON_EXT = ".json", OTHERFILE_PATH = "OtherFile", ASSETBUNDLE_EXT = ConfigData.AssetBundleExpend;
 
     public static string ROOT_PATH => Device.DataFolder;
 
@@ -34,9 +34,27 @@ public static partial class BuildUtil
 
     public static void SaveJsonFile(string path, object data) => WriteToFile(path, Json.Write(data, indented: true));
 
+    /// <summary>Writes a file, and creates its folder if necessary. Returns false if that fails.</summary>
+    public static async Task<bool> WriteBinaryAsync(string filePath, byte[] data)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(filePath)!);
+            await File.WriteAllBytesAsync(filePath, data);
+            return true;
+        }
+        catch (Exception e)
+        {
+            Debug.Log("[test] WriteBinaryAsync : ", e);
+            return false;
+        }
+    }
+
     public static async Task<string?> ReadTextAsync(string path, CancellationToken cancel = default) =>
         File.Exists(path) ? await File.ReadAllTextAsync(path, cancel) : null;
 
     /// <summary>Reads a JSON file; null if it is missing.</summary>
     public static T? LoadJsonFile<T>(string path) where T : class => File.Exists(path) ? Json.Read<T>(File.ReadAllText(path)) : null;
+
+    public static async Task<T?> LoadJsonFileAsync<T>(string path) where T : class => await ReadTextAsync(path) is { } text ? Json.Read<T>(text) : null;
 }

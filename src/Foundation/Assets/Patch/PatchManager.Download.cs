@@ -21,9 +21,8 @@ public sealed partial class PatchManager
         Notice(10);
         Registry.InitializePatchListByJsonBuffer(folder, list);
         byte[] manifest = await Download(address + BuildUtil.PLATFORM_NAME);
-        Directory.CreateDirectory(folder);
-        await File.WriteAllBytesAsync(folder + BuildUtil.PLATFORM_NAME, manifest, m_end.Token);
-        if (!Registry.InitializeManifest(BuildUtil.PLATFORM_NAME)) throw new PatchException(LocalizeText.SystemTranslation(8));
+        if (!await BuildUtil.WriteBinaryAsync(folder + BuildUtil.PLATFORM_NAME, manifest) || !Registry.InitializeManifest(BuildUtil.PLATFORM_NAME))
+            throw new PatchException(LocalizeText.SystemTranslation(8));
     }
 
     async Task<byte[]> Download(string url)
