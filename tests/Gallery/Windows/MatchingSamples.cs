@@ -14,6 +14,12 @@ static class MatchingSamples
     [
         ("Matching", (_, scene) => Search(scene, 2)),
         ("Matching.Alone", (_, scene) => Search(scene, 1)),
+        ("Matching.Spoken", (ui, scene) =>
+        {
+            ui.Open(eUI_TYPE.GameBoard);
+            Search(scene, 2);
+            MessageSender.Instance.GameQuestDialog(DataManager.Instance.Access<Quest>().GetDialogInfo(14011), true, null);
+        }),
         ("Matching.Ready", (_, scene) => Search(scene, 4, MatchingTeamState_e.Match)),
     ];
 
