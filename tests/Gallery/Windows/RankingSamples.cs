@@ -68,7 +68,7 @@ static class RankingSamples
         {
             Rank = i + 1, Name = name, Character_level = 29 - i, Pc_db_id = i + 1 == OWN ? Own : 900 + i, Rank_point_64 = levels ? 29 - i : 2410 - (i * i * 13),
             Character_meta_id = Classes(job).ElementAt(i % Classes(job).Count).Meta_id, Job = Classes(job).ElementAt(i % Classes(job).Count).JobType,
-            Guild_db_id = i % 3, Guild_name = i % 3 == 1 ? "Nightcaps" : "Sunday Soup Club", Guild_emblem = 4 + i,
+            Guild_db_id = i % 3, Guild_name = i % 3 == 1 ? "Nightcaps" : "Sunday Soup Club", Guild_level = 6 - (i % 3), Guild_emblem = 4 + i,
         }),
     ];
 
