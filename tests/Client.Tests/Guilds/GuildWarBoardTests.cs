@@ -29,6 +29,19 @@ public class GuildWarBoardTests : GameHost
         Assert.False(board.m_objNotify.Active);
     }
 
+    /// <summary>A player who is removed from the guild during a war goes on fighting for it.</summary>
+    [Fact]
+    public void The_own_side_keeps_its_name()
+    {
+        GuildManager.Model.BattleSlotInfo = new() { Other_guild_info = new() { Db_id = 9, Name = "Nightcaps" } };
+        GuildManager.Instance.GuildInfo = new() { Db_id = 5, Name = "Latelamps" };
+        GuildWarSides sides =
+            UIManager.Instance!.Open<GuildWarOccupationBoardUI, UIEmptyParam>(eUI_TYPE.GuildWarOccupationBoard, default)!.m_sides;
+        GuildManager.Instance.GuildInfo = null;
+        MessageSender.Instance.GuildWarUpdateScore(3, 4, 5, 5);
+        Assert.Equal(("Latelamps", "Nightcaps"), (sides.m_Blue.lbGuildName.Text, sides.m_Red.lbGuildName.Text));
+    }
+
     static void Hold(params long[] teams) => MessageSender.Instance.GuildWarUpdateFlag(
         [.. teams.Select((team, i) => new guildwar_flag_info { Flag_unit_id = 900 + i, Team_id = team })]);
 }

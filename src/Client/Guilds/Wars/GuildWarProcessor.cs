@@ -44,7 +44,7 @@ public class GuildWarProcessor : RunProcessor
             GuildManager.ShowWarNotice(LocalizeText.Translation(STRIKES, GuildManager.GetTeamText(!blueFell, kill.Attacker_nickname ?? "")), isLoud: false);
         else if (kill.Isleader)
         {
-            bool theirs = !Guilds.IsMyGuild(kill.Target_guild_db_id);
+            bool theirs = blueFell == GuildManager.Model.IsOtherBlue;
             int points = GuildLookups.BattleMeta?.Leader_kill_point ?? 0;
             GuildManager.ShowWarNotice(
                 LocalizeText.Translation(theirs ? THEIR_LEADER_FELL : LEADER_FELL, GuildManager.GetTeamText(blueFell, kill.Target_nickname ?? ""))

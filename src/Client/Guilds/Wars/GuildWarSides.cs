@@ -21,8 +21,10 @@ public sealed class GuildWarSides : Component
     {
         if (GuildManager.Model.BattleSlotInfo is not { } war) return;
         (Guild own, Guild other) = GuildManager.Model.Turn(m_Blue, m_Red);
-        own.Set(Guilds.GuildInfo?.Emblem ?? 0, Guilds.GuildInfo?.Name ?? "", war.Our_guild_entry_count);
-        other.Set(war.Other_guild_info?.Emblem ?? 0, war.Other_guild_info?.Name ?? "", war.Other_guild_entry_count);
+        // A player who is removed from the guild during the war goes on fighting for it, so its name stays.
+        if (Guilds.GuildInfo is { } guild) own.Set(guild.Emblem, guild.Name ?? "");
+        other.Set(war.Other_guild_info?.Emblem ?? 0, war.Other_guild_info?.Name ?? "");
+        (own.lbEntryCount.Text, other.lbEntryCount.Text) = ($"{war.Our_guild_entry_count}", $"{war.Other_guild_entry_count}");
         Show(own, war.Our_guild_point, war.Other_guild_point, war.Guildwar_type);
         Show(other, war.Other_guild_point, war.Our_guild_point, war.Guildwar_type);
     }
@@ -51,11 +53,10 @@ public sealed class GuildWarSides : Component
         public Sprite sprMark = null!;
         public Label lbGuildName = null!, lbEntryCount = null!, lbScore = null!;
 
-        public void Set(int emblem, string name, int entries)
+        public void Set(int emblem, string name)
         {
             GuildMarks.SetGuildMark(sprMark, emblem);
             lbGuildName.Text = Label.Escape(name);
-            lbEntryCount.Text = $"{entries}";
         }
     }
 }
