@@ -205,6 +205,7 @@ public sealed class Dungeons(GameServer server) : IFeature
             Zone_meta_id = request.Zone_meta_id, Reward = new() { Items = rolledReward.ItemInfos, Asset_rewards = rolledReward.AssetInfos },
         });
         rolledReward.Give(player.Avatar!, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
-        server.ReportDeed(player.Avatar!, place!.Kind.Deed, place.Dungeon.Meta_id, 1);
+        foreach (QuestCategory_e deed in (QuestCategory_e[])[place!.Kind.Deed, QuestCategory_e.DungeonComplete])
+            server.ReportDeed(player.Avatar!, deed, place.Dungeon.Meta_id, 1);
     }
 }
