@@ -43,6 +43,10 @@ public sealed class DungeonLobbyFlowTests : FighterPlayer
         Press("the dark lair",
             () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>()
                 .FirstOrDefault(door => door.Data.Group.Type == DungeonType_e.DarkLair)?.m_btnSelect);
+        Await("the next floor", () => Floor(4) is { } next && IsInReach(next));
+        Drag(Floor(4)!, new(0, 160));
+        Await("a higher one, in the middle", () => Stair.m_reuseScroll.ChosenData is { Number: > 4 } chosen
+            && chosen == Stair.m_reuseScroll.Data[Stair.m_reuseScroll.MiddleIndex]);
         Press("the floor's box",
             () => Stair.m_reuseScroll.Rows.Cast<DungeonUI_DarkLairFloorItem>().FirstOrDefault(row => row.Data.Number == 3)?.m_btnReward.Get<Button>());
         Press("the glass", () => Boxes?.m_btnShow);
@@ -118,9 +122,13 @@ public sealed class DungeonLobbyFlowTests : FighterPlayer
         (season.Number, season.Floor, season.Since) = (Ardo.Realm.Rankings.Season.At(Realm.Game!.Now).Number, 3, Realm.Game.Now);
     }
 
+    static Widget? Floor(int number) => Stair.m_reuseScroll.Rows.FirstOrDefault(row => row.Data.Number == number)?.Node.Get<Widget>();
+
     void Pick(int box)
     {
-        Press("a box", () => ((DarklairRewardBoxController?)Boxes?.m_grpRewardBox.Rows.ElementAtOrDefault(box))?.m_objPick.Get<Button>());
+        DarklairRewardBoxController? Chest() => (DarklairRewardBoxController?)Boxes?.m_grpRewardBox.Rows.ElementAtOrDefault(box);
+        Press("a box", () => Chest()?.m_objPick.Get<Button>());
         Await("it is open", () => Boxes!.m_grpRewardBox.Data[box].State == DarklairRewardBoxController.eBox.Open);
+        Await("light comes out of it", () => Chest()!.m_effectDummyTr.Children.Count > 0);
     }
 }

@@ -173,8 +173,13 @@ public sealed class GlbWriter
                 Channel(track.Node, "scale", scales.Length, Vectors(scales));
         }
         var animation = new JsonObject { ["name"] = clip.Name, ["samplers"] = samplers, ["channels"] = channels };
-        if (clip.Loop)
-            animation["extras"] = new JsonObject { ["loop"] = true };
+        if (clip.Loop || clip.Events.Count > 0)
+        {
+            animation["extras"] = new JsonObject
+            {
+                ["loop"] = clip.Loop, ["events"] = new JsonArray([.. clip.Events.Select(e => (JsonNode)FormattableString.Invariant($"{e.Time} OnAnimationEvent {e.Text}"))]),
+            };
+        }
         file.Add("animations", animation);
     }
 

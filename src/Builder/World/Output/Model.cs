@@ -41,7 +41,11 @@ public sealed record ModelMesh(string Name, params MeshBuilder[] Versions)
 }
 
 /// <summary>A clip as evenly spaced samples. The last sample is at the end of the clip.</summary>
-public sealed record BakedClip(string Name, float Length, bool Loop, int Samples, List<Track> Tracks);
+public sealed record BakedClip(string Name, float Length, bool Loop, int Samples, List<Track> Tracks)
+{
+    /// <summary>Texts that the game gets while the clip plays, each with its time in seconds.</summary>
+    public IReadOnlyList<(float Time, string Text)> Events { get; init; } = [];
+}
 
 /// <summary>
 /// The movement of a node relative to its parent. Each array has one value for each sample of the clip, or two equal ones if nothing changes.

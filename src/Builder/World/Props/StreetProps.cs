@@ -46,9 +46,13 @@ public static class StreetProps
     public static float FruitSize(MeshBuilder mesh) => mesh.ByDetail(1, 1.3f, 1);
 
     /// <summary>Builds a small chest with a shiny lock.</summary>
-    public static void Chest(MeshBuilder mesh)
+    public static void Chest(MeshBuilder mesh) => Chest(mesh, Gold, default);
+
+    /// <summary>Builds a small chest with fittings of a metal and a lid that moves with a bone.</summary>
+    public static void Chest(MeshBuilder mesh, Vector3 metal, BoneWeights lid)
     {
         mesh.Box(new(0, .13f, 0), new(.24f, .13f, .16f), 1.06f, 1.06f, Wood * .8f, Wood * 1.1f);
+        mesh.Bind = lid;
         static Vector3[] Lid(float x) =>
             [.. Enumerable.Range(0, 8).Select(i => new Vector3(x, .26f + .13f * MathF.Sin(i * MathF.PI / 7), .175f * MathF.Cos(i * MathF.PI / 7)))];
         mesh.Loft([Lid(-.26f), Lid(.26f)], [WoodLight, WoodLight * 1.08f]);
@@ -56,8 +60,8 @@ public static class StreetProps
         int fittings = mesh.VertexCount;
         foreach (float x in new[] { -.19f, .19f })
             mesh.Loft([[.. Lid(x - .03f).Select(p => p * new Vector3(1, 1.02f, 1.06f))], [.. Lid(x + .03f).Select(p => p * new Vector3(1, 1.02f, 1.06f))]],
-                [Gold * .8f, Gold]);
-        mesh.Box(new(0, .25f, .18f), new(.045f, .06f, .02f), 1, 1, Gold * .9f, Gold * 1.1f);
+                [metal * .8f, metal]);
+        mesh.Box(new(0, .25f, .18f), new(.045f, .06f, .02f), 1, 1, metal * .9f, metal * 1.1f);
         mesh.Smooth(fittings, 40);
     }
 

@@ -35,6 +35,7 @@ public static class UsableProps
             case "bench" or "loveseat": StreetProps.Bench(mesh); break;
             case "lamp": StreetProps.LampPost(mesh); break;
             case "chest": StreetProps.Chest(mesh); break;
+            case "rewardbox": RewardBox(mesh, bones, new Palette().Color(line, "metal")); break;
             case "trap": StreetProps.Barrel(mesh); break;
             case "bell": Bell(mesh); break;
             case "wicket": Wicket(mesh); break;
@@ -52,6 +53,21 @@ public static class UsableProps
             default: throw line.Error("unknown implement");
         }
         return mesh;
+    }
+
+    /// <summary>Adds a chest whose lid opens. What lies in it shines.</summary>
+    static void RewardBox(MeshBuilder mesh, CreatureRig bones, Vector3 metal)
+    {
+        StreetProps.Chest(mesh, metal, BoneWeights.To(bones.Bone("lid")));
+        mesh.Bind = default;
+        int edges = mesh.VertexCount;
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Box(new(side * .235f, .13f, 0), new(.028f, .135f, .175f), 1.04f, 1.04f, metal * .8f, metal);
+        mesh.Smooth(edges, 30);
+        mesh.Glow = .9f;
+        for (int i = 0; i < 9; i++)
+            mesh.Ball(new((i % 3 - 1) * .13f, .252f, (i / 3 - 1) * .08f), new(.075f, .03f, .06f), 0, i % 2 == 0 ? Flame : Flame * .85f);
+        mesh.Glow = 0;
     }
 
     static void Pickaxe(MeshBuilder mesh)

@@ -22,7 +22,8 @@ public sealed class CreatureRig
 
     /// <summary>
     /// Samples a clip. Its rows are keyframes as for humans, with the bones as channels: "neck" rotates, "neck+" moves, and "neck*" changes the size (-1 hides
-    /// the bone). Rows like "~ channel x y z cycles phase" add a sine wave throughout the clip; with "^" instead of "~" only its positive half.
+    /// the bone). Rows like "~ channel x y z cycles phase" add a sine wave throughout the clip; with "^" instead of "~" only its positive half. "! time text" is
+    /// an event, which the game passes to OnAnimationEvent.
     /// </summary>
     BakedClip Bake(ContentLine clip)
     {
@@ -30,9 +31,10 @@ public sealed class CreatureRig
         bool loop = clip.Has("loop");
         string[] channels = [.. names, .. names.Select(n => n + "+"), .. names.Select(n => n + "*")];
         bool IsWave(ContentLine row) => row.Word(0) is "~" or "^";
+        bool IsEvent(ContentLine row) => row.Word(0) == "!";
         Dictionary<int, Vector3> Stance(string name) => name == "rest" ? [] : PoseParser.Channels(StanceText(name), channels);
         var keys = new Keyframes(channels, length, loop);
-        keys.Read(Stance(clip.Setting("from", "rest")), clip.Children.Where(r => !IsWave(r)), Stance);
+        keys.Read(Stance(clip.Setting("from", "rest")), clip.Children.Where(r => !IsWave(r) && !IsEvent(r)), Stance);
         var waves = clip.Children.Where(IsWave).Select(row => Wave(row, channels)).ToList();
 
         int steps = (int)MathF.Ceiling(length * 30 - .01f);
@@ -58,7 +60,7 @@ public sealed class CreatureRig
                 Scales = Grows(names[bone]) ? [.. Enumerable.Range(0, steps + 1).Select(i => Size(At(bone + 2 * names.Length, i)))] : null,
             });
         }
-        return new(clip.Word(1), length, loop, steps + 1, tracks);
+        return new(clip.Word(1), length, loop, steps + 1, tracks) { Events = [.. clip.Children.Where(IsEvent).Select(row => (row.Number(1), row.Word(2)))] };
     }
 
     ContentLine StanceText(string name) =>

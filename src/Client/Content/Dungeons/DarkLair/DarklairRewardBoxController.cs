@@ -1,25 +1,37 @@
+using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
 using Ardo.Ui;
+using Ardo.World;
 using reward_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A reward box of the dark lair: closed, with visible content, or received.</summary>
+/// <summary>A reward box of the dark lair: a golden or silver chest that is closed, lets the player look inside, or has been received.</summary>
 public sealed class DarklairRewardBoxController : Row<DarklairRewardBoxController.Box>
 {
-    static readonly Color s_silver = new(0.78f, 0.84f, 0.86f, 1), s_gold = new(1, 0.84f, 0.45f, 1);
+    const string GOLD = "unit/prop/darklairbox/darklairbox_gold_ingame", SILVER = "unit/prop/darklairbox/darklairbox_silver_ingame";
+    const string CLOSE = "close", OPEN = "open", PREVIEW = "preview", IDLE = "_idle01", PLAY_EFFECT = "playeffect";
+
+    static readonly Color s_silver = new(0.78f, 0.84f, 0.86f, 1), s_gold = new(1, 0.84f, 0.45f, 1), s_ambient = new(0.8627f, 0.8627f, 0.8627f, 1);
 
     public Button m_btnBox = null!;
-    public Sprite m_sprBox = null!;
     public RewardItem m_attachedUI = null!;
     public Node m_objLight = null!;
 
     /// <summary>Covers the visible content, which would otherwise take the click on the box.</summary>
     public Node m_objPick = null!;
 
-    eBox m_state;
+    /// <summary>The parents of the chest's model and of its effects.</summary>
+    public Node m_objBox = null!, m_effectDummyTr = null!;
+
+    /// <summary>Plays the chest's clips. It is on this node, so that their events arrive here.</summary>
+    public ClipPlayer m_animation = null!;
+
+    Node? m_model;
+    string m_strPath = "", m_curPlayAnimName = "";
+    Action? m_callbackPlayAnim;
 
     public enum eBox
     {
@@ -33,18 +45,65 @@ public sealed class DarklairRewardBoxController : Row<DarklairRewardBoxControlle
     protected override void Show(Box box)
     {
         m_btnBox.normalSprite = box.State == eBox.Open ? "card_on" : "card";
-        m_sprBox.Active = box.State == eBox.Closed;
-        m_sprBox.Color = ColorOf(box.IsGold);
         (m_objLight.Active, m_objPick.Active) = (box.State == eBox.Open, box.State == eBox.Shown);
         if (MetaTable.Instance.Get<reward_data>(box.RewardMetaId) is { } row) m_attachedUI.Set(RewardItem.CreateRewardTypeData(row));
         // Must come last, because setting the content makes it visible.
         m_attachedUI.Node.Active = box.State != eBox.Closed;
-        if (m_state == eBox.Closed && box.State != eBox.Closed)
-        {
-            WidgetTween.Replay(Node);
-            if (box.State == eBox.Open) SoundManager.Instance?.PlayUISound(ConfigData.SOUND_UI_ITEM_UPGRADE_SUCCESS, 1);
-        }
-        m_state = box.State;
+        SetModel(box.IsGold ? GOLD : SILVER);
+        string clip = box.State switch { eBox.Open => OPEN, eBox.Shown => PREVIEW, _ => m_curPlayAnimName == "" ? CLOSE + IDLE : CLOSE };
+        if (m_curPlayAnimName.StartsWith(clip, StringComparison.Ordinal)) return;
+        PlayAnimation(clip);
+        if (box.State == eBox.Closed) return;
+        WidgetTween.Replay(Node);
+        if (box.State == eBox.Open) SoundManager.Instance?.PlayUISound(ConfigData.SOUND_UI_ITEM_UPGRADE_SUCCESS, 1);
+    }
+
+    /// <summary>Plays a clip of the chest. "close" and "open" go over into their idle clips; the action is called at the clip's end.</summary>
+    public void PlayAnimation(string animName, Action? callback = null)
+    {
+        if (m_animation[animName] is not { } clip) return;
+        (m_curPlayAnimName, m_callbackPlayAnim) = (animName, callback);
+        m_animation.Play(animName);
+        if (!animName.EndsWith(IDLE, StringComparison.Ordinal)) After(clip.Length, OnPlayCompleteAnim);
+    }
+
+    /// <summary>Handles an event of a clip: "playeffect$PATH" plays an effect at the box.</summary>
+    public void OnAnimationEvent(string eventName)
+    {
+        if (eventName.Split('$') is not [PLAY_EFFECT, .. var path]) return;
+        if (path.Length == 0) Debug.LogError("An effect of a reward box has no path");
+        else EffectManager.Instance.PlayEffect(new(path[0], EffectPlayTypes.Oneshot, m_effectDummyTr, default, default, default, 0, bAttached: true,
+            bUIEffect: true), busePatch: true, alwaysPlay: true);
+    }
+
+    /// <summary>Forgets what the chest has shown, so that it begins anew.</summary>
+    public void Release()
+    {
+        StopRoutines();
+        (m_curPlayAnimName, m_callbackPlayAnim) = ("", null);
+    }
+
+    void OnPlayCompleteAnim()
+    {
+        Action? callback = m_callbackPlayAnim;
+        if (m_curPlayAnimName is CLOSE or OPEN) PlayAnimation(m_curPlayAnimName + IDLE);
+        m_callbackPlayAnim = null;
+        callback?.Invoke();
+    }
+
+    void SetModel(string path)
+    {
+        if (path == m_strPath) return;
+        m_model.Live()?.Destroy();
+        m_model = RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + path, usePatch: true);
+        if (m_model is null) return;
+        m_strPath = path;
+        m_model.SetParent(m_objBox, keepWorld: false);
+        m_model.SetLayer(Node.Layer);
+        m_model.GetAll<Renderer>(below: true, inactive: true).PaintAmbient(s_ambient);
+        if (m_model.GetBelow<ClipPlayer>(inactive: true) is not { } player) return;
+        m_animation.Clips = player.Clips;
+        player.Enabled = false;
     }
 
     [Bound]

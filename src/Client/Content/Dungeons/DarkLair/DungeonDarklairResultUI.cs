@@ -83,7 +83,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         m_lblPlay.Text = LocalizeText.Translation(isSuccess ? NEXT : AGAIN);
         m_btnPlay.DisabledReason = why;
         m_texTicket.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(floor.Need_item_meta_id));
-        m_lblNeedTicket.Text = $"({UiFormat.Price(held, floor.Need_item_count)})";
+        m_lblNeedTicket.Text = $"({UiFormat.Ratio(held, floor.Need_item_count)})";
         m_chbAuto.Set(Run.GetAutoPlayDungeonFlag(DungeonType_e.DarkLair), notify: false);
     }
 

@@ -14,7 +14,7 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
 {
     const int SEEN = 86156, ONE_MORE = 86157, NONE = 21952;
 
-    const float LOOK = 2, SHUFFLE = 1.2f, LONGEST_WAIT = 5;
+    const float LOOK = 2, CLOSING = 0.6f, LONGEST_WAIT = 5;
     const int m_needMagnifierCnt = 1, m_needMagicstickCnt = 1;
 
     public RowPool<DarklairRewardBoxController.Box> m_grpRewardBox = null!;
@@ -43,6 +43,7 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
     public void Set(Param param)
     {
         (m_FloorData, m_bUseMagicStick, m_bWaits, m_curSelectIndex) = (param.floorData, false, false, -1);
+        foreach (Row<DarklairRewardBoxController.Box> box in m_grpRewardBox.Rows) ((DarklairRewardBoxController)box).Release();
         if (m_FloorData.GetRemainRewardCount > 1 && !Info.Show_rewards) StartRoutine(coShuffle());
         else ShowBoxes();
     }
@@ -100,20 +101,12 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
                 m_FloorData.IsBossFloor)));
         yield return Wait.Seconds(LOOK);
         Fill(DarklairRewardBoxController.eBox.Closed);
-        Row<DarklairRewardBoxController.Box>[] boxes = [.. m_grpRewardBox.Rows.OrderBy(row => row.Data.Index)];
-        Vector3[] places = [.. boxes.Select(box => box.Node.LocalPosition)];
-        // Each box moves through three positions, one after the other.
-        for (float passed = 0; passed < SHUFFLE; passed += Clock.Delta)
+        yield return Wait.Seconds(CLOSING);
+        m_grpRewardBox.Node.Get<DarklairRewardBoxGroup>()!.PlayShuffle(() =>
         {
-            float share = passed / SHUFFLE;
-            for (int i = 0; i < boxes.Length; i++)
-                boxes[i].Node.LocalPosition = Vector3.Lerp(places[(int)(i + (share * 3)) % boxes.Length],
-                    places[(int)(i + (share * 3) + 1) % boxes.Length], share * 3 % 1);
-            yield return null;
-        }
-        for (int i = 0; i < boxes.Length; i++) boxes[i].Node.LocalPosition = places[i];
-        m_bShuffles = false;
-        ShowBoxes();
+            m_bShuffles = false;
+            ShowBoxes();
+        });
     }
 
     void Fill(DarklairRewardBoxController.eBox closed) => m_grpRewardBox.Fill((Info.Reward_meta_ids ?? []).Select((reward, index) =>
