@@ -44,7 +44,7 @@ public sealed class DungeonLobbyFlowTests : FighterPlayer
             () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>()
                 .FirstOrDefault(door => door.Data.Group.Type == DungeonType_e.DarkLair)?.m_btnSelect);
         Await("the next floor", () => Floor(4) is { } next && IsInReach(next));
-        Drag(Floor(4)!, new(0, 160));
+        Drag(Floor(4)!, new(0, -160));
         Await("a higher one, in the middle", () => Stair.m_reuseScroll.ChosenData is { Number: > 4 } chosen
             && chosen == Stair.m_reuseScroll.Data[Stair.m_reuseScroll.MiddleIndex]);
         Press("the floor's box",

@@ -52,6 +52,9 @@ public sealed class DungeonUI_DarkLairFloorItem : Row<DarkLairFloorData>
     protected override void ShowChosen(bool chosen) => m_selectObj.Active = chosen;
 
     [Bound]
+    void OnClickSelect() => MessageSender.Instance.DarkLairSelect(Data.dungeonStep.Meta_id);
+
+    [Bound]
     void Onclick_Reward()
     {
         if (Data.GetRemainRewardCount > 0)
