@@ -12,7 +12,7 @@ namespace Ardo.Content;
 /// <summary>Details of the selected floor of the dark lair, and the button to start it.</summary>
 public sealed class DungeonUI_DarkLairInfo : Component
 {
-    const int TITLE = 901010853, AGAIN = 86142, BY_HAND = 901021004, BEEN_THERE = 86153, FLOORS_BELOW = 86154;
+    const int TITLE = 901010853, BY_HAND = 901021004, BEEN_THERE = 86153, FLOORS_BELOW = 86154;
 
     public TextureWidget m_textureDungeon = null!, m_texTicket = null!;
     public Label m_lblFloorName = null!, m_lblFloorDesc = null!, m_lblNeedCP = null!, m_lblCurCP = null!, m_lblHeldTicket = null!, m_lblNeedTicket = null!;
@@ -57,7 +57,7 @@ public sealed class DungeonUI_DarkLairInfo : Component
     void ShowPrices(dungeon_step_data step)
     {
         if (DungeonManager.Instance.GetReset(DungeonType_e.DarkLair) is { } reset)
-            (m_lblInitCnt.Text, m_lblCost.Text, m_btnReset.DisabledReason) = (LocalizeText.Translation(AGAIN, reset.Limit - reset.Used),
+            (m_lblInitCnt.Text, m_lblCost.Text, m_btnReset.DisabledReason) = (UiFormat.Ratio(reset.Used, reset.Limit),
                 UiFormat.Number(reset.Price),
                 DungeonManager.Instance.ResetProblem(DungeonType_e.DarkLair));
         int held = InventoryManager.GetInventoryItemCount(step.Need_item_meta_id);
@@ -65,7 +65,7 @@ public sealed class DungeonUI_DarkLairInfo : Component
         m_btnStart.DisabledReason = floor < next ? LocalizeText.Translation(BEEN_THERE) : floor > next ? LocalizeText.Translation(FLOORS_BELOW, next)
             : DungeonUI_DarkLairList.Lair is { } lair ? EntryProblems.TextOf(DungeonManager.EntryRequirementsOf(lair, step)) : "";
         m_texTicket.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(step.Need_item_meta_id));
-        (m_lblHeldTicket.Text, m_lblNeedTicket.Text) = ($"{held}", $"{step.Need_item_count}");
+        (m_lblHeldTicket.Text, m_lblNeedTicket.Text) = (UiFormat.Number(held), $"({UiFormat.Ratio(held, step.Need_item_count)})");
     }
 
     /// <summary>Starts the floor. If the floor has a boss, his note with hints is shown first.</summary>
