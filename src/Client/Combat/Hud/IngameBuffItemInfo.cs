@@ -71,8 +71,7 @@ public sealed class IngameBuffItemInfo : Component
         m_lbLevel.Active = item.AbilityList is null && item.buffInfo2.Buff_level > 1 && row?.Level_data_list?.Count > 1;
         m_lbLevel.Text = $"{item.buffInfo2.Buff_level}";
         m_lbStackCount.Text = $"{item.buffInfo2.Stack_count}";
-        StopRoutines();
-        if (Node.ActiveInTree) StartRoutine(coSetTime(item), keep: true);
+        Run();
     }
 
     /// <summary>Returns the time in its largest unit: hours, minutes or seconds, rounded down.</summary>
@@ -80,6 +79,15 @@ public sealed class IngameBuffItemInfo : Component
         left.TotalHours >= 1 ? LocalizeText.Translation(HOURS, (int)left.TotalHours)
         : left.TotalMinutes >= 1 ? LocalizeText.Translation(MINUTES, (int)left.TotalMinutes)
         : LocalizeText.Translation(SECONDS, (int)left.TotalSeconds);
+
+    /// <summary>Shows the time of a buff that was set while its bar was hidden.</summary>
+    protected override void OnEnabled() => Run();
+
+    void Run()
+    {
+        StopRoutines();
+        if (m_buffItem is { } item && Node.ActiveInTree) StartRoutine(coSetTime(item), keep: true);
+    }
 
     [Bound]
     void OnClick() => m_OnClick?.Invoke(MetaId, m_buffItem?.buffInfo2.Buff_level ?? 0, m_buffItem?.AbilityList);
