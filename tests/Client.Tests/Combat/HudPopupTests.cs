@@ -131,6 +131,16 @@ public class HudPopupTests : PlayerHost
     }
 
     [Fact]
+    public void ALastingBuffThatCameWhileItsBarWasHiddenIsntCovered()
+    {
+        IngameBuffItemInfo slot = m_ui.m_CharacterState.m_BuffInfo.Node.GetAll<IngameBuffItemInfo>(below: true, inactive: true)[0].Node.Copy(
+            new Node("bar") { Active = false }).Get<IngameBuffItemInfo>()!;
+        slot.SetBuff(new() { buffInfo2 = new() { Buff_meta_id = TEA }, dtEndTime = DateTime.MaxValue });
+        slot.Node.Parent!.Active = true;
+        Assert.Equal(0, slot.m_sprTimer.FillAmount);
+    }
+
+    [Fact]
     public void ThePopupTellsOfTheTappedBuffAndClosesWithTheLast()
     {
         MetaTable.Instance.With(
