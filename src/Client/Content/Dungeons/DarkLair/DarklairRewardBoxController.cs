@@ -71,9 +71,18 @@ public sealed class DarklairRewardBoxController : Row<DarklairRewardBoxControlle
     public void OnAnimationEvent(string eventName)
     {
         if (eventName.Split('$') is not [PLAY_EFFECT, .. var path]) return;
-        if (path.Length == 0) Debug.LogError("An effect of a reward box has no path");
-        else EffectManager.Instance.PlayEffect(new(path[0], EffectPlayTypes.Oneshot, m_effectDummyTr, default, default, default, 0, bAttached: true,
-            bUIEffect: true), busePatch: true, alwaysPlay: true);
+        if (path.Length == 0)
+        {
+            Debug.LogError("An effect of a reward box has no path");
+            return;
+        }
+        Node? effect = EffectManager.Instance.PlayEffect(
+            new(path[0], EffectPlayTypes.Oneshot, m_effectDummyTr, default, default, default, 0, bAttached: true, bUIEffect: true),
+            busePatch: true, alwaysPlay: true);
+        if (effect is null) return;
+        // The effect must have the size of the window and not that of the world.
+        Util.setParents(effect, m_effectDummyTr, isSameLayer: true);
+        foreach (Widget part in effect.GetAll<Widget>(below: true, inactive: true)) part.Depth = m_btnBox.Node.Get<Widget>()!.Depth + 1;
     }
 
     /// <summary>Forgets what the chest has shown, so that it begins anew.</summary>
