@@ -121,9 +121,8 @@ public sealed partial class UIManager
     /// <summary>Handles the back key.</summary>
     public void UIBackMenu()
     {
-        // An open tooltip is closed first; the windows stay open.
-        if (IsOpenUI(eUI_TYPE.ItemToolTip)) MessageSender.Instance.CommonTooltipHide();
-        else m_pUIStack.Back();
+        MessageSender.Instance.CommonTooltipHide();
+        m_pUIStack.Back();
     }
 
     /// <summary>Handles the back key for this window only, without asking the windows above it. For keys that close a particular window.</summary>
