@@ -123,7 +123,11 @@ public sealed class FishingFlowTests : FighterPlayer
         Press("that one", () => Panel.m_baitSlot.m_btnEquipBait);
         Await("it is on the hook", () => Panel.m_objSlotOn.Active);
         Press("the rod", () => Panel.m_btnStartFishing);
-        Await("a fish", () => !IsGuided() && Fish(angler) > 0);
+        Await("the guide", () => TutorialManager.Instance.IsGuide);
+        // Whoever leaves the guide also stops fishing.
+        Await("the rod is away", () => !IsGuided() && !Pc.p_UnitState.IsFishing());
+        Press("the rod", () => Panel.m_btnStartFishing);
+        Await("a fish", () => Fish(angler) > 0);
         Assert.Equal(20, Inventory.CountOf(angler, WORM));
         Assert.InRange(Inventory.CountOf(angler, DUMPLING), 0, 19);
         Assert.InRange(Inventory.CountOf(angler, HOOK), 0, 19);

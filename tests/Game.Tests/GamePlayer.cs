@@ -34,6 +34,9 @@ public abstract class GamePlayer : TestHost, IDisposable
     RealmSettings m_settings;
     RealmProcess? m_process;
     string m_over = "";
+
+    /// <summary>Whether the test is skipping a guide now.</summary>
+    bool m_leaves;
     Window? m_window;
 
     /// <summary>The first exception on the server's thread, where it would otherwise only be logged.</summary>
@@ -47,6 +50,9 @@ public abstract class GamePlayer : TestHost, IDisposable
         };
         if (s_pictures is not null) OpenWindow();
     }
+
+    /// <summary>Whether the test itself handles guides that point at a menu button.</summary>
+    protected bool FollowsMenuGuides { get; set; }
 
     /// <summary>Whether frames run as fast as possible. The server then gets its time only while the test waits for something.</summary>
     protected virtual bool Hurries => false;
@@ -148,7 +154,17 @@ public abstract class GamePlayer : TestHost, IDisposable
                     + $"Waits for an answer: {!IsScreenFree()}\n{string.Join('\n', Messages)}");
             if (Hurries) Thread.Sleep(BREATH); // otherwise each frame has this time
             Step();
+            LeaveMenuGuide();
         }
+    }
+
+    /// <summary>Skips a guide that points at the menu button of a new feature, unless the test is about such guides.</summary>
+    void LeaveMenuGuide()
+    {
+        if (m_leaves || FollowsMenuGuides || Shown<UITutorialGuide>(eUI_TYPE.TutorialGuide) is not { IsMenu: true }) return;
+        m_leaves = true;
+        while (IsGuided()) Step();
+        m_leaves = false;
     }
 
     protected void AwaitText(string text) => Await($"the text \"{text}\"", () => Says(text));

@@ -1,4 +1,5 @@
 using Ardo.Auto;
+using Ardo.Combat;
 using Ardo.Companions;
 using Ardo.Data;
 using Ardo.Dialogue;
@@ -10,6 +11,7 @@ using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
+using ardo_define;
 using skill_meta;
 using zone_meta;
 
@@ -47,13 +49,15 @@ public sealed class GuideFlowTests : WarriorPlayer
             () => Guide is not null && Partner is { } partner && PetHandler.Instance.GetPetAgent(partner.p_UnitData.InstantID) is not null);
         Press("hello", () => Guide?.m_btnOpenUserChoice);
         Look("partner");
-        Press("playing", () => Guide?.m_btnPetPlaying);
-        Press("the toy", () => Guide?.m_btnPRSelect);
-        Press("this one", () => Guide?.m_btnPRSelectToy);
-        Press("the question", () => Guide?.m_btnPRRequest);
+        Await("the guide", () => TutorialManager.Instance.GuideCondition == DisplayUIType_e.PetPlay);
+        Follow("playing", () => Guide?.m_btnPetPlaying);
+        Follow("the toy", () => Guide?.m_btnPRSelect);
+        Follow("this one", () => Guide?.m_btnPRSelectToy);
+        Follow("the question", () => Guide?.m_btnPRRequest);
         Await("they play", () => PetManager.Instance.IsCommuneAnimationPlay());
         Await("the good mood", () => Ui.IsOpenUI(eUI_TYPE.PlayPetSuccess));
         Await("he has gone", () => Guide is null && Partner is null);
+        Await("the guide is over", () => !TutorialManager.Instance.IsGuide);
         Assert.NotEqual(0, character.Get<PetBuffState>().Buff);
         Assert.Contains("pet_playing", character.Get<GuideState>().Steps);
     }
@@ -110,6 +114,38 @@ public sealed class GuideFlowTests : WarriorPlayer
         Await("it is known", () => character.Get<GuideState>().Steps.Contains("counter_guide01"));
     }
 
+    /// <summary>On a dark screen only the lesson's own control works, and the back key ends the lesson with all its steps.</summary>
+    [Fact]
+    public void A_lesson_that_takes_the_controls_gives_them_back()
+    {
+        Character character = Begin(made => made.Get<GuideState>().Steps.UnionWith(["fishing", "potion", "tutorial09", "auto", "swap", "view", "tutorial07"]));
+        Avatar Avatar() => Realm.Game!.PlayerOf(character)!.Avatar!;
+        Realm.Game!.Do(() => Travel.Send(Avatar(), WILDS, StartPosition.Of(Realm.Game.Data.Find<zone_data>(WILDS)!)));
+        Await("the wilds", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == WILDS && IsPlaying());
+        CloseOffers();
+        PCController pc = UnitManager.Instance!.PC!;
+        Realm.Game.Do(() => Avatar().LastHitReaction = BeAttacked_e.ATTACKED);
+        Await("the lesson", () => GuideManager.Instance.IsGuide);
+        Look("drill");
+        Vector3 place = pc.p_Transform.Position;
+        Devices.Key("S", down: true);
+        Pass(1);
+        Press("M");
+        Pass(0.5f);
+        Assert.Equal((place, false), (pc.p_Transform.Position, Ui.IsOpenMenu() || Ui.IsOpenPopup()));
+        Devices.Key("S", down: false);
+        // The first press completes the text, the second one leads on.
+        Press(Input.KeyOf(0)!);
+        Press(Input.KeyOf(0)!);
+        Await("the next step", () => character.Get<GuideState>().Now == "dash_guide02");
+        Press("Escape");
+        Await("it is over", () => character.Get<GuideState>() is { Now: not "dash_guide02" } state && state.Steps.Contains("dash_guide01"));
+        Assert.False(GuideManager.Instance.IsGuide);
+        Devices.Key("S", down: true);
+        Await("running", () => Vector3.Distance(place, pc.p_Transform.Position) > 2);
+        Devices.Key("S", down: false);
+    }
+
     /// <summary>The lesson about auto play is shown only where the player can turn auto play on.</summary>
     [Fact]
     public void The_lesson_about_auto_play_waits_while_auto_play_is_locked()
@@ -134,6 +170,27 @@ public sealed class GuideFlowTests : WarriorPlayer
         DataManager.Instance.Access<Data.World>().ZoneMetaData!.Auto_play = true;
         AwaitText(text);
         Await("it is known", () => character.Get<GuideState>().Steps.Contains("auto"));
+    }
+
+    /// <summary>A guide points at the menu button of a new feature. The button opens the feature's window, and there the next guide begins.</summary>
+    [Fact]
+    public void A_guide_leads_to_the_menu_button_and_through_its_window()
+    {
+        const int MOUNTS = 1511;
+        FollowsMenuGuides = true;
+        Begin(made => made.Get<GuideState>().Steps.UnionWith(["fishing", "potion", "ride", "auto", "swap", "view", "tutorial07"]));
+        CloseOffers();
+        if (TutorialManager.Instance.IsGuide) Await("no other guide", () => !IsGuided());
+        TutorialManager.Instance.StartGuideFromContentsOpen(DisplayUIType_e.Vehicle)!();
+        Await("the guide to the menu", () => TutorialManager.Instance.GuideCondition == DisplayUIType_e.Vehicle);
+        Assert.True(QuestManager.IsProgress(MOUNTS));
+        Look("menu");
+        InGameInfoMenu menu = Ui.Node.GetAll<InGameInfoMenu>(below: true).Single(menu => menu.Node.ActiveInTree);
+        Follow("the whole menu", () => menu.m_btnArrow);
+        Follow("the mounts", () => QuickMenuItem.Find(DisplayUIType_e.Vehicle)?.m_Button);
+        Await("their guide", () => Ui.IsOpenUI(eUI_TYPE.Vehicle) && Says(LocalizeText.Translation(78854)));
+        Look("mounts");
+        Assert.True(QuestManager.IsComplete(MOUNTS));
     }
 
     /// <summary>With the developers' switch, an open guide closes at once, and so does each later one. Their windows stay open.</summary>
@@ -167,6 +224,13 @@ public sealed class GuideFlowTests : WarriorPlayer
         }
         Assert.InRange(shown, 0, 2);
         Assert.True(Ui.IsOpenUI(eUI_TYPE.Skill));
+    }
+
+    /// <summary>Presses the control that a guide frames, as soon as the guide lets it through.</summary>
+    void Follow(string what, Func<Button?> control)
+    {
+        Await(what, () => control() is { Node.ActiveInTree: true });
+        Tap(control()!.Node.Get<UiRect>()!);
     }
 
     /// <summary>Closes the shop's offers, which take the keys and hide lessons, until none has come for a while.</summary>

@@ -142,7 +142,6 @@ public sealed class SkillFlowTests : GamePlayer
     public void The_guide_to_class_changes_comes_with_the_last_skill_point_that_they_need()
     {
         Character character = Begin(prepare: made => made.DoneQuests.AddRange([1007, .. Enumerable.Range(1501, 9)]));
-        Await("its quest", () => Quests.QuestManager.IsProgress(CLASS_GUIDE));
         Press("T");
         Await("the skills", () => Ui.IsOpenUI(eUI_TYPE.Skill) && Says("Ember Cut"));
         Raise(character, EMBER_CUT);
@@ -161,6 +160,7 @@ public sealed class SkillFlowTests : GamePlayer
         Assert.False(Ui.IsOpenUI(eUI_TYPE.TutorialGuide));
         Press("more thanks", () => Shown<SkillUI_LevelUpReward>(eUI_TYPE.SkillLevelUpReward)?.m_btnClose);
         Await("the guide", () => TutorialManager.Instance.GuideCondition == DisplayUIType_e.Change_Jop);
+        Assert.True(Quests.QuestManager.IsComplete(CLASS_GUIDE));
         for (int i = 0; i < 60; i++) Step();
         Look("guide");
     }

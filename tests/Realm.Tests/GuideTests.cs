@@ -2,7 +2,10 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
 using Ardo.Realm.World;
 using Ardo.Wire;
+using ardo_define;
 using ardo_msg_quest;
+using quest_meta;
+using result_code;
 using skill_meta;
 using Xunit;
 
@@ -48,6 +51,30 @@ public sealed class GuideTests : IDisposable
             m_worldHost.Pass(2);
             Assert.Equal("tutorial01", Taught(anna));
             Assert.Equal(["potion", "tutorial09"], m_worldHost.Find("Anna").Get<GuideState>().Steps.Order());
+        }
+    }
+
+    /// <summary>A guide's quest starts only when the client asks for it and the character meets its conditions. Asking twice changes nothing.</summary>
+    [Fact]
+    public void A_guide_begins_when_its_player_asks()
+    {
+        const int Bag = 1501;
+        m_worldHost.Host.Settings.Data!.With(new quest_data
+        {
+            Meta_id = Bag, Type = QuestType_e.Guide, Quest_meta_prior = Meadow, Max_level = 99, Objective_type1 = QuestCategory_e.Impossible, Objective_count1 = 1,
+        });
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            QuestLog log = m_worldHost.Find("Anna").Get<QuestLog>();
+            Assert.Null(log.Find(Bag));
+            Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.Refused<sa_start_guide_quest>(new cq_start_guide_quest { Quest_meta_id = Bag }));
+            m_worldHost.Host.Realm.Game!.Do(() => log.Done[Meadow] = new(1, m_worldHost.Host.Realm.Game.Now));
+            for (int i = 0; i < 2; i++)
+                Assert.Equal(Bag, anna.Ask<sa_start_guide_quest>(new cq_start_guide_quest { Quest_meta_id = Bag }).Quest_meta_id);
+            Assert.Single(log.Running, record => record.Id == Bag);
+            Assert.False(anna.Ask<sa_complete_guide_quest>(new cq_complete_guide_quest { Quest_meta_id = Bag }).Not_found);
+            Assert.True(anna.Ask<sa_complete_guide_quest>(new cq_complete_guide_quest { Quest_meta_id = Bag }).Not_found);
         }
     }
 

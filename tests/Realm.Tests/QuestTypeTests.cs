@@ -781,6 +781,7 @@ public sealed class QuestTypeTests : IDisposable
                 Assert.Equal(step, anna.Expect<sn_guide>().Tutorial_guide);
                 anna.Tell(new cn_guide_input());
             }
+            Assert.True(anna.Expect<sn_guide>().Guide_quest_end);
             anna.Ask<sa_open_quest_menu>(new cq_open_quest_menu());
             Fall();
             Assert.False(anna.Has(Id_e.sn_guide));

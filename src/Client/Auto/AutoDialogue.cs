@@ -50,10 +50,10 @@ public sealed class AutoDialogue
             if (AutoPlayManager.Instance.AcceptsQuest(ask)) ask.OnClickAccept();
             else ui.Close(eUI_TYPE.QuestMainAsk);
         }
-        else if (ui.Get<UITutorialGuide>(eUI_TYPE.TutorialGuide) is { IsWaitingForTouch: true } lesson)
+        else if (ui.Get<UITutorialGuide>(eUI_TYPE.TutorialGuide) is { } guide)
         {
             // Tutorial pages are shown only once, so they stay longer.
-            if (IsRead(lesson.m_lbText.Text, OWN_TIME)) lesson.OnClickScreen();
+            if (IsRead(guide.Text, OWN_TIME)) guide.GoOn();
         }
         else (m_strPage, m_bByHand) = ("", false);
     }

@@ -1,6 +1,7 @@
 using ardo_msg_buff;
 using ardo_msg_skill;
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Wire;
@@ -16,6 +17,9 @@ namespace Ardo.Combat;
 sealed class CombatReceiver : FeatureReceiver
 {
     const float NUMBER_HEIGHT = 0.5f;
+
+    /// <summary>The reactions to the hits of the monsters that lessons use.</summary>
+    static readonly Dictionary<int, BeAttacked_e> s_LessonHits = new() { [202092] = BeAttacked_e.AIRBORNE, [102052] = BeAttacked_e.ATTACKED };
 
     static UnitManager? AllUnits => UnitManager.Instance;
 
@@ -51,6 +55,19 @@ sealed class CombatReceiver : FeatureReceiver
                 defender, attacker, NumberPlace(attacker, defender, hit), hit.Damage, hit.CurrentHp,
                 hit.HitAnimation == BeAttacked_e.HIT_GUARD ? UnitDamageFontItem.eHitResult.Block : (UnitDamageFontItem.eHitResult)hit.Ui_result);
         }
+    }
+
+    /// <summary>
+    /// Called after <see cref="sn_skill_hit"/> for the first hit of a lesson of several steps. Two monsters of such lessons always hit in the way that the
+    /// lesson needs, so their hit is shown again with that reaction.
+    /// </summary>
+    void sn_skill_hit_for_guide(sn_skill_hit notice)
+    {
+        GuideManager.Instance.ReleaseSkillGuideCallback();
+        if (notice.HitInfos is not [{ } first, ..] || AllUnits?.GetUnit(notice.AttackInstantId) is not { } attacker
+            || !s_LessonHits.TryGetValue(attacker.p_UnitData.UnitMetaData.Meta_id, out BeAttacked_e reaction)) return;
+        first.HitAnimation = reaction;
+        sn_skill_hit(notice);
     }
 
     void sn_skill_pull(sn_skill_pull notice) => LogicManager.Instance?.Pulling(notice.PulledObjectInfo ?? [], (float)notice.Sensitivity, (float)notice.Time);

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
@@ -41,7 +42,12 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
 
     public override void Initialize()
     {
-        m_btnOpenUserChoice.Clicked.Add(() => Show(m_objUserChoice));
+        m_btnOpenUserChoice.Clicked.Add(() =>
+        {
+            Show(m_objUserChoice);
+            // The guide darkens the screen, so it begins only for players who want to play. Others walk on.
+            TutorialManager.Instance.StartPetPlayGuide();
+        });
         m_btnPRSelect.Clicked.Add(() => m_objPRSelect.Active = true);
         m_btnPRRequest.Clicked.Add(() => StartRoutine(coUpdatePRWaitTime()));
     }
@@ -130,6 +136,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: false, pet_completed: true, cutscene3_end: false);
         for (float silent = 0; silent < THINKS && !pets.IsCommuneAnimationPlay(); silent += Clock.Delta) yield return null;
         while (pets.IsCommuneAnimationPlay()) yield return null;
+        MessageSender.Instance.GuideResume();
         SelfClose();
     }
 }

@@ -9,12 +9,16 @@ namespace Ardo.Dialogue;
 /// <summary>Handles the server's guide messages, which start dialogues, cut-scenes and control lessons.</summary>
 sealed class GuideReceiver : FeatureReceiver
 {
+    /// <summary>Id of the dialogues for which the camera stays where it is.</summary>
+    const int STILL = 31719906;
+
     void sn_guide(sn_guide notice)
     {
         Data.Quest quests = Model<Data.Quest>();
         if (notice.__isset.dialogue_group)
         {
-            if (quests.GetDialogInfo(notice.Dialogue_group) is { Count: > 0 } talk) DialogManager.Instance?.SetDialog(talk, 0, null, 0, 0);
+            if (quests.GetDialogInfo(notice.Dialogue_group) is { Count: > 0 } talk)
+                DialogManager.Instance?.SetDialog(talk, 0, null, 0, 0, bCameraMove: notice.Dialogue_group != STILL);
             else NetworkManager.Instance?.cn_event_npc_dialogue_stop(notice.Dialogue_group, 0);
         }
         if (notice.__isset.local_dialogue_group) MessageSender.Instance.GameQuestDialog(quests.GetDialogInfo(notice.Local_dialogue_group), true, null);

@@ -2,33 +2,50 @@ using System.Diagnostics.CodeAnalysis;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
+using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
 using guide_meta;
+using quest_meta;
 
 namespace Ardo.Dialogue;
 
 /// <summary>
-/// Starts the guides that explain newly unlocked features. Each guide has a quest of its own, which the server assigns. The quest is completed when the player
-/// opens the feature's window; then the guide leads through that window.
+/// Decides when a guide about a feature starts. Each guide has a quest of its own: the client asks for it when the feature is unlocked or its window opens,
+/// completes it when the window shows what the guide explains, and the quest's result opens the guide (<see cref="UITutorialGuide"/>).
 /// </summary>
 public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, IWindowGuard
 {
     const float LOOK = 0.3f;
 
+    /// <summary>Distance in metres within which the character walks to an empty bed by itself.</summary>
+    const float BED_DISTANCE = 15;
+
+    /// <summary>Features that the player can use only on foot.</summary>
+    static readonly DisplayUIType_e[] s_onFoot =
+        [DisplayUIType_e.LevelUp, DisplayUIType_e.Farm, DisplayUIType_e.PetPlay, DisplayUIType_e.EquipPotion, DisplayUIType_e.Fishing, DisplayUIType_e.Spa];
+
     Dictionary<int, guide_data>? m_dicGuideQuest;
     Routine? checkLevelupCotask, m_coBegin;
 
-    public bool IsGuide => UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) == true;
+    public bool IsGuide => Overlay is not null;
+
+    static GameConstants.Config Lists => ConfigManager.Instance.config;
+
+    /// <summary>Whether another player asks something, which has a time limit. A guide would cover the question.</summary>
+    internal static bool IsAsked => UIManager.Instance?.UIRepository2D.All.Any(static window => window is { IsTopDepth: true, TakesBack: true }) == true;
+
+    static UITutorialGuide? Overlay => UIManager.Instance?.Get<UITutorialGuide>(eUI_TYPE.TutorialGuide);
 
     /// <summary>The guide quest whose completion was requested last; 0 if none.</summary>
     public int p_progressQuestId { get; set; }
 
     /// <summary>The feature that is being explained; 0 if there is none.</summary>
-    public DisplayUIType_e GuideCondition => UIManager.Instance?.Get<UITutorialGuide>(eUI_TYPE.TutorialGuide)?.GetCondition ?? 0;
+    public DisplayUIType_e GuideCondition => Overlay?.GetCondition ?? 0;
 
     /// <summary>The guides by the id of their quest. If a quest has several rows, the first one counts.</summary>
     Dictionary<int, guide_data> Guides
@@ -52,50 +69,82 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     }
 
     /// <summary>
-    /// Starts the guide for a window that has just opened, if the guide's quest is active. During combat nothing happens; the guide starts the next time the
+    /// Starts the guide for a window that has just opened, if there is one for this player. During combat nothing happens; the guide starts the next time the
     /// window opens.
     /// </summary>
     public void CheckAndStartGuideQuest(eUI_TYPE uiType)
     {
         // A player who has opened the window himself, even during combat, doesn't need it to open by itself afterwards.
         if (uiType == eUI_TYPE.GuideLevelUp) checkLevelupCotask?.Stop();
-        if (World.UnitManager.Instance?.PC is { IsBattle: true }) return;
-        if (IsGuide || uiType == eUI_TYPE.TutorialGuide || DataManager.Instance.Player is not { } player) return;
+        if (uiType == eUI_TYPE.FarmCondition) WalkToBed();
+        if (UnitManager.Instance?.PC is { IsBattle: true } || uiType == eUI_TYPE.TutorialGuide || DataManager.Instance.Player is null) return;
+        // The player has pressed the menu button at which the guide pointed.
+        if (Overlay is { IsMenu: true }) UIManager.Instance?.Close(eUI_TYPE.TutorialGuide);
+        if (IsGuide) return;
         foreach ((int quest, guide_data row) in Guides)
         {
-            if (WindowOf(row) != uiType || player.Level < row.Level || !(QuestManager.IsProgress(quest) || QuestManager.IsReward(quest))
-                || !IsOfUse(row)) continue;
+            if (WindowOf(row) != uiType || !IsDue(quest, row) || !IsOfUse(row)) continue;
             Begin(quest, row);
             return;
         }
     }
 
     /// <summary>
-    /// Returns what to do when the announcement of a new feature has closed: point at its menu button, since the feature's guide begins in its window. Null if
-    /// it has no guide, or if the server has a lesson about the button.
+    /// Asks for the guide of a feature that has just been unlocked. Returns what to do when the feature's announcement has closed: point at its menu button,
+    /// since the guide begins in the feature's window. Null if there is no guide, or if the server has a lesson about the button.
     /// </summary>
     public Action? StartGuideFromContentsOpen(DisplayUIType_e type)
     {
-        if (!Guides.Values.Any(guide => guide.Condition == type) || ControlLesson.All.Values.Any(lesson => lesson.Menu == type)) return null;
-        return () =>
-        {
-            if (Guides.Any(guide => guide.Value.Condition == type && QuestManager.IsProgress(guide.Key))) GuideManager.Instance.PointAtMenu(type);
-        };
+        if (IsListed(Lists.contentOpen_notGuide, type) || ControlLesson.All.Values.Any(lesson => lesson.Menu == type)) return null;
+        (int quest, guide_data? row) = Guides.FirstOrDefault(guide => guide.Value.Condition == type);
+        if (row is null) return null;
+        Request_StartGuideQuest(type);
+        return () => GoOnLater(new(row, IsMenu: true));
     }
 
-    /// <summary>Completes a new guide quest at once if the configuration says that its guide needs no opened window.</summary>
+    /// <summary>Asks the server to start the quests of a feature's guides.</summary>
+    public void Request_StartGuideQuest(DisplayUIType_e type)
+    {
+        foreach ((int quest, guide_data row) in Guides)
+            if (row.Condition == type && !IsActive(quest) && IsDue(quest, row)) Request(quest);
+    }
+
+    /// <summary>Asks for the guides that the configuration names, when the player's quests have arrived.</summary>
+    public void CheckAndStartDefaultGuide()
+    {
+        foreach (DisplayUIType_e type in Guides.Values.Select(row => row.Condition).Distinct())
+            if (IsListed(Lists.default_start_Guide, type)) Request_StartGuideQuest(type);
+    }
+
+    /// <summary>Whether the announcement of new features leaves this one out.</summary>
+    public static bool IsSilent(DisplayUIType_e type) => IsListed(Lists.notContentOpen_Guide, type);
+
+    /// <summary>
+    /// Opens a guide as soon as nothing stands in its way: no enemy, no popup, no other guide and no auto play. For guides that were interrupted, and for those
+    /// that point at a menu button.
+    /// </summary>
+    public void GoOnLater(UITutorialGuide.Param guide) => StartRoutine(coGoOnLater(guide));
+
+    /// <summary>
+    /// Completes a new guide quest at once if the configuration says that its guide needs no opened window, or if the developers' switch for quests is on.
+    /// </summary>
     public void CheckDirectStartGuide(int quest)
     {
-        if (Guides.TryGetValue(quest, out guide_data? row)
-            && ConfigManager.Instance.config.direct_start_Guide.list.Exists(kind => kind.condition == row.Condition.ToString())) SendCompleteGuideQuest(quest);
+        bool isDirect = Guides.TryGetValue(quest, out guide_data? row) && IsListed(Lists.direct_start_Guide, row.Condition);
+        if (isDirect || IsSkipped(quest)) SendCompleteGuideQuest(quest);
     }
 
     /// <summary>Starts the guide for automatic combat when the fight in a single-player dungeon begins.</summary>
     public void CheckDungeonAutoBattle()
     {
         foreach ((int quest, guide_data row) in Guides)
-            if (row.Condition == DisplayUIType_e.DungeonAutoBattle && !IsGuide
-                && (QuestManager.IsProgress(quest) || QuestManager.IsReward(quest))) Begin(quest, row);
+            if (row.Condition == DisplayUIType_e.DungeonAutoBattle && !IsGuide && IsDue(quest, row)) Begin(quest, row);
+    }
+
+    /// <summary>Leads the player through the window in which he learns how pets play. This guide has no quest; the server counts it as a lesson.</summary>
+    public void StartPetPlayGuide()
+    {
+        if (!IsGuide && MetaTable.Instance.All<guide_data>().FirstOrDefault(row => row.Condition == DisplayUIType_e.PetPlay) is { } row) Open(new(row));
     }
 
     void Begin(int quest, guide_data row)
@@ -105,18 +154,70 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     }
 
     /// <summary>
-    /// Completes the quest as soon as a part that the guide explains is visible. The server doesn't start a completed guide again, so the quest stays active
-    /// while the guide has nothing to show. The guide also waits until the player has closed the popups that cover the window.
+    /// Asks for the guide's quest, and completes the quest as soon as a part that the guide explains is visible. The server doesn't start a completed guide
+    /// again, so the quest stays active while the guide has nothing to show. The guide also waits until the player has closed the popups that cover the window.
     /// </summary>
     IEnumerator coBegin(int quest, guide_data row)
     {
-        while (!IsGuide && (HasPopup(row) || !UITutorialGuide.HasParts(row)))
+        if (!IsActive(quest)) Request(quest);
+        while (!IsActive(quest) || HasPopup(row) || !UITutorialGuide.HasParts(row))
         {
             yield return Wait.Seconds(LOOK);
-            if (UIManager.Instance?.IsOpenUI(WindowOf(row)) != true || !(QuestManager.IsProgress(quest) || QuestManager.IsReward(quest))) yield break;
+            if (IsGuide || UIManager.Instance?.IsOpenUI(WindowOf(row)) != true || !IsDue(quest, row)) yield break;
         }
         if (!IsGuide) SendCompleteGuideQuest(quest);
     }
+
+    IEnumerator coGoOnLater(UITutorialGuide.Param guide)
+    {
+        while (IsGuide || GuideManager.IsAttacked || IsAsked || HasPopup(guide.Guide) || !IsFreeFor(guide))
+        {
+            yield return Wait.Seconds(LOOK);
+            // The player has found the window himself, whose guide follows.
+            if (guide.IsMenu && !IsActive(guide.Guide.Quest_meta_id) && QuestManager.IsComplete(guide.Guide.Quest_meta_id)) yield break;
+        }
+        Open(guide);
+    }
+
+    /// <summary>A guide through a window needs this window, one to a menu button the main screen and a player who controls the character himself.</summary>
+    static bool IsFreeFor(UITutorialGuide.Param guide) => guide.IsMenu
+        ? IsActive(guide.Guide.Quest_meta_id) && Shortcut.IsProcess && !QuestProcessor.IsBusy()
+            && AutoPlayManager.Instance is { IsAuto: false, IsWaitingForPlayer: false } && !AutoPlayManager.Instance.IsAutoQuest()
+        : UIManager.Instance is { } windows && windows.IsOpenUI(WindowOf(guide.Guide)) && !windows.IsWaiting();
+
+    /// <summary>
+    /// Walks to the nearest empty bed when the player looks at his garden for the first time. On arrival the window for sowing opens, and with it the guide.
+    /// </summary>
+    void WalkToBed()
+    {
+        if (!Guides.Any(guide => guide.Value.Condition == DisplayUIType_e.Farm && IsDue(guide.Key, guide.Value))
+            || UnitManager.Instance is not { PC: { } pc } units) return;
+        CropController? bed = units.GetAroundUnitList(pc, BED_DISTANCE).OfType<CropController>()
+            .Where(crop => crop.GetProgress() == CropController.ePROGRESS.None)
+            .MinBy(crop => Vector3.Distance(crop.p_Transform.Position, pc.p_Transform.Position));
+        if (bed is not null) AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(bed), bForceStart: false);
+    }
+
+    /// <summary>Whether the server knows that the player is to see the guide.</summary>
+    static bool IsActive(int quest) => QuestManager.IsProgress(quest) || QuestManager.IsReward(quest);
+
+    /// <summary>Whether the player hasn't seen the guide yet and meets its conditions.</summary>
+    static bool IsDue(int quest, guide_data row) => DataManager.Instance.Player is { } player && player.Level >= row.Level
+        && (IsActive(quest) || (!QuestManager.IsComplete(quest) && MetaTable.Instance.Get<quest_data>(quest) is { } told && player.Level >= told.Min_level
+            && QuestHandler.IsPriorQuest(told.Quest_meta_prior)))
+        && (!IsListed(Lists.notContentOpen_Guide, row.Condition) || ContentsOpenManager.Instance.IsOpenContentsFromUIType(row.Condition));
+
+    /// <summary>Whether the developers' switch for quests completes this guide quest without showing its guide.</summary>
+    static bool IsSkipped(int quest) => UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest)
+        && MetaTable.Instance.Get<quest_data>(quest)?.Objective_type1 == QuestCategory_e.ScriptQuestDone;
+
+    static void Request(int quest)
+    {
+        if (IsSkipped(quest)) NetworkManager.Instance?.cq_complete_guide_quest(quest);
+        else if (!UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest)) NetworkManager.Instance?.cq_start_guide_quest(quest);
+    }
+
+    static bool IsListed(GameConstants.Guide_Condition list, DisplayUIType_e type) => list.list.Exists(kind => kind.condition == type.ToString());
 
     /// <summary>Whether a popup covers the menu that the guide explains.</summary>
     static bool HasPopup(guide_data row) => UIManager.Instance is { } ui && !ui.IsUppermost(WindowOf(row))
@@ -140,21 +241,49 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         checkLevelupCotask = StartRoutine(coCheckLevelUp(quest_meta_id));
     }
 
-    /// <summary>Opens the guide after the server has completed its quest, if the guide's window is still open.</summary>
+    /// <summary>
+    /// Opens the guide after the server has completed its quest, if the guide's window is still open. A guide that points at a menu button is over then.
+    /// </summary>
     public void StartGuideFromQuest(int questMetaId)
     {
         p_progressQuestId = 0;
-        if (IsGuide || !Guides.TryGetValue(questMetaId, out guide_data? row) || UIManager.Instance is not { } windows || row.Infos is not { Count: > 0 }
-            || !windows.IsOpenUI(WindowOf(row))) return;
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.Guide);
+        if (IsGuide) MessageSender.Instance.GuideCloseMenuOpenWithComplete();
+        else if (Guides.TryGetValue(questMetaId, out guide_data? row) && row.Infos is { Count: > 0 } && UIManager.Instance?.IsOpenUI(WindowOf(row)) == true)
+            Open(new(row));
+    }
+
+    void Open(UITutorialGuide.Param guide)
+    {
+        Prepare(guide.Guide.Condition);
+        UIManager.Instance?.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, guide);
+    }
+
+    /// <summary>
+    /// Clears the screen for a guide. Auto play waits until the guide is over; if it stopped for good, a character that plays alone would stand still from then
+    /// on.
+    /// </summary>
+    static void Prepare(DisplayUIType_e type)
+    {
         AutoPlayManager.Instance.WaitForPlayer(static () => !Instance.IsGuide);
         // Lists and cards on the main screen would lie beside what the guide explains.
         MessageSender.Instance.MenuDisableAlarmList();
         MessageSender.Instance.GameEquipAutoClose();
         MessageSender.Instance.EventHottimeSimpleOnOff(false);
-        windows.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(row));
+        if (s_onFoot.Contains(type)) GetoffVehicle();
     }
 
-    public void Destroy() => m_dicGuideQuest = null;
+    /// <summary>Makes the character dismount, for guides and lessons whose controls don't exist on a mount.</summary>
+    internal static void GetoffVehicle()
+    {
+        if (UnitManager.Instance?.PC?.p_UnitData.IsVehicle() == true) NetworkManager.Instance?.cq_zone_vehicle(0, 0);
+    }
+
+    public void Destroy()
+    {
+        StopRoutines();
+        m_dicGuideQuest = null;
+    }
 
     /// <summary>
     /// Starts the guide about class changes as soon as the player has enough skill points, which may happen while the skill window is already open.
@@ -169,6 +298,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     internal static eUI_TYPE WindowOf(guide_data guide) => guide.Condition switch
     {
         DisplayUIType_e.Farm => eUI_TYPE.FarmInventory,
+        DisplayUIType_e.PetPlay => eUI_TYPE.TutorialGuide_PetPlaying,
         DisplayUIType_e.Treasure_map => eUI_TYPE.Inventory,
         DisplayUIType_e.Change_Jop => eUI_TYPE.Skill,
         // The controls for fishing and for baths are on the main screen.
@@ -198,7 +328,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         do yield return Wait.Seconds(LOOK);
         while (QuestProcessor.IsBusy() || AutoPlayManager.Instance.IsAuto || AutoPlayManager.Instance.IsAutoQuest());
         if (DataManager.Instance.Access<Quest>().GetQuestInfo(story) is { WaitLevelUp: true }
-            && Guides.Any(guide => guide.Value.Condition == DisplayUIType_e.LevelUp && QuestManager.IsProgress(guide.Key)))
+            && Guides.Any(guide => guide.Value.Condition == DisplayUIType_e.LevelUp && IsDue(guide.Key, guide.Value)))
             UIManager.Instance?.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(story));
     }
 }

@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Ui;
@@ -10,7 +9,7 @@ using unit_meta;
 namespace Ardo.Quests;
 
 /// <summary>
-/// Carries out the server's commands for the prologue, apart from dialogues and objectives. Fields that aren't set in the message change nothing.
+/// Carries out the server's commands that exist only in the prologue, apart from objectives. Fields that aren't set in the message change nothing.
 /// </summary>
 static class PrologueCommands
 {
@@ -23,26 +22,15 @@ static class PrologueCommands
     public static void Follow(sn_guide notice)
     {
         PCController? pc = UnitManager.Instance?.PC;
-        InGameInfoUI? hud = UIManager.Instance?.Get<InGameInfoUI>(eUI_TYPE.InGameInfo);
         if (notice.__isset.spirit) pc?.IncreaseSpirit(notice.Spirit, SyncVar.PC_END);
         if (notice is { __isset.reset_cooltime: true, Reset_cooltime: true }) DataManager.Instance.Access<CoolTime>().ResetSkill(exceptSpecial: false);
         if (notice.__isset.target_camera_instant_id) LookAt(pc, UnitManager.Instance?.GetUnit(notice.Target_camera_instant_id));
-        if (notice.__isset.pause) Pause(pc, hud, notice.Pause);
         if (notice.__isset.fake_death && pc is not null) Lie(pc, notice.Fake_death);
-        if (notice.__isset.buttons) hud?.m_bottomInfo.ShowControls(notice.Buttons);
         if (notice.__isset.notice && notice.Notice is { Length: > 0 } words) InGameNoticeUI.ShowFeedbackMessage(words);
         if (notice.__isset.cutscene) ShowCard(notice.Cutscene);
         if (notice.__isset.intro_cutscene) QuestProcessor.PlayCutScene(notice.Intro_cutscene);
         if (notice is { __isset.hide_guide_effect: true, Hide_guide_effect: true })
             foreach (UnitController unit in UnitManager.Instance?.Units ?? []) unit.RestoreActionEffects();
-    }
-
-    /// <summary>Blocks or releases the player's input.</summary>
-    static void Pause(PCController? pc, InGameInfoUI? hud, bool on)
-    {
-        hud?.m_bottomInfo.SetPadBlock(on);
-        if (pc is not null) InputManager.Instance?.BlockInput(on, pc);
-        if (!on) CameraHandler.Instance?.StopLockOnRotateX();
     }
 
     /// <summary>Lets the character lie as if dead, or get up again. Nobody really dies in the prologue.</summary>

@@ -1,5 +1,6 @@
 using Ardo.Badges;
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Items;
 using Ardo.Menus;
 using Ardo.Net;
@@ -38,6 +39,7 @@ sealed class QuestsReceiver : FeatureReceiver
         Quests.SetMaribelGroup(notice.Maribelquest_questgroup_meta_id, notice.Maribelquest_reset_date);
         Quests.SetQuestList(
             notice.ProgressQuests ?? [], notice.ProgressAchievements ?? [], notice.CompletedQuests ?? [], notice.CompletedQuestinfos ?? []);
+        TutorialManager.Instance.CheckAndStartDefaultGuide();
     }
 
     void sn_quest_list_refresh(sn_quest_list_refresh notice) => Quests.SetQuestList(notice.Type, notice.Progress_list ?? []);

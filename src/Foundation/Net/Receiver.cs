@@ -23,6 +23,9 @@ public sealed partial class Receiver
         [Id_e.sn_quest_delete_local_quest] = "sn_quest_delete_dynamic_quest",
     }.ToFrozenDictionary();
 
+    /// <summary>Methods that <see cref="AddReceiver"/> registers as additional handlers, and their messages.</summary>
+    static readonly FrozenDictionary<string, string> s_Added = new Dictionary<string, string> { ["sn_skill_hit_for_guide"] = "sn_skill_hit" }.ToFrozenDictionary();
+
     /// <summary>Messages of the server that the client ignores.</summary>
     static readonly FrozenSet<Id_e> s_NotTaken = new[]
     {
@@ -137,12 +140,12 @@ public sealed partial class Receiver
     public static IEnumerable<string> Misnamed()
     {
         HashSet<string> names = [.. Enum.GetNames<Id_e>(), .. Enum.GetNames<Id_e>().Select(id => $"{id}_refused"), .. Enum.GetNames<ResultCode_e>(),
-            .. s_OtherNames.Values];
+            .. s_OtherNames.Values, .. s_Added.Keys];
         foreach (MethodInfo method in s_Methods.SelectMany(methods => methods))
         {
             (string name, string taken) = (method.Name, method.GetParameters()[0].ParameterType.Name);
             if (!names.Contains(name)) yield return $"{name}({taken}) is never called: no message and no result code has this name";
-            else if (taken != nameof(ArdoPacket) && taken != name
+            else if (taken != nameof(ArdoPacket) && taken != s_Added.GetValueOrDefault(name, name)
                 && !s_OtherNames.Values.Contains(name)) yield return $"{name} must take a {name}, not a {taken}";
         }
         foreach (Id_e id in s_Taken.Select(id => (Id_e)id).Except(s_OnlyRefusals)

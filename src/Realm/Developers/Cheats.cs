@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using ardo_msg_chatting;
 using ardo_msg_event;
+using ardo_msg_quest;
 using ardo_msg_skill;
 using money_meta;
 using Ardo.Realm.Dungeons;
@@ -42,6 +43,7 @@ public sealed partial class Cheats(GameServer server) : IFeature
         ["skip_skill_quest"] = (avatar, _) => SkipSkillQuests(avatar),
         ["cutscene"] = (avatar, n) => PlayCutScene(avatar, (int)n[0]),
         ["warp"] = (avatar, n) => Warp(avatar, (int)n[0], new(n[1], n[2], n[3])),
+        ["meet"] = (avatar, n) => avatar.Player.Send(new sn_npc_metting { Unit_insant_id = (int)n[0] }),
         ["resetdungeon"] = (avatar, _) => Forget(avatar.Character.Get<DungeonLog>()),
     };
 

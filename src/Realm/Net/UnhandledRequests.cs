@@ -14,7 +14,7 @@ static class UnhandledRequests
     [
         Id_e.cq_account_binding, Id_e.cq_account_logout, Id_e.cq_auth_uid_login, Id_e.cq_auth_withdrawal, Id_e.cq_chatting_option_change,
         Id_e.cq_client_option, Id_e.cq_dungeon_remake, Id_e.cq_dungeon_restart, Id_e.cq_plate_optionadd, Id_e.cq_plateslot_lock, Id_e.cq_purchase_confirm,
-        Id_e.cq_start_guide_quest, Id_e.cq_territory_bid_cancel, Id_e.cq_territory_buff_list, Id_e.cq_territory_buff_use,
+        Id_e.cq_territory_bid_cancel, Id_e.cq_territory_buff_list, Id_e.cq_territory_buff_use,
         Id_e.cq_territory_change_startposition, Id_e.cq_territory_master_summons, Id_e.cq_territory_team_score, Id_e.cq_territory_troops_deployment,
         Id_e.cq_weather_info, Id_e.cq_web_auth_kvsn, Id_e.cq_zone_character_reconnect, Id_e.cq_zone_worldmap_list,
         Id_e.cq_zone_worldmap_move,

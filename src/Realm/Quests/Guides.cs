@@ -52,7 +52,7 @@ public sealed class Guides(GameServer server) : IFeature
     [
         ([Step], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], Meadow),
         (["wakeup_guide01", "wakeup_guide02"], [BeAttacked_e.KNOCKDOWN], 1003),
-        (["dash_guide01", "dash_guide03", "dash_guide04"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1005),
+        (["dash_guide01", "dash_guide02", "dash_guide03", "dash_guide04"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1005),
         (["counter_guide01", "counter_guide02"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1006),
     ];
 
@@ -70,21 +70,26 @@ public sealed class Guides(GameServer server) : IFeature
             // The prologue doesn't wait for the boss's entrance.
             if (message.Spawn_ani_completed)
                 return;
-            if (message.Skip_guide)
+            if (message.Skip_guide && avatar.Zone.Row.Prologue)
                 server.Get<Prologue>().Skip(avatar);
             else if (!message.Cutscene3_end && avatar.Character.Get<GuideState>() is { Now: { } step } guideState)
             {
                 if (message.Pet_completed && step == PetPlay)
                     ShowPlay(avatar);
-                GoOn(player, guideState, step);
+                GoOn(player, guideState, step, isSkipped: message.Skip_guide);
             }
+        });
+        handlers.On<cq_start_guide_quest>((player, request) =>
+        {
+            if (player.Avatar is { } avatar && server.Get<QuestTracker>().StartGuide(avatar, request.Quest_meta_id))
+                player.Send(new sa_start_guide_quest { Quest_meta_id = request.Quest_meta_id });
+            else
+                player.Refuse<sa_start_guide_quest>(ResultCode_e.QUEST_IS_NOT_PROCEEDING);
         });
         handlers.On<cq_complete_guide_quest>((player, request) =>
         {
-            if (player.Avatar is { } avatar && server.Get<QuestTracker>().EndGuide(avatar, request.Quest_meta_id))
-                player.Send(new sa_complete_guide_quest { Quest_meta_id = request.Quest_meta_id });
-            else
-                player.Refuse<sa_complete_guide_quest>(ResultCode_e.QUEST_IS_NOT_PROCEEDING);
+            bool ended = player.Avatar is { } avatar && server.Get<QuestTracker>().EndGuide(avatar, request.Quest_meta_id);
+            player.Send(new sa_complete_guide_quest { Quest_meta_id = request.Quest_meta_id, Not_found = !ended });
         });
     }
 
@@ -115,15 +120,21 @@ public sealed class Guides(GameServer server) : IFeature
             avatar.Player.Send(new sn_pet_play_result { Buff_meta_id = mood });
     }
 
-    /// <summary>Starts the next step of a tutorial. A tutorial counts as known only after its last step.</summary>
-    void GoOn(Player player, GuideState guideState, string step)
+    /// <summary>
+    /// Starts the next step of a tutorial. A tutorial counts as known only after its last step, or when the player has skipped it.
+    /// </summary>
+    void GoOn(Player player, GuideState guideState, string step, bool isSkipped)
     {
         string[] steps = m_all.Select(lesson => lesson.Steps).Concat(s_blows.Select(lesson => lesson.Steps)).First(steps => steps.Contains(step));
-        guideState.Now = steps.ElementAtOrDefault(Array.IndexOf(steps, step) + 1);
+        guideState.Now = isSkipped ? null : steps.ElementAtOrDefault(Array.IndexOf(steps, step) + 1);
         if (guideState.Now is { } next)
+        {
             player.Send(new sn_guide { Tutorial_guide = next });
-        else
-            guideState.Steps.Add(steps[0]);
+            return;
+        }
+        guideState.Steps.Add(steps[0]);
+        if (steps.Length > 1)
+            player.Send(new sn_guide { Guide_quest_end = true });
     }
 
     void Look()
@@ -154,7 +165,10 @@ public sealed class Guides(GameServer server) : IFeature
             if (steps is null)
                 continue;
             guideState.Now = steps[0];
-            avatar.Player.Send(new sn_guide { Tutorial_guide = steps[0] });
+            sn_guide first = new() { Tutorial_guide = steps[0] };
+            if (steps.Length > 1)
+                first.Guide_quest_start = true;
+            avatar.Player.Send(first);
         }
     }
 }

@@ -36,6 +36,9 @@ public sealed class Prologue(GameServer server) : IFeature
         /// <summary>Whether the player has watched the opening scene.</summary>
         public bool Begun { get; set; }
 
+        /// <summary>Whether the character lies on the ground after its defeat.</summary>
+        public bool Lies { get; set; }
+
         /// <summary>Whether the player has gone too far away from the boss.</summary>
         public bool Strays { get; set; }
         public bool IsOver { get => m_isOver.Value; set => m_isOver.Value = value; }
@@ -78,13 +81,15 @@ public sealed class Prologue(GameServer server) : IFeature
     /// <summary>Nobody can die in the prologue: a defeated character lies down for a moment, and then stands up with full health.</summary>
     void Fall(Avatar avatar)
     {
-        if (avatar.IsProtectedByDialogue)
+        if (m_told.GetValueOrDefault(avatar.Character.Id) is not { Lies: false } told)
             return;
+        told.Lies = true;
         avatar.Goal = null;
         avatar.BeginDialogue(isKnown: true, server.Now);
         Tell(avatar, new() { Fake_death = true, Pause = true });
         avatar.Zone.After(s_lies, () =>
         {
+            told.Lies = false;
             avatar.DialoguePosition = null;
             avatar.Zone.ChangeHealth(avatar, avatar.MaxHp);
             Tell(avatar, new() { Fake_death = false, Pause = false });
@@ -160,6 +165,9 @@ public sealed class Prologue(GameServer server) : IFeature
         // Sets the current tutorial, so that it isn't shown again after the prologue.
         if (message.Tutorial_guide is { } lesson)
             avatar.Character.Get<GuideState>().Now = lesson.Length > 0 ? lesson : null;
+        // While the player reads, only the control of the tutorial works, so the boss waits until the character moves or acts.
+        if (message.Tutorial_guide is { Length: > 0 })
+            avatar.BeginDialogue(isKnown: true, avatar.Zone.Now);
         avatar.Player.Send(message);
     }
 

@@ -14,7 +14,8 @@ sealed record QuestKind(QuestStart Begins, bool PaysAtOnce = false, QuestPeriod 
     static readonly Dictionary<QuestType_e, QuestKind> s_all = new()
     {
         [QuestType_e.Main] = new(QuestStart.InOrder, PaysAtOnce: true),
-        [QuestType_e.Guide] = new(QuestStart.ByItself, Deed: QuestCategory_e.GuideComplete),
+        // Started by the client, which knows when a guide is useful.
+        [QuestType_e.Guide] = new(QuestStart.Elsewhere, Deed: QuestCategory_e.GuideComplete),
         [QuestType_e.Local] = new(QuestStart.AtItsPlace, Deed: QuestCategory_e.AreaQuest),
         [QuestType_e.Npc] = new(QuestStart.Accepted, Deed: QuestCategory_e.NpcQuestClear),
         [QuestType_e.DailyRandom] = new(QuestStart.Accepted, Returns: QuestPeriod.Day, Deed: QuestCategory_e.DailyRandomClear),

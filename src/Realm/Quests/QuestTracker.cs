@@ -134,6 +134,21 @@ public sealed partial class QuestTracker : IFeature
     }
 
     /// <summary>
+    /// Starts a guide quest at the client's request, if the character meets its conditions. Returns whether the quest is active now. A second request changes
+    /// nothing.
+    /// </summary>
+    internal bool StartGuide(Avatar avatar, int quest)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        if (log.Find(quest) is not null)
+            return true;
+        if (RowOf(quest) is not { Type: QuestType_e.Guide } row || IsDone(log, row) || !IsOpen(avatar.Character, log, row))
+            return false;
+        Start(avatar, log, row);
+        return true;
+    }
+
+    /// <summary>
     /// Completes a guide quest after the player has opened the window that the quest explains. The server can't check this, so guide quests have no reward.
     /// </summary>
     internal bool EndGuide(Avatar avatar, int quest)

@@ -43,6 +43,42 @@ public sealed class TutorialTests : GameHost
         Assert.Equal(0, TutorialManager.Instance.p_progressQuestId);
     }
 
+    /// <summary>Until the text is complete, a touch only completes it. Only the next touch leads on.</summary>
+    [Fact]
+    public void AStepLeadsOnOnlyAfterItsTextIsComplete()
+    {
+        Node made = RuntimeObjectManager.Instance!.Instantiate<Node>("bundle/ui/tutorial/guides/step", usePatch: true)!;
+        made.SetParent(UIManager.Instance!.UIRepository2D.Node, keepWorld: false);
+        UITutorialGuideStep step = made.Get<UITutorialGuideStep>()!;
+        Node control = new("control", UIManager.Instance.UIRepository2D.Node);
+        control.Add<Sprite>().SetSize(60, 60);
+        int touches = 0;
+        step.Touched.Add(() => touches++);
+        step.Show(new string('a', 90), control, covers: true, hint: "on");
+        Pass(2);
+        Assert.Equal((false, true), (step.IsReady, step.m_boxBlock.Node.Active));
+        step.OnClick();
+        Pass(0.1f);
+        Assert.Equal((true, 0), (step.IsReady, touches));
+        step.OnClick();
+        Assert.Equal(1, touches);
+
+        // A step that is about a control leaves this control free as soon as the text is complete. 90 letters take three seconds.
+        step.Show(new string('a', 90), control, covers: true, hint: "");
+        Pass(5);
+        Assert.Equal((true, false), (step.IsReady, step.m_boxBlock.Node.Active));
+    }
+
+    /// <summary>The control of each lesson exists on the main screen; otherwise nothing would be framed, and on a dark screen nothing could be pressed.</summary>
+    [Fact]
+    public void EachLessonKnowsItsControl()
+    {
+        UIManager.Instance!.Open(eUI_TYPE.InGameInfo);
+        Node screen = UIManager.Instance.Get<UIBase2D>(eUI_TYPE.InGameInfo)!.Node;
+        Assert.Empty(ControlLesson.All.Where(lesson => lesson.Value.Slot.Length > 0 && EngineFunc.FindChildByName(lesson.Value.Slot, screen) is null)
+            .Select(lesson => $"{lesson.Key}: {lesson.Value.Slot}"));
+    }
+
     /// <summary>Nobody has learned the counter who has only walked about since the hit with which its lesson began.</summary>
     [Fact]
     public void TheLessonAboutTheCounterWaitsForTheNextFight()
@@ -50,7 +86,7 @@ public sealed class TutorialTests : GameHost
         Node lesson = RuntimeObjectManager.Instance!.Instantiate<Node>("bundle/ui/tutorial/ui_guide_controls", usePatch: true)!;
         lesson.SetParent(UIManager.Instance!.UIRepository2D.Node, keepWorld: false);
         bool known = false;
-        lesson.Get<UITutorialInGameGuide>()!.ShowGuide("counter_guide01", () => known = true);
+        lesson.Get<UITutorialInGameGuide>()!.ShowGuide("counter_guide01", _ => known = true);
         Pass(60);
         Assert.False(known);
     }

@@ -8,11 +8,16 @@ namespace Ardo.Gallery;
 /// <summary>Tutorials: the ones for controls on the screen, and those for new windows.</summary>
 static class GuideSamples
 {
-    static readonly string[] s_controls = ["tutorial01", "tutorial03", "tutorial04", "tutorial09", "tutorial07", "map", "bag", "skills", "potion", "ride"];
+    /// <summary>Seconds after which a step can be touched.</summary>
+    const float SHOWN = 0.1f;
+
+    static readonly string[] s_controls =
+        ["tutorial01", "tutorial03", "tutorial04", "tutorial09", "tutorial07", "map", "bag", "skills", "potion", "ride", "dash_guide01", "dash_guide03"];
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
         ("TutorialGuide", (ui, _) => Lead(ui, 1, () => ui.Open(eUI_TYPE.Inventory))),
+        ("TutorialGuide.Menu", (ui, _) => Lead(ui, 1, () => ui.Open(eUI_TYPE.InGameInfo), isMenu: true)),
         ("TutorialGuide.Skills", (ui, backdrop) => Lead(ui, 2, () => Open("Skill", ui, backdrop))),
         ("TutorialGuide.Journal", (ui, backdrop) => Lead(ui, 3, () => Open("QuestJournal", ui, backdrop))),
         ("TutorialGuide.Anvil", (ui, backdrop) => Lead(ui, 4, () => Open("Smelting", ui, backdrop))),
@@ -22,11 +27,15 @@ static class GuideSamples
 
     static void Open(string sample, UIManager ui, Node backdrop) => WindowSamples.All.First(other => other.Name == sample).Open(ui, backdrop);
 
-    static void Lead(UIManager ui, int guide, Action open)
+    static void Lead(UIManager ui, int guide, Action open, bool isMenu = false)
     {
         open();
-        ui.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(MetaTable.Instance.Get<guide_data>(guide)!));
+        ui.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(MetaTable.Instance.Get<guide_data>(guide)!, IsMenu: isMenu));
+        Complete(ui);
     }
+
+    /// <summary>Shows the whole text, as a touch does.</summary>
+    static void Complete(UIManager ui) => ui.After(SHOWN, () => ui.Node.GetBelow<UITutorialGuideStep>()?.OnClick());
 
     static void Teach(UIManager ui, string step)
     {
@@ -34,5 +43,6 @@ static class GuideSamples
         ui.Open(eUI_TYPE.InGameInfo);
         GuideManager.Instance.DestroyInGameGuide();
         GuideManager.Instance.Receive_Guide(new sn_guide { Tutorial_guide = step });
+        Complete(ui);
     }
 }

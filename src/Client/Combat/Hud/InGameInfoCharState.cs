@@ -55,7 +55,8 @@ public sealed class InGameInfoCharState : Component
 
     static UnitData? Mine => UnitManager.Instance?.PC?.p_UnitData;
 
-    static bool IsAimedAt => UnitManager.Instance is { PC: { } pc } units
+    /// <summary>Whether a monster attacks the player's character.</summary>
+    internal static bool IsAimedAt => UnitManager.Instance is { PC: { } pc } units
         && units.Units.Any(unit => unit is MonsterController { AttackTarget: { } target } && target == pc && !unit.p_UnitState.IsDead());
 
     public void Initialize()

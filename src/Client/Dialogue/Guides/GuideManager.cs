@@ -1,21 +1,30 @@
 using Ardo.Assets;
-using Ardo.Auto;
+using Ardo.Combat;
+using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
 using ardo_define;
+using ardo_msg;
 using ardo_msg_quest;
 
 namespace Ardo.Dialogue;
 
-/// <summary>Shows the control lessons that the server starts, and tells the server when the player has used the control.</summary>
+/// <summary>
+/// Shows the lessons about controls that the server starts, and tells the server when the player has used the control. Also gives back everything that a guide
+/// of any kind has taken from the player.
+/// </summary>
 public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IReconnected, IDestroyable
 {
     const string GUIDE = "bundle/ui/tutorial/ui_guide_controls", PET_PLAY = "pet_playing";
-    const int OPEN_MENU = 77906;
 
     UITutorialInGameGuide? m_guide;
     DisplayUIType_e m_requestGuideType;
-    bool m_bQuest;
+    Action<ArdoPacket>? m_onSkillGuideCallback;
+
+    /// <summary>Whether the server runs a lesson of several steps, and whether it has limited the controls or stopped the character for a guide.</summary>
+    bool m_bQuest, m_bLimited, m_bPaused;
 
     /// <summary>Controls that the player used before their lesson; these lessons are skipped.</summary>
     readonly HashSet<ControlLesson> m_known = [];
@@ -23,28 +32,45 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     /// <summary>The names of all lessons about controls.</summary>
     public static IEnumerable<string> Lessons => ControlLesson.All.Keys;
 
-    /// <summary>Whether a control lesson of a guide quest is being shown.</summary>
-    public bool IsGuide => m_bQuest && m_guide.Live() is not null;
+    /// <summary>Whether a lesson darkens the screen, so that only its own control works.</summary>
+    public bool IsGuide => m_guide.Live()?.IsCovering == true;
 
-    /// <summary>Whether the player is being shown how to dodge.</summary>
-    public bool IsDodgeGuide => m_guide.Live()?.IsAboutDodge == true;
+    /// <summary>The direction in which the character dodges if the player pushes none; null if no lesson about dodging is visible.</summary>
+    public Vector3? DodgeDirection => m_guide.Live()?.DodgeDirection;
+
+    /// <summary>Whether a monster attacks the player's character. Guides that take the player's controls wait meanwhile.</summary>
+    public static bool IsAttacked => InGameInfoCharState.IsAimedAt;
+
+    /// <summary>Keeps the character in the situation that a lesson is about.</summary>
+    internal TutorialFreeze Freeze { get; } = new();
+
+    static bool IsPrologue => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true;
 
     /// <summary>Sets the menu that the next guide from the server will be about.</summary>
     public void SetRequestGuide(DisplayUIType_e type) => m_requestGuideType = type;
 
+    /// <summary>Carries out the server's message about a lesson, in the prologue as well as in the rest of the game.</summary>
     public void Receive_Guide(sn_guide notice)
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.Guide);
-        if (notice.__isset.guide_quest_start && notice.Guide_quest_start) m_bQuest = true;
-        if (notice.__isset.guide_quest_end && notice.Guide_quest_end) DestroyInGameGuide();
+        if (notice is { __isset.guide_quest_start: true, Guide_quest_start: true }) Begin();
+        if (notice is { __isset.guide_quest_end: true, Guide_quest_end: true }) DestroyInGameGuide();
+        bool obeys = m_bQuest || IsPrologue;
+        if (notice.__isset.buttons && obeys) LimitControls(notice.Buttons);
         if (notice.__isset.tutorial_guide) Show(notice.Tutorial_guide ?? "");
+        if (notice.__isset.pause && obeys) Pause(notice.Pause);
     }
 
-    /// <summary>Called when the player uses a key or controller button. Remembers the control, so that its lesson is skipped.</summary>
-    public void OnCommand(int button)
+    /// <summary>
+    /// Called when the player uses a key or controller button. Returns whether it works: a lesson that darkens the screen lets only its own control through.
+    /// Otherwise remembers the control, so that its lesson is skipped.
+    /// </summary>
+    public bool OnCommand(int button)
     {
+        if (IsGuide) return m_guide!.Takes(button);
         foreach (ControlLesson step in ControlLesson.All.Values)
             if (step.IsPlain && step.Button == button && !m_known.Contains(step) && step.IsAvailable) m_known.Add(step);
+        return true;
     }
 
     /// <summary>Ends the current lesson, because lessons don't continue in another zone.</summary>
@@ -60,35 +86,74 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
         (m_bQuest, m_requestGuideType) = (false, 0);
         m_guide.Live()?.Node.Destroy();
         m_guide = null;
+        Release();
     }
 
-    protected override void Update()
+    /// <summary>
+    /// Gives back what a guide has taken from the player: the frozen character, the controls, the usual camera and the wait indicator. Every end of a guide
+    /// leads here, whether the player has finished or skipped it, or its window, its zone or the connection is gone.
+    /// </summary>
+    public void Release()
     {
-        // Auto play would use the control for the player, so it pauses during a lesson.
-        if (IsGuide && AutoPlayManager.Instance.IsAuto) AutoPlayManager.Instance.WaitForPlayer(static () => !Instance.IsGuide);
+        Freeze.Release();
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.Guide);
+        if (m_bPaused) Pause(false);
+        if (m_bLimited && InGameInfoUI.Current?.m_bottomInfo is { } controls)
+        {
+            controls.ShowControls(new() { Dpad = true, Attack = true, Dodge = true, Skill_active = true, Skill_relateactive = true, Skill_speical = true });
+            controls.SetArea(DataManager.Instance.Access<Data.World>().ZoneType);
+        }
+        m_bLimited = false;
+        if (CameraHandler.Instance is { } view && view.GetCameraMode() == E_CAMERA_MODE.FollowTargetShoulderView)
+            view.SetCameraMode(E_CAMERA_MODE.FollowTargetBackView);
+    }
+
+    /// <summary>Removes the additional handler for hits, which only the first hit of a lesson needs.</summary>
+    public void ReleaseSkillGuideCallback()
+    {
+        NetworkManager.Instance?.RemoveReceiver(Id_e.sn_skill_hit, m_onSkillGuideCallback);
+        m_onSkillGuideCallback = null;
+    }
+
+    /// <summary>Begins a lesson of several steps.</summary>
+    void Begin()
+    {
+        m_bQuest = true;
+        if (m_requestGuideType == DisplayUIType_e.PetPlay) Show(PET_PLAY);
+        ReleaseSkillGuideCallback();
+        m_onSkillGuideCallback = NetworkManager.Instance?.AddReceiver(Id_e.sn_skill_hit, "sn_skill_hit_for_guide");
+    }
+
+    void LimitControls(GuideButtons buttons)
+    {
+        m_bLimited = true;
+        InGameInfoUI.Current?.m_bottomInfo.ShowControls(buttons);
+    }
+
+    /// <summary>Stops the character and blocks the player's input, or releases both.</summary>
+    void Pause(bool on)
+    {
+        m_bPaused = on;
+        InGameInfoUI.Current?.m_bottomInfo.SetPadBlock(on);
+        InputManager.Instance?.BlockInput(on, this);
+        if (!on) CameraHandler.Instance?.StopLockOnRotateX();
     }
 
     void Show(string step)
     {
-        if (step == PET_PLAY && UIManager.Instance is { } ui)
+        if (step == PET_PLAY)
         {
-            ui.Open(eUI_TYPE.TutorialGuide_PetPlaying, default(UIEmptyParam));
+            UIManager.Instance?.Open(eUI_TYPE.TutorialGuide_PetPlaying, default(UIEmptyParam));
             return;
         }
         // The player has used this control already, so the lesson is skipped.
         if (ControlLesson.All.TryGetValue(step, out ControlLesson? control) && m_known.Contains(control))
         {
-            m_guide.Live()?.ShowGuide("", static () => { });
-            SendLearned();
+            m_guide.Live()?.ShowGuide("", static _ => { });
+            SendLearned(skipped: false);
             return;
         }
         if (m_guide.Live() is not null || step.Length > 0) Make()?.ShowGuide(step, SendLearned);
-    }
-
-    /// <summary>Points at the menu button of a feature until the player presses it. A lesson from the server goes first.</summary>
-    public void PointAtMenu(DisplayUIType_e menu)
-    {
-        if (m_guide.Live() is not { IsBusy: true }) Make()?.ShowGuide(new ControlLesson(OPEN_MENU, ControlLesson.MENU, "", Menu: menu), static () => { });
     }
 
     /// <summary>Returns the object that shows the lessons, and creates it if there is none.</summary>
@@ -100,7 +165,10 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
         return m_guide = made.Get<UITutorialInGameGuide>();
     }
 
-    /// <summary>Tells the server that the player has learned the control.</summary>
-    static void SendLearned() => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: false, pet_completed: false,
-        cutscene3_end: false);
+    /// <summary>
+    /// Tells the server that the player has learned the control. Whoever skips one step of a lesson doesn't need the others. In the prologue, skipping would
+    /// end the whole prologue, so there only this step counts as learned.
+    /// </summary>
+    static void SendLearned(bool skipped) => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: skipped && !IsPrologue,
+        pet_completed: false, cutscene3_end: false);
 }

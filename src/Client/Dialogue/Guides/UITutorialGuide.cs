@@ -1,36 +1,40 @@
+using System.Globalization;
+using Ardo.Assets;
 using Ardo.Auto;
+using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Options;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using guide_meta;
 
 namespace Ardo.Dialogue;
 
 /// <summary>
-/// A guide through a window: darkens everything except for one part and explains that part. Using the part, or touching the screen, leads to the next part. The
-/// guide ends when its window closes, and the player can skip it.
+/// A guide through a window, or to the menu button that opens it. Each step explains one part; using the part, or touching the screen, leads to the next step.
+/// The guide ends when its window closes, and the player can skip it.
 /// </summary>
 public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 {
-    const float LOOK = 0.2f, MARGIN = 6, VOLUME = 0.6f;
-    const int TRIES = 40, ENDS = 78843;
+    const string GUIDE_PATH_BASE = "bundle/ui/tutorial/guides/", STEP = "step", ALL_MENUS = "m_btnArrow";
+    const float LOOK = 0.2f, VOLUME = 0.6f;
+    const int TRIES = 40, ENDS = 78843, PRESS_ANYWHERE = 77181, NEW_IN_MENU = 77906;
 
-    public Node m_objHole = null!, m_objMsgBox = null!, m_objTouch = null!;
-    public Node[] m_dim = [];
-    public Sprite m_sprSelect = null!, m_sprBox = null!;
-    public Label m_lbText = null!;
-    public Typewriter m_writerEffect = null!;
-    public Button m_boxClick = null!;
+    /// <summary>Contains the template of the guide's steps.</summary>
+    public Node m_objStep = null!;
 
-    /// <summary>The guide's caption and the skip button, which covers the window's close button. They are visible only during a step.</summary>
-    public Node m_begins = null!, m_skip = null!;
+    /// <summary>The guide's caption and the button that skips it, at the right and at the left. Visible only during a step.</summary>
+    public Node[] m_ends = [];
 
     /// <summary>Asks for confirmation when the player skips the guide.</summary>
     public Node m_objQuit = null!;
 
-    guide_data? m_guideMeta;
-    GuideInfo? m_guideInfo;
+    UITutorialGuideStep m_step = null!;
+    Param m_param;
+    IReadOnlyList<GuideInfo> m_steps = [];
     Node? m_target;
     Action? m_unhook;
     int m_index;
@@ -38,51 +42,92 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     /// <summary>Whether the guide waits until the player has finished the action that the last step was about.</summary>
     bool m_isPaused;
 
-    public readonly record struct Param(guide_data Guide);
+    /// <param name="Guide">The guide's row.</param>
+    /// <param name="From">Index of the first step to show.</param>
+    /// <param name="IsMenu">Whether the guide only points at the menu button of its feature.</param>
+    /// <param name="Target">The object in the world that a step of the type Interact is about; null for none.</param>
+    public readonly record struct Param(guide_data Guide, int From = 0, bool IsMenu = false, UnitController? Target = null);
 
-    /// <summary>Whether the current step is only a text to read, so that a touch anywhere leads to the next step.</summary>
-    internal bool IsWaitingForTouch => m_boxClick.Active && !m_objQuit.Active;
+    /// <summary>The text of the current step.</summary>
+    internal string Text => m_step.m_lbText.Text;
 
-    public DisplayUIType_e GetCondition => m_guideMeta?.Condition ?? 0;
+    /// <summary>Whether the guide only points at a menu button.</summary>
+    public bool IsMenu => m_param.IsMenu;
+
+    public DisplayUIType_e GetCondition => m_param.Guide?.Condition ?? 0;
+
+    GuideInfo? Info => m_steps.ElementAtOrDefault(m_index);
+
+    /// <summary>Whether the window that the guide explains is open. A guide to a menu button is over when its window opens.</summary>
+    bool HasWindow => m_param.IsMenu != UIManager.Instance?.IsOpenUI(TutorialManager.WindowOf(m_param.Guide));
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.TutorialGuide;
 
     public override void Initialize()
     {
-        // Closes the guide, so that the player can read the error message. After a lost connection the server starts the guide again.
+        // The player has to see the error message. The guide comes again.
         On<Message.GuideCloseWithError>(message =>
         {
             InGameNoticeUI.ShowFeedbackMessage(message.notice);
-            SelfClose();
+            Interrupt();
         });
         On<Message.GuideResume>(_ => { if (m_isPaused) NextGuide(); });
+        On<Message.GuideCloseMenuOpenWithComplete>(_ => { if (m_param.IsMenu) Finish(); });
         m_objQuit.Active = false;
     }
 
+    public override void ChangeDepth(int nDepth) => base.ChangeDepth(UIManager.CUSTOM_PANEL_DEPTH_TUTORIAL_UI);
+
     public void Set(Param param)
     {
-        (m_guideMeta, m_index) = (param.Guide, -1);
+        (m_param, m_index, m_steps) = (param, param.From - 1, param.IsMenu ? [] : GuideSteps.Of(param.Guide));
+        string layout = string.IsNullOrEmpty(param.Guide.Guide_prefab) ? STEP : param.Guide.Guide_prefab;
+        if (RuntimeObjectManager.Instance?.Instantiate<Node>(GUIDE_PATH_BASE + layout, usePatch: true) is not { } made)
+        {
+            SelfClose();
+            return;
+        }
+        made.SetParent(m_objStep, keepWorld: false);
+        m_step = made.Get<UITutorialGuideStep>()!;
+        m_step.Touched.Add(UseStep);
         SoundManager.Instance?.PlaySound(UICustomButtonSoundEnum.eUISOUND_TYPE.Quest_On, VOLUME);
         NextGuide();
     }
 
     /// <summary>Whether at least one of the controls that the guide explains is visible. Guides that explain no control always count as visible.</summary>
-    internal static bool HasParts(guide_data guide) => guide.Infos is not { Count: > 0 } parts || parts.Exists(part => Find(guide, part) is not null);
+    internal static bool HasParts(guide_data guide) => guide.Infos is not { Count: > 0 } parts || parts.Exists(part => HasNoTarget(part) || Find(guide, part) is not null);
 
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
+
+    /// <summary>Goes on to the next step without the player, who hasn't touched anything for long.</summary>
+    internal void GoOn()
+    {
+        if (!m_objQuit.Active && m_step is { IsReady: true }) NextGuide();
+    }
 
     protected override void OnClose()
     {
         Release();
+        GuideManager.Instance.Release();
         base.OnClose();
     }
 
     protected override void Update()
     {
-        // A guide can't go on without its window.
-        if (UIHide.SkipTutorial || (m_guideMeta is { } guide && UIManager.Instance?.IsOpenUI(TutorialManager.WindowOf(guide)) != true)) SelfClose();
-        else if (m_target.Live() is { ActiveInTree: true } target) Place(target);
+        if (UIHide.SkipTutorial) SelfClose();
+        // The action that the guide waits for may close the window, for example when a bed is sown.
+        else if (m_isPaused && (!HasWindow || IsPauseTargetGone())) Finish();
+        else if (!HasWindow) SelfClose();
+        else if (GuideManager.IsAttacked || TutorialManager.IsAsked) Interrupt();
+        else if (m_param.IsMenu) m_step.Aim(m_target = FindMenuButton());
         ReadKeys();
+    }
+
+    /// <summary>Closes the guide for a reason that the player hasn't chosen. It goes on at the same step as soon as possible.</summary>
+    void Interrupt()
+    {
+        TutorialManager.Instance.GoOnLater(m_param with { From = Math.Max(0, m_index) });
+        SelfClose();
     }
 
     /// <summary>
@@ -91,122 +136,152 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     /// </summary>
     void ReadKeys()
     {
+        if (m_isPaused) return;
         if (Input.KeyReleased("Escape")) App.Post(m_objQuit.Active ? OnClickCancel : OnClickSkip);
         else if (m_objQuit.Active && Input.KeyReleased("Enter")) App.Post(OnClickQuit);
-        else if (m_objQuit.Active || m_isPaused) return;
-        else if (m_boxClick.Active && (Input.KeyReleased("Enter") || Input.ButtonPressed(0))) App.Post(OnClickScreen);
+        else if (m_objQuit.Active) return;
+        else if ((!m_step.IsReady || m_step.IsAnywhere) && (Input.KeyReleased("Enter") || Input.ButtonPressed(0))) App.Post(m_step.OnClick);
         // A control that has its own key can also be used by that key.
-        else if (m_unhook is not null && m_target.Live()?.GetBelow<Combat.KeyPrompt>() is { } key && Input.ButtonPressed(key.m_nButton))
+        else if (m_step.IsReady && m_unhook is not null && m_target.Live()?.GetBelow<KeyPrompt>() is { } key && Input.ButtonPressed(key.m_nButton))
             m_target!.Get<Button>()?.OnClick();
+    }
+
+    /// <summary>Called when the player has done what the step asks for.</summary>
+    void UseStep()
+    {
+        if (Info is { Type: GuideInfoType.Interact } && m_param.Target.Live() is CropController crop) crop.Grow();
+        if (Info is { Pause: true })
+        {
+            Release();
+            m_isPaused = true;
+        }
+        else NextGuide();
     }
 
     void NextGuide()
     {
-        bool waits = !m_isPaused && m_guideInfo is { Pause: true };
         Release();
-        m_objMsgBox.Active = m_objHole.Active = m_boxClick.Active = m_begins.Active = m_skip.Active = false;
-        m_isPaused = waits;
-        if (waits) return;
-        if (m_guideMeta?.Infos is not { } steps || ++m_index >= steps.Count)
-        {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDS));
-            SoundManager.Instance?.PlaySound(UICustomButtonSoundEnum.eUISOUND_TYPE.Tutorial_Clear, VOLUME);
-            SelfClose();
-            return;
-        }
-        m_guideInfo = steps[m_index];
-        StartRoutine(coShow(m_guideInfo));
+        m_isPaused = false;
+        m_index++;
+        if (m_param.IsMenu && m_index == 0) StartRoutine(coShowMenu());
+        else if (Info is { } info) StartRoutine(coShow(info));
+        else Finish();
+    }
+
+    /// <summary>Ends the guide with its closing words.</summary>
+    void Finish()
+    {
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDS));
+        SoundManager.Instance?.PlaySound(UICustomButtonSoundEnum.eUISOUND_TYPE.Tutorial_Clear, VOLUME);
+        SelfClose();
     }
 
     /// <summary>Shows a step of the guide. If the control that it explains doesn't appear within a time limit, the step is skipped.</summary>
     IEnumerator coShow(GuideInfo info)
     {
-        for (int tries = 0; Find(m_guideMeta!, info) is null; tries++)
+        if (info.Sort_index > 0) FindList(m_param.Guide, info)?.OnTutorialSort(info.Sort_index);
+        for (int tries = 0; !HasNoTarget(info) && Find(m_param.Guide, info) is null; tries++)
         {
             if (tries == TRIES)
             {
+                Debug.LogWarning($"can't find target object >> {info.Target_ui_object} {info.Target_ui_grid}");
                 NextGuide();
                 yield break;
             }
             yield return Wait.Seconds(LOOK);
         }
-        m_target = Find(m_guideMeta!, info);
-        Place(m_target!);
-        m_objHole.Active = m_objMsgBox.Active = m_begins.Active = m_skip.Active = true;
-        m_boxClick.Active = info.Type != GuideInfoType.Item;
-        m_objTouch.Active = m_boxClick.Active;
-        m_lbText.Text = LocalizeText.Translation(info.Description_string_id);
-        m_writerEffect.Enabled = true;
-        m_writerEffect.Restart();
-        UiCamera.Renew(Node);
-        if (info.Type == GuideInfoType.Item) Hook(m_target!);
-        else if (info.Type == GuideInfoType.Wait && float.TryParse(info.Param1, System.Globalization.CultureInfo.InvariantCulture, out float seconds))
-            After(seconds, NextGuide);
+        m_target = HasNoTarget(info) ? null : Find(m_param.Guide, info);
+        bool here = info.Type == GuideInfoType.Interact;
+        bool anywhere = info.Type == GuideInfoType.Screen || (info.Type == GuideInfoType.Item && !CanUse(m_target));
+        Show(LocalizeText.Translation(info.Description_string_id), anywhere, here, info.Left_pos);
+        while (!m_step.IsReady) yield return null;
+        if (info.Type == GuideInfoType.Item && !anywhere) Hook(m_target!);
+        if (info.Type != GuideInfoType.Wait) yield break;
+        yield return Wait.Seconds(float.TryParse(info.Param1, CultureInfo.InvariantCulture, out float seconds) ? seconds : 0);
+        UseStep();
     }
+
+    /// <summary>Points at the menu button until the player has pressed it. Without a button, for example in a dungeon, the guide ends.</summary>
+    IEnumerator coShowMenu()
+    {
+        m_target = FindMenuButton();
+        if (m_target is null)
+        {
+            SelfClose();
+            yield break;
+        }
+        Show(LocalizeText.Translation(NEW_IN_MENU, QuickMenuItem.NameOf(GetCondition)), anywhere: false, here: false, left: true);
+    }
+
+    void Show(string text, bool anywhere, bool here, bool left)
+    {
+        m_step.Show(text, m_target, covers: true, anywhere ? LocalizeText.Translation(PRESS_ANYWHERE) : "", here);
+        m_ends[left ? 1 : 0].Active = true;
+    }
+
+    /// <summary>Returns the menu button of the guide's feature. Most buttons are visible only after a press on the arrow beside the frequent ones.</summary>
+    Node? FindMenuButton() => QuickMenuItem.Find(ContentsOpenManager.GetMenuTypeFromDisplayUIType(GetCondition))?.m_Button.Node
+        ?? (InGameInfoUI.Current is { } screen && EngineFunc.FindChildByName(ALL_MENUS, screen.Node) is { ActiveInTree: true } arrow ? arrow : null);
+
+    /// <summary>Whether the step is only a text, about no part of the screen.</summary>
+    static bool HasNoTarget(GuideInfo info) => string.IsNullOrEmpty(info.Target_ui_object) && string.IsNullOrEmpty(info.Target_ui_grid);
+
+    /// <summary>Returns the window that contains the control of a step.</summary>
+    static Node? WindowOf(guide_data guide, GuideInfo info) => string.IsNullOrEmpty(info.Ui_prefab_name)
+        ? UIManager.Instance?.Get<UIBase2D>(TutorialManager.WindowOf(guide))?.Node
+        : UIManager.Instance?.UIRepository2D.All.FirstOrDefault(window => window.Node.Name == info.Ui_prefab_name)?.Node;
+
+    /// <summary>Returns the list that has to be sorted for a step.</summary>
+    static ITutorialSort? FindList(guide_data guide, GuideInfo info) => WindowOf(guide, info) is { } window
+        ? EngineFunc.FindChildByName(info.Target_ui_object ?? "", window)?.GetBelow<ITutorialSort>() : null;
 
     static Node? Find(guide_data guide, GuideInfo info)
     {
-        if (UIManager.Instance?.Get<UIBase2D>(TutorialManager.WindowOf(guide)) is not { } window) return null;
-        Node? grid = string.IsNullOrEmpty(info.Target_ui_grid) ? window.Node : EngineFunc.FindChildByName(info.Target_ui_grid, window.Node);
-        if (!string.IsNullOrEmpty(info.Target_ui_grid)) grid = grid?.Children.Where(child => child.Active).ElementAtOrDefault(Math.Max(0, info.Index - 1));
-        Node? found = grid is null || string.IsNullOrEmpty(info.Target_ui_object) ? grid : EngineFunc.FindChildByName(info.Target_ui_object, grid);
+        if (WindowOf(guide, info) is not { } window) return null;
+        Node? part = window;
+        if (!string.IsNullOrEmpty(info.Target_ui_grid) && EngineFunc.FindChildByName(info.Target_ui_grid, window) is { } grid)
+        {
+            // The parameter is either too short for an item's id, or the id of the item to point at.
+            part = info.Param1 is { Length: > 2 } && int.TryParse(info.Param1, CultureInfo.InvariantCulture, out int item)
+                ? grid.Children.FirstOrDefault(cell => cell.Active && cell.GetBelow<ItemSlotUI>()?.MetaID == item)
+                : grid.Children.Where(cell => cell.Active).ElementAtOrDefault(Math.Max(0, info.Index - 1));
+        }
+        else if (!string.IsNullOrEmpty(info.Target_ui_grid)) return null;
+        // With an order, the object is the list that was sorted, not a part of the entry.
+        Node? found = part is null || string.IsNullOrEmpty(info.Target_ui_object) || info.Sort_index > 0
+            ? part : EngineFunc.FindChildByName(info.Target_ui_object, part);
         return found is { ActiveInTree: true } && found.Get<UiRect>() is not null ? found : null;
     }
 
-    /// <summary>Places the highlighted area over the explained control, and the text where there is room.</summary>
-    void Place(Node target)
+    /// <summary>Whether the object is gone on whose presence a waiting guide depends. Its path begins with the name of its window.</summary>
+    bool IsPauseTargetGone()
     {
-        Rect area = target.Get<UiRect>()!.Area;
-        Vector3 middle = Node.ToLocal(target.ToWorld(new(area.X + (area.Width / 2), area.Y + (area.Height / 2), 0)));
-        float scale = target.Scale.X / Node.Scale.X, wide = (area.Width * scale) + (2 * MARGIN), high = (area.Height * scale) + (2 * MARGIN);
-        m_objHole.LocalPosition = middle with { Z = 0 };
-        (m_sprSelect.Width, m_sprSelect.Height) = ((int)wide, (int)high);
-        float far = m_dim[0].Get<Widget>()!.Width / 2f;
-        (float X, float Y)[] sides = [(-far - (wide / 2), 0), (far + (wide / 2), 0), (0, far + (high / 2)), (0, -far - (high / 2))];
-        for (int i = 0; i < m_dim.Length; i++)
-        {
-            m_dim[i].LocalPosition = new(sides[i].X, sides[i].Y, 0);
-            // The dark areas above and below are only as wide as the highlighted control; otherwise they would overlap the dark areas at its sides.
-            if (i > 1) m_dim[i].Get<Widget>()!.Width = (int)wide;
-        }
-        bool below = middle.Y > 0;
-        float room = (high / 2) + (m_sprBox.Height / 2f) + 14;
-        (float aside, float up) = ((Canvas.Width - m_sprBox.Width - 20) / 2, (Canvas.Height - m_sprBox.Height - 16) / 2);
-        m_objMsgBox.LocalPosition = new(Math.Clamp(middle.X, -aside, aside), Math.Clamp(middle.Y + (below ? -room : room), -up, up), 0);
+        if (Info?.Pause_target is not { Length: > 0 } path) return false;
+        Node? found = UIManager.Instance?.UIRepository2D.Node;
+        foreach (string name in path.Split('/')) found = found?.Children.FirstOrDefault(child => child.Name == name);
+        return found is not { ActiveInTree: true };
     }
 
+    /// <summary>Whether a touch of the control can lead on. A tab that is already selected wouldn't notice the touch.</summary>
+    static bool CanUse(Node? target) => target?.Get<Toggle>() is { } toggle ? !toggle.Value : target?.Get<Button>() is not null;
+
+    /// <summary>Goes on when the player uses the control.</summary>
     void Hook(Node target)
     {
-        if (target.Get<Toggle>() is { } toggle)
-        {
-            // A tab that is already selected wouldn't raise Changed, so the guide goes on by itself.
-            if (toggle.Value) After(0, NextGuide);
-            toggle.Changed.Add(NextGuide);
-            m_unhook = () => toggle.Changed.Remove(NextGuide);
-            return;
-        }
-        if (target.Get<Button>() is not { } button)
-        {
-            m_boxClick.Active = m_objTouch.Active = true;
-            return;
-        }
-        button.Clicked.Add(NextGuide);
-        m_unhook = () => button.Clicked.Remove(NextGuide);
+        Signal used = target.Get<Toggle>() is { } toggle ? toggle.Changed : target.Get<Button>()!.Clicked;
+        used.Add(UseStep);
+        m_unhook = () => used.Remove(UseStep);
     }
 
-    /// <summary>Stops the current step and removes its handlers from the explained control.</summary>
+    /// <summary>Stops the current step, removes its handlers from the explained control, and restores the order of its list.</summary>
     void Release()
     {
         StopRoutines();
         m_unhook?.Invoke();
         (m_unhook, m_target) = (null, null);
-    }
-
-    [Bound]
-    internal void OnClickScreen()
-    {
-        if (m_writerEffect.Running) m_writerEffect.Finish();
-        else NextGuide();
+        m_step?.Hide();
+        foreach (Node end in m_ends) end.Active = false;
+        if (m_index >= 0 && Info is { Sort_index: > 0 } info) FindList(m_param.Guide, info)?.OnTutorialSort(0);
     }
 
     [Bound]
@@ -215,6 +290,13 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     [Bound]
     void OnClickCancel() => m_objQuit.Active = false;
 
+    /// <summary>Ends the guide at the player's request.</summary>
     [Bound]
-    void OnClickQuit() => SelfClose();
+    void OnClickQuit()
+    {
+        UIManager.Instance?.Close(eUI_TYPE.TutorialGuide_PetPlaying);
+        if (m_param.IsMenu) TutorialManager.Instance.SendCompleteGuideQuest(m_param.Guide.Quest_meta_id);
+        else if (GetCondition == DisplayUIType_e.Fishing) FishingManager.Instance?.Leave();
+        Finish();
+    }
 }

@@ -7,43 +7,51 @@ using ardo_define;
 
 namespace Ardo.Dialogue;
 
-/// <summary>Shows the current control lesson over the game until the player has used the control.</summary>
-public sealed class UITutorialInGameGuide : Component
+/// <summary>
+/// Shows the current lesson about a control over the game, until the player has used the control. Some lessons darken the screen and let only their own control
+/// through; such a lesson can always be skipped.
+/// </summary>
+public sealed class UITutorialInGameGuide : Component, IHudPanel
 {
     const float STEPS = 2.5f, READ_TIME = 4, HELD_READ_TIME = 2.5f;
+
+    /// <summary>How far the pad has to be pushed, from 0 to 1.</summary>
+    const float PUSH = 0.5f;
 
     /// <summary>Seconds after which a lesson ends if its situation never occurs.</summary>
     const float NEVER = 45;
 
-    /// <summary>Seconds of reading after which a lesson counts as learned.</summary>
+    /// <summary>Seconds of reading after which a lesson that doesn't darken the screen counts as learned.</summary>
     const float MOST_SHOWN = 25;
-    const int FISHING = 18;
+    const int FISHING = 18, ATTACK = 0, PRESS_ANYWHERE = 77181;
     const float NEAR = 10, WELL = 0.7f;
 
-    /// <summary>Pixels by which the highlighting frame is larger than the control.</summary>
-    const int MARGIN = 12;
-
     /// <summary>Windows that cover the lesson although the game's keys still work.</summary>
-    static readonly eUI_TYPE[] s_over = [eUI_TYPE.CutSceneSkip, eUI_TYPE.ContentsOpen, eUI_TYPE.LevelUp, eUI_TYPE.DungeonBossNotice];
+    static readonly eUI_TYPE[] s_over =
+        [eUI_TYPE.CutSceneSkip, eUI_TYPE.ContentsOpen, eUI_TYPE.LevelUp, eUI_TYPE.DungeonBossNotice, eUI_TYPE.PrologueTitle, eUI_TYPE.PrologueTitle_End];
 
-    public Node m_objBox = null!;
-    public Sprite m_objFocus = null!;
-    public Label m_lbText = null!;
+    public UITutorialGuideStep m_step = null!;
 
-    ControlLesson? m_step;
+    /// <summary>The button that skips the lesson; visible while the screen is dark.</summary>
+    public Node m_skip = null!;
+
+    ControlLesson? m_lesson;
     Node? m_slot;
-    Action? m_onFinish;
-    readonly TutorialFreeze m_holder = new();
+    Action<bool>? m_onFinish;
 
     UITutorialInGameGuideEvent? m_catcher;
     Vector3 m_from;
     float m_time, m_waits;
     bool m_bPressed;
 
+    static TutorialFreeze Freeze => GuideManager.Instance.Freeze;
+
     static Vector3 Here => UnitManager.Instance?.PC?.p_Transform.Position ?? default;
 
     static bool HasFoe =>
         UnitManager.Instance is { PC: { } pc } units && units.GetAroundUnitList(pc, NEAR).Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true));
+
+    static bool IsPrologue => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true;
 
     /// <summary>Whether auto play or an automatic quest controls the character.</summary>
     static bool IsLed => AutoPlayManager.Instance is { IsAuto: true } || AutoPlayManager.Instance.IsAutoQuest();
@@ -58,70 +66,79 @@ public sealed class UITutorialInGameGuide : Component
     static bool IsFreeFor(ControlLesson step) => !(step.Moment != FreezeMoment.None && BossHpTrigger.IsFighting)
         && (UnitManager.Instance?.PC?.p_UnitState is not { } state || !(state.IsDead() || (state.IsFishing() && step.Button != FISHING)));
 
-    /// <summary>Whether a lesson about dodging is visible.</summary>
-    public bool IsAboutDodge => m_step?.IsAboutDodge == true && m_objBox.Active;
+    /// <summary>The direction in which the character dodges if the player pushes none; null if no lesson about dodging is visible.</summary>
+    public Vector3? DodgeDirection => m_step.Node.Active ? m_lesson?.DodgeDirection : null;
 
-    /// <summary>Whether a lesson is running, even if it is hidden now.</summary>
-    public bool IsBusy => m_step is not null;
+    /// <summary>Whether the lesson darkens the screen now, so that only its own control works.</summary>
+    public bool IsCovering => m_step.IsCovering;
 
     /// <summary>Starts a lesson. An unknown name only hides the current lesson.</summary>
-    public void ShowGuide(string guideName, Action callback) => ShowGuide(ControlLesson.All.GetValueOrDefault(guideName), callback);
-
-    internal void ShowGuide(ControlLesson? lesson, Action callback)
+    /// <param name="callback">Called when the lesson is over, with whether the player has skipped it.</param>
+    public void ShowGuide(string guideName, Action<bool> callback)
     {
-        (m_step, m_onFinish, m_from, m_time, m_waits) = (lesson, callback, Here, 0, 0);
-        m_objBox.Active = m_step is { Moment: FreezeMoment.None };
-        m_objFocus.Node.Active = false;
-        if (m_step?.Moment is null or FreezeMoment.None) m_holder.Release();
-        Release();
-        m_lbText.Text = m_step?.Explanation ?? "";
+        Hide();
+        (m_lesson, m_onFinish, m_from, m_time, m_waits) = (ControlLesson.All.GetValueOrDefault(guideName), callback, Here, 0, 0);
+        if (m_lesson?.Moment is null or FreezeMoment.None) Freeze.Release();
     }
 
-    // The text names keys or controller buttons, depending on what the player uses.
-    protected override void OnCreated() => Watch(() => Input.ByController, _ => m_lbText.Text = m_step?.Explanation ?? "", skipFirst: true);
+    /// <summary>
+    /// Whether a key or controller button works while the screen is dark. The attack button also completes the text, and leads on from a text that only has to
+    /// be read.
+    /// </summary>
+    public bool Takes(int button)
+    {
+        if (m_lesson is not { } lesson) return true;
+        bool free = m_step.IsReady || lesson.Moment != FreezeMoment.None;
+        if (button == ATTACK && (!free || lesson.Button == ControlLesson.READ)) m_step.OnClick();
+        return free && lesson.Takes(button);
+    }
+
+    /// <summary>Skips a lesson that darkens the screen, when the player presses the back key.</summary>
+    bool IHudPanel.Close()
+    {
+        if (!IsCovering) return false;
+        OnClickSkip();
+        return true;
+    }
+
+    protected override void OnCreated()
+    {
+        // The text names keys or controller buttons, depending on what the player uses.
+        Watch(() => Input.ByController, _ => m_step.Say(m_lesson?.Explanation ?? ""), skipFirst: true);
+        m_step.Touched.Add(() => m_bPressed = true);
+    }
 
     protected override void Update()
     {
-        if (m_step is null)
+        if (m_lesson is not { } lesson)
         {
-            m_holder.Expire();
+            Freeze.Expire();
             return;
         }
         // During a duel the lesson is hidden; it continues afterwards.
         if (UnitManager.Instance?.PC?.p_UnitData.TeamId.IsContest == true)
         {
-            m_holder.Release();
-            m_objBox.Active = m_objFocus.Node.Active = false;
+            Freeze.Release();
+            Hide();
             return;
         }
-        if ((m_step.Menu != 0 && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(m_step.Menu)) == true)
-            || (m_step.IsAboutAutoPlay && AutoPlayManager.Instance.IsAuto) || (m_step.WhenHurt && m_time > READ_TIME && IsWell))
+        if ((lesson.Menu != 0 && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(lesson.Menu)) == true)
+            || (lesson.IsAboutAutoPlay && AutoPlayManager.Instance.IsAuto) || (lesson.WhenHurt && m_time > READ_TIME && IsWell))
         {
             Finish();
             return;
         }
-        m_objBox.Active = IsOfUse(m_step) && (m_step.Moment == FreezeMoment.None || m_holder.Hold(m_step.Moment));
-        Point();
-        if (!m_objBox.Active)
+        if (!IsOfUse(lesson) || !(lesson.Moment == FreezeMoment.None || Freeze.Hold(lesson.Moment)))
         {
-            if (IsFreeFor(m_step)) m_holder.Expire();
-            else m_holder.Release();
-            // For the lesson about running, only the distance that the player runs counts, not the distance that auto play covers.
-            m_from = Here;
-            // Time counts only while the player could use the control.
-            if (Shortcut.IsProcess && !IsLed && IsFreeFor(m_step)) m_waits += Clock.Delta;
-            if (m_step.MayNeverOccur && m_waits > NEVER) Finish();
+            WaitHidden(lesson);
             return;
         }
+        Point(lesson);
         m_time += Clock.Delta;
-        if (IsLearned(m_step)) Finish();
+        if (IsLearned(lesson)) Finish();
     }
 
-    protected override void OnDestroyed()
-    {
-        m_holder.Release();
-        Release();
-    }
+    protected override void OnDestroyed() => Hide();
 
     /// <summary>
     /// Whether the lesson can be shown now. It is hidden during cut-scenes, dialogues and open windows, while the player chooses a potion, and while auto play
@@ -129,28 +146,56 @@ public sealed class UITutorialInGameGuide : Component
     /// </summary>
     static bool IsOfUse(ControlLesson step) => Shortcut.IsProcess && IsFreeFor(step) && InGameInfoUI.Current?.m_bottomInfo.m_ItemSet.IsChoosing != true
         && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
-        && (step.Button == FISHING ? step.Find() is not null : !IsLed) && (!step.InFight || HasFoe)
-        && (!step.IsOutOfCombat || UnitManager.Instance?.PC?.IsBattle != true) && !(step.WhenHurt && IsWell)
+        && (step.Button is FISHING or ControlLesson.LINKED ? step.Find() is not null : !IsLed) && (!step.InFight || HasFoe)
+        && (!step.IsOutOfCombat || (UnitManager.Instance?.PC?.IsBattle != true && !GuideManager.IsAttacked)) && !(step.WhenHurt && IsWell)
         && !(step.IsAboutAutoPlay && AutoRules.IsAutoPlayImpossible());
 
-    bool IsLearned(ControlLesson step) => step.Button switch
+    void WaitHidden(ControlLesson lesson)
     {
-        // A player who has entered a dungeon has learned to run.
-        ControlLesson.RUN => Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
-        // A press on the arrow only shows the other entries, at one of which the frame then points.
-        ControlLesson.MENU => (m_bPressed && m_slot.Live()?.GetAbove<QuickMenuItem>() is not null) || m_time > MOST_SHOWN,
-        ControlLesson.READ => m_time > (step.Moment == FreezeMoment.None ? READ_TIME : HELD_READ_TIME),
-        _ => m_bPressed || Input.ButtonPressed(step.Button) || m_time > MOST_SHOWN,
-    };
+        Hide();
+        if (IsFreeFor(lesson)) Freeze.Expire();
+        else Freeze.Release();
+        // For the lesson about running, only the distance that the player runs counts, not the distance that auto play covers.
+        m_from = Here;
+        // Time counts only while the player could use the control.
+        if (Shortcut.IsProcess && !IsLed && IsFreeFor(lesson)) m_waits += Clock.Delta;
+        if (lesson.MayNeverOccur && m_waits > NEVER) Finish();
+    }
 
-    /// <summary>Keeps the frame on the control, which may appear later than the text or move when the window is resized.</summary>
-    void Point()
+    bool IsLearned(ControlLesson step)
     {
-        if (m_slot.Live() is not { ActiveInTree: true } || m_step!.Button == ControlLesson.MENU) Catch(m_step!.Find());
-        m_objFocus.Node.Active = m_objBox.Active && m_slot is not null;
-        if (!m_objFocus.Node.Active || m_slot!.Get<UiRect>() is not { } place) return;
-        m_objFocus.Node.Position = (place.Corners[0] + place.Corners[2]) / 2;
-        (m_objFocus.Width, m_objFocus.Height) = ((int)place.Area.Width + MARGIN, (int)place.Area.Height + MARGIN);
+        bool covers = IsCovering;
+        if (covers && !m_step.IsReady && step.Moment == FreezeMoment.None) return false;
+        return step.Button switch
+        {
+            // A player who has entered a dungeon has learned to run.
+            ControlLesson.RUN => Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
+            // A text is followed by a touch. While the character is frozen there is no time for that, so the next text follows by itself.
+            ControlLesson.READ => m_bPressed || (step.Moment != FreezeMoment.None ? m_time > HELD_READ_TIME : !covers && m_time > READ_TIME),
+            ControlLesson.AHEAD => InputManager.Instance?.GetInputDir().Z > PUSH,
+            ControlLesson.LEFT => InputManager.Instance?.GetInputDir().X < -PUSH,
+            ControlLesson.LINKED => UnitManager.Instance?.PC?.p_UnitSkill.SkillMetaData?.SkillType == skill_meta.SkillType_e.RelateActive,
+            _ => m_bPressed || Input.ButtonPressed(step.Button) || (!covers && m_time > MOST_SHOWN),
+        };
+    }
+
+    /// <summary>Shows the lesson at its control, which may appear later than the text.</summary>
+    void Point(ControlLesson lesson)
+    {
+        if (m_slot.Live() is not { ActiveInTree: true }) Catch(lesson.Find());
+        bool covers = lesson.IsDrill || IsPrologue;
+        // Beside the game, the text itself is where the pad would be framed.
+        Node? target = covers || lesson.Button != ControlLesson.RUN ? m_slot : null;
+        if (m_step.Node.Active)
+        {
+            m_step.Aim(target);
+            return;
+        }
+        if (lesson.IsDrill) TutorialManager.GetoffVehicle();
+        m_step.Show(lesson.Explanation, target, covers, covers && lesson.Button == ControlLesson.READ ? LocalizeText.Translation(PRESS_ANYWHERE) : "");
+        m_skip.Active = covers;
+        // Ends by itself when the step is hidden.
+        if (covers && lesson.Button != ControlLesson.RUN) InputManager.Instance?.BlockMovement(true, m_step);
     }
 
     /// <summary>Listens for touches on the control's button on the screen, since a touch also counts as using the control.</summary>
@@ -171,14 +216,23 @@ public sealed class UITutorialInGameGuide : Component
         m_bPressed = false;
     }
 
-    void Finish()
+    void Hide()
+    {
+        Release();
+        m_skip.Active = false;
+        m_step.Hide();
+    }
+
+    [Bound]
+    void OnClickSkip() => Finish(skipped: true);
+
+    void Finish(bool skipped = false)
     {
         // After a text that only has to be read, the character stays frozen for the next text about the same situation.
-        if (m_step is not { Button: ControlLesson.READ }) m_holder.Release();
-        Action? finished = m_onFinish;
-        Release();
-        (m_step, m_onFinish) = (null, null);
-        m_objBox.Active = m_objFocus.Node.Active = false;
-        finished?.Invoke();
+        if (skipped || m_lesson is not { Button: ControlLesson.READ }) Freeze.Release();
+        Action<bool>? finished = m_onFinish;
+        Hide();
+        (m_lesson, m_onFinish) = (null, null);
+        finished?.Invoke(skipped);
     }
 }

@@ -65,7 +65,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
 
     public override void Initialize()
     {
-        (m_list.Filter, m_list.MarkSlot) = (IsListed, Mark);
+        (m_list.Filter, m_list.MarkSlot, m_list.ShowsOtherWeapons) = (IsListed, Mark, true);
         On(m_list.Pressed, OnSelectSlot);
         On<Message.InventoryUpdateItemList>(() =>
         {

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Ui;
 
 namespace Ardo.Items;
@@ -7,17 +8,26 @@ namespace Ardo.Items;
 /// A list of the player's items, which updates itself when the inventory changes. The window sets the filter and the marks, and handles clicks. Holding an item
 /// opens its details.
 /// </summary>
-public sealed class SlotList : Component
+public sealed class SlotList : Component, ITutorialSort
 {
+    /// <summary>The number with which a guide asks for weapons instead of a certain item.</summary>
+    const int WEAPONS = 1;
+
     public RowPool<long> m_slots = null!;
 
     bool m_bStale = true, m_bMarksStale;
+
+    /// <summary>What a guide wants to be first; 0 for nothing.</summary>
+    int m_nFirst;
 
     /// <summary>Decides which items are shown. Call <see cref="Refresh"/> when its result changes.</summary>
     public Predicate<Item.Element> Filter { get; set; } = static _ => true;
 
     /// <summary>Sort order of the items; null for the inventory's order, which also applies to equal items.</summary>
     public Comparison<Item.Element>? Order { get; set; }
+
+    /// <summary>Whether guides show the weapons that the character could change to first, instead of those of the present type.</summary>
+    public bool ShowsOtherWeapons { get; set; }
 
     /// <summary>Whether items keep their places while the player selects several of them. New items are added at the end.</summary>
     public bool IsSteady { get; set; }
@@ -57,13 +67,30 @@ public sealed class SlotList : Component
         IEnumerable<Item.Element> things = InventoryOrder.Sorted(Filter);
         if (Order is not null) things = things.Order(Comparer<Item.Element>.Create(Order));
         List<long> ids = [.. things.Select(thing => thing.DbId)];
-        if (IsSteady)
+        if (m_nFirst != 0) ids = [.. things.OrderByDescending(RankOf).Select(thing => thing.DbId)];
+        else if (IsSteady)
         {
             HashSet<long> there = [.. ids];
             List<long> known = [.. m_slots.Data.Where(there.Contains)];
             ids = [.. known, .. ids.Except(known)];
         }
         m_slots.Fill(ids);
+    }
+
+    void ITutorialSort.OnTutorialSort(int sortMetaId)
+    {
+        m_nFirst = sortMetaId;
+        Fill();
+        ScrollToStart();
+    }
+
+    /// <summary>Returns a number that is higher for items that a guide wants to be first.</summary>
+    int RankOf(Item.Element thing)
+    {
+        if (m_nFirst != WEAPONS && !ShowsOtherWeapons) return thing.MetaId != m_nFirst ? 0 : thing.Level == 0 ? 2 : 1;
+        if (ItemManager.GetWeaponDataFromDbID(thing.DbId)?.Weapon_type is not { } type) return 0;
+        bool isSame = type == ItemManager.GetWeaponDataFromDbID(DataManager.Instance.Access<Equip>().GetWeapon(1))?.Weapon_type;
+        return isSame != ShowsOtherWeapons ? 2 : 1;
     }
 
     protected override void OnCreated() => Node.GetAbove<UIBase2D>()?.On<Message.InventoryUpdateItemList>(Refresh);

@@ -49,7 +49,7 @@ public static class ContentUnlockNotices
             return true;
 
             bool IsHere(DisplayUIType_e type) =>
-                contents.GetContentsMilestoneData(type).Row!.Milestone.IsReached() && ContentsOpenManager.HasWindow(type);
+                contents.GetContentsMilestoneData(type).Row!.Milestone.IsReached() && ContentsOpenManager.HasWindow(type) && !TutorialManager.IsSilent(type);
         }
     }
 }

@@ -215,7 +215,7 @@ public class QuestProcessor : Component
         // In a fight, or while dead, the player couldn't follow a dialogue.
         || (UnitManager.Instance?.PC is { } pc && (pc.IsBattle || pc.p_UnitState.IsDead())) || DataManager.Instance.Access<FieldPvp>().IsPvpPC
         || QuestManager.IsDefending(nBegins)
-        || ContentsOpenManager.Instance.IsContentsOpenActionPlaying() || CameraHandler.Instance is { IsNpcTalkState: true }
+        || GuideManager.Instance.IsGuide || ContentsOpenManager.Instance.IsContentsOpenActionPlaying() || CameraHandler.Instance is { IsNpcTalkState: true }
         || TimelineCutSceneManager.Instance?.IsPlay() == true;
 
     /// <summary>Whether the player has already given up the quest, so that its start needn't be presented any more.</summary>

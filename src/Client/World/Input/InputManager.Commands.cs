@@ -106,7 +106,7 @@ public sealed partial class InputManager
     public void InputDodge() => Do(pc =>
     {
         // Without a direction the character would dodge backwards. The lesson is about stepping aside.
-        if (GuideManager.Instance.IsDodgeGuide && canInputMoveStop()) ForcedDirection(-Vector3.UnitX);
+        if (GuideManager.Instance.DodgeDirection is { } aside && canInputMoveStop()) ForcedDirection(aside);
         if (m_IsSpecialSkill) pc.CommandSpecailDodge(m_vInputDir);
         else pc.CommandDodge(m_vInputDir);
     });

@@ -84,7 +84,7 @@ public sealed partial class Shortcut
             if (!Input.ButtonPressed(button) || (m_bSpent && button == ATTACK)) continue;
             pressed = true;
             if (Input.ByController && Belt?.OnPad(button) == true) continue;
-            GuideManager.Instance.OnCommand(button);
+            if (!GuideManager.Instance.OnCommand(button)) continue;
             if (RunProcessor.Current?.OnKey(button) == true) continue;
             if (button == DRAUGHT && Input.ByController) m_fPulled = Clock.Time;
             else action(input);
@@ -132,7 +132,7 @@ public sealed partial class Shortcut
     bool GoOnAttacking(InputManager input)
     {
         m_fNextAttack -= Clock.Delta;
-        if (!Input.ButtonHeld(ATTACK) || Input.ButtonPressed(ATTACK) || m_bSpent) m_fNextAttack = Every();
+        if (!Input.ButtonHeld(ATTACK) || Input.ButtonPressed(ATTACK) || m_bSpent || GuideManager.Instance.IsGuide) m_fNextAttack = Every();
         else if (m_fNextAttack <= 0)
         {
             if (RunProcessor.Current?.OnKey(ATTACK) != true) input.InputNormalAttack(isRepeat: true);

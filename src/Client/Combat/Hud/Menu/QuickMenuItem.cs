@@ -64,6 +64,10 @@ public sealed class QuickMenuItem : Component, IHasTooltip
     public static string NameOf(DisplayUIType_e type) =>
         UIManager.GetMenuTitle(UIManager.ConvertMenuTypeToUIType(type) is not 0 and var window ? window : UIManager.GetMenuWindow(type));
 
+    /// <summary>Returns the visible button of this type on the main screen; null if there is none.</summary>
+    public static QuickMenuItem? Find(DisplayUIType_e type) =>
+        InGameInfoUI.Current?.Node.GetAll<QuickMenuItem>(below: true).Find(item => item.m_Type == type && item.Node.ActiveInTree);
+
     public void SetIconAndName(string strSign, string strName)
     {
         m_sprSign.SpriteName = strSign;

@@ -1,0 +1,170 @@
+namespace Ardo.Dialogue;
+
+/// <summary>
+/// Shows one step of a guide. A hole closes on the control that the step is about, an arrow points at it, and then the text is typed. Until the text is
+/// complete, nothing else can be used, and a touch completes it. Then a hint says how to go on.
+/// </summary>
+public sealed class UITutorialGuideStep : Component
+{
+    /// <summary>Durations in seconds: the hole closing, and the arrow before the text begins.</summary>
+    const float CLOSES = 0.35f, POINTS = 0.3f;
+
+    /// <summary>How much larger the hole is than the control.</summary>
+    const float RATIO = 16f / 15;
+
+    /// <summary>Space around the text and between the box, the arrow and the control, in pixels.</summary>
+    const int ASIDE = 42, ABOVE = 16, HINT = 22, ARROW = 34, GAP = 6;
+
+    /// <summary>Distance of the box from the lower left corner while the step covers nothing.</summary>
+    const int CORNER_X = 36, CORNER_Y = 186;
+
+    public Node m_objHole = null!, m_objArrow = null!, m_objMsgBox = null!;
+    public Node[] m_dim = [];
+    public Sprite m_sprSelect = null!, m_sprBox = null!;
+    public Label m_lbText = null!, m_objTouch = null!;
+    public Typewriter m_writerEffect = null!;
+
+    /// <summary>Covers the screen until the text is complete, and longer if a touch anywhere leads on.</summary>
+    public Button m_boxBlock = null!;
+
+    /// <summary>An invisible button over the control, for steps that are about a place on the screen instead of a button.</summary>
+    public Button m_btnHere = null!;
+
+    Node? m_target;
+    string m_hint = "";
+    bool m_covers, m_hurries, m_here;
+    float m_open;
+
+    /// <summary>Whether the text is complete, so that the player can go on.</summary>
+    public bool IsReady { get; private set; }
+
+    /// <summary>Whether the step is visible and darkens the rest of the screen, which can't be used then.</summary>
+    public bool IsCovering => Node.Active && m_covers;
+
+    /// <summary>Whether a touch anywhere leads on.</summary>
+    public bool IsAnywhere => m_hint.Length > 0;
+
+    /// <summary>
+    /// Raised when the player touches the dark screen, or the control of a step that is about a place. Before the text is complete, a touch only completes it.
+    /// </summary>
+    public Signal Touched { get; } = new();
+
+    /// <summary>Starts the step.</summary>
+    /// <param name="text">The explanation.</param>
+    /// <param name="target">The control that the step is about; null for none.</param>
+    /// <param name="covers">Whether the rest of the screen is dark and can't be used. Otherwise the game goes on, and the text is at the lower left.</param>
+    /// <param name="hint">If a touch anywhere leads on: the text that says so. Otherwise empty.</param>
+    /// <param name="here">Whether a touch of the control's place leads on, whatever is there.</param>
+    public void Show(string text, Node? target, bool covers, string hint, bool here = false)
+    {
+        Hide();
+        (m_target, m_covers, m_hint, m_here, m_hurries, m_open) = (target, covers, hint, here, false, target is null ? 0 : 1);
+        m_lbText.Text = text;
+        m_objTouch.Text = hint;
+        Node.Active = true;
+        foreach (Node dim in m_dim) dim.Active = covers;
+        m_boxBlock.Node.Active = covers;
+        m_objHole.Active = covers || target is not null;
+        m_objArrow.Active = m_objMsgBox.Active = false;
+        Place();
+        UiCamera.Renew(Node);
+        StartRoutine(coShow());
+    }
+
+    public void Hide()
+    {
+        StopRoutines();
+        (m_target, IsReady) = (null, false);
+        Node.Active = m_btnHere.Node.Active = false;
+    }
+
+    /// <summary>Points at another control, for example because the first one has opened the list that contains the second.</summary>
+    public void Aim(Node? target)
+    {
+        m_target = target;
+        m_objHole.Active = m_covers || target is not null;
+    }
+
+    /// <summary>A touch: shows the whole text at once, or leads on.</summary>
+    [Bound]
+    public void OnClick()
+    {
+        if (IsReady)
+        {
+            Touched.Invoke();
+            return;
+        }
+        m_hurries = true;
+        m_writerEffect.Finish();
+    }
+
+    /// <summary>Replaces the text, for example because the player uses a controller now.</summary>
+    public void Say(string text) => m_lbText.Text = text;
+
+    protected override void Update() => Place();
+
+    IEnumerator coShow()
+    {
+        for (; m_open > 0 && m_target is not null && !m_hurries; m_open -= Clock.Delta / CLOSES) yield return null;
+        m_open = 0;
+        m_objArrow.Active = m_target is not null;
+        for (float wait = m_target is null ? 0 : POINTS; wait > 0 && !m_hurries; wait -= Clock.Delta) yield return null;
+        m_objMsgBox.Active = true;
+        m_objTouch.Node.Active = false;
+        m_writerEffect.Enabled = true;
+        m_writerEffect.Restart();
+        if (m_hurries) m_writerEffect.Finish();
+        while (m_writerEffect.Running) yield return null;
+        m_objTouch.Node.Active = m_boxBlock.Node.Active = IsAnywhere;
+        m_btnHere.Node.Active = m_here;
+        IsReady = true;
+    }
+
+    /// <summary>Keeps hole, arrow and text at the control, which may move.</summary>
+    void Place()
+    {
+        (Vector2 middle, Vector2 size) = Measure();
+        // Whole pixels, since a light line would be visible between dark areas that don't meet exactly.
+        float wide = MathF.Round(float.Lerp(size.X * RATIO, Canvas.Width, m_open)), high = MathF.Round(float.Lerp(size.Y * RATIO, Canvas.Height, m_open));
+        Vector2 hole = Vector2.Lerp(middle, default, m_open);
+        m_objHole.LocalPosition = new(hole, 0);
+        (m_sprSelect.Width, m_sprSelect.Height) = ((int)(wide / RATIO), (int)(high / RATIO));
+        m_btnHere.Node.Get<Widget>()!.SetSize(m_sprSelect.Width, m_sprSelect.Height);
+        float far = m_dim[0].Get<Widget>()!.Width / 2f;
+        (float X, float Y)[] sides = [(-far - (wide / 2), 0), (far + (wide / 2), 0), (0, far + (high / 2)), (0, -far - (high / 2))];
+        for (int i = 0; i < m_dim.Length; i++)
+        {
+            m_dim[i].LocalPosition = new(sides[i].X, sides[i].Y, 0);
+            // The dark areas above and below are only as wide as the hole; otherwise they would overlap the dark areas at its sides.
+            if (i > 1) m_dim[i].Get<Widget>()!.Width = (int)wide;
+        }
+        PlaceBox(middle, size.Y * RATIO / 2);
+    }
+
+    /// <summary>
+    /// Returns the centre and the size of the control. A step without one darkens the whole screen: its hole is closed and lies beside the screen.
+    /// </summary>
+    (Vector2 Middle, Vector2 Size) Measure()
+    {
+        if (m_target.Live() is not { ActiveInTree: true } target || target.Get<UiRect>() is not { } rect) return (new(Canvas.Width, 0), default);
+        Vector3 middle = Node.ToLocal((rect.Corners[0] + rect.Corners[2]) / 2), corner = Node.ToLocal(rect.Corners[2]);
+        return (new(middle.X, middle.Y), 2 * new Vector2(Math.Abs(corner.X - middle.X), Math.Abs(corner.Y - middle.Y)));
+    }
+
+    /// <summary>Places the text beside the control where there is room, and the arrow between them.</summary>
+    void PlaceBox(Vector2 control, float reach)
+    {
+        Vector2 text = m_lbText.TextSize;
+        int hint = IsAnywhere ? HINT : 0;
+        m_sprBox.SetSize((int)Math.Max(text.X, hint > 0 ? m_objTouch.TextSize.X : 0) + (2 * ASIDE), (int)text.Y + (2 * ABOVE) + hint);
+        m_lbText.Node.LocalPosition = new(0, hint / 2f, 0);
+        m_objTouch.Node.LocalPosition = new(0, (-m_sprBox.Height / 2f) + ABOVE, 0);
+        float side = control.Y > 0 ? -1 : 1, aside = (Canvas.Width - m_sprBox.Width) / 2 - GAP, up = (Canvas.Height - m_sprBox.Height) / 2 - GAP;
+        float arrow = control.Y + (side * (reach + GAP + (ARROW / 2)));
+        m_objArrow.LocalPosition = new(control.X, arrow, 0);
+        m_objArrow.LocalAngles = new(0, 0, side > 0 ? -90 : 90);
+        m_objMsgBox.LocalPosition = !m_covers ? new(CORNER_X + ((m_sprBox.Width - Canvas.Width) / 2), CORNER_Y + ((m_sprBox.Height - Canvas.Height) / 2), 0)
+            : m_target is null ? default
+            : new(Math.Clamp(control.X, -aside, aside), Math.Clamp(arrow + (side * ((ARROW + m_sprBox.Height) / 2f + GAP)), -up, up), 0);
+    }
+}
