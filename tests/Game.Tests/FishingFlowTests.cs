@@ -65,7 +65,13 @@ public sealed class FishingFlowTests : FighterPlayer
             Await("the bite", () => Line is { IsOpen: true, m_SucceedProgressBar.Value: > 0.3f });
             if (fish == 2) Look("fishing");
             Press("G");
-            Await($"fish {fish}", () => Fish(angler) == fish);
+            int frames = 0;
+            Await($"fish {fish}", () =>
+            {
+                // The guide lets the key through once its text is complete.
+                if (TutorialManager.Instance.IsGuide && ++frames % 60 == 0) Press("G");
+                return Fish(angler) == fish;
+            });
             if (fish != 4) continue;
             Press("a pause", () => Panel.m_btnEndFishing);
             Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
@@ -85,13 +91,13 @@ public sealed class FishingFlowTests : FighterPlayer
         Await("no lesson any more", () => !IsGuided());
         // The dialogue of the completed quest opens either during fishing or after it. While a window is open, it gets the keys instead of the fishing panel.
         bool thanked = false;
-        int frames = 0;
+        int tries = 0;
         Await("she is thanked, and has had enough", () =>
         {
             bool talks = Ui.IsOpenUI(eUI_TYPE.Dialog), fishes = Panel.m_btnEndFishing.Node.ActiveInTree;
             thanked |= talks;
-            if (frames++ % 30 == 0 && (talks || Ui.IsOpenUI(eUI_TYPE.QuestReward))) Press("Enter");
-            else if (frames % 60 == 1 && fishes) Press("Escape");
+            if (tries++ % 30 == 0 && (talks || Ui.IsOpenUI(eUI_TYPE.QuestReward))) Press("Enter");
+            else if (tries % 60 == 1 && fishes) Press("Escape");
             return thanked && !fishes && !QuestManager.IsProgress(ERRAND);
         });
         AwaitRodAway();

@@ -56,15 +56,16 @@ public sealed class InGameQuestDialog : Component
 
     void OnWindow(eUI_TYPE type)
     {
-        if (type == eUI_TYPE.DungeonMatching) ChangeDepth();
+        if (type == eUI_TYPE.DungeonMatching) ChangeDepth((UIManager.Instance?.GetOpenWindow(type) as UIBase2D)?.GetDepth());
     }
 
-    void ChangeDepth()
+    /// <summary>Draws the panel above something that would cover it, whose depth this is; null restores the usual depth.</summary>
+    public void ChangeDepth(int? covering)
     {
-        if (UIManager.Instance?.GetOpenWindow(eUI_TYPE.DungeonMatching) is UIBase2D matching)
+        if (covering is { } cover)
         {
             m_nOriginDepth ??= m_uiPanel.Depth;
-            m_uiPanel.Depth = matching.GetDepth() + ABOVE_MATCHING;
+            m_uiPanel.Depth = cover + ABOVE_MATCHING;
         }
         else if (m_nOriginDepth is { } depth) (m_uiPanel.Depth, m_nOriginDepth) = (depth, null);
     }

@@ -179,9 +179,11 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         Open(guide);
     }
 
-    /// <summary>A guide through a window needs this window, one to a menu button the main screen and a player who controls the character himself.</summary>
+    /// <summary>
+    /// A guide through a window needs this window; one to a menu button needs the button, which is hidden in dungeons, and a player who controls the character.
+    /// </summary>
     static bool IsFreeFor(UITutorialGuide.Param guide) => guide.IsMenu
-        ? IsActive(guide.Guide.Quest_meta_id) && Shortcut.IsProcess && !QuestProcessor.IsBusy()
+        ? IsActive(guide.Guide.Quest_meta_id) && UITutorialGuide.FindMenuButton(guide.Guide.Condition) is not null && Shortcut.IsProcess && !QuestProcessor.IsBusy()
             && AutoPlayManager.Instance is { IsAuto: false, IsWaitingForPlayer: false } && !AutoPlayManager.Instance.IsAutoQuest()
         : UIManager.Instance is { } windows && windows.IsOpenUI(WindowOf(guide.Guide)) && !windows.IsWaiting();
 

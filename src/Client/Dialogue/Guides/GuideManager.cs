@@ -146,8 +146,8 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
             UIManager.Instance?.Open(eUI_TYPE.TutorialGuide_PetPlaying, default(UIEmptyParam));
             return;
         }
-        // The player has used this control already, so the lesson is skipped.
-        if (ControlLesson.All.TryGetValue(step, out ControlLesson? control) && m_known.Contains(control))
+        // The player has used this control already, so the lesson is skipped. The prologue teaches everything.
+        if (!IsPrologue && ControlLesson.All.TryGetValue(step, out ControlLesson? control) && m_known.Contains(control))
         {
             m_guide.Live()?.ShowGuide("", static _ => { });
             SendLearned(skipped: false);

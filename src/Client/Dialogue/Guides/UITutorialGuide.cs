@@ -109,6 +109,8 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     {
         Release();
         GuideManager.Instance.Release();
+        // The feature's announcement has unfolded the menu.
+        if (IsMenu) InGameInfoUI.Current?.m_topInfo.OnOffToggle();
         base.OnClose();
     }
 
@@ -119,7 +121,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         else if (m_isPaused && (!HasWindow || IsPauseTargetGone())) Finish();
         else if (!HasWindow) SelfClose();
         else if (GuideManager.IsAttacked || TutorialManager.IsAsked) Interrupt();
-        else if (m_param.IsMenu) m_step.Aim(m_target = FindMenuButton());
+        else if (m_param.IsMenu) m_step.Aim(m_target = FindMenuButton(GetCondition));
         ReadKeys();
     }
 
@@ -141,9 +143,12 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         else if (m_objQuit.Active && Input.KeyReleased("Enter")) App.Post(OnClickQuit);
         else if (m_objQuit.Active) return;
         else if ((!m_step.IsReady || m_step.IsAnywhere) && (Input.KeyReleased("Enter") || Input.ButtonPressed(0))) App.Post(m_step.OnClick);
-        // A control that has its own key can also be used by that key.
-        else if (m_step.IsReady && m_unhook is not null && m_target.Live()?.GetBelow<KeyPrompt>() is { } key && Input.ButtonPressed(key.m_nButton))
-            m_target!.Get<Button>()?.OnClick();
+        // A control that has its own key can also be used by that key, which first completes the text.
+        else if (m_target.Live()?.GetBelow<KeyPrompt>() is { } key && Input.ButtonPressed(key.m_nButton))
+        {
+            if (!m_step.IsReady) m_step.OnClick();
+            else if (m_unhook is not null) m_target!.Get<Button>()?.OnClick();
+        }
     }
 
     /// <summary>Called when the player has done what the step asks for.</summary>
@@ -163,7 +168,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         Release();
         m_isPaused = false;
         m_index++;
-        if (m_param.IsMenu && m_index == 0) StartRoutine(coShowMenu());
+        if (m_param.IsMenu && m_index == 0) ShowMenu();
         else if (Info is { } info) StartRoutine(coShow(info));
         else Finish();
     }
@@ -180,6 +185,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     IEnumerator coShow(GuideInfo info)
     {
         if (info.Sort_index > 0) FindList(m_param.Guide, info)?.OnTutorialSort(info.Sort_index);
+        m_step.Block();
         for (int tries = 0; !HasNoTarget(info) && Find(m_param.Guide, info) is null; tries++)
         {
             if (tries == TRIES)
@@ -201,15 +207,10 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         UseStep();
     }
 
-    /// <summary>Points at the menu button until the player has pressed it. Without a button, for example in a dungeon, the guide ends.</summary>
-    IEnumerator coShowMenu()
+    /// <summary>Points at the menu button until the player has pressed it.</summary>
+    void ShowMenu()
     {
-        m_target = FindMenuButton();
-        if (m_target is null)
-        {
-            SelfClose();
-            yield break;
-        }
+        m_target = FindMenuButton(GetCondition);
         Show(LocalizeText.Translation(NEW_IN_MENU, QuickMenuItem.NameOf(GetCondition)), anywhere: false, here: false, left: true);
     }
 
@@ -220,7 +221,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     }
 
     /// <summary>Returns the menu button of the guide's feature. Most buttons are visible only after a press on the arrow beside the frequent ones.</summary>
-    Node? FindMenuButton() => QuickMenuItem.Find(ContentsOpenManager.GetMenuTypeFromDisplayUIType(GetCondition))?.m_Button.Node
+    internal static Node? FindMenuButton(DisplayUIType_e type) => QuickMenuItem.Find(ContentsOpenManager.GetMenuTypeFromDisplayUIType(type))?.m_Button.Node
         ?? (InGameInfoUI.Current is { } screen && EngineFunc.FindChildByName(ALL_MENUS, screen.Node) is { ActiveInTree: true } arrow ? arrow : null);
 
     /// <summary>Whether the step is only a text, about no part of the screen.</summary>

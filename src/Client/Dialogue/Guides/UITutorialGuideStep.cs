@@ -71,6 +71,14 @@ public sealed class UITutorialGuideStep : Component
         StartRoutine(coShow());
     }
 
+    /// <summary>Blocks the screen while the next step is being prepared.</summary>
+    public void Block()
+    {
+        Hide();
+        m_objHole.Active = m_objArrow.Active = m_objMsgBox.Active = false;
+        m_boxBlock.Node.Active = Node.Active = true;
+    }
+
     public void Hide()
     {
         StopRoutines();

@@ -44,6 +44,8 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     float m_time, m_waits;
     bool m_bPressed;
 
+    static InGameQuestDialog? Narrator => UIManager.Instance?.Node.GetBelow<InGameQuestDialog>(inactive: true);
+
     static TutorialFreeze Freeze => GuideManager.Instance.Freeze;
 
     static Vector3 Here => UnitManager.Instance?.PC?.p_Transform.Position ?? default;
@@ -194,6 +196,8 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         if (lesson.IsDrill) TutorialManager.GetoffVehicle();
         m_step.Show(lesson.Explanation, target, covers, covers && lesson.Button == ControlLesson.READ ? LocalizeText.Translation(PRESS_ANYWHERE) : "");
         m_skip.Active = covers;
+        // The narrator goes on speaking during a lesson.
+        if (covers) Narrator?.ChangeDepth(Node.Get<Panel>()?.Depth);
         // Ends by itself when the step is hidden.
         if (covers && lesson.Button != ControlLesson.RUN) InputManager.Instance?.BlockMovement(true, m_step);
     }
@@ -220,6 +224,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     {
         Release();
         m_skip.Active = false;
+        if (IsCovering) Narrator?.ChangeDepth(null);
         m_step.Hide();
     }
 
