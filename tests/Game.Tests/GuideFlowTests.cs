@@ -137,7 +137,7 @@ public sealed class GuideFlowTests : WarriorPlayer
         // The first press completes the text, the second one leads on.
         Press(Input.KeyOf(0)!);
         Press(Input.KeyOf(0)!);
-        Await("the next step", () => character.Get<GuideState>().Now == "dash_guide02");
+        Await("the next step", () => character.Get<GuideState>().Now == "dash_guide02" && GuideManager.Instance.IsGuide);
         Press("Escape");
         Await("it is over", () => character.Get<GuideState>() is { Now: not "dash_guide02" } state && state.Steps.Contains("dash_guide01"));
         Assert.False(GuideManager.Instance.IsGuide);

@@ -79,7 +79,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         if (uiType == eUI_TYPE.FarmCondition) WalkToBed();
         if (UnitManager.Instance?.PC is { IsBattle: true } || uiType == eUI_TYPE.TutorialGuide || DataManager.Instance.Player is null) return;
         // The player has pressed the menu button at which the guide pointed.
-        if (Overlay is { IsMenu: true }) UIManager.Instance?.Close(eUI_TYPE.TutorialGuide);
+        if (Overlay is { IsMenu: true } menu && UIManager.GetMenuWindow(menu.GetCondition) == uiType) UIManager.Instance?.Close(eUI_TYPE.TutorialGuide);
         if (IsGuide) return;
         foreach ((int quest, guide_data row) in Guides)
         {
@@ -184,6 +184,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// </summary>
     static bool IsFreeFor(UITutorialGuide.Param guide) => guide.IsMenu
         ? IsActive(guide.Guide.Quest_meta_id) && UITutorialGuide.FindMenuButton(guide.Guide.Condition) is not null && Shortcut.IsProcess && !QuestProcessor.IsBusy()
+            && !GuideManager.Instance.IsTeaching
             && AutoPlayManager.Instance is { IsAuto: false, IsWaitingForPlayer: false } && !AutoPlayManager.Instance.IsAutoQuest()
         : UIManager.Instance is { } windows && windows.IsOpenUI(WindowOf(guide.Guide)) && !windows.IsWaiting();
 

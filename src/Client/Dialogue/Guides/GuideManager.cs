@@ -19,7 +19,11 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
 {
     const string GUIDE = "bundle/ui/tutorial/ui_guide_controls", PET_PLAY = "pet_playing";
 
+    /// <summary>Seconds in which the next step of a lesson arrives.</summary>
+    const float NEXT_STEP = 3;
+
     UITutorialInGameGuide? m_guide;
+    float m_fNextStep;
     DisplayUIType_e m_requestGuideType;
     Action<ArdoPacket>? m_onSkillGuideCallback;
 
@@ -34,6 +38,9 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
 
     /// <summary>Whether a lesson darkens the screen, so that only its own control works.</summary>
     public bool IsGuide => m_guide.Live()?.IsCovering == true;
+
+    /// <summary>Whether a lesson darkens the screen, or has just ended, so that its next step may follow.</summary>
+    public bool IsTeaching => IsGuide || Clock.Time < m_fNextStep;
 
     /// <summary>The direction in which the character dodges if the player pushes none; null if no lesson about dodging is visible.</summary>
     public Vector3? DodgeDirection => m_guide.Live()?.DodgeDirection;
@@ -169,6 +176,9 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     /// Tells the server that the player has learned the control. Whoever skips one step of a lesson doesn't need the others. In the prologue, skipping would
     /// end the whole prologue, so there only this step counts as learned.
     /// </summary>
-    static void SendLearned(bool skipped) => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: skipped && !IsPrologue,
-        pet_completed: false, cutscene3_end: false);
+    void SendLearned(bool skipped)
+    {
+        m_fNextStep = skipped ? 0 : Clock.Time + NEXT_STEP;
+        NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: skipped && !IsPrologue, pet_completed: false, cutscene3_end: false);
+    }
 }

@@ -20,6 +20,9 @@ namespace Ardo.Dialogue;
 public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 {
     const string GUIDE_PATH_BASE = "bundle/ui/tutorial/guides/", STEP = "step", ALL_MENUS = "m_btnArrow";
+    /// <summary>Seconds for which the control of a step may be hidden before the guide goes on.</summary>
+    const float GONE = 1;
+
     const float LOOK = 0.2f, VOLUME = 0.6f;
     const int TRIES = 40, ENDS = 78843, PRESS_ANYWHERE = 77181, NEW_IN_MENU = 77906;
 
@@ -38,6 +41,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     Node? m_target;
     Action? m_unhook;
     int m_index;
+    float m_fGone;
 
     /// <summary>Whether the guide waits until the player has finished the action that the last step was about.</summary>
     bool m_isPaused;
@@ -122,6 +126,9 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         else if (!HasWindow) SelfClose();
         else if (GuideManager.IsAttacked || TutorialManager.IsAsked) Interrupt();
         else if (m_param.IsMenu) m_step.Aim(m_target = FindMenuButton(GetCondition));
+        // The control has disappeared, for example because the window has turned to another page.
+        else if (m_target is null || m_target.Live() is { ActiveInTree: true }) m_fGone = 0;
+        else if ((m_fGone += Clock.Delta) > GONE) NextGuide();
         ReadKeys();
     }
 
@@ -168,6 +175,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         Release();
         m_isPaused = false;
         m_index++;
+        m_step.Block();
         if (m_param.IsMenu && m_index == 0) ShowMenu();
         else if (Info is { } info) StartRoutine(coShow(info));
         else Finish();
@@ -185,7 +193,6 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     IEnumerator coShow(GuideInfo info)
     {
         if (info.Sort_index > 0) FindList(m_param.Guide, info)?.OnTutorialSort(info.Sort_index);
-        m_step.Block();
         for (int tries = 0; !HasNoTarget(info) && Find(m_param.Guide, info) is null; tries++)
         {
             if (tries == TRIES)
@@ -200,9 +207,9 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         bool here = info.Type == GuideInfoType.Interact;
         bool anywhere = info.Type == GuideInfoType.Screen || (info.Type == GuideInfoType.Item && !CanUse(m_target));
         Show(LocalizeText.Translation(info.Description_string_id), anywhere, here, info.Left_pos);
-        while (!m_step.IsReady) yield return null;
         if (info.Type == GuideInfoType.Item && !anywhere) Hook(m_target!);
         if (info.Type != GuideInfoType.Wait) yield break;
+        while (!m_step.IsReady) yield return null;
         yield return Wait.Seconds(float.TryParse(info.Param1, CultureInfo.InvariantCulture, out float seconds) ? seconds : 0);
         UseStep();
     }
