@@ -138,6 +138,9 @@ public sealed class MakingFlowTests : GamePlayer
 
         PressMenu("the hammer", DisplayUIType_e.Making);
         Await("whetstones among the swords", () => Ui.IsOpenUI(eUI_TYPE.Making) && Listed.Contains(WHETSTONES) && Listed.Count > 1);
+        // A guide that is about whetstones finds them at the top.
+        Workshop.m_PossibleItemInfo.OnTutorialSort(WHETSTONES);
+        Assert.Equal(WHETSTONES, Listed[0]);
         Press("the draughts", () => Workshop.m_PossibleItemInfo.m_tgPage.GetToggle((int)MakingParam.eTabPage.eAlchemy));
         Await("only tea", () => Listed is [TEA]
             && Workshop.m_PossibleItemInfo.m_Possible.Rows.Single() is MakingRecipeRow { m_ItemIcon.m_Questitem.Active: true });

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Ui;
 using ardo_define;
 using recipe_meta;
@@ -7,7 +8,7 @@ using static Ardo.Ui.MakingParam;
 namespace Ardo.Crafts;
 
 /// <summary>The workshop page with the recipes that the player can make.</summary>
-public sealed partial class MakingPossible : Component
+public sealed partial class MakingPossible : Component, ITutorialSort
 {
     const int NONE = 52433, NO_BOOKMARK = 52412;
 
