@@ -112,8 +112,8 @@ public sealed class AttendanceFlowTests : GamePlayer
         Press("today", () => Gifts.m_tabGroup.GetToggle((int)AccessRewardUI.eTAB.Time));
         Press("take it", () => Gifts.m_btnReward.isEnabled ? Gifts.m_btnReward : null);
         Await("today’s gifts", () => Brenna.Get<PlayTimeState>().Step == 2);
-        Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
 
+        Press("the events", () => Gifts.m_tabGroup.GetToggle((int)AccessRewardUI.eTAB.EventCbt));
         Press("the ferry", () => Gifts.m_eventCbtLayer.m_tabList.Rows.FirstOrDefault(row => row.Data.Event_type == (int)eventType_e.Jumping));
         Press("aboard", () => Ui.Node.GetAll<AccessEventJumping>(below: true).Find(page => page.Node.ActiveInTree)?.m_btnApply);
         Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
