@@ -120,6 +120,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     protected override void Update()
     {
+        if (m_param.Guide is null) return;
         if (UIHide.SkipTutorial) SelfClose();
         // The action that the guide waits for may close the window, for example when a bed is sown.
         else if (m_isPaused && (!HasWindow || IsPauseTargetGone())) Finish();
