@@ -77,6 +77,17 @@ static class GuildSamples
             ShopSamples.Sell(store_category_e.guild_metertial);
         }),
         ("Guild.Store", (ui, _) => Store(ui)),
+        ("Guild.Store.Given", (ui, _) =>
+        {
+            Store(ui);
+            ((GuildStorage)House(ui, GuildUI.ePAGE.Storage)).m_inventory.m_result.Set(new(SampleGame.Tonic,
+            [
+                .. s_names.Take(3).Select((name, i) => new GuildStorage_MemberItem.Member(i, name, 2, 0, IsChosen: true)
+                {
+                    UnitMetaId = Unit(i), Level = 29 - i, Power = 4820 - (i * 310),
+                }),
+            ]));
+        }),
         ("Guild.Store.Alliance", (ui, _) =>
         {
             Store(ui);
