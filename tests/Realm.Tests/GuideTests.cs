@@ -61,7 +61,8 @@ public sealed class GuideTests : IDisposable
         const int Bag = 1501;
         m_worldHost.Host.Settings.Data!.With(new quest_data
         {
-            Meta_id = Bag, Type = QuestType_e.Guide, Quest_meta_prior = Meadow, Max_level = 99, Objective_type1 = QuestCategory_e.Impossible, Objective_count1 = 1,
+            Meta_id = Bag, Type = QuestType_e.Guide, Quest_meta_prior = Meadow, Max_level = 99, Objective_type1 = QuestCategory_e.Impossible,
+            Objective_count1 = 1,
         });
         (TestClient anna, _) = m_worldHost.Play("Anna");
         using (anna)

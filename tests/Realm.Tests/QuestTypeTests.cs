@@ -24,7 +24,8 @@ public sealed class QuestTypeTests : IDisposable
 {
     const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Stocked = 64, Count = 70, Chests = 71,
         FirstEvening = 80, SecondEvening = 81,
-        Stroll = 56, FarStroll = 65, Watch = 57, QuietWatch = 58, Ford = 59, WildFord = 63, Driven = 62, Walk = 66, Ahead = 67, Called = 68, Thirsty = 301, Wayside = 90, Far = 95;
+        Stroll = 56, FarStroll = 65, Watch = 57, QuietWatch = 58, Ford = 59, WildFord = 63, Driven = 62, Walk = 66, Ahead = 67, Called = 68,
+        Thirsty = 301, Wayside = 90, Far = 95;
 
     readonly WorldHost m_worldHost = new();
 

@@ -3,7 +3,6 @@ using Ardo.Assets;
 using Ardo.Auto;
 using Ardo.Badges;
 using Ardo.Combat;
-using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Lobby;

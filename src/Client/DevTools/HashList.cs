@@ -38,12 +38,13 @@ public static class HashList
         string[] properties =
         [
             .. type.GetProperties(BindingFlags.Public | BindingFlags.Instance)
-                .Where(static property => property is { CanRead: true, CanWrite: true } && !property.CustomAttributes.Any()).Select(static property => property.Name),
+                .Where(static property => property is { CanRead: true, CanWrite: true } && !property.CustomAttributes.Any())
+                .Select(static property => property.Name),
         ];
         List<string> findings = [.. columns.Where((column, i) => column != properties.ElementAtOrDefault(i))];
         if (findings.Count == 0)
-            findings.AddRange(rows.Select(static row => row.Split(',')).Where(cells => cells.Length == columns.Count && Array.TrueForAll(cells, static cell => cell == ""))
-                .Select(static _ => BLANK_LINE));
+            findings.AddRange(rows.Select(static row => row.Split(','))
+                .Where(cells => cells.Length == columns.Count && Array.TrueForAll(cells, static cell => cell == "")).Select(static _ => BLANK_LINE));
         return findings.Count > 0 ? findings : null;
     }
 }

@@ -183,8 +183,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// A guide through a window needs this window; one to a menu button needs the button, which is hidden in dungeons, and a player who controls the character.
     /// </summary>
     static bool IsFreeFor(UITutorialGuide.Param guide) => guide.IsMenu
-        ? IsActive(guide.Guide.Quest_meta_id) && UITutorialGuide.FindMenuButton(guide.Guide.Condition) is not null && Shortcut.IsProcess && !QuestProcessor.IsBusy()
-            && !GuideManager.Instance.IsTeaching
+        ? IsActive(guide.Guide.Quest_meta_id) && UITutorialGuide.FindMenuButton(guide.Guide.Condition) is not null && Shortcut.IsProcess
+            && !QuestProcessor.IsBusy() && !GuideManager.Instance.IsTeaching
             && AutoPlayManager.Instance is { IsAuto: false, IsWaitingForPlayer: false } && !AutoPlayManager.Instance.IsAutoQuest()
         : UIManager.Instance is { } windows && windows.IsOpenUI(WindowOf(guide.Guide)) && !windows.IsWaiting();
 

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Ui;
 using ardo_define;
 using quest_meta;
 

@@ -1,4 +1,3 @@
-using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;

@@ -7,8 +7,8 @@ namespace Ardo.Realm.Quests;
 
 /// <summary>
 /// NPCs whom a player has to escort or guard for a quest. The NPC appears when the player enters the zone. It follows the player, walks ahead, or stays in one
-/// place while monsters attack, and disappears when the quest is over. Quests in which the player has to hold a place or to hunt there work in the same way, but without an
-/// NPC.
+/// place while monsters attack, and disappears when the quest is over. Quests in which the player has to hold a place or to hunt there
+/// work in the same way, but without an NPC.
 /// </summary>
 public sealed class Escorts(GameServer server) : IFeature
 {

@@ -138,9 +138,12 @@ public sealed class PatchManagerTests : GameHost, IDisposable
         Assert.Null(m_registry.LoadAssetInternalByFile<DataAsset>(NOTE));
         m_registry.InitializeManifest("needs");
         Assert.Equal(NOTE + " 1", m_registry.LoadAssetInternalByFile<DataAsset>(NOTE)?.Text);
-        Task<DataAsset?> later = m_registry.LoadAssetAsync<DataAsset>("bundle/note/Note");
-        Until(() => later.IsCompleted);
-        Assert.Equal(NOTE + " 1", later.Result?.Text);
+        DataAsset? later = null;
+        _ = Load();
+        Until(() => later is not null);
+        Assert.Equal(NOTE + " 1", later!.Text);
+
+        async Task Load() => later = await m_registry.LoadAssetAsync<DataAsset>("bundle/note/Note");
     }
 
     [Theory]

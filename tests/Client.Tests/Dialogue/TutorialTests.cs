@@ -69,7 +69,9 @@ public sealed class TutorialTests : GameHost
         Assert.Equal((true, false), (step.IsReady, step.m_boxBlock.Node.Active));
     }
 
-    /// <summary>The control of each lesson exists on the main screen; otherwise nothing would be framed, and on a dark screen nothing could be pressed.</summary>
+    /// <summary>
+    /// The control of each lesson exists on the main screen; otherwise nothing would be framed, and on a dark screen nothing could be pressed.
+    /// </summary>
     [Fact]
     public void EachLessonKnowsItsControl()
     {

@@ -2,7 +2,6 @@ using abilitypackage_meta;
 using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Ui;
 using buff_meta;
 using item_meta;
 

@@ -177,7 +177,8 @@ public sealed class GlbWriter
         {
             animation["extras"] = new JsonObject
             {
-                ["loop"] = clip.Loop, ["events"] = new JsonArray([.. clip.Events.Select(e => (JsonNode)FormattableString.Invariant($"{e.Time} OnAnimationEvent {e.Text}"))]),
+                ["loop"] = clip.Loop,
+                ["events"] = new JsonArray([.. clip.Events.Select(e => (JsonNode)FormattableString.Invariant($"{e.Time} OnAnimationEvent {e.Text}"))]),
             };
         }
         file.Add("animations", animation);

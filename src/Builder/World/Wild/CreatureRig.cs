@@ -21,9 +21,9 @@ public sealed class CreatureRig
     public IEnumerable<BakedClip> Clips() => text.Children.Where(l => l.Word(0) == "clip").Select(Bake);
 
     /// <summary>
-    /// Samples a clip. Its rows are keyframes as for humans, with the bones as channels: "neck" rotates, "neck+" moves, and "neck*" changes the size (-1 hides
-    /// the bone). Rows like "~ channel x y z cycles phase" add a sine wave throughout the clip; with "^" instead of "~" only its positive half. "! time text" is
-    /// an event, which the game passes to OnAnimationEvent.
+    /// Samples a clip. Its rows are keyframes as for humans, with the bones as channels: "neck" rotates, "neck+" moves, and "neck*" changes the size (-1
+    /// hides the bone). Rows like "~ channel x y z cycles phase" add a sine wave throughout the clip; with "^" instead of "~" only its positive half.
+    /// "! time text" is an event, which the game passes to OnAnimationEvent.
     /// </summary>
     BakedClip Bake(ContentLine clip)
     {

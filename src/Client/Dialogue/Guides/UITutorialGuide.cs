@@ -99,7 +99,8 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     }
 
     /// <summary>Whether at least one of the controls that the guide explains is visible. Guides that explain no control always count as visible.</summary>
-    internal static bool HasParts(guide_data guide) => guide.Infos is not { Count: > 0 } parts || parts.Exists(part => HasNoTarget(part) || Find(guide, part) is not null);
+    internal static bool HasParts(guide_data guide) =>
+        guide.Infos is not { Count: > 0 } parts || parts.Exists(part => HasNoTarget(part) || Find(guide, part) is not null);
 
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 

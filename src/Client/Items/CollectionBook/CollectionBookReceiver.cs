@@ -1,8 +1,6 @@
 using Ardo.Data;
-using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Ui;
-using ardo_define;
 using ardo_msg_define;
 using ardo_msg_inventory;
 using collectionbook_meta;

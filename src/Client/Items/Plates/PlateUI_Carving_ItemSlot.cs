@@ -1,5 +1,4 @@
 using ardo_define;
-using Ardo.Data;
 using Ardo.Ui;
 
 namespace Ardo.Items;

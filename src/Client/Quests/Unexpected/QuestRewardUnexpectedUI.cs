@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Ui;
