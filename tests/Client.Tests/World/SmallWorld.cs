@@ -82,6 +82,8 @@ sealed class SmallWorld : IDisposable
     /// <summary>Writes the files into a bundle in the patch folder and registers the bundle.</summary>
     public static void Pack(string bundle, params (string Name, byte[] File)[] files)
     {
+        // The game's content may have a bundle with this name, too.
+        File.Delete(BuildUtil.LOCAL_PATH + bundle);
         using (ZipArchive archive = ZipFile.Open(BuildUtil.LOCAL_PATH + bundle, ZipArchiveMode.Create))
             foreach ((string name, byte[] file) in files)
             {
