@@ -17,8 +17,8 @@ public sealed class QuestFlowTests : WarriorPlayer
 {
     const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002;
 
-    /// <summary>Three quests (collecting, reporting, escorting) and their NPCs.</summary>
-    const int APPLES = 1101, REPORT = 1105, WARDROBE = 1111, MIRA = 20101, LISBET = 20106, DAVO = 20121;
+    /// <summary>Four quests (collecting, reporting, escorting, hunting at a place) and their NPCs.</summary>
+    const int APPLES = 1101, REPORT = 1105, WARDROBE = 1111, FORD = 1125, MIRA = 20101, LISBET = 20106, DAVO = 20121;
 
     Character m_brenna = null!;
 
@@ -53,6 +53,17 @@ public sealed class QuestFlowTests : WarriorPlayer
         HearOut();
         Await("the errand is paid", () => QuestManager.IsComplete(REPORT));
         Await("Lisbet talks on", () => Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog));
+    }
+
+    /// <summary>The Stalkers of this errand live nowhere else, so auto-play has to go to the ford before it sees them.</summary>
+    [Fact]
+    public void Those_who_come_to_the_ford_are_driven_off()
+    {
+        Come(MEADOW, FORD);
+        AwaitText("Go to the lower ford");
+        Assert.True(AutoPlayManager.Instance.PlayAuto(new QuestControllerData(FORD)));
+        AwaitText("only at the ford");
+        Await("the ford is clear", () => QuestManager.IsReward(FORD));
     }
 
     /// <summary>An escorted NPC stops if the player is too far ahead, so auto-play has to go back.</summary>

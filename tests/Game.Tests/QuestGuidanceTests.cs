@@ -120,7 +120,9 @@ public sealed class QuestGuidanceTests : FighterPlayer
         if (entry is null) return;
         bool away = row.Zone_meta_id != 0 && row.Zone_meta_id != Here && !s_windows.ContainsKey(row.Objective_type1);
         string told = away && row.Objective_type1 != QuestCategory_e.TreasureBox
-            ? MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName : Label.Escape(row.Objective_string1);
+            ? MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName
+            // A hunt whose monsters come with the player begins with the way to its place.
+            : Label.Escape(row.Objective_type1 == QuestCategory_e.MoveAndHunt ? row.Objective_string2 : row.Objective_string1);
         Expect(entry.m_lbContents.Text.Contains(told, StringComparison.Ordinal), $"says where or what, not \"{entry.m_lbContents.Text}\"");
         if (row.Objective_type1 == QuestCategory_e.Impossible || s_windows.ContainsKey(row.Objective_type1)) return;
 
