@@ -190,6 +190,10 @@ public sealed class GuideFlowTests : WarriorPlayer
         Follow("the mounts", () => QuickMenuItem.Find(DisplayUIType_e.Vehicle)?.m_Button);
         Await("their guide", () => Ui.IsOpenUI(eUI_TYPE.Vehicle) && Says(LocalizeText.Translation(78854)));
         Look("mounts");
+        UITutorialGuideStep step = Ui.Node.GetAll<UITutorialGuideStep>(below: true).Single(step => step.Node.ActiveInTree);
+        Await("the hint to touch the screen", () => step is { IsReady: true, IsAnywhere: true });
+        Tap(step.m_boxBlock.Node.Get<UiRect>()!);
+        AwaitText(LocalizeText.Translation(78855));
         Assert.True(QuestManager.IsComplete(MOUNTS));
     }
 
