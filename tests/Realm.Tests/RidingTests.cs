@@ -40,7 +40,8 @@ public sealed class RidingTests : IDisposable
             m_worldHost.Pass(0.5);
             Dictionary<SyncVar, int> variables = WorldHost.Variables(self);
             long stag = self.Items.Find(item => item.Item_meta_id == StagItem)!.Item_db_id;
-            Assert.Equal((Fox, (int)stag), (variables[SyncVar.PC_PET_META_ID], variables[SyncVar.PC_ACTIVE_VEHICLE_DB_ID2]));
+            // The mount is there at once, but the pet only once it has a name.
+            Assert.Equal((0, (int)stag), (variables[SyncVar.PC_PET_META_ID], variables[SyncVar.PC_ACTIVE_VEHICLE_DB_ID2]));
 
             // A vehicle that the player doesn't own can't be ridden.
             Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS,
