@@ -34,8 +34,11 @@ static class GuideSamples
         Complete(ui);
     }
 
-    /// <summary>Shows the whole text, as a touch does.</summary>
-    static void Complete(UIManager ui) => ui.After(SHOWN, () => ui.Node.GetBelow<UITutorialGuideStep>()?.OnClick());
+    /// <summary>Shows the whole text, as a touch does. If it is complete already, a touch would lead on.</summary>
+    static void Complete(UIManager ui) => ui.After(SHOWN, () =>
+    {
+        if (ui.Node.GetBelow<UITutorialGuideStep>() is { IsReady: false } step) step.OnClick();
+    });
 
     static void Teach(UIManager ui, string step)
     {
