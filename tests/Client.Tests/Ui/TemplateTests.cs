@@ -19,9 +19,9 @@ public class TemplateTests : GameHost
         foreach (string source in s_Sources)
         {
             string root = Path.Combine(TestContent.Project, source);
-            // Templates in "cutscene" refer to assets that the content builder makes and checks itself.
+            // Templates in "cutscene" and "scenes" refer to assets that the content builder makes and checks itself.
             foreach (string file in Directory.EnumerateFiles(root, "*.ui", SearchOption.AllDirectories)
-                .Where(file => Path.GetFileName(Path.GetDirectoryName(file)) != "cutscene").Order())
+                .Where(file => Path.GetFileName(Path.GetDirectoryName(file)) is not ("cutscene" or "scenes")).Order())
             {
                 string key = Path.ChangeExtension(Path.GetRelativePath(root, file).Replace('\\', '/'), null);
                 Assert.NotNull(RuntimeObjectManager.LoadResource<Node>(source.EndsWith("bundle") ? "bundle/" + key : key, usePatch: source.EndsWith("bundle")));
