@@ -38,7 +38,8 @@ public sealed class LocalQuestFlowTests : FighterPlayer
         Await("it is done", () => QuestManager.IsComplete(ITEM_NINE));
         Assert.True(character.Get<QuestLog>().Done.ContainsKey(ITEM_NINE));
         QuestJournalUI journal = Ui.Open<QuestJournalUI, QuestJournalParam>(eUI_TYPE.QuestJournal, new(ITEM_NINE, 0))!;
-        Await("its place in the journal", () => journal.m_list.ChosenData is { QuestMetaID: ITEM_NINE, State: QuestJournalUI.eQuestState.Complete });
+        Await("its place in the journal", () => journal.m_list.ChosenData is { QuestMetaID: ITEM_NINE, State: QuestJournalUI.eQuestState.Complete }
+            && Says(row.Meta_name));
         Look("places");
     }
 

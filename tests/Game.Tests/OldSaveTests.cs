@@ -1,5 +1,7 @@
+using Ardo.Lobby;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
+using Ardo.Ui;
 
 namespace Ardo;
 
@@ -21,6 +23,7 @@ public sealed class OldSaveTests : GamePlayer
         Assert.Equal((30, true), (level, things > 100));
         GoToTitle();
         LogIn("upgrade", "secret");
+        Await("the lobby", () => Shown<LobbyUI>(eUI_TYPE.Lobby) is not null);
         Await("the three characters", () => Selection.Node.ActiveInTree && Says("Anna") && Says("Bertil") && Says("Cecily"));
         Look("characters");
         Start();

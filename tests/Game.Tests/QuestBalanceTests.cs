@@ -108,6 +108,9 @@ public sealed class QuestBalanceTests
             // Companions, protected NPCs and their attackers are spawned by the quest, too.
             QuestCategory_e.With or QuestCategory_e.Protect => data.Find<questextension_data>(quest.Questextension_meta_id)?.Position is not null
                 && units.Append(target).All(unit => data.Find<unit_data>(unit) is not null),
+            // Some quests to hunt at a place bring their monsters along.
+            QuestCategory_e.MoveAndHunt when data.Find<questextension_data>(quest.Questextension_meta_id)?.Spawn_patterns is { Count: > 0 } patterns =>
+                patterns.Exists(pattern => data.Find<spawner_data>(pattern.Spawner_id)?.Unit_meta_id == target),
             // Each class has its own version of the gesture.
             QuestCategory_e.Gesture => Lives(target) && data.Rows<gesture_data>().Values.SelectMany(gesture => gesture.Gesture_skills).All(skill =>
                 Wire.GestureOrder.Next(data.Find<questextension_data>(quest.Questextension_meta_id), skill.Character_meta_id, 0) is not null),
