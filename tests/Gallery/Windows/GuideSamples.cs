@@ -9,7 +9,7 @@ namespace Ardo.Gallery;
 static class GuideSamples
 {
     /// <summary>Seconds after which a step can be touched.</summary>
-    const float SHOWN = 0.1f;
+    const float SHOWN = 0.2f;
 
     static readonly string[] s_controls =
         ["tutorial01", "tutorial03", "tutorial04", "tutorial09", "tutorial07", "map", "bag", "skills", "potion", "ride", "dash_guide01", "dash_guide03"];
