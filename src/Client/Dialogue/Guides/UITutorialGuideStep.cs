@@ -146,7 +146,7 @@ public sealed class UITutorialGuideStep : Component
             // The dark areas above and below are only as wide as the hole; otherwise they would overlap the dark areas at its sides.
             if (i > 1) m_dim[i].Get<Widget>()!.Width = (int)wide;
         }
-        PlaceBox(middle, size.Y * RATIO / 2);
+        PlaceBox(middle, size * RATIO / 2);
     }
 
     /// <summary>
@@ -159,20 +159,28 @@ public sealed class UITutorialGuideStep : Component
         return (new(middle.X, middle.Y), 2 * new Vector2(Math.Abs(corner.X - middle.X), Math.Abs(corner.Y - middle.Y)));
     }
 
-    /// <summary>Places the text beside the control where there is room, and the arrow between them.</summary>
-    void PlaceBox(Vector2 control, float reach)
+    /// <summary>Places the text above or below the control, or beside a tall one, and the arrow between them.</summary>
+    /// <param name="control">The control's centre.</param>
+    /// <param name="reach">Half of the control's size.</param>
+    void PlaceBox(Vector2 control, Vector2 reach)
     {
         Vector2 text = m_lbText.TextSize;
         int hint = IsAnywhere ? HINT : 0;
         m_sprBox.SetSize((int)Math.Max(text.X, hint > 0 ? m_objTouch.TextSize.X : 0) + (2 * ASIDE), (int)text.Y + (2 * ABOVE) + hint);
         m_lbText.Node.LocalPosition = new(0, hint / 2f, 0);
         m_objTouch.Node.LocalPosition = new(0, (-m_sprBox.Height / 2f) + ABOVE, 0);
-        float side = control.Y > 0 ? -1 : 1, aside = (Canvas.Width - m_sprBox.Width) / 2 - GAP, up = (Canvas.Height - m_sprBox.Height) / 2 - GAP;
-        float arrow = control.Y + (side * (reach + GAP + (ARROW / 2)));
-        m_objArrow.LocalPosition = new(control.X, arrow, 0);
-        m_objArrow.LocalAngles = new(0, 0, side > 0 ? -90 : 90);
-        m_objMsgBox.LocalPosition = !m_covers ? new(CORNER_X + ((m_sprBox.Width - Canvas.Width) / 2), CORNER_Y + ((m_sprBox.Height - Canvas.Height) / 2), 0)
-            : m_target is null ? default
-            : new(Math.Clamp(control.X, -aside, aside), Math.Clamp(arrow + (side * ((ARROW + m_sprBox.Height) / 2f + GAP)), -up, up), 0);
+        Vector2 half = new Vector2(m_sprBox.Width, m_sprBox.Height) / 2, room = (new Vector2(Canvas.Width, Canvas.Height) / 2) - half - new Vector2(GAP);
+        Vector2 upright = control.Y > 0 ? -Vector2.UnitY : Vector2.UnitY, aside = control.X > 0 ? -Vector2.UnitX : Vector2.UnitX;
+        Vector2 way = !Fits(upright) && Fits(aside) ? aside : upright, box = Vector2.Clamp(PlaceAt(way), -room, room);
+        // Without enough room, the box covers a part of the control, and the arrow points into it.
+        float back = m_covers ? Vector2.Dot(box - PlaceAt(way), way) : 0;
+        m_objArrow.LocalPosition = new(control + (way * (reach + new Vector2(GAP + (ARROW / 2) + back))), 0);
+        m_objArrow.LocalAngles = new(0, 0, way.X > 0 ? 180 : -90 * way.Y);
+        m_objMsgBox.LocalPosition = !m_covers ? new(CORNER_X + half.X - (Canvas.Width / 2f), CORNER_Y + half.Y - (Canvas.Height / 2f), 0)
+            : m_target is null ? default : new(box, 0);
+
+        Vector2 PlaceAt(Vector2 way) => control + (way * (reach + half + new Vector2(ARROW + (2 * GAP))));
+
+        bool Fits(Vector2 way) => Math.Abs(Vector2.Dot(PlaceAt(way), way)) <= Vector2.Dot(room, Vector2.Abs(way));
     }
 }
