@@ -450,6 +450,10 @@ public class HudTests : PlayerHost
         MessageSender.Instance.CountdownCount(9, withStart: false);
         Pass(0.5f);
         Assert.Equal("9", count.m_lblCountDiown.Text);
+        // Three seconds that were calculated from milliseconds.
+        MessageSender.Instance.CountdownCount(MathF.BitIncrement(3), withStart: false);
+        Pass(0.5f);
+        Assert.Equal("3", count.m_lblCountDiown.Text);
         MessageSender.Instance.CountdownCount(2, withStart: true);
         Pass(1.5f);
         Assert.Equal(("1", true, true), (count.m_lblCountDiown.Text, count.m_objCountDown.Active, count.m_objBlock.Active));

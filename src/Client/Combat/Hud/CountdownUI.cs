@@ -67,8 +67,9 @@ public sealed class CountdownUI : UIBase2D, IUIParam<CountdownUI.CountdownParam>
     IEnumerator coUpdateCountDown(float fCountTime, bool withStart)
     {
         m_objStart.Active = false;
-        double end = Clock.WallTime + fCountTime;
-        for (double left = fCountTime; left > 0; left = end - Clock.WallTime)
+        // Rounded, because 3000 ms in seconds are a little more than 3 as a float, which would be shown as 4.
+        double whole = Math.Round(fCountTime, 3), end = Clock.WallTime + whole;
+        for (double left = whole; left > 0; left = end - Clock.WallTime)
         {
             UpdateCountDown((int)Math.Ceiling(left));
             m_objCountDown.Active = true;
