@@ -58,7 +58,8 @@ public sealed class UITutorialGuideStep : Component
     public void Show(string text, Node? target, bool covers, string hint, bool here = false)
     {
         Hide();
-        (m_target, m_covers, m_hint, m_here, m_hurries, m_open) = (target, covers, hint, here, false, target is null ? 0 : 1);
+        // In the middle of the game a large frame would distract, also because a lesson comes back after each interruption.
+        (m_target, m_covers, m_hint, m_here, m_hurries, m_open) = (target, covers, hint, here, false, target is null || !covers ? 0 : 1);
         m_lbText.Text = text;
         m_objTouch.Text = hint;
         Node.Active = true;
