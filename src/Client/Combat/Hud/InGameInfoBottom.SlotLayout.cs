@@ -32,6 +32,7 @@ public sealed partial class InGameInfoBottom
         bool active = fights && !m_ActiveSet.IsVehicle;
         bool special = m_SpecialSkillSlot.HasSkill && fights && m_bSpecial, dodge = m_DodgeSlot.HasSkill && m_bDodges;
         bool swap = m_SwapSlot.HasSkill && m_bSwaps;
+        m_sprBelt.Active = m_ChargeSlot.Node.Active || items || active || special || dodge || swap;
         if (m_shown == (items, active, special, dodge, swap)) return;
         m_shown = (items, active, special, dodge, swap);
         m_SpecialSkillSlot.setActive(special);

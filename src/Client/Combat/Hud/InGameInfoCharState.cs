@@ -115,8 +115,10 @@ public sealed class InGameInfoCharState : Component
     public void OnUpdateCharInfo()
     {
         if (Mine is not { } data) return;
-        m_sprPortrait.SpriteName = DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true
-            ? PROLOGUE_PORTRAIT : GameDataFunc.GetClassIconNameInLobby(data.JobType);
+        bool isPrologue = DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true;
+        m_sprPortrait.SpriteName = isPrologue ? PROLOGUE_PORTRAIT : GameDataFunc.GetClassIconNameInLobby(data.JobType);
+        // The narrator's lines would lie below the button.
+        m_btnPk.Active = !isPrologue;
         m_sprRole.SpriteName = GameDataFunc.GetRolTypeSmallIcon((Role_e)data[SyncVar.PC_ROLE]);
         m_lbName.Text = Label.Escape(data.UnitName);
         if (m_BuffInfo.UnitInstanceId != data.InstantID) m_BuffInfo.SetUnitInstanceId(data.InstantID);
