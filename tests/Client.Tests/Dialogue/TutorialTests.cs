@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Ui;
@@ -114,5 +115,15 @@ public sealed class TutorialTests : GameHost
         }
         Pass(2);
         Assert.Equal(!asked, UIManager.Instance!.IsOpenUI(eUI_TYPE.GuideLevelUp));
+    }
+
+    /// <summary>The guide about gaining levels leaves out the event dungeon if the player can't enter it again.</summary>
+    [Theory]
+    [InlineData(0, 9)]
+    [InlineData(1, 6)]
+    public void TheGuideAboutLevelsKnowsWhetherTheEventDungeonIsUsedUp(short used, int steps)
+    {
+        DungeonManager.Instance.UpdateCountInfo(new() { Meta_id = 22002002, Use_count = used, Max_count = 1 });
+        Assert.Equal(steps, GuideSteps.Of(new() { Condition = DisplayUIType_e.LevelUp, Infos = [.. Enumerable.Range(0, 9).Select(_ => new GuideInfo())] }).Count);
     }
 }

@@ -1,4 +1,5 @@
 using Ardo.Combat;
+using Ardo.Content;
 using Ardo.Menus;
 using Ardo.Ui;
 using Ardo.World;
@@ -10,6 +11,8 @@ namespace Ardo.Dialogue;
 /// <summary>Selects the steps of a guide that are true for this player. Most guides show all of their steps.</summary>
 static class GuideSteps
 {
+    const int EVENT_DUNGEON_ID = 22002002, LEVELING_STEPS = 6;
+
     public static IReadOnlyList<GuideInfo> Of(guide_data guide)
     {
         List<GuideInfo> all = guide.Infos ?? [];
@@ -18,6 +21,9 @@ static class GuideSteps
             // The third step is about water with salts in it, the fourth one about water without.
             DisplayUIType_e.Spa => [.. all.Where((_, i) => i != (HotSpotManager.Instance.GetBathSpaTimeStepInfo() is null ? 2 : 3))],
             DisplayUIType_e.Skill_Mastery when UIManager.Instance?.Get<SkillUI>(eUI_TYPE.Skill) is { } skills => Pick(all, SkillSteps(skills)),
+            // The last steps are about the event dungeon, which the player can't enter again today.
+            DisplayUIType_e.LevelUp when DungeonManager.Instance.GetDungeonCountInfo(EVENT_DUNGEON_ID) is { } count && count.Use_count >= count.Max_count
+                => [.. all.Take(LEVELING_STEPS)],
             _ => all,
         };
     }

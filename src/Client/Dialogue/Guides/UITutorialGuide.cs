@@ -40,6 +40,10 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     IReadOnlyList<GuideInfo> m_steps = [];
     Node? m_target;
     Action? m_unhook;
+
+    /// <summary>The object in the world that the current step is about; null if there is none.</summary>
+    UnitController? m_watched;
+
     int m_index;
     float m_fGone;
 
@@ -131,6 +135,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         // The control has disappeared, for example because the window has turned to another page.
         else if (m_target is null || m_target.Live() is { ActiveInTree: true }) m_fGone = 0;
         else if ((m_fGone += Clock.Delta) > GONE) NextGuide();
+        Watch();
         ReadKeys();
     }
 
@@ -210,6 +215,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         bool anywhere = info.Type == GuideInfoType.Screen || (info.Type == GuideInfoType.Item && !CanUse(m_target));
         Show(LocalizeText.Translation(info.Description_string_id), anywhere, here, info.Left_pos);
         if (info.Type == GuideInfoType.Item && !anywhere) Hook(m_target!);
+        m_watched = here ? m_param.Target : null;
         if (info.Type != GuideInfoType.Wait) yield break;
         while (!m_step.IsReady) yield return null;
         yield return Wait.Seconds(float.TryParse(info.Param1, CultureInfo.InvariantCulture, out float seconds) ? seconds : 0);
@@ -283,12 +289,21 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         m_unhook = () => used.Remove(UseStep);
     }
 
-    /// <summary>Stops the current step, removes its handlers from the explained control, and restores the order of its list.</summary>
+    /// <summary>Keeps the camera on the object that the step is about. Otherwise the search for enemies would release it.</summary>
+    void Watch()
+    {
+        if (m_watched.Live() is { } unit && CameraHandler.Instance is { } view && view.CurFollowTargetCam?.LockOnTarget != unit.Node)
+            view.SetLockOnTarget(unit.Node, rotateX: false, isProlouge: false);
+    }
+
+    /// <summary>Stops the current step, gives back the camera, removes its handlers from the explained control, and restores the order of its list.</summary>
     void Release()
     {
         StopRoutines();
         m_unhook?.Invoke();
-        (m_unhook, m_target) = (null, null);
+        // If there is an enemy, the camera turns to him again by itself.
+        if (m_watched is not null) CameraHandler.Instance?.SetLockOnTarget(null, rotateX: false, isProlouge: false);
+        (m_unhook, m_target, m_watched) = (null, null, null);
         m_step?.Hide();
         foreach (Node end in m_ends) end.Active = false;
         if (m_index >= 0 && Info is { Sort_index: > 0 } info) FindList(m_param.Guide, info)?.OnTutorialSort(0);
