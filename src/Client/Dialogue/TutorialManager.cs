@@ -9,6 +9,7 @@ using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
+using contentsmilestone_meta;
 using guide_meta;
 using quest_meta;
 
@@ -30,7 +31,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         [DisplayUIType_e.LevelUp, DisplayUIType_e.Farm, DisplayUIType_e.PetPlay, DisplayUIType_e.EquipPotion, DisplayUIType_e.Fishing, DisplayUIType_e.Spa];
 
     Dictionary<int, guide_data>? m_dicGuideQuest;
-    Routine? checkLevelupCotask, m_coBegin;
+    Routine? checkLevelupCotask, m_coBegin, m_coPoint;
 
     public bool IsGuide => Overlay is not null;
 
@@ -95,7 +96,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// </summary>
     public Action? StartGuideFromContentsOpen(DisplayUIType_e type)
     {
-        if (IsListed(Lists.contentOpen_notGuide, type) || ControlLesson.All.Values.Any(lesson => lesson.Menu == type)) return null;
+        if (!HasMenuGuide(type)) return null;
         (int quest, guide_data? row) = Guides.FirstOrDefault(guide => guide.Value.Condition == type);
         if (row is null) return null;
         Request_StartGuideQuest(type);
@@ -109,11 +110,18 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
             if (row.Condition == type && !IsActive(quest) && IsDue(quest, row)) Request(quest);
     }
 
-    /// <summary>Asks for the guides that the configuration names, when the player's quests have arrived.</summary>
+    /// <summary>
+    /// Asks for the guides that the configuration names, when the player's quests have arrived, and points again at a menu button that he hasn't used yet. The
+    /// quests arrive in each zone and after a lost connection, which have ended earlier guides.
+    /// </summary>
     public void CheckAndStartDefaultGuide()
     {
         foreach (DisplayUIType_e type in Guides.Values.Select(row => row.Condition).Distinct())
             if (IsListed(Lists.default_start_Guide, type)) Request_StartGuideQuest(type);
+        m_coPoint?.Stop();
+        // An old character may have many of these quests, so only the first one counts.
+        if (Guides.FirstOrDefault(guide => IsActive(guide.Key) && IsUnopened(guide.Value)).Value is { } row)
+            m_coPoint = StartRoutine(coGoOnLater(new(row, IsMenu: true)));
     }
 
     /// <summary>Whether the announcement of new features leaves this one out.</summary>
@@ -200,6 +208,18 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
             .MinBy(crop => Vector3.Distance(crop.p_Transform.Position, pc.p_Transform.Position));
         if (bed is not null) AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(bed), bForceStart: false);
     }
+
+    /// <summary>Whether a guide points at the feature's menu button after its announcement. Some buttons have a lesson instead.</summary>
+    static bool HasMenuGuide(DisplayUIType_e type) =>
+        !IsListed(Lists.contentOpen_notGuide, type) && !ControlLesson.All.Values.Any(lesson => lesson.Menu == type);
+
+    /// <summary>
+    /// Whether the guide's feature has been announced after a quest, and the player hasn't opened its window since. Known only if the menu button opens the
+    /// window of the guide, which completes the guide's quest.
+    /// </summary>
+    static bool IsUnopened(guide_data guide) => HasMenuGuide(guide.Condition) && WindowOf(guide) == UIManager.GetMenuWindow(guide.Condition)
+        && ContentsOpenManager.Instance.GetContentsMilestoneData(guide.Condition) is
+            { Open: true, Row: { Open_type: open_type_e.quest, Display_ui_path.Length: > 0 } };
 
     /// <summary>Whether the server knows that the player is to see the guide.</summary>
     static bool IsActive(int quest) => QuestManager.IsProgress(quest) || QuestManager.IsReward(quest);
@@ -320,6 +340,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         DisplayUIType_e.Change_Jop => DataManager.Instance.Player?[Wire.SyncVar.PC_CHANGEJOB_META_ID] is 0 or null
             && Combat.SkillUI.UsedWeaponPoints >= ConfigManager.Instance.config.changejob.changejob_need_skill_point,
         DisplayUIType_e.Spa => HotSpotManager.Instance.IsEnterSpa,
+        DisplayUIType_e.Fishing => FishingManager.Instance is { p_IsEnterFishing: true },
         // Started by CheckDungeonAutoBattle and not by opening the window.
         DisplayUIType_e.DungeonAutoBattle => false,
         _ => true,

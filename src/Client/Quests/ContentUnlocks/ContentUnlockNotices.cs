@@ -42,7 +42,7 @@ public static class ContentUnlockNotices
                 if (preview.menuType == DisplayUIType_e.Skill_Role) SkillManager.Instance.AutoEquipSkill();
                 preview.menuType = ContentsOpenManager.GetMenuTypeFromDisplayUIType(preview.menuType);
                 BadgeManager.Instance.AddBadgePacket(eBadgeType.MainMenuOpen, preview);
-                first.onContentsOpenHIdeCallback ??= TutorialManager.Instance.StartGuideFromContentsOpen(preview.menuType);
+                first.onContentsOpenHIdeCallback += TutorialManager.Instance.StartGuideFromContentsOpen(preview.menuType);
             }
             UIManager.Instance?.Open<ContentsOpenUI, MenuContentsPreviewData>(eUI_TYPE.ContentsOpen, first);
             contents.OpenContentsFromQuest(nQuestMetaId);
