@@ -5,6 +5,7 @@ using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Items;
 using Ardo.Menus;
+using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
@@ -48,6 +49,21 @@ public sealed class GuideTriggerTests : WarriorPlayer
         Leave(eUI_TYPE.Vehicle);
         BreakTheLine();
         Rest(() => Assert.False(Guide is { IsMenu: true }));
+    }
+
+    /// <summary>An old character may have many guide quests for windows that he has never opened. He is led to one of them, not to all in a row.</summary>
+    [Fact]
+    public void An_old_character_is_led_to_one_button_at_a_time()
+    {
+        BeginWithoutLessons();
+        int[] quests = [1504, 1505, MOUNTS, PETS];
+        foreach (int quest in quests) NetworkManager.Instance!.cq_start_guide_quest(quest);
+        Await("the quests", () => quests.All(QuestManager.IsProgress));
+        BreakTheLine();
+        AwaitFrame(DisplayUIType_e.Smelting);
+        while (IsGuided()) Step();
+        Rest(() => Assert.False(Guide is { IsMenu: true }));
+        Assert.Equal(quests[1..], quests.Where(QuestManager.IsProgress));
     }
 
     /// <summary>If a quest unlocks two features, the player is led to both, one after the other.</summary>
@@ -134,6 +150,31 @@ public sealed class GuideTriggerTests : WarriorPlayer
         }
         Await("it is over", () => !TutorialManager.Instance.IsGuide);
         AssertFree();
+    }
+
+    /// <summary>An attack interrupts a guide, which goes on at the same step when the enemy is gone.</summary>
+    [Fact]
+    public void A_guide_goes_on_after_an_attack()
+    {
+        Character character = BeginWithoutLessons();
+        Position place = StartPosition.Of(Realm.Game!.Data.Find<zone_data>(WILDS)!);
+        Move(character, WILDS, place);
+        Press(Input.KeyOf(6)!);
+        Await("the guide", () => TutorialManager.Instance.GuideCondition == DisplayUIType_e.Inventory);
+        TouchTwice();
+        AwaitText(LocalizeText.Translation(77212));
+        Avatar Avatar() => Realm.Game.PlayerOf(character)!.Avatar!;
+        Realm.Game.Do(() =>
+        {
+            Creature foe = Avatar().Zone.Creatures.First(unit => unit is { IsMonster: true, IsDead: false });
+            Avatar().Warp(foe.Position);
+            Avatar().Zone.MonsterAI.Provoke(foe, Avatar(), Realm.Game.Now);
+        });
+        Await("the guide makes room", () => GuideManager.IsAttacked && !TutorialManager.Instance.IsGuide, atMost: 25);
+        Realm.Game.Do(() => Avatar().Warp(place));
+        Await("peace", () => !GuideManager.IsAttacked, atMost: 25);
+        Assert.True(Ui.IsOpenUI(eUI_TYPE.Inventory));
+        AwaitText(LocalizeText.Translation(77212));
     }
 
     /// <summary>During a step about an object in the world the camera stays on this object, until the step ends for whatever reason.</summary>
