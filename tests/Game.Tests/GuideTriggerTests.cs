@@ -66,6 +66,18 @@ public sealed class GuideTriggerTests : WarriorPlayer
         Assert.Equal(quests[1..], quests.Where(QuestManager.IsProgress));
     }
 
+    /// <summary>The frame at a menu button waits while the character plays by itself.</summary>
+    [Fact]
+    public void Auto_play_goes_before_a_new_menu_button()
+    {
+        Character character = BeginWithoutLessons();
+        Move(character, WILDS, StartPosition.Of(Realm.Game!.Data.Find<zone_data>(WILDS)!));
+        AutoPlayManager.Instance.PlayAuto(new BattleControllerData());
+        Await("auto play", () => AutoPlayManager.Instance.IsAuto, atMost: 20);
+        TutorialManager.Instance.StartGuideFromContentsOpen(DisplayUIType_e.Vehicle)!();
+        Rest(() => Assert.Equal((true, false), (AutoPlayManager.Instance.IsAuto, TutorialManager.Instance.IsGuide)));
+    }
+
     /// <summary>If a quest unlocks two features, the player is led to both, one after the other.</summary>
     [Fact]
     public void Two_new_features_have_their_frames_one_after_the_other()
