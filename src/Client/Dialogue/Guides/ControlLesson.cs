@@ -44,6 +44,9 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
     /// <summary>The direction in which the character dodges if the player pushes none; null if the lesson isn't about dodging.</summary>
     public Vector3? DodgeDirection => Button != STEP ? null : IsDrill ? Vector3.UnitZ : -Vector3.UnitX;
 
+    /// <summary>The direction in which the lesson wants the pad to be pushed; null if it isn't about that.</summary>
+    public Vector3? PushDirection => Button switch { AHEAD => Vector3.UnitZ, LEFT => -Vector3.UnitX, _ => null };
+
     /// <summary>Whether the lesson is skipped for players who have used the control already.</summary>
     public bool IsPlain => Button >= 0 && Button != STEP && Moment == FreezeMoment.None;
 
@@ -92,6 +95,7 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
     {
         RUN when Input.ByController => LocalizeText.Translation(RUN_BY_STICK),
         RUN => LocalizeText.Translation(Text, string.Join(' ', s_runKeys.Select(KeyPrompt.Caption))),
+        AHEAD or LEFT => LocalizeText.Translation(Text, Input.ByController ? "" : KeyPrompt.Caption(s_runKeys[Button == AHEAD ? 0 : 1])).TrimEnd(),
         _ => LocalizeText.Translation(Text, KeyPrompt.MarkOf(Button == LINKED ? SKILL : Button) ?? ""),
     };
 

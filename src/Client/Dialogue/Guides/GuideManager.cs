@@ -51,6 +51,9 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     /// <summary>Keeps the character in the situation that a lesson is about.</summary>
     internal TutorialFreeze Freeze { get; } = new();
 
+    /// <summary>Holds the move pad for the lessons about pushing it.</summary>
+    internal TutorialPad Pad { get; } = new();
+
     static bool IsPrologue => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true;
 
     /// <summary>Sets the menu that the next guide from the server will be about.</summary>
@@ -97,12 +100,13 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     }
 
     /// <summary>
-    /// Gives back what a guide has taken from the player: the frozen character, the controls, the usual camera and the wait indicator. Every end of a guide
-    /// leads here, whether the player has finished or skipped it, or its window, its zone or the connection is gone.
+    /// Gives back what a guide has taken from the player: the frozen character, the move pad, the controls, the usual camera and the wait indicator.
+    /// Every end of a guide leads here, whether the player has finished or skipped it, or its window, its zone or the connection is gone.
     /// </summary>
     public void Release()
     {
         Freeze.Release();
+        Pad.Release();
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.Guide);
         if (m_bPaused) Pause(false);
         if (m_bLimited && InGameInfoUI.Current?.m_bottomInfo is { } controls)

@@ -48,6 +48,8 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
 
     static TutorialFreeze Freeze => GuideManager.Instance.Freeze;
 
+    static TutorialPad Pad => GuideManager.Instance.Pad;
+
     static Vector3 Here => UnitManager.Instance?.PC?.p_Transform.Position ?? default;
 
     static bool HasFoe =>
@@ -81,6 +83,8 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         Hide();
         (m_lesson, m_onFinish, m_from, m_time, m_waits) = (ControlLesson.All.GetValueOrDefault(guideName), callback, Here, 0, 0);
         if (m_lesson?.Moment is null or FreezeMoment.None) Freeze.Release();
+        if (m_lesson?.DodgeDirection is null) Pad.Release();
+        else Pad.Keep();
     }
 
     /// <summary>
@@ -115,12 +119,14 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         if (m_lesson is not { } lesson)
         {
             Freeze.Expire();
+            Pad.Expire();
             return;
         }
         // During a duel the lesson is hidden; it continues afterwards.
         if (UnitManager.Instance?.PC?.p_UnitData.TeamId.IsContest == true)
         {
             Freeze.Release();
+            Pad.Release();
             Hide();
             return;
         }
@@ -155,6 +161,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     void WaitHidden(ControlLesson lesson)
     {
         Hide();
+        Pad.Release();
         if (IsFreeFor(lesson)) Freeze.Expire();
         else Freeze.Release();
         // For the lesson about running, only the distance that the player runs counts, not the distance that auto play covers.
@@ -174,12 +181,15 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
             ControlLesson.RUN => Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
             // A text is followed by a touch. While the character is frozen there is no time for that, so the next text follows by itself.
             ControlLesson.READ => m_bPressed || (step.Moment != FreezeMoment.None ? m_time > HELD_READ_TIME : !covers && m_time > READ_TIME),
-            ControlLesson.AHEAD => InputManager.Instance?.GetInputDir().Z > PUSH,
-            ControlLesson.LEFT => InputManager.Instance?.GetInputDir().X < -PUSH,
+            ControlLesson.AHEAD or ControlLesson.LEFT =>
+                Vector3.Dot(InputManager.Instance?.GetInputDir() ?? default, step.PushDirection ?? default) > PUSH,
             ControlLesson.LINKED => UnitManager.Instance?.PC?.p_UnitSkill.SkillMetaData?.SkillType == skill_meta.SkillType_e.RelateActive,
             _ => m_bPressed || Input.ButtonPressed(step.Button) || (!covers && m_time > MOST_SHOWN),
         };
     }
+
+    /// <summary>The slot of the linked skill is in front only while the first skill's cool-down is shown, so its display waits for the player.</summary>
+    static void PauseCoolTimes(bool on) => InGameInfoUI.Current?.m_bottomInfo.m_ActiveSet.SkillCooltimePause(on);
 
     /// <summary>Shows the lesson at its control, which may appear later than the text.</summary>
     void Point(ControlLesson lesson)
@@ -200,6 +210,8 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         if (covers) Narrator?.ChangeDepth(Node.Get<Panel>()?.Depth);
         // Ends by itself when the step is hidden.
         if (covers && lesson.Button != ControlLesson.RUN) InputManager.Instance?.BlockMovement(true, m_step);
+        if (covers && lesson.PushDirection is not null) Pad.Block();
+        if (lesson.Button == ControlLesson.LINKED) PauseCoolTimes(true);
     }
 
     /// <summary>Listens for touches on the control's button on the screen, since a touch also counts as using the control.</summary>
@@ -225,6 +237,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         Release();
         m_skip.Active = false;
         if (IsCovering) Narrator?.ChangeDepth(null);
+        if (m_step.Node.Active && m_lesson?.Button == ControlLesson.LINKED) PauseCoolTimes(false);
         m_step.Hide();
     }
 
@@ -235,6 +248,9 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     {
         // After a text that only has to be read, the character stays frozen for the next text about the same situation.
         if (skipped || m_lesson is not { Button: ControlLesson.READ }) Freeze.Release();
+        if (skipped) Pad.Release();
+        else if (m_lesson?.PushDirection is { } direction) Pad.Hold(direction);
+        else Pad.ReleaseSoon();
         Action<bool>? finished = m_onFinish;
         Hide();
         (m_lesson, m_onFinish) = (null, null);

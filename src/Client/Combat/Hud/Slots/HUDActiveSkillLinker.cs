@@ -107,7 +107,12 @@ public sealed class HUDActiveSkillLinker : Component
         m_subSkillSlot.SetSilence(bSilence);
     }
 
-    public void SkillCooltimePause(bool bPause) => m_mainSkillSlot.Pause = m_subSkillSlot.Pause = bPause;
+    /// <summary>Pauses the display of the cool-downs, which themselves go on. Afterwards the display shows their present state again.</summary>
+    public void SkillCooltimePause(bool bPause)
+    {
+        m_mainSkillSlot.Pause = m_subSkillSlot.Pause = bPause;
+        if (!bPause) CheckCoolTime();
+    }
 
     public void UpdateBuffState()
     {
