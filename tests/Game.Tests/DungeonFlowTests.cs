@@ -402,19 +402,6 @@ public sealed class DungeonFlowTests : FighterPlayer
         Await("the abyss again", () => IsIn(AreaType_e.Dungeon) && IsPlaying());
     }
 
-    /// <summary>Breaks the connection on the server's side and waits until the client has reconnected.</summary>
-    void BreakLine()
-    {
-        Player? before = null;
-        Realm.Game!.Do(() => (before = Realm.Game.Players.Single(player => player.Avatar is { Player.IsBot: false })).Close());
-        Await("the line", () =>
-        {
-            bool isBack = false;
-            Realm.Game.Do(() => isBack = Realm.Game.Players.Any(player => player != before && player.Avatar is { IsReady: true }));
-            return isBack && NetworkManager.Instance is { p_ReConnect: 0 } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError);
-        });
-    }
-
     static bool IsIn(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area
         && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE
         && InputManager.Instance is { bInputBlock: false };

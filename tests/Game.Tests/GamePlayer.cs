@@ -6,6 +6,7 @@ using Ardo.Dialogue;
 using Ardo.Lobby;
 using Ardo.Net;
 using Ardo.Realm;
+using Ardo.Realm.Net;
 using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
@@ -168,6 +169,19 @@ public abstract class GamePlayer : TestHost, IDisposable
     }
 
     protected void AwaitText(string text) => Await($"the text \"{text}\"", () => Says(text));
+
+    /// <summary>Breaks the connection on the server's side and waits until the client has reconnected.</summary>
+    protected void BreakLine()
+    {
+        Player? before = null;
+        Realm.Game!.Do(() => (before = Realm.Game.Players.Single(player => player.Avatar is { Player.IsBot: false })).Close());
+        Await("the line", () =>
+        {
+            bool isBack = false;
+            Realm.Game.Do(() => isBack = Realm.Game.Players.Any(player => player != before && player.Avatar is { IsReady: true }));
+            return isBack && NetworkManager.Instance is { p_ReConnect: 0 } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError);
+        });
+    }
 
     /// <summary>Presses all of these keys together. While the client waits for an answer, the screen takes no keys, so this waits, too.</summary>
     public override void Press(params string[] keys)

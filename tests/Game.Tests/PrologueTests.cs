@@ -1,11 +1,13 @@
 using Ardo.CutScenes;
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Options;
 using Ardo.Quests;
 using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using skill_meta;
 using unit_meta;
 
 namespace Ardo;
@@ -68,6 +70,92 @@ public sealed class PrologueTests : GamePlayer
         Press("its answer", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
         Await("the town", () => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Town && IsPlaying());
         Listen("how it ends");
+    }
+
+    /// <summary>
+    /// The lessons of the fight follow one another as the boss loses health. The pad stays pushed to the left until the character has dodged in this direction,
+    /// and then works again. A broken connection in the middle of a lesson must not keep any control.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_lessons_of_the_fight_give_back_what_they_take(bool breaks)
+    {
+        const int LEFT = 78886, ASIDE = 78887, SKILL = 77164, AGAIN = 78882;
+        ComeToTheHill();
+        ReachTheFight();
+        VirtualPad pad = InputManager.Instance!.GetMoveStick()!;
+        Wound(70);
+        Await("the lesson about the direction", () => Says(LocalizeText.Translation(LEFT).Split('{')[0]) && pad.BlockMove);
+        Look("left");
+        if (breaks)
+        {
+            BreakLine();
+            Await("the controls", () => IsPlaying() && !InputManager.Instance.GetMoveStick()!.BlockMove);
+            // The prologue begins again, and comes to the same lesson.
+            Await("the scene", () => TimelineCutSceneManager.Instance!.IsPlay());
+            TimelineCutSceneManager.Instance!.CutSceneStop();
+            Lead(avatar => avatar.Position = Foe(avatar).Position);
+            Wound(70);
+            AwaitText(LocalizeText.Translation(LEFT).Split('{')[0]);
+            return;
+        }
+        PCController pc = UnitManager.Instance!.PC!;
+        Vector3 place = pc.p_Transform.Position;
+        // The text is completed first.
+        Press("Space");
+        Devices.Key("A", down: true);
+        AwaitText(LocalizeText.Translation(ASIDE).Split('{')[0]);
+        Devices.Key("A", down: false);
+        Assert.Equal((place, true, -100), (pc.p_Transform.Position, pad.BlockMove, pad.HandleTransform.LocalPosition.X));
+        Look("aside");
+        Press("Space");
+        Press(Input.KeyOf(5)!);
+        Await("the dodge", () => pc.p_UnitState.IsDodgeSkill());
+        Await("the pad", () => !pad.BlockMove);
+        Run();
+        // The next lessons need the boss near the character.
+        pc.p_Transform.Position = UnitManager.Instance.Units.First(unit => unit.p_UnitData.UnitMetaData.UseTargetCamera).p_Transform.Position + (2 * Vector3.UnitX);
+        Lead(avatar => avatar.Position = Foe(avatar).Position);
+        Wound(40);
+        UseSkill(SKILL);
+        Wound(20);
+        UseSkill(AGAIN);
+
+        void UseSkill(int text)
+        {
+            AwaitText(LocalizeText.Translation(text).Split('{')[0]);
+            Look($"skill {text}");
+            Press("Space");
+            Press(Input.KeyOf(2)!);
+            Await("the skill", () => pc.p_UnitSkill.SkillMetaData?.SkillType == SkillType_e.Active);
+            Await("its end", () => pc.p_UnitSkill.SkillMetaData?.SkillType != SkillType_e.Active);
+        }
+    }
+
+    /// <summary>Leads the character to the boss and through the lesson about attacking.</summary>
+    void ReachTheFight()
+    {
+        Await("the scene before it", () => TimelineCutSceneManager.Instance!.IsPlay());
+        TimelineCutSceneManager.Instance!.CutSceneStop();
+        AwaitText(LocalizeText.Translation(77151));
+        Lead(avatar => avatar.Position = Foe(avatar).Position);
+        AwaitText(LocalizeText.Translation(77162).Split('{')[0]);
+        Press("Space");
+        Press("Space");
+        Await("the attack", () => !GuideManager.Instance.IsGuide);
+    }
+
+    /// <summary>Reduces the boss's health to a percentage.</summary>
+    void Wound(int percent) =>
+        Lead(avatar => HitResolver.Damage(avatar.Zone, Foe(avatar), avatar, Math.Max(1, Foe(avatar).Hp - (Foe(avatar).MaxHp * percent / 100))));
+
+    void Run()
+    {
+        Vector3 place = UnitManager.Instance!.PC!.p_Transform.Position;
+        Devices.Key("S", down: true);
+        Await("running", () => Vector3.Distance(place, UnitManager.Instance!.PC!.p_Transform.Position) > 2);
+        Devices.Key("S", down: false);
     }
 
     void ComeToTheHill()

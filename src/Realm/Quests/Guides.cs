@@ -125,7 +125,9 @@ public sealed class Guides(GameServer server) : IFeature
     /// </summary>
     void GoOn(Player player, GuideState guideState, string step, bool isSkipped)
     {
-        string[] steps = m_all.Select(lesson => lesson.Steps).Concat(s_blows.Select(lesson => lesson.Steps)).First(steps => steps.Contains(step));
+        // Tutorials that only the prologue has are single steps here, because the prologue itself starts the next one.
+        string[] steps = m_all.Select(lesson => lesson.Steps).Concat(s_blows.Select(lesson => lesson.Steps)).FirstOrDefault(steps => steps.Contains(step))
+            ?? [step];
         guideState.Now = isSkipped ? null : steps.ElementAtOrDefault(Array.IndexOf(steps, step) + 1);
         if (guideState.Now is { } next)
         {

@@ -126,12 +126,14 @@ public sealed class Prologue(GameServer server) : IFeature
                 Target_camera_instant_id = foe?.Id ?? 0,
             }),
             2 => (health < 96, new() { Local_dialogue_group = Strike }),
-            3 => (health < 74, new() { Local_dialogue_group = Step, Tutorial_guide = "tutorial09", Buttons = Controls(attack: true, step: true) }),
-            4 => (health < 42, new()
+            3 => (health < 74, new() { Local_dialogue_group = Step, Tutorial_guide = "tutorial11", Buttons = Controls(attack: true, step: true) }),
+            4 => (HasLearned(avatar) || health < 60, new() { Tutorial_guide = "tutorial12" }),
+            5 => (health < 42, new()
             {
                 Local_dialogue_group = Great, Tutorial_guide = "tutorial04", Buttons = Controls(attack: true, step: true, skills: true),
                 Reset_cooltime = true,
             }),
+            6 => (HasLearned(avatar) && health < 25, new() { Tutorial_guide = "tutorial05", Reset_cooltime = true }),
             _ => (false, (sn_guide?)null),
         };
         if (!due || next is null)
@@ -139,6 +141,9 @@ public sealed class Prologue(GameServer server) : IFeature
         told.Part++;
         Tell(avatar, next);
     }
+
+    /// <summary>Whether the player has followed the last tutorial.</summary>
+    static bool HasLearned(Avatar avatar) => avatar.Character.Get<GuideState>().Now is null;
 
     /// <summary>Shows a player who has gone too far away the way back to the boss.</summary>
     static void Guide(Avatar avatar, Told told, Creature foe)
@@ -168,6 +173,8 @@ public sealed class Prologue(GameServer server) : IFeature
         // While the player reads, only the control of the tutorial works, so the boss waits until the character moves or acts.
         if (message.Tutorial_guide is { Length: > 0 })
             avatar.BeginDialogue(isKnown: true, avatar.Zone.Now);
+        if (message.Reset_cooltime)
+            avatar.Limits.ClearCoolTimes();
         avatar.Player.Send(message);
     }
 
