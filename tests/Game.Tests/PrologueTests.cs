@@ -115,7 +115,8 @@ public sealed class PrologueTests : GamePlayer
         Await("the pad", () => !pad.BlockMove);
         Run();
         // The next lessons need the boss near the character.
-        pc.p_Transform.Position = UnitManager.Instance.Units.First(unit => unit.p_UnitData.UnitMetaData.UseTargetCamera).p_Transform.Position + (2 * Vector3.UnitX);
+        UnitController boss = UnitManager.Instance.Units.First(unit => unit.p_UnitData.UnitMetaData.UseTargetCamera);
+        pc.p_Transform.Position = boss.p_Transform.Position + (2 * Vector3.UnitX);
         Lead(avatar => avatar.Position = Foe(avatar).Position);
         Wound(40);
         UseSkill(SKILL);

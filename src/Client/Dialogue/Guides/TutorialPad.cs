@@ -30,6 +30,8 @@ sealed class TutorialPad
     {
         if (m_pad.Live() is not { } pad) return;
         m_until = Clock.Time + NEXT_STEP;
+        // The end of a defeat in the prologue releases the pad. Only a blocked pad returns to its middle when the lesson releases it.
+        if (!pad.BlockMove) pad.SetBlockMove(true);
         pad.StopAllCotasksNoReset();
         pad.SetHandlePos(new(direction.X * HANDLE, direction.Z * HANDLE, 0));
         InputManager.Instance?.ForcedDirection(direction);
