@@ -85,8 +85,8 @@ public sealed class PrologueTests : GamePlayer
         ComeToTheHill();
         ReachTheFight();
         VirtualPad pad = InputManager.Instance!.GetMoveStick()!;
-        Wound(70);
-        Await("the lesson about the direction", () => Says(LocalizeText.Translation(LEFT).Split('{')[0]) && pad.BlockMove);
+        AwaitLesson(LEFT, 70);
+        Await("the pad is blocked", () => pad.BlockMove);
         Look("left");
         if (breaks)
         {
@@ -96,8 +96,7 @@ public sealed class PrologueTests : GamePlayer
             Await("the scene", () => TimelineCutSceneManager.Instance!.IsPlay());
             TimelineCutSceneManager.Instance!.CutSceneStop();
             Lead(avatar => avatar.Position = Foe(avatar).Position);
-            Wound(70);
-            AwaitText(LocalizeText.Translation(LEFT).Split('{')[0]);
+            AwaitLesson(LEFT, 70);
             return;
         }
         PCController pc = UnitManager.Instance!.PC!;
@@ -118,14 +117,12 @@ public sealed class PrologueTests : GamePlayer
         UnitController boss = UnitManager.Instance.Units.First(unit => unit.p_UnitData.UnitMetaData.UseTargetCamera);
         pc.p_Transform.Position = boss.p_Transform.Position + (2 * Vector3.UnitX);
         Lead(avatar => avatar.Position = Foe(avatar).Position);
-        Wound(40);
-        UseSkill(SKILL);
-        Wound(20);
-        UseSkill(AGAIN);
+        UseSkill(SKILL, 40);
+        UseSkill(AGAIN, 20);
 
-        void UseSkill(int text)
+        void UseSkill(int text, int health)
         {
-            AwaitText(LocalizeText.Translation(text).Split('{')[0]);
+            AwaitLesson(text, health);
             Look($"skill {text}");
             Press("Space");
             Press(Input.KeyOf(2)!);
@@ -147,9 +144,18 @@ public sealed class PrologueTests : GamePlayer
         Await("the attack", () => !GuideManager.Instance.IsGuide);
     }
 
-    /// <summary>Reduces the boss's health to a percentage.</summary>
-    void Wound(int percent) =>
-        Lead(avatar => HitResolver.Damage(avatar.Zone, Foe(avatar), avatar, Math.Max(1, Foe(avatar).Hp - (Foe(avatar).MaxHp * percent / 100))));
+    /// <summary>
+    /// Reduces the boss's health to a percentage until the lesson is shown. The boss recovers when it has lost the character, who is far away for the client.
+    /// </summary>
+    void AwaitLesson(int text, int health) => Await($"the lesson {text}", () =>
+    {
+        Lead(avatar =>
+        {
+            int excess = Foe(avatar).Hp - (Foe(avatar).MaxHp * health / 100);
+            if (excess > 0) HitResolver.Damage(avatar.Zone, Foe(avatar), avatar, excess);
+        });
+        return Says(LocalizeText.Translation(text).Split('{')[0]);
+    });
 
     void Run()
     {
