@@ -8,7 +8,6 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Bots;
 using Ardo.Realm.Dungeons;
 using Ardo.Realm.Guilds;
-using Ardo.Realm.Net;
 using Ardo.Realm.Runs;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;

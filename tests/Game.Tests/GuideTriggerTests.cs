@@ -3,7 +3,6 @@ using Ardo.Combat;
 using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Dialogue;
-using Ardo.Items;
 using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Progression;

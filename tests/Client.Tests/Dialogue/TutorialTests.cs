@@ -124,6 +124,7 @@ public sealed class TutorialTests : GameHost
     public void TheGuideAboutLevelsKnowsWhetherTheEventDungeonIsUsedUp(short used, int steps)
     {
         DungeonManager.Instance.UpdateCountInfo(new() { Meta_id = 22002002, Use_count = used, Max_count = 1 });
-        Assert.Equal(steps, GuideSteps.Of(new() { Condition = DisplayUIType_e.LevelUp, Infos = [.. Enumerable.Range(0, 9).Select(_ => new GuideInfo())] }).Count);
+        List<GuideInfo> all = [.. Enumerable.Range(0, 9).Select(_ => new GuideInfo())];
+        Assert.Equal(steps, GuideSteps.Of(new() { Condition = DisplayUIType_e.LevelUp, Infos = all }).Count);
     }
 }

@@ -1,5 +1,4 @@
 using Ardo.Combat;
-using Ardo.Content;
 using Ardo.Menus;
 using Ardo.Ui;
 using Ardo.World;
@@ -22,8 +21,7 @@ static class GuideSteps
             DisplayUIType_e.Spa => [.. all.Where((_, i) => i != (HotSpotManager.Instance.GetBathSpaTimeStepInfo() is null ? 2 : 3))],
             DisplayUIType_e.Skill_Mastery when UIManager.Instance?.Get<SkillUI>(eUI_TYPE.Skill) is { } skills => Pick(all, SkillSteps(skills)),
             // The last steps are about the event dungeon, which the player can't enter again today.
-            DisplayUIType_e.LevelUp when DungeonManager.Instance.GetDungeonCountInfo(EVENT_DUNGEON_ID) is { } count && count.Use_count >= count.Max_count
-                => [.. all.Take(LEVELING_STEPS)],
+            DisplayUIType_e.LevelUp when FeatureServices.Get<IDungeonLimits>().IsUsedUp(EVENT_DUNGEON_ID) => [.. all.Take(LEVELING_STEPS)],
             _ => all,
         };
     }
