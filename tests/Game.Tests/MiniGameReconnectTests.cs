@@ -72,16 +72,17 @@ public sealed class MiniGameReconnectTests : FighterPlayer
         long id = bert.MakeWarrior("Bert", 101);
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter("Bert")!));
         Enter(bert, id);
-        int zone = MetaTable.Instance.All<minigame_data>().First(row => row.Type == kind).Zone_meta_id;
+        minigame_data game = MetaTable.Instance.All<minigame_data>().First(row => row.Type == kind);
 
         PressMenu("the hall", DisplayUIType_e.Dungeon);
         MiniGameUI_List? Games() => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_gameList;
         Press("the door to the games",
             () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().LastOrDefault()?.m_btnSelect);
+        Press("the game", () => Games()?.m_reuseGrid.Rows.Cast<MiniGameUI_ListItem>().FirstOrDefault(row => row.Data.metaId == game.Meta_id)?.m_btnSelect);
         Await("the way in", () => Games()?.m_uiInfo.m_btnStart is { Node.ActiveInTree: true });
         Press("P");
         // The second player registers soon after the first one. Otherwise a bot would take the second player's place.
-        bert.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = zone });
+        bert.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = game.Zone_meta_id });
         Await("both are asked",
             () => Hears(bert, Id_e.sn_matching_state) && bert.Expect<sn_matching_state>() is { Teamstate: MatchingTeamState_e.Match, Members.Count: > 1 });
         bert.Tell(new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });

@@ -44,6 +44,7 @@ public sealed partial class Cheats(GameServer server) : IFeature
         ["cutscene"] = (avatar, n) => PlayCutScene(avatar, (int)n[0]),
         ["warp"] = (avatar, n) => Warp(avatar, (int)n[0], new(n[1], n[2], n[3])),
         ["meet"] = (avatar, n) => avatar.Player.Send(new sn_npc_metting { Unit_insant_id = (int)n[0] }),
+        ["view"] = (avatar, n) => avatar.Player.Send(new sn_guide { Camera_mode = (int)n[0] }),
         ["resetdungeon"] = (avatar, _) => Forget(avatar.Character.Get<DungeonLog>()),
     };
 

@@ -102,7 +102,12 @@ public sealed class Prologue(GameServer server) : IFeature
         {
             if (avatar.IsReady && IsHere(avatar)
                 && m_told.GetValueOrDefault(avatar.Character.Id) is { Begun: true, IsOver: false } told)
+            {
+                // An attack that was under way when the tutorial began has ended the protection.
+                if (!HasLearned(avatar) && avatar.DialoguePosition is null)
+                    avatar.BeginDialogue(isKnown: true, server.Now);
                 Go(avatar, told);
+            }
         }
     }
 
