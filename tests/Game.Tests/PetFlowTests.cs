@@ -112,7 +112,9 @@ public sealed class PetFlowTests : WarriorPlayer
         Assert.Equal((0, 0), (ItemManager.GetItemTotalCount(YOUNG), ItemManager.GetItemTotalCount(BREAD)));
 
         Press("the pets", () => Window.m_MainTabs.GetToggle((int)PetUI.eMainTab.Manage));
-        Press("the puppy", () => Window.m_pPetPage.m_petReuseItem.Rows.FirstOrDefault(row => row.Data.ItemElement.DbId == puppy)?.Node.Get<Button>());
+        // The list may still be sorted anew while the mouse button is down, so that the click reaches another pet.
+        for (int tries = 0; tries < 5 && Window.m_pPetPage.m_petReuseItem.ChosenData.ItemElement.DbId != puppy; tries++)
+            Press("the puppy", () => Window.m_pPetPage.m_petReuseItem.Rows.FirstOrDefault(row => row.Data.ItemElement.DbId == puppy)?.Node.Get<Button>());
         Press("come along", () => Window.m_pPetPage.m_btnEuip);
         AwaitText("Bolt goes along.");
         Assert.Equal((puppy, puppy), (character.PetId, PetManager.OwnPetDbId));
