@@ -20,6 +20,7 @@ namespace Ardo.Dialogue;
 public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 {
     const string GUIDE_PATH_BASE = "bundle/ui/tutorial/guides/", STEP = "step", ALL_MENUS = "m_btnArrow";
+
     /// <summary>Seconds for which the control of a step may be hidden before the guide goes on.</summary>
     const float GONE = 1;
 
