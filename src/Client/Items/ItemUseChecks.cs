@@ -96,7 +96,7 @@ static class ItemUseChecks
     /// <summary>Whether a scroll can't be read now, because its quest or too many other quests are in progress.</summary>
     public static bool IsRead(Item.Element item) => !IsScrollQuestAble(item.Meta.Extra_value);
 
-    /// <summary>Whether a scroll can begin this quest: the quest isn't in progress, and the player has fewer than ten quests of NPCs and evenings.</summary>
+    /// <summary>Whether a scroll can begin this quest: the quest isn't in progress, and the player has fewer than ten NPC and Maribel quests.</summary>
     public static bool IsScrollQuestAble(int quest) =>
         !QuestManager.IsProgress(quest) && Running(QuestType_e.Npc) + Running(QuestType_e.Maribel) < MOST_ERRANDS;
 

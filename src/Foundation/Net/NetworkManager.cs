@@ -128,7 +128,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
         {
             m_held = null;
         }
-        foreach ((Id_e id, Record message) in held.OrderBy(one => order.Contains(one.Id) ? order.TakeWhile(id => id != one.Id).Count() : order.Count))
+        foreach ((Id_e id, Record message) in held.OrderBy(one => order.TakeWhile(id => id != one.Id).Count()))
             Send(id, message);
     }
 

@@ -46,10 +46,11 @@ static class Rewards
     {
         ExperienceSharing company = server.Get<ExperienceSharing>();
         Quests.QuestTracker quests = server.Get<Quests.QuestTracker>();
+        Avatar? striker = zone.Avatars.MaxBy(other => creature.DamageBy.GetValueOrDefault(other.Character.Id));
         foreach (Avatar avatar in company.Earners(creature, zone))
         {
             server.Get<RareItemNotices>().From(GetItemPlace_e.GetItemPlace_Monster, creature.Row.Meta_id, () => Pay(avatar, creature, company, server));
-            quests.Striker = zone.Avatars.MaxBy(striker => creature.DamageBy.GetValueOrDefault(striker.Character.Id));
+            quests.Striker = striker;
             try
             {
                 server.ReportDeed(avatar, QuestCategory_e.Hunt, creature.Row.Meta_id, 1);

@@ -72,8 +72,9 @@ public sealed class Announcements(GameServer server) : IFeature
         });
         foreach (Announcement notice in present.Where(notice => notice.From.UtcDateTime <= server.Now))
         {
-            if (character.Transient<Begun>().Said.Add(notice))
-                player.Send(new sn_chatting { ChattingType = ChattingType_e.GM, Contents = Tagged(notice.Text), Send_time = server.Now.Ticks });
+            string text = Tagged(notice.Text);
+            if (character.Transient<Begun>().Said.Add($"{notice.From.UtcTicks} {text}"))
+                player.Send(new sn_chatting { ChattingType = ChattingType_e.GM, Contents = text, Send_time = server.Now.Ticks });
             if (notice.Title.Length > 0)
                 Deliver(character, notice);
         }
@@ -116,7 +117,7 @@ public sealed class Announcements(GameServer server) : IFeature
     {
         public RollbackDictionary<Announcement, DateTime> Notices { get; } = [];
 
-        /// <summary>The announcements that the chat has shown.</summary>
-        public RollbackSet<Announcement> Said { get; } = [];
+        /// <summary>Start time and text of the announcements that the chat has shown.</summary>
+        public RollbackSet<string> Said { get; } = [];
     }
 }

@@ -9,7 +9,7 @@ public sealed class MediaPlayerSkipUI : UIBase2D
 {
     const int SKIP_IN = 51703, WIDTH = 1280, HEIGHT = 720;
 
-    /// <summary>By how much the bars lie over the film's edges, in UI units.</summary>
+    /// <summary>By how much each bar is thicker than the space beside the film, in UI units. Half of it lies over the film's edge.</summary>
     const float OVERLAP = 4;
 
     public Button m_btnSkip = null!, m_btnOpenSkil = null!;

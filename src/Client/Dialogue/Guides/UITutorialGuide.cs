@@ -119,7 +119,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     {
         Release();
         GuideManager.Instance.Release();
-        // The feature's announcement has unfolded the menu.
+        // The player may have unfolded the menu to reach the button.
         if (IsMenu) InGameInfoUI.Current?.m_topInfo.OnOffToggle();
         base.OnClose();
     }

@@ -33,8 +33,7 @@ public sealed class TerritoryWarUI_BiddingPopup : UIBase2D, IUIParam<TerritoryWa
         m_lbZone.Text = param.beacon.Name;
         (m_lbMinimum.Text, m_lbAccumulateCost.Text, m_lbHasCost.Text) = (UiFormat.Number(Least), UiFormat.Number(param.lAccumulateCost),
             UiFormat.Number(param.lHasCost));
-        // The amount of the last bid is kept as long as it is high enough.
-        UpdateInputCost(Math.Max(Least, m_lInputCost));
+        UpdateInputCost(Least);
     }
 
     void UpdateInputCost(long amount)

@@ -147,7 +147,7 @@ public sealed class WorldMapUI_Mini : Component
 
     public void OnGuildPositionInfo(List<Float3> infos)
     {
-        m_mgrIcon.SetGuildPositions([.. infos.Select(place => new Vector3((float)place.X, (float)place.Y, (float)place.Z))]);
+        m_mgrIcon.SetGuildPositions([.. infos.Select(LogicFunc.MF3toVec3)]);
         ShowMembers();
     }
 

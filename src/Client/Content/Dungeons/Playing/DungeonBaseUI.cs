@@ -64,11 +64,7 @@ public abstract class DungeonBaseUI : UIBase2D
     protected virtual void ShowStart()
     {
         m_objStart.Active = true;
-        foreach (WidgetTween tween in m_objStart.GetAll<WidgetTween>(below: true, inactive: true))
-        {
-            tween.Reset(forward: true);
-            tween.PlayForward();
-        }
+        WidgetTween.Replay(m_objStart);
         After(BANNER, () => m_objStart.Active = false);
     }
 

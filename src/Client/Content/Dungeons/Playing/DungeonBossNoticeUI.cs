@@ -17,10 +17,6 @@ public sealed class DungeonBossNoticeUI : UIBase2D, IUIParam<string>
     public void Set(string name)
     {
         m_lbTitle.Text = name;
-        foreach (WidgetTween tween in m_widgetBase.Node.GetAll<WidgetTween>(below: true, inactive: true))
-        {
-            tween.Reset(forward: true);
-            tween.PlayForward();
-        }
+        WidgetTween.Replay(m_widgetBase.Node);
     }
 }
