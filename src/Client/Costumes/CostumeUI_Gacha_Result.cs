@@ -137,7 +137,6 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
     void OnSkipAni()
     {
         m_goPrograss.Active = false;
-        m_objEffect?.Active = false;
         m_hint.Text = LocalizeText.Translation(TURN_THEM);
         m_coroutine?.Stop();
         m_coroutine = StartRoutine(OpenCardList(m_CostumeList));

@@ -241,7 +241,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
             {
                 (double sin, double cos) = Math.SinCos((ahead + turn) * Math.PI / 180);
                 Position spot = avatar.Position with { X = avatar.Position.X + (sin * far), Z = avatar.Position.Z + (cos * far) };
-                if (!blows.Any(blow => HitResolver.Meets(foe.Position, blow, spot, avatar.Row.Radius + Air))
+                if (!blows.Any(blow => HitResolver.Meets(foe.Position, blow, spot, avatar.Row.Radius + Air, avatar.Row.Height))
                     && avatar.Zone.Ground?.IsClear(avatar.Position, spot) != false)
                     return spot;
             }

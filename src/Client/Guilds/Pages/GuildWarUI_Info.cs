@@ -49,7 +49,7 @@ public sealed class GuildWarUI_Info : GuildBase
     {
         On<Message.GuildWarBattleSlotInfos>(Refresh);
         On<Message.GuildWarBattleSlotUpdate>(Refresh);
-        On<Message.GuildTerritoryBattleSlotInfos>(Refresh);
+        On<Message.GuildTerritoryBattleSlotUpdate>(Refresh);
         Repeat(1, () =>
         {
             foreach (Row<GuildWarBattleCard.CellData> card in m_reuseGrid.Rows) ((GuildWarBattleCard)card).ShowTime();

@@ -23,8 +23,8 @@ public sealed class UI_EquipAutoPopup : UIBase2D
 
     protected override void OnOpen()
     {
-        base.OnOpen();
         StopRoutines();
+        base.OnOpen();
         if (SkillManager.Instance.GetExtraSkill(SkillType_e.Fishing) is { } skill) After(skill.CoolTime / 1000f, SelfClose);
     }
 }

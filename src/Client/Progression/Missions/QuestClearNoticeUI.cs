@@ -34,7 +34,6 @@ public sealed class QuestClearNoticeUI : UIBase2D
     protected override void OnOpen()
     {
         base.OnOpen();
-        StopRoutines();
         m_qNotice.Clear();
         m_bNotice = false;
         m_lbTitle.Text = m_lbDesc.Text = "";
@@ -61,11 +60,7 @@ public sealed class QuestClearNoticeUI : UIBase2D
         (m_sprMaking.Active, m_objNormalMissionIcon.Active, m_objQuestIcon.Active) = (craft, !craft && mission, !craft && !mission);
         if (craft) m_sprMaking.SpriteName = MakingPossible.GetRecipeIconName((int)notice.eRecipeType);
         (m_lbTitle.Text, m_lbDesc.Text) = (notice.strTitle, notice.strDesc);
-        foreach (WidgetTween tween in m_sprRoot.Node.GetAll<WidgetTween>())
-        {
-            tween.Reset(forward: true);
-            tween.PlayForward();
-        }
+        WidgetTween.Replay(m_sprRoot.Node);
         yield return Wait.Seconds(STAYS);
         m_bNotice = false;
         NextNotice();

@@ -93,8 +93,8 @@ public sealed class QuestRewardUnexpectedUI : UIBase2D, IUIParam<QuestRewardUnex
         m_lbTitle.Text = row.Meta_name ?? "";
         SetFailed(RewardFailType_e.None);
         (m_objSuccess.Active, m_objFailed.Active) = (m_shown.bSuccess, !m_shown.bSuccess);
-        m_objSuccessEffect.Active = false;
         m_objSuccessEffect.Active = m_shown.bSuccess;
+        WidgetTween.Replay(m_objSuccessEffect);
         SetReward(m_shown.RewardGroup, m_shown.AddRewardGroup, m_shown.bSuccess);
         PlaySound(row.Type == QuestType_e.Main ? "ui_quest_clear" : "ui_platemade");
     }

@@ -21,18 +21,17 @@ public sealed class MirelRender : Component
     /// <summary>Makes the texture, into which the camera draws from now on.</summary>
     public void Apply()
     {
-        Vector3[] corners = m_portraitMesh.Mesh!.Vertices;
-        Vector3 size = corners.Aggregate(Vector3.Max) - corners.Aggregate(Vector3.Min);
+        Vector3 size = m_portraitMesh.Mesh!.Bounds.Size;
         m_camera.Target = m_renderTexture ??= new((int)size.X, (int)size.Y) { Name = "MirelRenderTexture" };
     }
 
     /// <summary>Calculates where the portrait is, and keeps the control point within it. Returns false without mesh or control point.</summary>
     public bool RefreshBounds()
     {
-        if (m_screenSliceControlPoint.Live() is not { } point || m_portraitMesh.Live()?.Mesh is not { Vertices: { Length: > 0 } corners }) return false;
+        if (m_screenSliceControlPoint.Live() is not { } point || m_portraitMesh.Live()?.Mesh?.Bounds is not { Size.X: > 0 } box) return false;
         Node plane = m_portraitMesh.Node;
-        m_min = (corners.Aggregate(Vector3.Min) * plane.Scale) + plane.Position;
-        m_max = (corners.Aggregate(Vector3.Max) * plane.Scale) + plane.Position;
+        m_min = (box.Min * plane.Scale) + plane.Position;
+        m_max = (box.Max * plane.Scale) + plane.Position;
         point.Position = new((m_min.X + m_max.X) / 2, Math.Clamp(point.Position.Y, m_min.Y, m_max.Y), m_min.Z);
         return true;
     }

@@ -20,8 +20,13 @@ public sealed partial class ABPatchModel
         m_DownloadList.Clear();
         m_DownloadList.AddRange(list);
         Init();
-        await Run(cancel => DownloadAll(MAX_LIST, cancel));
-        return !m_IsError;
+        bool hasAll = false;
+        await Run(async cancel =>
+        {
+            await DownloadAll(MAX_LIST, cancel);
+            hasAll = true;
+        });
+        return hasAll;
     }
 
     Task DownloadAndCommit(int atOnce)

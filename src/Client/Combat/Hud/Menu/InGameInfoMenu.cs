@@ -180,7 +180,8 @@ public sealed class InGameInfoMenu : Component
     /// <summary>Closes the panel when the matching window opens.</summary>
     void OpenMatchingUI(eUI_TYPE eType)
     {
-        if (eType == eUI_TYPE.DungeonMatching) OnOffToggle();
+        // The event also comes when the open window is refreshed. A panel that was opened above the window stays open.
+        if (eType == eUI_TYPE.DungeonMatching && m_bSelectArrow && m_nOriginDepth is null) OnChangeToggle();
     }
 
     void CloseMatchingUI(eUI_TYPE eType)
@@ -253,6 +254,9 @@ public sealed class InGameInfoMenu : Component
         m_sprBack.Height = m_grid.Height + (2 * MARGIN);
         m_grid.Reposition();
     }
+
+    /// <summary>Returns the visible button of this type; null if there is none. A frequent entry takes precedence over the panel.</summary>
+    public QuickMenuItem? Find(DisplayUIType_e eMenu) => Buttons(eMenu).LastOrDefault(item => item.Node.ActiveInTree);
 
     IEnumerable<QuickMenuItem> Buttons(DisplayUIType_e eMenu) => m_listItem.Concat(m_listShort).Where(item => item.m_Type == eMenu);
 }

@@ -66,7 +66,7 @@ public sealed class QuickMenuItem : Component, IHasTooltip
 
     /// <summary>Returns the visible button of this type on the main screen; null if there is none.</summary>
     public static QuickMenuItem? Find(DisplayUIType_e type) =>
-        InGameInfoUI.Current?.Node.GetAll<QuickMenuItem>(below: true).Find(item => item.m_Type == type && item.Node.ActiveInTree);
+        InGameInfoUI.Current?.m_topInfo.m_Menu.Find(type);
 
     public void SetIconAndName(string strSign, string strName)
     {

@@ -24,7 +24,7 @@ public sealed class SimpleGauge : Component
         if (m_Value != 0) m_Foreground.SetWidth(m_Value * m_fWidth);
     }
 
-    protected override void Start()
+    protected override void OnCreated()
     {
         m_fWidth = m_Foreground.Width;
         UpdateGauge();
