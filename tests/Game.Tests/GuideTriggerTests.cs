@@ -143,9 +143,9 @@ public sealed class GuideTriggerTests : WarriorPlayer
         AssertFree();
     }
 
-    /// <summary>A guide ends with its window and goes on after a lost connection; both give back the controls.</summary>
+    /// <summary>A lost connection closes the guide together with its window, and gives back the controls.</summary>
     [Fact]
-    public void A_guide_ends_with_its_window_and_survives_a_lost_connection()
+    public void A_lost_connection_ends_a_guide_with_its_window()
     {
         BeginWithoutLessons();
         Press(Input.KeyOf(6)!);
@@ -153,13 +153,8 @@ public sealed class GuideTriggerTests : WarriorPlayer
         TouchTwice();
         AwaitText(LocalizeText.Translation(77212));
         BreakTheLine();
-        if (Ui.IsOpenUI(eUI_TYPE.Inventory))
-        {
-            AwaitText(LocalizeText.Translation(77212));
-            Look("after the line broke");
-            Ui.Close(eUI_TYPE.Inventory);
-        }
         Await("it is over", () => !TutorialManager.Instance.IsGuide);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.Inventory));
         AssertFree();
     }
 

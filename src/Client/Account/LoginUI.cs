@@ -81,11 +81,12 @@ public sealed partial class LoginUI : UIBase2D
         base.OnOpen();
         m_strOffered = Connection.strId;
         WithdrawPlayed();
-        if (ABFactoryVersionData.LoadVersionJson() is { } version)
+        ABFactoryVersionData? version = ABFactoryVersionData.LoadVersionJson();
+        if (version is not null)
             m_lbVersion.Text = $"v.{version.GameVersion}_b{version.BundleVersion}_{version.Revision}[{version.ServerType}]";
         LoginManager.Instance?.StartAuth();
         OnChangeLoginType(0);
-        if (m_IsTestMode || ABFactoryVersionData.LoadVersionJson()?.LoginType == NetworkManager.PROMOTION) StartFadeIn();
+        if (m_IsTestMode || version?.LoginType == NetworkManager.PROMOTION) StartFadeIn();
         if (!m_IsTestMode) Watch(() => AccountService.GetUserData.loginType.Value, OnChangeLoginType);
     }
 

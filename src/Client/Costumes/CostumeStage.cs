@@ -44,14 +44,11 @@ public sealed class CostumeStage : Component
     {
         (Figure.LocalPosition, Figure.LocalRotation) = (m_vMiddle, m_qMiddle);
         m_playerView?.m_mirrior?.MirriorEnable = true;
-        List<Equip_Item_Info2> gear =
-        [
-            .. Gear,
-            .. (items ?? []).Select(static (item, place) => new Equip_Item_Info2
-            {
-                Index = (int)(place == 0 ? EquipSlot_e.Weapon1 : EquipSlot_e.Weapon2), Item_meta_id = item,
-            }),
-        ];
+        Equip_Item_Info2[] instead = [.. (items ?? []).Select(static (item, place) => new Equip_Item_Info2
+        {
+            Index = (int)(place == 0 ? EquipSlot_e.Weapon1 : EquipSlot_e.Weapon2), Item_meta_id = item,
+        })];
+        List<Equip_Item_Info2> gear = [.. Gear.Where(own => !Array.Exists(instead, item => item.Index == own.Index)), .. instead];
         string shown =
             $"{character} {hat} {clothes} {sits} {string.Join(',', costumes.OrderBy(worn => worn.Key))} "
             + $"{string.Join(',', gear.Select(worn => worn.Item_meta_id))}";

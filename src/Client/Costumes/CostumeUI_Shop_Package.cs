@@ -16,14 +16,12 @@ public sealed class CostumeUI_Shop_Package : CostumeUI_Shop
 
     protected override IEnumerable<CostumeData> MakeListData() => CostumeData.Products().Where(data => data.IsPackage);
 
-    /// <summary>Tries on the first outfit, unless the player has chosen another one.</summary>
-    public override void Refresh()
+    /// <summary>Fills the list and tries on the first outfit, unless the player has chosen another one.</summary>
+    protected override void Fill(IEnumerable<CostumeData> data)
     {
-        base.Refresh();
+        m_Grid.Fill(data);
         if (!Basket.All.Any() && m_Grid.Data is [var first, ..]) Press(first);
     }
-
-    protected override void Fill(IEnumerable<CostumeData> data) => m_Grid.Fill(data);
 
     protected override void UpdateAllSlotSelect() => m_Grid.Refresh();
 

@@ -13,7 +13,7 @@ public sealed class MakingDoneNotice : Component
     const float LOOK = 1;
     const int DONE = 79082;
 
-    readonly HashSet<long> m_told = [], m_renewed = [];
+    readonly HashSet<long> m_told = [];
 
     static Making Workshop => DataManager.Instance.Access<Making>();
 
@@ -39,15 +39,16 @@ public sealed class MakingDoneNotice : Component
                     Notice1 = LocalizeText.Translation(DONE, MakingUI.GetRecipeData(recipe, bNameWithCount: true).StrName),
                 });
         }
+        long since = Workshop.Watched;
         Workshop.Watched = TimeManager.ServerTicks;
-        Renew(making_type_e.making, Workshop.ListMaking);
-        Renew(making_type_e.farm, DataManager.Instance.Access<Farm>().ListMakingFarm ?? []);
-        Renew(making_type_e.seafish, Workshop.ListSeaFishing);
+        Renew(making_type_e.making, Workshop.ListMaking, since);
+        Renew(making_type_e.farm, DataManager.Instance.Access<Farm>().ListMakingFarm ?? [], since);
+        Renew(making_type_e.seafish, Workshop.ListSeaFishing, since);
     }
 
     /// <summary>Requests a list again each time one of its entries is finished.</summary>
-    void Renew(making_type_e type, IReadOnlyList<making_item> orders)
+    static void Renew(making_type_e type, IReadOnlyList<making_item> orders, long since)
     {
-        if (orders.Count(order => Making.CheckSuccess(order) && m_renewed.Add(order.Db_id)) > 0) NetworkManager.Instance?.cq_making_list(type);
+        if (orders.Any(order => order.Complete_time > since && Making.CheckSuccess(order))) NetworkManager.Instance?.cq_making_list(type);
     }
 }

@@ -85,8 +85,7 @@ public sealed class CutSceneHandler : Component
         }
         m_overlayEffect = m_camera?.Node.Get<ScreenOverlay>();
         m_fIntensity = m_overlayEffect?.Intensity ?? 0;
-        StartRoutine(OverlayProcess());
-        StartRoutine(DestroyProcess());
+        StartRoutine(DestroyProcess(StartRoutine(OverlayProcess())));
         if (ShakeDuringTime > 0) StartRoutine(ShakeProcess(ShakeStartTime));
     }
 
@@ -112,9 +111,10 @@ public sealed class CutSceneHandler : Component
     /// <summary>Fades the scene in.</summary>
     IEnumerator OverlayProcess() => Blend(IsMultiplied ? 2 : 0, ScreenBlendSpeed);
 
-    IEnumerator DestroyProcess()
+    IEnumerator DestroyProcess(Routine fadeIn)
     {
         yield return Wait.Seconds(LiveTime);
+        fadeIn.Stop();
         yield return Blend(IsMultiplied ? 0 : m_fIntensity, 4 * ScreenBlendSpeed);
         DestroyNow();
     }

@@ -18,7 +18,7 @@ public class ItemDetailTests : PlayerHost
         new item_data { Meta_id = STAG, Item_type = ItemType_e.Vehicle });
 
     [Fact]
-    public void AGroupListsItsItemsFromTheLowestGradeToTheHighest()
+    public void AGroupKeepsTheOrderOfItsItemsAndNamesTheLowestAndTheHighestGrade()
     {
         ItemDetailInfoUI_Making.Show(new itempathgroup_data { Meta_id = 1, Item_meta_ids = [HORN, BELL] });
         ItemDetailInfoUI_Making window = UIManager.Instance!.Get<ItemDetailInfoUI_Making>(eUI_TYPE.ItemDetail_Making)!;

@@ -61,9 +61,7 @@ public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingFilter>
     static string NameOf(recipe_data part)
     {
         if (part.Type3_name is { Length: > 0 } name) return name;
-        List<item_data> results = [];
-        Recipes.MakeListItemMetaFromRecipe(part, results);
-        return results is [{ } first, ..] ? ItemTexts.TypeOf(first) : part.Meta_name;
+        return Recipes.FirstResult(part) is { } first ? ItemTexts.TypeOf(first) : part.Meta_name;
     }
 
     /// <summary>While the list of gear is limited to the player's class, any other choice ends that and is applied at once.</summary>

@@ -96,6 +96,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
         (m_bQuest, m_requestGuideType) = (false, 0);
         m_guide.Live()?.Node.Destroy();
         m_guide = null;
+        ReleaseSkillGuideCallback();
         Release();
     }
 

@@ -70,12 +70,6 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         base.OnClose();
     }
 
-    protected override void OnCloseComplete()
-    {
-        m_bShowing = false;
-        base.OnCloseComplete();
-    }
-
     /// <summary>Shows rewards as soon as the player has confirmed the rewards that were shown before.</summary>
     public void Set(MailRewardDirectParam param)
     {

@@ -86,7 +86,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
     public static bool ExistFishDecoy()
     {
         if (Bait > 0 && ItemManager.GetItemTotalCount(Bait) > 0) return true;
-        return MetaTable.Instance.All<item_data>().Any(row => row.Item_type == ItemType_e.Decoy && ItemManager.GetItemTotalCount(row.Meta_id) > 0)
+        return ItemManager.GetElementByType(ItemType_e.Decoy).Exists(static bait => bait.Count > 0)
             ? ShowFailMessage(CHOOSE_BAIT, () => Combat.InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.ShowBaits()) : ShowFailMessage(NO_BAIT);
     }
 

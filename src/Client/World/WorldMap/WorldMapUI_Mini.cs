@@ -75,6 +75,7 @@ public sealed class WorldMapUI_Mini : Component
         m_tgParty.Changed.Add(ShowMembers);
         m_tgGuild.Changed.Add(ShowMembers);
         Every(GUILD_INTERVAL, AskForGuild, realTime: true);
+        AskForGuild();
         m_objSelectCheckMark.Active = false;
     }
 
