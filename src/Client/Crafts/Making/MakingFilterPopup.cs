@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using ardo_define;
-using item_meta;
 using recipe_meta;
 
 namespace Ardo.Crafts;
