@@ -1,3 +1,4 @@
+using ardo_define;
 using ardo_define_guild;
 using Ardo.Data;
 using Ardo.Net;
@@ -5,12 +6,15 @@ using Ardo.Ui;
 using Ardo.Wire;
 using ardo_msg;
 using result_code;
+using zone_meta;
 
 namespace Ardo.Content;
 
 /// <summary>Matchmaking requests that the server refuses, and the messages about kills in a match.</summary>
 public sealed class MatchTests : GameHost
 {
+    const int RING = 7;
+
     public MatchTests()
         : base(patched: true)
     {
@@ -43,6 +47,22 @@ public sealed class MatchTests : GameHost
         Assert.False(left.IsOver || UIManager.Instance!.IsOpenUI(eUI_TYPE.ColosseumWinnerLabel) || UIManager.Instance.IsOpenUI(eUI_TYPE.ColosseumResult));
         matches.SetPvpType(GuildWarType_e.TeamDeathmatch);
         Assert.NotSame(left, matches.Processor);
+    }
+
+    /// <summary>The countdown may begin while the last frames of loading pass. No scene change fades the screen in after them.</summary>
+    [Fact]
+    public void The_countdown_leaves_the_screen_clear()
+    {
+        UIManager.Instance!.DontDestoryRegister(eUI_TYPE.FadeScreen, bOpen: false);
+        MetaTable.Instance.With(new zone_data { Meta_id = RING, Type = AreaType_e.Colosseum });
+        DataManager.Instance.Access<Data.World>().SetZoneMetaData(RING);
+        SceneManager scenes = new Node("scenes").Add<SceneManager>();
+        scenes.Enabled = false;
+        scenes.StartRoutine(scenes.FadeInOutForInGame());
+        PvpManager.Instance!.SetPvpType(GuildWarType_e.Dualmatch);
+        PvpManager.Instance.Processor!.UpdateBattle(Event_Zone_Step_e.CountDown, 0);
+        Pass(2);
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.FadeScreen));
     }
 
     [Fact]

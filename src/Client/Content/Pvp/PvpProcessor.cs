@@ -10,7 +10,7 @@ namespace Ardo.Content;
 /// <summary>Base of the processors that run a colosseum match, from its start to the result. Subclasses add the rules of each type of match.</summary>
 public abstract class PvpProcessor : RunProcessor
 {
-    const float START_TIME = 2, KILL_LOG_TIME = 3, CLEAR_TIME = 0.2f;
+    const float START_TIME = 2, KILL_LOG_TIME = 3;
 
     List<ColosseumAttackerInfo>? m_attackerInfos;
     float m_fPlayTime, m_fCountTime;
@@ -185,7 +185,6 @@ public abstract class PvpProcessor : RunProcessor
         {
             CountDown(Math.Max(0, m_fCountTime - m_fPlayTime));
             UIManager.Instance?.Close(Match.Loading);
-            new ScreenFade(0, CLEAR_TIME).Dispose();
         }
         else if (step == Event_Zone_Step_e.Started) StepStarted(before);
         else if (step == Event_Zone_Step_e.SuddenDeath) StepSuddenDeath(before);
