@@ -55,6 +55,22 @@ public sealed class ChangeNameTests : GameHost
         Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.NameChangePopup));
     }
 
+    /// <summary>A player who is no longer in a guild can't rename it. The guild doesn't matter for the character's own name.</summary>
+    [Theory]
+    [InlineData(ChangeNameType.GUILD, false)]
+    [InlineData(ChangeNameType.PC, true)]
+    public void WithoutAGuildItsNameIsNotAskedFor(ChangeNameType kind, bool stays)
+    {
+        Guilds.GuildManager.Instance.GuildInfo = new() { Db_id = 5, Name = "Latelamps" };
+        UIManager.Instance!.Open(eUI_TYPE.NameChangePopup, new ChangeNameParam(kind));
+        Guilds.GuildManager.Instance.GuildInfo = new() { Db_id = 5, Name = "Earlylamps" };
+        Step();
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.NameChangePopup));
+        Guilds.GuildManager.Instance.GuildInfo = null;
+        Step();
+        Assert.Equal(stays, UIManager.Instance.IsOpenUI(eUI_TYPE.NameChangePopup));
+    }
+
     void Answer(ChangeNameStepType step)
     {
         byte[] body = Schema.Records.ToBytes(new sa_change_name { Type = ChangeNameType.PC, Step_type = step, Name = "Linnea" });

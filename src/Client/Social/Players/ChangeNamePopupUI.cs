@@ -47,6 +47,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
             ShowChange();
         });
         m_refresh = MessageManager.Instance?.On<Message.GameChangeNameRefresh>(OnRefreshName);
+        On<Message.GuildOwnChange>(CloseWithoutGuild);
     }
 
     public override void Destroy() => m_refresh?.Dispose();
@@ -106,6 +107,15 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
     }
 
     void ShowChange() => m_btnChange.DisabledReason = m_strName != "" && m_input.Value == m_strName ? "" : LocalizeText.Translation(CHECK_FIRST);
+
+    /// <summary>Closes the window for a guild's name when the player is no longer in a guild.</summary>
+    void CloseWithoutGuild()
+    {
+        if (!IsActive || Kind != ChangeNameType.GUILD || DataManager.Instance.Access<Guild>().Info is not null) return;
+        // The server would refuse to release the name, since only members can do so.
+        m_strName = "";
+        SelfClose();
+    }
 
     void OnRefreshName(Message.GameChangeNameRefresh message)
     {
