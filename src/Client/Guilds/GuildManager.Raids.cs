@@ -24,11 +24,16 @@ public sealed partial class GuildManager
         MetaTable.Instance.All<dungeon_data>().Where(row => row.Type == DungeonType_e.GuildDungeonRaid && ArdoEx.CheckMilestone(row, bChkStep: false));
 
     /// <summary>Whether a step of any guild raid is open for all members now.</summary>
-    public bool IsRaidOpen =>
-        ListRaidDungeonMeta.Any(row => !IsLock(guild_meta.GuildUnlockType_e.Nest, row.Meta_id)
-            && (row.Step_meta_ids ?? []).Take(GetClearedSteps(row.Meta_id) + 1)
-        .Any(step => GetRaidRoomInfo(MetaTable.Instance.Get<dungeon_step_data>(step)?.Zone_meta_id ?? 0) is { Guild_raid_state: guild_raid_state_e.OPEN } room
-            && TimeManager.GetRemainTimeSpan(new DateTime(room.Start_time).AddMilliseconds(row.Time_play)) > TimeSpan.Zero));
+    public bool IsRaidOpen => ListRaidDungeonMeta.Any(HasOpenStep);
+
+    /// <summary>Whether a step of this guild raid is open for all members now.</summary>
+    public bool HasOpenStep(dungeon_data raid) => !IsLock(guild_meta.GuildUnlockType_e.Nest, raid.Meta_id)
+        && (raid.Step_meta_ids ?? []).Take(GetClearedSteps(raid.Meta_id) + 1)
+        .Any(step => GetRaidTimeLeft(raid, MetaTable.Instance.Get<dungeon_step_data>(step)?.Zone_meta_id ?? 0) > TimeSpan.Zero);
+
+    /// <summary>Returns how long members can still enter a step of a raid; zero if it is closed. The server doesn't tell when this time is over.</summary>
+    public TimeSpan GetRaidTimeLeft(dungeon_data raid, int zoneMetaId) => IsRaidRoomPlaying(zoneMetaId)
+        ? TimeManager.GetRemainTimeSpan(new DateTime(GetRaidRoomInfo(zoneMetaId)!.Start_time).AddMilliseconds(raid.Time_play)) : TimeSpan.Zero;
 
     public void SetRaidRoomInfos(List<guild_raid_room_info>? rooms, Dictionary<int, int>? cleared)
     {

@@ -34,7 +34,7 @@ public sealed class GuildRaidUI_InfoStepItem : Row<GuildRaidUI_InfoStepItem.Cell
     {
         public guild_raid_room_info? Room => GuildManager.Instance.GetRaidRoomInfo(Step.Zone_meta_id);
 
-        public bool IsOpen => Left > TimeSpan.Zero && GuildManager.Instance.IsRaidRoomPlaying(Step.Zone_meta_id);
+        public bool IsOpen => Left > TimeSpan.Zero;
 
         public bool IsCleared => Index < GuildManager.Instance.GetClearedSteps(Dungeon.Meta_id);
 
@@ -44,7 +44,6 @@ public sealed class GuildRaidUI_InfoStepItem : Row<GuildRaidUI_InfoStepItem.Cell
         public bool IsGuildTooYoung => GuildManager.Instance.IsLock(GuildUnlockType_e.Nest, Dungeon.Meta_id);
 
         /// <summary>How long members can still enter.</summary>
-        public TimeSpan Left =>
-            Room is { } room ? TimeManager.GetRemainTimeSpan(new DateTime(room.Start_time).AddMilliseconds(Dungeon.Time_play)) : TimeSpan.Zero;
+        public TimeSpan Left => GuildManager.Instance.GetRaidTimeLeft(Dungeon, Step.Zone_meta_id);
     }
 }

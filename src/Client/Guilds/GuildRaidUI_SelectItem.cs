@@ -2,7 +2,6 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Ui;
 using dungeon_meta;
-using dungeon_step_meta;
 using guild_meta;
 
 namespace Ardo.Guilds;
@@ -22,8 +21,7 @@ public sealed class GuildRaidUI_SelectItem : Row<dungeon_data>
         GuildManager guilds = GuildManager.Instance;
         m_lbName.Text = raid.Title ?? "";
         m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + raid.Dungeon_image);
-        bool isLocked = guilds.IsLock(GuildUnlockType_e.Nest, raid.Meta_id), isPlaying = !isLocked && (raid.Step_meta_ids ?? [])
-            .Exists(step => guilds.IsRaidRoomPlaying(MetaTable.Instance.Get<dungeon_step_data>(step)?.Zone_meta_id ?? 0));
+        bool isLocked = guilds.IsLock(GuildUnlockType_e.Nest, raid.Meta_id), isPlaying = guilds.HasOpenStep(raid);
         (m_objLock.Active, m_objPlaying.Active, m_objWaiting.Active) = (isLocked, isPlaying, !isLocked && !isPlaying);
         m_lbLimitLevel.Text = isLocked ? LocalizeText.Translation(FROM_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.Nest, raid.Meta_id)) : "";
         m_btnSelect.DisabledReason = m_lbLimitLevel.Text;
