@@ -64,7 +64,7 @@ public sealed partial class GuildManager
 
     /// <summary>Whether a guild of this level hasn't unlocked this type of war yet.</summary>
     public static bool IsOtherGuildWarUnlock(int guildLevel, GuildWarType_e warType) =>
-        GetWarMeta(warType, 0) is not { } row || GetUnlockLevel(GuildUnlockType_e.GuildWar, row.Meta_id) is var level && (level == 0 || guildLevel < level);
+        GetWarMeta(warType, 0) is not { } row || IsLock(GuildUnlockType_e.GuildWar, row.Meta_id, guildLevel);
 
     /// <summary>
     /// Sorts wars by state, beginning with the wars that are about to start. Wars in the same state are sorted by start time, the latest first.

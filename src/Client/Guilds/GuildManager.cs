@@ -73,9 +73,11 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>, IRecon
         GuildLookups.GuildMetaData?.Level_infos is { Count: > 0 } levels ? levels[Math.Clamp(nLevel - 1, 0, levels.Count - 1)] : null;
 
     /// <summary>Whether the player's guild hasn't unlocked this feature yet, or there is no guild.</summary>
-    public bool IsLock(GuildUnlockType_e type, int value) =>
-        GuildInfo is not { } guild
-        || GuildLookups.GuildMetaData?.Unlocks?.Exists(unlock => unlock.Type == type && unlock.Value == value && unlock.Level <= guild.Level) != true;
+    public bool IsLock(GuildUnlockType_e type, int value) => IsLock(type, value, GuildInfo?.Level ?? 0);
+
+    /// <summary>Whether a guild of this level hasn't unlocked this feature yet.</summary>
+    public static bool IsLock(GuildUnlockType_e type, int value, int guildLevel) =>
+        GetUnlockLevel(type, value) is var level && (level == 0 || guildLevel < level);
 
     /// <summary>Returns the guild level that unlocks a feature; 0 if none does.</summary>
     public static int GetUnlockLevel(GuildUnlockType_e type, int value) =>

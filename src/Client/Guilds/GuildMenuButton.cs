@@ -47,8 +47,7 @@ public sealed class GuildMenuButton : Component
                 && page is GuildUI.ePAGE.AllianceSearch or GuildUI.ePAGE.AllianceMember or GuildUI.ePAGE.AllianceLodgment);
         m_isHere = here;
         Node.Get<Toggle>()!.Set(here, notify: false);
-        Node.Get<Toggle>()!.DisabledReason = ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_eContents) ? ""
-            : ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_eContents);
+        Node.Get<Toggle>()!.DisabledReason = ContentsOpenManager.Instance.GetLockReason(m_eContents);
     }
 
     protected override void OnCreated()

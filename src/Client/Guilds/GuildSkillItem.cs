@@ -37,7 +37,7 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
 
         public TimeSpan Left => buffInfo is null ? TimeSpan.Zero : TimeManager.GetRemainTimeSpan(new(buffInfo.End_time));
 
-        public bool IsLocked => GuildManager.GetUnlockLevel(GuildUnlockType_e.Buff, buffMeta.Meta_id) is var level && (level == 0 || GuildLevel < level);
+        public bool IsLocked => GuildManager.IsLock(GuildUnlockType_e.Buff, buffMeta.Meta_id, GuildLevel);
 
         /// <summary>Returns all skills of a guild in the order of the table.</summary>
         public static IEnumerable<BuffItem> All(List<guild_buff> known, int guildLevel) => (GuildLookups.GuildMetaData?.Buffs ?? [])

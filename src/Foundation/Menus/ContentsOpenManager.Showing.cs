@@ -27,6 +27,9 @@ public sealed partial class ContentsOpenManager
         _ => "",
     };
 
+    /// <summary>Returns the condition that a closed content still has; empty if the content is open.</summary>
+    public string GetLockReason(DisplayUIType_e type) => IsOpenContentsFromUIType(type) ? "" : GetNotContentsOpenMessage(type);
+
     public void ShowNotOpenSystemNotice(DisplayUIType_e type, InGameNoticeUI.eNOTICE_TYPE eNoticeType)
     {
         if (GetNotContentsOpenMessage(type) is { Length: > 0 } message)

@@ -91,9 +91,8 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingParam>
     {
         m_listMakingbuffBox.Fill(MakingSkilled.Crafts);
         ContentsOpenManager contents = ContentsOpenManager.Instance;
-        bool open = contents.IsOpenContentsFromUIType(DisplayUIType_e.Pet);
-        m_makingBuffIcon.btnIcon.DisabledReason = open ? "" : contents.GetNotContentsOpenMessage(DisplayUIType_e.Pet);
-        m_makingBuffIcon.objLock.Active = !open;
+        m_makingBuffIcon.btnIcon.DisabledReason = contents.GetLockReason(DisplayUIType_e.Pet);
+        m_makingBuffIcon.objLock.Active = !contents.IsOpenContentsFromUIType(DisplayUIType_e.Pet);
         m_makingBuffIcon.objDisable.Active = MakingSkilled.Crafts.Sum(SkilledCategory.GetReduceRate) < 1;
         m_objMakingBuff.Active = m_makingBuffIcon.objSelect.Active = false;
     }

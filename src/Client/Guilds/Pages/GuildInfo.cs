@@ -136,8 +136,7 @@ public sealed class GuildInfo : GuildInfoBase
     void ShowAlliance(ardo_define_guild.GuildInfo guild)
     {
         ardo_define_guild.AllianceInfo? alliance = IsMine ? Guilds.AllianceInfo : m_allianceInfo?.Db_id == guild.Alliance_db_id ? m_allianceInfo : null;
-        m_objNotUpdate.Text = ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Alliance) ? ""
-            : ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.Alliance);
+        m_objNotUpdate.Text = ContentsOpenManager.Instance.GetLockReason(DisplayUIType_e.Alliance);
         m_btnAlliance.Active = alliance is not null && m_objNotUpdate.Text.Length == 0;
         m_objEmptyAlliance.Active = alliance is null && m_objNotUpdate.Text.Length == 0;
         if (alliance is null)

@@ -21,8 +21,7 @@ public sealed class GuildRaidUI_Main : GuildBase
 
     public override DisplayUIType_e Assets => DisplayUIType_e.GuildRaid;
 
-    public override void Refresh() => m_btnDungeon.DisabledReason = ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.TerritoryWar)
-        ? "" : ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.TerritoryWar);
+    public override void Refresh() => m_btnDungeon.DisabledReason = ContentsOpenManager.Instance.GetLockReason(DisplayUIType_e.TerritoryWar);
 
     // The dungeon that the alliance holds is selected.
     protected override void Open() => On<Message.TerritoryDungeonList>(() => UIManager.Instance?.Open(eUI_TYPE.DungeonUI,

@@ -21,8 +21,7 @@ public sealed class GuildWarTypeRow : Row<GuildWarType_e>
     public static string LockReason(GuildWarType_e kind) =>
         GuildManager.GetWarMeta(kind, 0) is not { } row || GuildManager.Instance.IsLock(GuildUnlockType_e.GuildWar, row.Meta_id)
             ? LocalizeText.Translation(FROM_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.GuildWar, GuildManager.GetWarMeta(kind, 0)?.Meta_id ?? 0))
-        : kind == GuildWarType_e.Occupation && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Occupation)
-            ? ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.Occupation)
+        : kind == GuildWarType_e.Occupation ? ContentsOpenManager.Instance.GetLockReason(DisplayUIType_e.Occupation)
         : "";
 
     protected override void Show(GuildWarType_e kind)
