@@ -8,7 +8,7 @@ namespace Ardo.Rankings;
 /// <summary>A leaderboard of the season: its first three characters, all entries, the player's own rank, and the rewards of each grade.</summary>
 public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.SeasonRankingParam>
 {
-    const int SEASON = 22140, AHEAD = 82503, BEHIND = 88618, AWARD_COUNT = 3, DAILY = 85984, WEEKLY = 85981, AT_THE_END = 85982;
+    const int AHEAD = 82503, BEHIND = 88618, AWARD_COUNT = 3, DAILY = 85984, WEEKLY = 85981, AT_THE_END = 85982;
     const int PAID = 51934, GUILD_IS_PAID = 900975252;
 
     /// <summary>Text id of the first leaderboard's name. The names of the other leaderboards have the ids after it.</summary>
@@ -73,11 +73,7 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
         (m_lbOften.Text, m_lbSeldom.Text) = (LocalizeText.Translation(daily ? DAILY : WEEKLY), LocalizeText.Translation(daily ? WEEKLY : AT_THE_END));
         m_lbTip.Text = LocalizeText.Translation(param.type == rank_type_e.guild ? GUILD_IS_PAID : PAID);
         m_listReward.Fill(RankingManager.GetRankMeta(param.type)?.Grade_infos ?? []);
-        if (RankingManager.Instance.GetSeasonInfo is { } season)
-        {
-            m_lbSeason.Text = LocalizeText.Translation(SEASON, season.Season);
-            SeasonTime.Show(m_lbTime, season);
-        }
+        SeasonTime.Show(m_lbSeason, m_lbTime);
         RankingManager.ReqRankList(param.type, param.secondType);
     }
 

@@ -7,7 +7,7 @@ namespace Ardo.Rankings;
 /// <summary>The player's rank and grade on one leaderboard of the season, for use in other windows.</summary>
 public sealed class SeasonRankingUI : Component
 {
-    const int UNRANKED = 22101, SEASON = 22140, RANK = 51917, POINTS = 23229, NO_SCORE = 900977319, NO_RANK = 85986;
+    const int UNRANKED = 22101, RANK = 51917, POINTS = 23229, NO_SCORE = 900977319, NO_RANK = 85986;
 
     public Sprite m_sprRankIcon = null!;
     public Label m_lbClassName = null!, m_lbRanking = null!;
@@ -46,10 +46,7 @@ public sealed class SeasonRankingUI : Component
     {
         if (m_lbTimeLimit is null || m_lbTimeLimitNumber is null) return;
         m_lbTimeLimit.Active = m_lbTimeLimitNumber.Active = m_bShowSeasonRemainTime;
-        (m_lbTimeLimit.Text, m_lbTimeLimitNumber.Text) = ("", "");
-        if (!m_bShowSeasonRemainTime || RankingManager.Instance.GetSeasonInfo is not { } season) return;
-        m_lbTimeLimit.Text = LocalizeText.Translation(SEASON, season.Season);
-        SeasonTime.Show(m_lbTimeLimitNumber, season);
+        if (m_bShowSeasonRemainTime) SeasonTime.Show(m_lbTimeLimit, m_lbTimeLimitNumber);
     }
 
     [Bound]

@@ -1,4 +1,3 @@
-using Ardo.Data;
 using Ardo.Ui;
 using rank_meta;
 
@@ -7,8 +6,6 @@ namespace Ardo.Rankings;
 /// <summary>Overview of the season: the player's rank on each of its leaderboards.</summary>
 public sealed class SeasonTotalRankingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
-    const int SEASON = 22140;
-
     static readonly rank_type_e[] s_boards = [rank_type_e.colosseum, rank_type_e.making, rank_type_e.wyrmhold, rank_type_e.donation];
 
     public RowPool<rank_type_e> m_seasonRankingUIs = null!;
@@ -25,11 +22,7 @@ public sealed class SeasonTotalRankingUI : UIBaseMenuCommon, IUIParam<UIEmptyPar
     {
         bool runs = RankingManager.Instance.GetSeasonInfo is not null;
         (m_objPlayingSeason.Active, m_objEndSeason.Active) = (runs, !runs);
-        if (RankingManager.Instance.GetSeasonInfo is { } season)
-        {
-            m_lblSeasonRemainTime.Text = LocalizeText.Translation(SEASON, season.Season);
-            SeasonTime.Show(m_lblRemainTimeNumber, season);
-        }
+        SeasonTime.Show(m_lblSeasonRemainTime, m_lblRemainTimeNumber);
         // A leaderboard without a row in the table hasn't been released yet.
         m_seasonRankingUIs.Fill(s_boards.Where(board => RankingManager.GetRankMeta(board) is not null));
     }

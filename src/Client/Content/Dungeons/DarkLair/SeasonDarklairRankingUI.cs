@@ -1,4 +1,3 @@
-using Ardo.Data;
 using Ardo.Rankings;
 using Ardo.Ui;
 using rank_meta;
@@ -8,8 +7,6 @@ namespace Ardo.Content;
 /// <summary>The ranking of the dark lair for the present season: all players, or one class.</summary>
 public sealed class SeasonDarklairRankingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
-    const int SEASON = 22140;
-
     public RowPool<RankTab> m_grpTabs = null!;
     public RankingInfo m_rankingInfo = null!;
     public Label m_lbSeason = null!, m_lbTime = null!;
@@ -26,11 +23,7 @@ public sealed class SeasonDarklairRankingUI : UIBaseMenuCommon, IUIParam<UIEmpty
     {
         m_rankingInfo.Forget();
         RankingCommon.ClearSaveData();
-        if (RankingManager.Instance.GetSeasonInfo is { } season)
-        {
-            m_lbSeason.Text = LocalizeText.Translation(SEASON, season.Season);
-            SeasonTime.Show(m_lbTime, season);
-        }
+        SeasonTime.Show(m_lbSeason, m_lbTime);
         m_grpTabs.Fill([]);
         m_grpTabs.Fill(RankingUI.MakeJobSencodType().Select(job => new RankTab(rank_type_e.specialdungeon, job)));
         m_grpTabs.Choose(_ => true);
