@@ -109,8 +109,7 @@ public sealed partial class Title : IData
     public bool IsAcquiredTitle(int nMetaId) => GetTitleItem(nMetaId).iAcquiredTime != 0;
 
     /// <summary>Whether the player has the title and it hasn't expired.</summary>
-    public bool IsHeld(int nMetaId) => IsAcquiredTitle(nMetaId) && GetTitleItem(nMetaId).iExpiredTime is var ends
-        && (ends == 0 || TimeManager.GetRemainTimeSpan(DateTimeOffset.FromUnixTimeSeconds(ends).DateTime) > TimeSpan.Zero);
+    public bool IsHeld(int nMetaId) => GetTitleItem(nMetaId).bValid;
 
     /// <summary>Returns an empty item for an unknown title.</summary>
     public TitleItem GetTitleItem(int nMetaId) =>

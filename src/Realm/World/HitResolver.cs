@@ -37,7 +37,7 @@ static class HitResolver
     public static bool Meets(Position from, timeline_event blow, Unit target, double slack = 0) =>
         Meets(from, blow, target.Position, target.Row.Radius + slack, target.Row.Height);
 
-    public static bool Meets(Position from, timeline_event blow, Position at, double radius, double height = 0)
+    public static bool Meets(Position from, timeline_event blow, Position at, double radius, double height)
     {
         (double sin, double cos) = Math.SinCos(from.Angle * Math.PI / 180);
         double x = at.X - from.X, z = at.Z - from.Z;

@@ -67,7 +67,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
         SetLevelLimit(missing);
         ShowLimit(BuyLimitTexts.Of(row, product.Limit));
         m_btnShowDetail?.Active = row.Reading;
-        m_btnPurchase.DisabledReason = IsForMasters ? LocalizeText.Translation(MASTER_ONLY) : missing;
+        m_btnPurchase.DisabledReason = IsForHigherGrade ? LocalizeText.Translation(MASTER_ONLY) : missing;
         SetDescription(view.Description);
         m_mark.SetValue(product.Mark);
         Node.Active = true;
@@ -141,7 +141,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     void SetDescription(string text) => m_lbDescription?.Text = Shorten(text);
 
     /// <summary>Whether the product is only for members of a higher grade than the player's.</summary>
-    bool IsForMasters => m_eGuildMemberGrade != 0 && !FeatureServices.Get<IGuildStorePermission>().Has(m_eGuildMemberGrade);
+    bool IsForHigherGrade => m_eGuildMemberGrade != 0 && !FeatureServices.Get<IGuildStorePermission>().Has(m_eGuildMemberGrade);
 
     /// <summary>Whether the product belongs to the guild's shop.</summary>
     bool IsGuildItem =>
@@ -150,7 +150,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     [Bound]
     void OnPurchase()
     {
-        if (!IsGuildItem || (FeatureServices.Get<IGuildStorePermission>().MayBuy() && !IsForMasters)) StoreManager.Instance.PurchaseProduct(m_nProductId);
+        if (!IsGuildItem || (FeatureServices.Get<IGuildStorePermission>().MayBuy() && !IsForHigherGrade)) StoreManager.Instance.PurchaseProduct(m_nProductId);
     }
 
     [Bound]

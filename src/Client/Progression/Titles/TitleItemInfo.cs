@@ -55,8 +55,6 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
 
     title_data? Meta => MetaTable.Instance.Get<title_data>(Data.nMetaId);
 
-    bool IsOwned => Data.iAcquiredTime != 0 && Data.bValid;
-
     protected override void Show(Title.TitleItem title)
     {
         if (Meta is not { } row) return;
@@ -97,7 +95,7 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
         Quest quests = DataManager.Instance.Access<Quest>();
         Quest.QuestElement? running = quests.GetQuestInfo(quest);
         eTYPE state = quests.IsReward(quest) ? eTYPE.GetReward : running is not null ? eTYPE.None : eTYPE.Complete;
-        bool done = state == eTYPE.GetReward || (state == eTYPE.Complete && IsOwned);
+        bool done = state == eTYPE.GetReward || (state == eTYPE.Complete && Data.bValid);
         int count = done ? row.Objective_count1 : running?.StateCollect.FirstOrDefault()?.Count ?? 0;
         m_achievement.m_lbCount.Text = LocalizeText.Translation(COUNT, count, row.Objective_count1);
         m_achievement.m_lbCount.Active = count != row.Objective_count1;
@@ -108,7 +106,7 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
 
     void ShowState(title_data row, eTYPE state)
     {
-        bool waits = state == eTYPE.GetReward, owned = IsOwned;
+        bool waits = state == eTYPE.GetReward, owned = Data.bValid;
         m_objComplete.Active = waits;
         m_objHave.Active = owned && !waits;
         m_objNotHave.Active = !owned && !waits;

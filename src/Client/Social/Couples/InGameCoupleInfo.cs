@@ -89,7 +89,7 @@ public sealed class InGameCoupleInfo : Component, IHudPanel
         m_lbCoupleDay.Text = LocalizeText.Translation(DAYS,
             info.Couple_state == propose_state.couple ? (int)TimeSpan.FromTicks(TimeManager.ServerTicks - info.State_change_date).TotalDays : 0);
         m_trBuffParent.Fill(MetaTable.Instance.Get<propose_data>(info.Propose_meta_id)?.Reward_list ?? []);
-        m_btnCoupleReward.DisabledReason = HasPresent(info) || Left(info) < s_early ? "" : LocalizeText.Translation(TOMORROW);
+        m_btnCoupleReward.DisabledReason = Left(info) < s_early ? "" : LocalizeText.Translation(TOMORROW);
     }
 
     [Bound]
