@@ -42,7 +42,7 @@ public sealed class AttendanceFlowTests : GamePlayer
         Press("Escape");
         Press("the start", () => Selection.m_BtnStart);
         AwaitText("Welcome back!");
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AnswerYes();
         Await("the town", IsPlaying);
         HearOut();
 
@@ -116,7 +116,7 @@ public sealed class AttendanceFlowTests : GamePlayer
         Press("the events", () => Gifts.m_tabGroup.GetToggle((int)AccessRewardUI.eTAB.EventCbt));
         Press("the ferry", () => Gifts.m_eventCbtLayer.m_tabList.Rows.FirstOrDefault(row => row.Data.Event_type == (int)eventType_e.Jumping));
         Press("aboard", () => Ui.Node.GetAll<AccessEventJumping>(below: true).Find(page => page.Node.ActiveInTree)?.m_btnApply);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AnswerYes();
         Await("another chapter", () => Brenna.Level == 16 && QuestHandler.MainQuestInfo?.MetaId == 1015 && !Ui.IsOpenUI(eUI_TYPE.AccessReward));
         Await("a quiet screen", () =>
         {

@@ -61,7 +61,7 @@ public sealed class CoupleFlowTests : WarriorPlayer
         Press("read it", () => Bag.m_page.Id == ItemManager.GetItemDbID(LETTER) ? Bag.m_page.m_main : null);
         Look("letter");
         Press("yes", () => Shown<ProposeLetterUI>(eUI_TYPE.LoveLetterPopup)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "yes"));
-        PressYes();
+        AnswerYes();
         AwaitText("Bert and you: two cups.");
         Leave(eUI_TYPE.Inventory);
 
@@ -72,11 +72,9 @@ public sealed class CoupleFlowTests : WarriorPlayer
         Press("a present", () => Heart.m_btnCoupleReward);
         Await("two teas, once a day", () => ItemManager.GetItemTotalCount(TEA) == teas + 2 && Heart.m_btnCoupleReward.DisabledReason != "");
         Press("parting", () => Heart.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "part"));
-        PressYes();
+        AnswerYes();
         AwaitText("You and Bert have parted.");
         Assert.False(Heart.m_btnCouple.Active);
         Assert.Equal((propose_state.none, propose_state.none), (brenna.Get<Couple>().State, friend.Get<Couple>().State));
     }
-
-    void PressYes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
 }

@@ -84,7 +84,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         InputManager.Instance!.SetSleepModeOption();
         Pass(5);
         Assert.False(Ui.IsOpenUI(eUI_TYPE.SleepMode));
-        BreakLine();
+        BreakLineAtServer();
         Assert.True(Ui.IsOpenUI(eUI_TYPE.DungeonResult) && !Ui.IsOpenUI(eUI_TYPE.InGameInfo) && DataManager.Instance.Access<Data.World>().IsDungeon);
         Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
         Await("the town", () => IsIn(AreaType_e.Town));

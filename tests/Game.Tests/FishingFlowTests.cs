@@ -74,7 +74,7 @@ public sealed class FishingFlowTests : FighterPlayer
             });
             if (fish != 4) continue;
             Press("a pause", () => Panel.m_btnEndFishing);
-            Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+            AnswerYes();
             AwaitRodAway();
             // The menu panel would lie over the list of baits, so the list closes.
             Press("the baits", () => Panel.m_btnBaitSlot);

@@ -280,7 +280,7 @@ public sealed class FriendFlowTests : WarriorPlayer
         Assert.Equal(neighbour.Name, Window.m_FriendInfo.m_FriendList.ChosenData!.Name);
 
         Press("part ways", () => Window.m_FriendInfo.m_plate.m_btnDeed[0]);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AnswerYes();
         AwaitText("0/50");
         Assert.DoesNotContain(neighbour.DbId, brenna.Get<FriendList>().Friends);
     }

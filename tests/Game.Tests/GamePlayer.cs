@@ -171,7 +171,7 @@ public abstract class GamePlayer : TestHost, IDisposable
     protected void AwaitText(string text) => Await($"the text \"{text}\"", () => Says(text));
 
     /// <summary>Breaks the connection on the server's side and waits until the client has reconnected.</summary>
-    protected void BreakLine()
+    protected void BreakLineAtServer()
     {
         Player? before = null;
         Realm.Game!.Do(() => (before = Realm.Game.Players.Single(player => player.Avatar is { Player.IsBot: false })).Close());
@@ -326,6 +326,18 @@ public abstract class GamePlayer : TestHost, IDisposable
     }
 
     protected void Confirm() => Press("the message's button", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_OneButton.Buttons.First().btnObject);
+
+    /// <summary>Runs a few steps, which fails if something still holds the player's character.</summary>
+    protected void AssertCanRun()
+    {
+        Vector3 place = UnitManager.Instance!.PC!.p_Transform.Position;
+        Devices.Key("S", down: true);
+        Await("running", () => Vector3.Distance(place, UnitManager.Instance.PC!.p_Transform.Position) > 2);
+        Devices.Key("S", down: false);
+    }
+
+    /// <summary>Presses the first of a message's two buttons.</summary>
+    protected void AnswerYes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
 
     /// <summary>Creates a character with the class at this index, a sex and a name.</summary>
     protected void Create(int job, int sex, string name)

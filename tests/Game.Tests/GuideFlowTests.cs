@@ -141,9 +141,7 @@ public sealed class GuideFlowTests : WarriorPlayer
         Press("Escape");
         Await("it is over", () => character.Get<GuideState>() is { Now: not "dash_guide02" } state && state.Steps.Contains("dash_guide01"));
         Assert.False(GuideManager.Instance.IsGuide);
-        Devices.Key("S", down: true);
-        Await("running", () => Vector3.Distance(place, pc.p_Transform.Position) > 2);
-        Devices.Key("S", down: false);
+        AssertCanRun();
     }
 
     /// <summary>The lesson about auto play is shown only where the player can turn auto play on.</summary>

@@ -270,10 +270,7 @@ public sealed class GuideTriggerTests : WarriorPlayer
     void AssertFree()
     {
         while (Ui.IsOpenMenu() || Ui.IsOpenPopup()) Press("Escape");
-        Vector3 place = UnitManager.Instance!.PC!.p_Transform.Position;
-        Devices.Key("S", down: true);
-        Await("running", () => Vector3.Distance(place, UnitManager.Instance.PC!.p_Transform.Position) > 1);
-        Devices.Key("S", down: false);
+        AssertCanRun();
         Assert.False(AutoPlayManager.Instance.IsWaitingForPlayer);
     }
 }

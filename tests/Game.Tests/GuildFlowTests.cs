@@ -89,7 +89,7 @@ public sealed class GuildFlowTests : WarriorPlayer
         Press("the people", () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_tab.GetToggle(0));
         Press("Bert", () => People.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Name == "Bert")?.Node.Get<Toggle>());
         Press("he is the deputy", () => People.m_plate.m_btnGradeList[1]);
-        Yes();
+        AnswerYes();
         Await("he is",
             () => Ours().Members.Find(member => member.Name == "Bert")!.Grade == GuildMemberGrade_e.SemiMaster && People.m_plate.m_lbGrade.Text == "Deputy");
         Look("people");
@@ -149,7 +149,7 @@ public sealed class GuildFlowTests : WarriorPlayer
         Menu(GuildUI.ePAGE.InfoMain);
         Press("the rules", () => home.m_btnAdmin);
         Press("the end", () => Shown<CreateGuildUI>(eUI_TYPE.CreateGuild)?.m_btnDisband);
-        Yes();
+        AnswerYes();
         Await("it is over", () => GuildOf(brenna) is null && Page<GuildSearch>(GuildUI.ePAGE.InfoSearch) is { Node.ActiveInTree: true });
         Look("over");
     }
@@ -174,7 +174,7 @@ public sealed class GuildFlowTests : WarriorPlayer
         Realm.Game.Do(() => Realm.Game.Get<GuildMembers>().End(other));
         Await("the list once more", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch) is { Node.ActiveInTree: true });
         Ask();
-        Yes();
+        AnswerYes();
         Await("it's ours now", () => GuildOf(brenna)?.Name == "Ferrymice" && Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnDonation.Node.ActiveInTree);
         Look("ours");
 
@@ -183,7 +183,7 @@ public sealed class GuildFlowTests : WarriorPlayer
         Press("me", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)?.m_tab.GetToggle(1));
         Press("going",
             () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)?.m_mine.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "out"));
-        Yes();
+        AnswerYes();
         Press("founding", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)?.m_btnCreateGuild);
         Write("the name", () => Shown<CreateGuildUI>(eUI_TYPE.CreateGuild)?.m_inputNameCreate!, "Latelamps");
         Press("it's founded", () => Shown<CreateGuildUI>(eUI_TYPE.CreateGuild)?.m_btnCreate);
@@ -224,8 +224,6 @@ public sealed class GuildFlowTests : WarriorPlayer
         Press($"{page}", () => House.m_listMenuBtns.Find(entry => entry.m_ePage == page)?.Node.Get<Toggle>());
         Await($"{page}", () => House.m_menus[page].Node.ActiveInTree);
     }
-
-    void Yes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
 
     /// <summary>Another player applies to the guild.</summary>
     TestClient Visit(long guild)

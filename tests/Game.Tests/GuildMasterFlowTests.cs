@@ -53,7 +53,7 @@ public sealed class GuildMasterFlowTests : WarriorPlayer
         GuildMemberInfo members = Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_Member;
         Press("Bert", () => members.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Name == "Bert")?.Node.Get<Toggle>());
         Press("expel", () => members.m_plate.m_btnDeport);
-        Yes();
+        AnswerYes();
         Await("Bert is gone", () => GuildOf(brenna).Members.Count == 1 && members.m_reuseGrid.Data.Count == 1 && members.m_plate.m_lbName.Text == "Brenna");
 
         Menu(GuildUI.ePAGE.InfoMain);
@@ -163,7 +163,7 @@ public sealed class GuildMasterFlowTests : WarriorPlayer
         Press("the guilds", () => page.m_tab.GetToggle(0));
         Choose("Carlas");
         Press("expel", () => page.m_Member.m_plate.m_btnDeport);
-        Yes();
+        AnswerYes();
         Await("two guilds", () => page.m_Member.m_reuseGrid.Data.Count == 2 && GuildOf(other).Alliance == 0);
 
         // The selected menu entry returns from its subpages.
@@ -182,13 +182,13 @@ public sealed class GuildMasterFlowTests : WarriorPlayer
         Press("its guilds", () => Own().m_btnMember);
         Choose("Berts");
         Press("make them the leaders", () => page.m_Member.m_plate.m_btnGradeList[0]);
-        Yes();
+        AnswerYes();
         Await("the others lead",
             () => page is { m_tab.Node.ActiveInTree: false } && page.m_Member.m_plate.m_btnGradeList.TrueForAll(button => !button.Node.ActiveInTree));
         Press("the alliance", () => Entry(GuildUI.ePAGE.AllianceMain));
         Press("about us", () => Own().m_btnLeave);
         Press("leave", () => Shown<AllianceInfo_PopupUI>(eUI_TYPE.AllianceInfoPopup)?.m_btnLeave);
-        Yes();
+        AnswerYes();
         Await("alone again", () => Page<AllianceSearch>(GuildUI.ePAGE.AllianceSearch) is { Node.ActiveInTree: true } && GuildOf(brenna).Alliance == 0);
 
         void Choose(string guild) =>
@@ -255,8 +255,6 @@ public sealed class GuildMasterFlowTests : WarriorPlayer
         Press($"{page}", () => Entry(page));
         Await($"{page}", () => House.m_menus[page].Node.ActiveInTree);
     }
-
-    void Yes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
 
     /// <summary>Returns the character's guild. It is read on the server's thread, since that thread changes guilds.</summary>
     Guild GuildOf(Character who)

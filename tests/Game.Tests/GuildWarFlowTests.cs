@@ -112,11 +112,11 @@ public sealed class GuildWarFlowTests : FighterPlayer
             .Position;
         Assert.True(Vector3.Distance(GuildManager.Model.GimmickPos, new((float)lamp.X, (float)lamp.Y, (float)lamp.Z)) < 2, $"{GuildManager.Model.GimmickPos}");
         Press("some company", () => Side(row => row.m_btnAlly)?.m_btnAlly);
-        Yes();
+        AnswerYes();
         Await("they stand with us", () => Side(row => row.m_btnBreakAlly) is not null);
         Look("beacon together");
         Press("enough company", () => Side(row => row.m_btnBreakAlly)?.m_btnBreakAlly);
-        Yes();
+        AnswerYes();
         Await("each for itself", () => Side(row => row.m_btnBreakAlly) is null && Side(row => row.m_btnAlly) is not null);
         foreach (int part in (int[])[30601, 30602, 30603, 30604])
             Realm.Game.Do(() =>
@@ -148,7 +148,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
             () => Page<AllianceSearch>(GuildUI.ePAGE.AllianceSearch)?.m_reuseGrid.Rows
                 .FirstOrDefault(row => row.Data.Name == "Latecomers")?.Node.Get<Toggle>());
         Press("may we", () => Page<AllianceSearch>(GuildUI.ePAGE.AllianceSearch)!.m_plate.m_btnJoin);
-        Yes();
+        AnswerYes();
         Await("it's ours, too",
             () =>
                 Page<AllianceInfo>(GuildUI.ePAGE.AllianceMain) is { m_objRoot.ActiveInTree: true, m_lbName.Text: "Latecomers",
@@ -189,7 +189,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
         Press("in",
             () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar)?.m_reuseGrid.Rows.Cast<GuildWarBattleCard>()
                 .FirstOrDefault(card => card.m_btnStart.Node.ActiveInTree)?.m_btnStart);
-        Yes();
+        AnswerYes();
         Gather(AreaType_e.GuildWar, $"{kind}");
         Await("both have come", () => GuildManager.Model.BattleSlotInfo is { Our_guild_entry_count: > 1, Other_guild_entry_count: > 1 });
         game.Do(() =>
@@ -227,8 +227,6 @@ public sealed class GuildWarFlowTests : FighterPlayer
         Press("Escape");
         Await("she stays", () => !Ui.IsOpenUI(eUI_TYPE.MsgBox));
     }
-
-    void Yes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
 
     /// <summary>The client is disconnected by another login during the fight, and the player logs in again.</summary>
     void StartAnew()

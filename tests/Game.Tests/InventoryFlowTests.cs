@@ -109,7 +109,7 @@ public sealed class InventoryFlowTests : WarriorPlayer
     void Register()
     {
         Press("registering it", () => Book.m_itemLayer.m_itemInfo.m_btnRegist);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AnswerYes();
     }
 
     void Prepare(Character character, params ReadOnlySpan<int> items)

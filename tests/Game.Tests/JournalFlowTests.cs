@@ -60,7 +60,7 @@ public sealed class JournalFlowTests : FighterPlayer
         Await("it goes on", () => Says("Under way") && Says("1 of 3") && Says("Go there"));
         Look("taken");
         Press("leave it", () => Chosen.m_btnGiveUp);
-        Agree();
+        AnswerYes();
         Await("it is free again", () => !Says("Under way") && Says("I’ll do it") && character.Get<QuestLog>().Find(WICKS) is null);
         Press("take it again", () => Chosen.m_btnAccept);
         Await("it goes on again", () => Says("1 of 3") && character.Get<QuestLog>().Find(WICKS) is not null);
@@ -97,6 +97,4 @@ public sealed class JournalFlowTests : FighterPlayer
         foreach (int quest in s_done) character.Get<QuestLog>().Done[quest] = new(1, DateTime.UtcNow);
         character.Diamond = 100;
     }
-
-    void Agree() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
 }

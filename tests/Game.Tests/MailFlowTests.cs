@@ -48,7 +48,7 @@ public sealed class MailFlowTests : WarriorPlayer
         Press("delete all", () => Box.m_btnAllDelete);
         Await("the question", () => Ui.IsOpenUI(eUI_TYPE.MsgBox));
         Send(brenna, "Late", 0, mail_type_e.system);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AnswerYes();
         Await("the late one", () => Box.m_MailList.Data is [var only] && MailTexts.Title(only) == "Late");
 
         Press("notices", () => Box.m_tgGroup.GetToggle((int)mail_box_type_e.notice));

@@ -92,7 +92,7 @@ public sealed class MakingFlowTests : GamePlayer
         Press("the benches", () => Workshop.m_tgGroup.GetToggle((int)MakingParam.eMakingType.eMakingCheck));
         Press("the bellows", () => Bench(bench => bench.m_btnImmCommit));
         Press("giving up", () => InWorkshop("give_up"));
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AnswerYes();
         Await("the copper is back", () => ItemManager.GetItemTotalCount(COPPER) == 8 && Workshop.m_lbNowMakingCount.Text == "0/2");
 
         Press("another bench", () => InWorkshop("open"));

@@ -45,7 +45,7 @@ public sealed class MapFlowTests : FighterPlayer
         Press("a copy of the code", () => account.m_btnCopy);
         Assert.Equal(account.m_lbCode.Text, Device.Clipboard);
         Press("the logout", () => account.m_btnLogout);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AnswerYes();
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
         Assert.Equal(0, Realm.Game!.Logins.Online);
     }

@@ -71,7 +71,7 @@ public sealed class PartyFlowTests : WarriorPlayer
         Await("nothing with him, and no word of the end", () => !Board.m_objMenu.Active && !Ui.IsOpenUI(eUI_TYPE.MsgBox_Patch));
         Press("the neighbour", () => Slot(neighbour.Name)?.m_btnSelect);
         Press("send him away", () => Board.m_btnKickMember);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AnswerYes();
         Await("he has gone", () => Slot(neighbour.Name) is null);
         Press("leave", () => Board.m_btnLeave);
         Await("alone again", () => !DataManager.Instance.Access<Data.Party>().IsParty);

@@ -137,7 +137,7 @@ public sealed class PetFlowTests : WarriorPlayer
         // The other pet can leave, but not the one that goes along.
         Press("the fox", () => Window.m_pPetPage.m_petReuseItem.Rows.FirstOrDefault(row => row.Data.ItemElement.DbId == fox)?.Node.Get<Button>());
         Press("goodbye", () => Window.m_pPetPage.m_btnComback);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AnswerYes();
         Await("it has left", () => ItemManager.GetItemTotalCount(FOX) == 0 && Window.m_pPetPage.m_lbAbilityName.Text == "Gate puppy");
     }
 
@@ -301,7 +301,7 @@ public sealed class PetFlowTests : WarriorPlayer
         Ui.Open<PetUI, PetUI.PetParam>(eUI_TYPE.Pet, new(PetUI.eMainTab.Shop));
         Await("who is there", () => Window.m_pStoreLayer.m_Grid.Data.Count >= 5);
         Press("the price", () => Window.m_pStoreLayer.m_infoLayer.m_btnPurchase.m_btnBuy);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AnswerYes();
         Await("it is here", () => ItemManager.GetItemTotalCount(FOX) == 1 && PetStoreLayer.IsSoldOut(Window.m_pStoreLayer.m_Grid.ChosenData.ProductId));
         Press("the pets", () => Window.m_MainTabs.GetToggle((int)PetUI.eMainTab.Manage));
         AwaitText("Lv.1 Nameless");

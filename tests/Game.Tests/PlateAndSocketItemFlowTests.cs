@@ -67,7 +67,7 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
                     .First(row => ItemManager.GetElement(row.Data, out Data.Item.Element item) && item.AbilityMeta.Equip_type == EquipType_e.Weapon));
         Press("the best jewel", () => Bench.m_things.m_slots.Rows.FirstOrDefault(row => KindOf(row.Data) == PEAR));
         Press("the setting", () => Bench.m_bench.m_btnDare);
-        Agree();
+        AnswerYes();
         Await("it lies there", () => DataManager.Instance.Access<Data.Item>().Elements.Any(item => item.MetaId == PEAR && item.LinkDbId != 0));
 
         Press("growing", () => Bench.m_tabGroup.GetToggle((int)SocketUI.ePHASE.SocketUpgrade));
@@ -77,7 +77,7 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
         Press("whatever is plain",
             () => Shown<SocketUI_UpgradeFilter>(eUI_TYPE.SocketUgradeFilter)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "ok"));
         Press("the fire", () => Bench.m_bench.m_btnDare);
-        Agree();
+        AnswerYes();
         Finish(eUI_TYPE.ItemUpgradeSuccess);
 
         Press("polishing", () => Bench.m_tabGroup.GetToggle((int)SocketUI.ePHASE.SocketPolishing));
@@ -165,7 +165,7 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
             if (kind != EYE) Press("the socket items", () => Bench.m_lists.GetToggle(1));
             Press("the socket item", () => Row(kind));
             Press("the fire", () => Bench.m_bench.m_btnDare);
-            Agree();
+            AnswerYes();
             Finish(eUI_TYPE.ItemUpgradeSuccess);
         }
     }
@@ -191,8 +191,6 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
         ContentsOpenManager.Instance.OpenContentsFromQuest(quest);
         PressMenu("the button", window);
     }
-
-    void Agree() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
 
     /// <summary>Waits for the end of the result's animation and closes it.</summary>
     void Finish(eUI_TYPE result)

@@ -90,7 +90,7 @@ public sealed class PrologueTests : GamePlayer
         Look("left");
         if (breaks)
         {
-            BreakLine();
+            BreakLineAtServer();
             Await("the controls", () => IsPlaying() && !InputManager.Instance.GetMoveStick()!.BlockMove);
             // The prologue begins again, and comes to the same lesson.
             Await("the scene", () => TimelineCutSceneManager.Instance!.IsPlay());
@@ -112,7 +112,7 @@ public sealed class PrologueTests : GamePlayer
         Press(Input.KeyOf(5)!);
         Await("the dodge", () => pc.p_UnitState.IsDodgeSkill());
         Await("the pad", () => !pad.BlockMove);
-        Run();
+        AssertCanRun();
         // The next lessons need the boss near the character.
         UnitController boss = UnitManager.Instance.Units.First(unit => unit.p_UnitData.UnitMetaData.UseTargetCamera);
         pc.p_Transform.Position = boss.p_Transform.Position + (2 * Vector3.UnitX);
@@ -156,14 +156,6 @@ public sealed class PrologueTests : GamePlayer
         });
         return Says(LocalizeText.Translation(text).Split('{')[0]);
     });
-
-    void Run()
-    {
-        Vector3 place = UnitManager.Instance!.PC!.p_Transform.Position;
-        Devices.Key("S", down: true);
-        Await("running", () => Vector3.Distance(place, UnitManager.Instance!.PC!.p_Transform.Position) > 2);
-        Devices.Key("S", down: false);
-    }
 
     void ComeToTheHill()
     {

@@ -67,7 +67,7 @@ public sealed class RunExitTests : FighterPlayer
         void GiveUp()
         {
             Press("leave", () => Question?.m_btnCancel);
-            Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+            AnswerYes();
         }
     }
 

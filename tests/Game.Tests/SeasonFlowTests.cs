@@ -37,7 +37,7 @@ public sealed class SeasonFlowTests : FighterPlayer
         Realm.Game!.Do(() => Realm.Game.PlayerOf(fighter)!.Avatar!.Warp(new(10, 0, 3)));
         Await("she stands there", () => UnitManager.Instance!.PC!.p_Transform.Position.X > 9 && !Ui.IsOpenUI(eUI_TYPE.FadeScreen));
         Press("the last day for oil", () => InGameInfoUI.Current?.Node.GetBelow<DonationContents_QuickButton>()?.m_btnLink);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton?.Buttons.First().btnObject);
+        AnswerYes();
         AskForWares();
         Press("what the givers get",
             () => Shown<DonationUI>(eUI_TYPE.Donation)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "rewards"));

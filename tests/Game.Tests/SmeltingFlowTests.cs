@@ -121,7 +121,7 @@ public sealed class SmeltingFlowTests : GamePlayer
     void Dare(params eUI_TYPE[] ends)
     {
         Press("the fire", () => Window.m_bench.m_btnDare);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AnswerYes();
         Await("an end", () => ends.Any(Ui.IsOpenUI));
         while (ends.Any(Ui.IsOpenUI))
         {

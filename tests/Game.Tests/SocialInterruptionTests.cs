@@ -173,11 +173,11 @@ public sealed class SocialInterruptionTests : WarriorPlayer
             .Find(button => button.Node.Name == "out"));
         AwaitText("For a day no other guild takes you in");
         bert.Ask<sa_guild_command_result>(new cq_guild_leave());
-        Yes();
+        AnswerYes();
         AwaitText("You are its last player");
         Assert.Equal(house, brenna.Get<GuildMembership>().Guild);
         Look("the last one");
-        Yes();
+        AnswerYes();
         Await("it is over", () => brenna.Get<GuildMembership>().Guild == 0);
     }
 
@@ -264,8 +264,6 @@ public sealed class SocialInterruptionTests : WarriorPlayer
     static CreateGuildUI? Form => Shown<CreateGuildUI>(eUI_TYPE.CreateGuild);
 
     static Toggle? Tab(ChatUI.eCATEGORY category) => Shown<ChatUI>(eUI_TYPE.ChatUI)?.m_Categories.GetToggle((int)category);
-
-    void Yes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
 
     /// <summary>Creates a party with another player as its leader, and opens its chat.</summary>
     TestClient SpeakToParty(Character brenna)

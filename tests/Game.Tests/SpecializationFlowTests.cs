@@ -29,7 +29,7 @@ public sealed class SpecializationFlowTests : GamePlayer
         Press("a step", () => Shown<SpecializationUI>(eUI_TYPE.Specialization)?.m_enhanceLayer.m_listEnhanceButton[0]);
         Look("light");
         AwaitText("A brighter light?");
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AnswerYes();
         AwaitText("Your light is brighter");
         Look("brighter");
         Press("the way back", () => Shown<SpecializationResultPopup>(eUI_TYPE.SpecializationResultPopup)?.m_btnClose);
@@ -110,7 +110,7 @@ public sealed class SpecializationFlowTests : GamePlayer
         AwaitText(friend.Name);
         int power = Stats.Power(character, Realm.Game.Data);
         Press("dismissing", () => Window.m_deployLayer.m_btn_Delete);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AnswerYes();
         Await("the slot is empty", () => character.Get<DeploymentState>().Places[1].Id == 0 && Window.m_deployLayer.m_btn_Equip.Node.ActiveInTree);
         Assert.True(Stats.Power(character, Realm.Game.Data) < power);
     }

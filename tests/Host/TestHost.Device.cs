@@ -63,7 +63,9 @@ public partial class TestHost
     void StartDevices()
     {
         DeviceState device = App.System<DeviceState>();
-        (device.DataFolder, device.Language, device.Reachability, device.ScreenSize) = (m_dataFolder, 10, 2, new(1280, 720));
+        // Some files are written beside the data folder.
+        device.DataFolder = Directory.CreateDirectory(Path.Combine(m_dataFolder, "data")).FullName;
+        (device.Language, device.Reachability, device.ScreenSize) = (10, 2, new(1280, 720));
     }
 
     void EndDevices()
