@@ -85,6 +85,7 @@ public sealed partial class InGameInfoMinimap : Component
         m_texMap.Node.LocalScale = new(m_Scale, m_Scale, 1);
         m_mgrIcon.Map = m_bounds?.Zoomed(m_Scale);
         SetIcons();
+        m_line.Hide();
         SetAutoMove();
     }
 

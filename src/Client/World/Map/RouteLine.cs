@@ -54,6 +54,7 @@ public sealed class RouteLine(WorldMapIcon layer, float redrawTime)
 
     public void ClearLine() => layer.DeactiveRouteIcon();
 
+    /// <summary>Also called before the map or its zoom changes, since the line stays where it is while no route is found.</summary>
     public void Hide()
     {
         layer.m_objGoalPositionMark.Active = false;

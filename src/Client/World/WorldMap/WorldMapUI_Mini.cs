@@ -97,7 +97,7 @@ public sealed class WorldMapUI_Mini : Component
     public void SetIconPosition(IReadOnlyList<IconInfo> rows)
     {
         (m_rows, m_vSelected) = (rows, null);
-        Renew();
+        SetIcons();
     }
 
     public void SetSelectPosition(Vector3 position)
@@ -177,24 +177,33 @@ public sealed class WorldMapUI_Mini : Component
         m_nZoom = 0;
         m_mapRootScrollView.ResetPosition();
         WorldMapInfoData.WorldMapInfo? view = Account.GetWorldDataInfo(m_currentViewZoneId);
-        Zoom(view is null ? 0 : (int)MathF.Round((view.ScaleRate - 1) / STEP));
+        Scale(view is null ? 0 : (int)MathF.Round((view.ScaleRate - 1) / STEP));
         if (view is null || m_nZoom == 0) return;
         m_mapRootScrollView.Node.LocalPosition = new(view.LocalPositionX, view.LocalPositionY, view.LocalPositionZ);
         m_mapRootScrollView.panel.ClipOffset = new(view.UIOffsetX, view.UIOffsetY);
     }
 
-    /// <summary>Sets the zoom level and keeps the centre of the view in place, as far as the map's edges allow.</summary>
     void Zoom(int nZoom)
+    {
+        Scale(nZoom);
+        SetIcons();
+    }
+
+    /// <summary>Sets the zoom level and keeps the centre of the view in place, as far as the map's edges allow. The icons have to be placed again.</summary>
+    void Scale(int nZoom)
     {
         float before = ScaleRate;
         m_nZoom = Math.Clamp(nZoom, 0, (int)MathF.Round((NEAREST - 1) / STEP));
         (m_btnZoomUp.isEnabled, m_btnZoomDown.isEnabled) = (ScaleRate < NEAREST, m_nZoom > 0);
         m_objMapRoot.LocalScale = new(ScaleRate, ScaleRate, 1);
+        // Icons and names may reach beyond the map's edges, and still have the positions of the last zoom or zone.
+        Vector3 half = new Vector3(m_texMap.Width, m_texMap.Height, 0) * ScaleRate / 2;
+        m_mapRootScrollView.bounds = new(-half, half);
         m_mapRootScrollView.DisableSpring();
         Vector2 middle = m_mapRootScrollView.panel.FinalClip.Center;
         m_mapRootScrollView.MoveRelative(new(middle * (1 - (ScaleRate / before)), 0));
         m_mapRootScrollView.RestrictWithinBounds(instant: true);
-        SetIcons();
+        m_line.Hide();
     }
 
     void SetIcons()
