@@ -44,10 +44,10 @@ public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI
         m_tgToday.Set(false, notify: false);
     }
 
-    /// <summary>Shows a welcome offer to players who return after a long time.</summary>
+    /// <summary>Shows a welcome offer to players who return after a long time, unless the player has hidden offers for today.</summary>
     public static void CheckShowReturnEventPopup()
     {
-        if (DataManager.Instance.Known<Data.Account>() is not { bReturnAccount: true }) return;
+        if (DataManager.Instance.Known<Data.Account>() is not { bReturnAccount: true } || Store.IsHidingToday()) return;
         if (UIManager.Instance is { } ui && !ui.IsOpenUI(eUI_TYPE.StorePackagePopup))
             ui.Open<StorePackagePopupUI, Param>(eUI_TYPE.StorePackagePopup, new(0, RETURN_BANNER));
     }
