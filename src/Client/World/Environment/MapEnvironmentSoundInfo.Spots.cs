@@ -42,8 +42,8 @@ public sealed partial class MapEnvironmentSoundInfo
 
             const int CUSTOM_ROLLOFF = 2;
 
-            // The file contains these settings, too, but places have no mixer groups, effects or reverb, any number of sounds can play, and a sound starts when
-            // the player comes near and is heard on both sides.
+            // The files also contain these settings, but they have no effect: there are no mixer groups, audio effects, reverb, priorities or spread angles,
+            // and a sound starts when the player comes near.
             public string? m_outputMixerGroup;
             public bool m_bypassEffects, m_bypassListenerEffects, m_bypassReverbZones, m_playOnAwake = true;
             public int m_priority = 128;
