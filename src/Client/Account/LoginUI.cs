@@ -130,15 +130,7 @@ public sealed partial class LoginUI : UIBase2D
     void OnChangeLoginType(int loginType)
     {
         if (loginType > 0 && !m_IsTestMode) StartFadeIn();
-        string icon = (eLoginType)loginType switch
-        {
-            eLoginType.Google => "icon_google",
-            eLoginType.Facebook => "icon_facebook",
-            eLoginType.Guest => "icon_guest",
-            eLoginType.Sorrel => "icon_orlenda_sorrel",
-            eLoginType.Apple or eLoginType.RIDOZ => "icon_apple",
-            _ => "",
-        };
+        string icon = OptionAccount.IconOf((eLoginType)loginType);
         m_ImgDefault?.Node.Active = loginType == 0;
         m_ImgPlatformIcon?.Node.Active = icon != "";
         m_ImgPlatformIcon?.SpriteName = icon;

@@ -37,6 +37,9 @@ public sealed class OptionAccount : OptionRoot
 
     static AccountService Service => ServiceManager.Instance.GetServiceProvider().GetAccount();
 
+    /// <summary>Returns the icon of a platform; empty if there is none.</summary>
+    internal static string IconOf(eLoginType type) => s_platforms.GetValueOrDefault(type == eLoginType.RIDOZ ? eLoginType.Apple : type).Icon ?? "";
+
     public override void Initialize()
     {
         string code = Service.GetUserData.strKvaCode;

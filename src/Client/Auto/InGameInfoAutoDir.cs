@@ -30,7 +30,7 @@ public sealed class InGameInfoAutoDir : Component
     public void UpdateAutoNav()
     {
         if (!m_objRoot.Active) return;
-        if (!AutoPlayManager.Instance.IsAuto || UnitManager.Instance?.PC is not { } pc || CameraHandler.Instance?.MainCamera is not { } camera)
+        if (!AutoPlayManager.Instance.IsAuto)
         {
             m_objRoot.Active = false;
             return;
@@ -38,10 +38,18 @@ public sealed class InGameInfoAutoDir : Component
         m_fUpdateTimer -= Clock.Delta;
         if (m_fUpdateTimer > 0) return;
         m_fUpdateTimer += UPDATE_TIME;
-        Vector2 here = Flat(pc.p_Transform.Position), way = m_vQuestPos - here;
-        m_objRoot.Active = way.Length() > SHOW_DISTANCE;
-        m_objDir.LocalRotation = SpaceMath.Euler(0, 0, GetRoll(here - Flat(camera.Node.Position), way));
-        m_lbDistance.Text = $"{(int)way.Length()}m";
+        Show(m_vQuestPos, m_objRoot, m_objDir, m_lbDistance);
+    }
+
+    /// <summary>Turns an arrow towards a destination and shows the distance. Hides both near the destination.</summary>
+    internal static void Show(Vector2 goal, Node root, Node arrow, Label distance)
+    {
+        root.Active = false;
+        if (UnitManager.Instance?.PC is not { } pc || CameraHandler.Instance?.MainCamera is not { } camera) return;
+        Vector2 here = Flat(pc.p_Transform.Position), way = goal - here;
+        root.Active = way.Length() > SHOW_DISTANCE;
+        arrow.LocalRotation = SpaceMath.Euler(0, 0, GetRoll(here - Flat(camera.Node.Position), way));
+        distance.Text = $"{(int)way.Length()}m";
     }
 
     /// <summary>Returns the angle from the view direction to the destination on the ground, in whole degrees counter-clockwise (0 to 359).</summary>

@@ -1,5 +1,4 @@
 using Ardo.Ui;
-using Ardo.World;
 
 namespace Ardo.Auto;
 
@@ -8,8 +7,6 @@ namespace Ardo.Auto;
 /// </summary>
 public sealed class UIAutoHud : UIBase2D
 {
-    const float SHOW_DISTANCE = 15;
-
     public Node m_objRoot = null!, m_objDir = null!;
     public Label m_lbDistance = null!;
 
@@ -24,16 +21,6 @@ public sealed class UIAutoHud : UIBase2D
     protected override void Update()
     {
         if (!AutoPlayManager.Instance.IsAuto) SelfClose();
-        else if (m_bUpdateNavi && m_vQuestPos != default) UpdateNavi();
-    }
-
-    void UpdateNavi()
-    {
-        if (UnitManager.Instance?.PC is not { } pc || CameraHandler.Instance?.MainCamera is not { } camera) return;
-        Vector3 here = pc.p_Transform.Position, view = here - camera.Node.Position;
-        Vector2 way = m_vQuestPos - new Vector2(here.X, here.Z);
-        m_objRoot.Active = way.Length() > SHOW_DISTANCE;
-        m_objDir.LocalRotation = SpaceMath.Euler(0, 0, InGameInfoAutoDir.GetRoll(new(view.X, view.Z), way));
-        m_lbDistance.Text = $"{(int)way.Length()}m";
+        else if (m_bUpdateNavi && m_vQuestPos != default) InGameInfoAutoDir.Show(m_vQuestPos, m_objRoot, m_objDir, m_lbDistance);
     }
 }

@@ -104,19 +104,20 @@ public sealed partial class TimelineEvent : Component
         int reach = m_Owner.p_UnitData.UnitMetaData.EffectDistance is > 0 and var distance ? distance : DEFAULT_DISTANCE;
         if (m_checkEffectDistance && UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, root.Position) > reach) return;
         Node? anchor = row is { Effect_attach: true, Effect_boneName: { Length: > 0 } bone } ? GetCachedBoneTranform(bone) : root;
-        Node? effect = EffectManager.Instance.PlayEffect(
-            new(
-                row.Effect_path, EffectPlayTypes.Oneshot, anchor, Offset(row),
-                new((float)row.Effect_rotation_x, (float)row.Effect_rotation_y, (float)row.Effect_rotation_z),
-                new((float)row.Effect_sacle_x, (float)row.Effect_sacle_y, (float)row.Effect_sacle_z), root.InstanceId, row.Effect_attach, bUIEffect: false),
-            busePatch: true, row.Effect_allways_play);
-        if (effect is null) return;
+        if (PlayEffect(row, anchor, root.InstanceId) is not { } effect) return;
         ShowChildEffect(effect, m_Owner is PCController or not OtherPCController
             && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.DISPLAY_PLAYER_SUB_EFFECT));
         effect.SetLayer(m_Owner is PCController ? 0 : root.Layer);
         if (row.Use_variation_texture && m_Owner.p_UnitRender.p_Renderers is [var body, ..])
             effect.GetOrAddComponent<DistributedProp>().CloneEditedMaterials(body.SharedMaterial);
     }
+
+    internal static Node? PlayEffect(timeline_event row, Node? anchor, int owner) => EffectManager.Instance.PlayEffect(
+        new(
+            row.Effect_path, EffectPlayTypes.Oneshot, anchor, Offset(row),
+            new((float)row.Effect_rotation_x, (float)row.Effect_rotation_y, (float)row.Effect_rotation_z),
+            new((float)row.Effect_sacle_x, (float)row.Effect_sacle_y, (float)row.Effect_sacle_z), owner, row.Effect_attach, bUIEffect: false),
+        busePatch: true, row.Effect_allways_play);
 
     /// <summary>
     /// Shows or hides the decorative parts of an effect. Also needed for showing them, because a pooled effect may still have them hidden from its last use.

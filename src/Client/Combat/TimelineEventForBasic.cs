@@ -21,11 +21,6 @@ public sealed class TimelineEventForBasic : Component
             return;
         }
         Node? anchor = row is { Effect_attach: true, Effect_boneName: { Length: > 0 } bone } ? EngineFunc.FindChildByName(bone, Node) : Node;
-        EffectManager.Instance.PlayEffect(
-            new(
-                row.Effect_path, EffectPlayTypes.Oneshot, anchor, new((float)row.Offset_x, (float)row.Offset_y, (float)row.Offset_z),
-                new((float)row.Effect_rotation_x, (float)row.Effect_rotation_y, (float)row.Effect_rotation_z),
-                new((float)row.Effect_sacle_x, (float)row.Effect_sacle_y, (float)row.Effect_sacle_z), Node.InstanceId, row.Effect_attach, bUIEffect: false),
-            busePatch: true, row.Effect_allways_play)?.SetLayer(Node.Layer);
+        TimelineEvent.PlayEffect(row, anchor, Node.InstanceId)?.SetLayer(Node.Layer);
     }
 }

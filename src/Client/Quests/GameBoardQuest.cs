@@ -142,8 +142,7 @@ public sealed class GameBoardQuest : Component
     /// <summary>Asks before the character teleports to a quest whose zone can't be reached on foot. Returns false if the zone can be reached.</summary>
     static bool AskToTravel(Quest.QuestElement quest)
     {
-        int goal = quest is { Fail: true, MetaData.Quest_meta_prior: var prior } && MetaTable.Instance.Get<quest_data>(prior) is { } before
-            ? before.Zone_meta_id : quest.ZoneMetaId;
+        int goal = QuestManager.GoalZoneOf(quest);
         if (goal == 0 || goal == DataManager.Instance.Access<Data.World>().ZoneMetaID || ZoneRoute.To(goal).Gates > 0) return false;
         if (!DataManager.Instance.Access<Data.World>().MayTravel)
         {

@@ -183,8 +183,7 @@ public sealed partial class GameBoardQuestItem : Component
         if (IsTooWeak(quest, row)) return [(LocalizeText.Translation(TAKES_POWER, UiFormat.Number(row.Quest_start_recommended)), "")];
         if (row.Objective_type1 == QuestCategory_e.TreasureBox) return [(Label.Escape(row.Objective_string1), "")];
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
-        // A failed quest is begun again where the quest before it ended.
-        int goal = quest.Fail && MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior) is { } prior ? prior.Zone_meta_id : quest.ZoneMetaId;
+        int goal = QuestManager.GoalZoneOf(quest);
         if (!IsDone && goal != 0 && goal != here && !QuestFunc.GoesOnInWindow(quest)
             && MetaTable.Instance.Get<zone_data>(goal) is { Prologue: false } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
         if (quest.Fail) return [(LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];

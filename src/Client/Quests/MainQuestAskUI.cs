@@ -2,7 +2,6 @@ using Ardo.Assets;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -18,8 +17,7 @@ namespace Ardo.Quests;
 public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuestAskParam>
 {
     const string FACES = "bundle/ui/texture/npc_simple/";
-    const int HARD = 52630, AGAIN = 52629, STORY = 52602, ERRAND = 52604, NO_ROOM = 23542, MAKE_ROOM = 23543,
-        TOO_SOON = 20106, FROM_LEVEL = 21819;
+    const int HARD = 52630, AGAIN = 52629, STORY = 52602, ERRAND = 52604, TOO_SOON = 20106, FROM_LEVEL = 21819;
 
     public TextureWidget m_texNpc = null!;
     public Sprite m_sprMainIcon = null!;
@@ -122,12 +120,7 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
     internal void OnClickAccept()
     {
         if (m_row is not { } row) return;
-        if (InventoryManager.Instance.IsInventoryFull())
-        {
-            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROOM), LocalizeText.Translation(MAKE_ROOM),
-                () => MenuManager.MenuOpen(DisplayUIType_e.Inventory), null);
-            return;
-        }
+        if (GameBoardQuest.AskForRoom()) return;
         if (Level >= row.Min_level)
         {
             AutoPlayManager.Instance.BeginStory(MetaId);

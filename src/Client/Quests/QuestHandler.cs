@@ -17,7 +17,13 @@ namespace Ardo.Quests;
 /// </summary>
 public sealed partial class QuestHandler
 {
-    const int TRY_AGAIN = 52563, LEFT = 21863;
+    const int TRY_AGAIN = 52563;
+
+    /// <summary>The notices that are shown when a quest of this type was given up. Other types show none.</summary>
+    static readonly Dictionary<QuestType_e, (int Text, InGameNoticeUI.eNOTICE_TYPE Notice)> s_GivenUp = new()
+    {
+        [QuestType_e.Main] = (21858, InGameNoticeUI.eNOTICE_TYPE.Warning), [QuestType_e.DailyRandom] = (21863, InGameNoticeUI.eNOTICE_TYPE.Feedback),
+    };
 
     /// <summary>Whether the main quests before the current one have been marked as complete. The server doesn't list them.</summary>
     bool m_bInitMainComplete;
@@ -195,10 +201,7 @@ public sealed partial class QuestHandler
         if (row is { Type: QuestType_e.DailyRandom, Party_play: true } && !bSuccess)
         {
             // The party has lost the quest for this player, who can accept it again.
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LEFT, row.Meta_name ?? ""));
-            MessageSender.Instance.QuestActiveStackEnd(nQuestMetaId);
-            SetGiveUpQuest(nQuestMetaId);
-            QuestManager.Instance.SetGiveUpPackget(false);
+            EndGiveUp(nQuestMetaId);
             return;
         }
         AddEventQueue(new(eEVENT.Result, row) { Success = bSuccess, ShowResult = bShowResult });
@@ -218,6 +221,19 @@ public sealed partial class QuestHandler
     {
         foreach (TermQuestInfo info in listTermQustInfo)
             MessageSender.Instance.QuestUpdatePeriodGroup(QuestType_e.TermMission, info.Type, info.Questgroup_meta_id, 0, false);
+    }
+
+    /// <summary>Tells the player that a quest was given up, and makes the quest available again.</summary>
+    public void EndGiveUp(int nQuestMetaId)
+    {
+        if (RowOf(nQuestMetaId) is { } row)
+        {
+            MessageSender.Instance.QuestActiveStackEnd(nQuestMetaId);
+            if (s_GivenUp.TryGetValue(row.Type, out (int Text, InGameNoticeUI.eNOTICE_TYPE Notice) told))
+                InGameNoticeUI.ShowNotice(new() { NoticeType = told.Notice, Notice1 = LocalizeText.Translation(told.Text, row.Meta_name ?? "") });
+        }
+        SetGiveUpQuest(nQuestMetaId);
+        QuestManager.Instance.SetGiveUpPackget(false);
     }
 
     /// <summary>Makes a quest that was given up available again. Main quests are continued by the server.</summary>

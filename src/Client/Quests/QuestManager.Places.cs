@@ -43,6 +43,10 @@ public sealed partial class QuestManager
         return guide != default ? guide : QuestHandler.GetQuestPosition(nQuestMetaId);
     }
 
+    /// <summary>Returns the zone to which a quest leads. A failed quest is restarted where the previous quest ended.</summary>
+    public static int GoalZoneOf(Quest.QuestElement quest) =>
+        quest is { Fail: true, MetaData: { } row } && Row(row.Quest_meta_prior) is { } prior ? prior.Zone_meta_id : quest.ZoneMetaId;
+
     /// <summary>
     /// Returns where auto-play has to go for a quest: to its target, to the gate that leads to its zone, or for a failed quest to where it can be restarted.
     /// </summary>

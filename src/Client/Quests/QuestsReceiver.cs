@@ -26,12 +26,6 @@ sealed class QuestsReceiver : FeatureReceiver
         [ExType_e.Quest_Jumping] = (eventType_e.Mission_Jumping, eBadgeType.AccessEventJumping_Mission_Item),
     };
 
-    /// <summary>The notices that are shown when a quest of this type was given up. Other types show none.</summary>
-    static readonly Dictionary<QuestType_e, (int Text, InGameNoticeUI.eNOTICE_TYPE Notice)> s_GivenUp = new()
-    {
-        [QuestType_e.Main] = (21858, InGameNoticeUI.eNOTICE_TYPE.Warning), [QuestType_e.DailyRandom] = (21863, InGameNoticeUI.eNOTICE_TYPE.Feedback),
-    };
-
     static QuestHandler Quests => QuestManager.Instance.GetQuestHandler;
 
     void sn_quest_list(sn_quest_list notice)
@@ -106,14 +100,7 @@ sealed class QuestsReceiver : FeatureReceiver
 
     void sa_quest_giveup(sa_quest_giveup answer)
     {
-        if (MetaTable.Instance.Get<quest_data>(answer.Quest_meta_id) is { } row)
-        {
-            MessageSender.Instance.QuestActiveStackEnd(row.Meta_id);
-            if (s_GivenUp.TryGetValue(row.Type, out (int Text, InGameNoticeUI.eNOTICE_TYPE Notice) told))
-                InGameNoticeUI.ShowNotice(new() { NoticeType = told.Notice, Notice1 = LocalizeText.Translation(told.Text, row.Meta_name ?? "") });
-        }
-        Quests.SetGiveUpQuest(answer.Quest_meta_id);
-        QuestManager.Instance.SetGiveUpPackget(false);
+        Quests.EndGiveUp(answer.Quest_meta_id);
         if (CameraHandler.Instance is { } camera && camera.GetCameraMode() == E_CAMERA_MODE.FollowTargetShoulderView)
             camera.SetCameraMode(E_CAMERA_MODE.FollowTargetBackView);
     }

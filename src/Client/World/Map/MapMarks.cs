@@ -90,11 +90,7 @@ public static class MapMarks
             {
                 if (quest is not { StartQuest: true, MetaData: { } row } || !IsReachable(row)) continue;
                 if (isLargeMap && s_elsewhere.Contains(row.Objective_type1)) continue;
-                // A failed main quest can be restarted where the previous quest ended.
-                int home = quest.Fail
-                    ? MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Zone_meta_id ?? quest.ZoneMetaId
-                    : quest.ZoneMetaId;
-                if (home != zone || TypeOf(row, quest.Fail, quest.WaitLevelUp) is not { } icon) continue;
+                if (QuestManager.GoalZoneOf(quest) != zone || TypeOf(row, quest.Fail, quest.WaitLevelUp) is not { } icon) continue;
                 if (quest.IsAbleQuest)
                     foreach (MapMark folk in SetQuestNpcIcon(row.Spawners ?? [])) yield return folk;
                 if (PlaceOf(quest, row) is var place && place != default)
