@@ -49,6 +49,38 @@ public sealed class MailTests : IDisposable
         Assert.Equal(character.Items.Count, character.Items.Select(item => item.Id).Distinct().Count());
     }
 
+    [Fact]
+    public void Finds_without_room_are_announced_and_later_taken_as_far_as_they_fit()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Character character = Find("Anna");
+        int held = character.Items.Count;
+        Game.Do(() => character.BagSize = held - character.Equips.Count);
+        Assert.True(FindSword());
+        Assert.False(FindSword());
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1));
+        Assert.True(FindSword());
+
+        List<mail_info> letters = List(anna, mail_box_type_e.mail);
+        Assert.Equal(ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY, anna.Refused<sa_mail_reward>(Take(letters)));
+        Game.Do(() => character.BagSize += 2);
+        Assert.Empty(anna.Ask<sa_mail_reward>(Take(letters)).Reward_mail_infos);
+        Assert.Equal(held + 2, character.Items.Count);
+        // The client requests the changed mail after this message.
+        anna.Expect<sn_notice_new_mail>();
+        Assert.Single(Assert.Single(List(anna, mail_box_type_e.mail)).Items);
+        Game.Do(() => character.BagSize++);
+        Assert.Single(anna.Ask<sa_mail_reward>(Take(letters)).Reward_mail_infos);
+        Assert.Equal(held + 3, character.Items.Count);
+        Assert.Empty(List(anna, mail_box_type_e.mail));
+
+        bool FindSword()
+        {
+            Game.Do(() => Game.Inventory.Give(character, RealmHost.Sword, 1));
+            return anna.Expect<sn_notice_new_mail>().Force_send_flag;
+        }
+    }
+
     /// <summary>
     /// A reward for an offline player arrives completely by mail, and nothing of it goes into the inventory directly. For an empty reward no mail is sent.
     /// </summary>

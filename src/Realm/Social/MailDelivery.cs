@@ -7,6 +7,9 @@ public sealed class MailDelivery
 {
     static readonly TimeSpan s_kept = TimeSpan.FromDays(30);
 
+    /// <summary>Items that are mailed in shorter intervals are announced only once.</summary>
+    static readonly TimeSpan s_pause = TimeSpan.FromSeconds(10);
+
     readonly GameServer m_server;
 
     public MailDelivery(GameServer server)
@@ -49,8 +52,9 @@ public sealed class MailDelivery
         List<Item> left = [.. rest.Where(item => !Join(item, known, joined))];
         foreach (Letter letter in joined)
         {
+            bool isNew = m_server.Now.Ticks - letter.SendDate > s_pause.Ticks;
             (letter.SendDate, letter.ExpireDate) = (m_server.Now.Ticks, (m_server.Now + s_kept).Ticks);
-            Tell(to, letter, isNew: false);
+            Tell(to, letter, isNew);
         }
         foreach (Item[] some in left.Chunk(Letter.MaxItems))
             Send(to, new Letter { Items = [.. some], IsReturn = isReturn });

@@ -33,7 +33,7 @@ public sealed class MailRequests(GameServer server) : IFeature
 
     /// <summary>
     /// Takes the attachments of mails. If the items of a mail don't all fit into the inventory, none are taken; otherwise the rest would come back as another
-    /// mail.
+    /// mail. Only a mail with items that didn't fit into the inventory before can be taken in parts.
     /// </summary>
     void Take(Player player, cq_mail_reward request)
     {
@@ -43,13 +43,18 @@ public sealed class MailRequests(GameServer server) : IFeature
         // While a zone is loading, the character has no avatar that could receive rewards.
         if (player.Avatar is null)
             letters.Clear();
-        foreach (Letter letter in letters.Where(letter =>
-            server.Inventory.HasRoomFor(player.Session!.Character!, letter.Items.Select(item => (item.MetaId, (long)item.Count)))))
+        int parts = 0;
+        foreach (Letter letter in letters)
         {
-            Empty(player, letter);
-            taken.Add(letter);
+            if (HasRoomFor(player, letter.Items))
+            {
+                Empty(player, letter);
+                taken.Add(letter);
+            }
+            else if (letter.SaysNothing)
+                parts += TakeWhatFits(player, letter);
         }
-        if (taken.Count == 0 && asked.Count > 0)
+        if (taken.Count == 0 && parts == 0 && asked.Count > 0)
         {
             player.Refuse<sa_mail_reward>(letters.Count > 0 ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY : ResultCode_e.MAIL_REWARD_FAIL);
             return;
@@ -61,6 +66,9 @@ public sealed class MailRequests(GameServer server) : IFeature
             Box_type = request.Box_type,
             Reward_mail_infos = [.. taken.Select(letter => new reward_mail_info { Mail_id = letter.Id, Mail_type_code = letter.Type })],
         });
+        // The client requests the mails again and shows what is left in them.
+        if (parts > 0)
+            player.Send(new sn_notice_new_mail { Box_type = request.Box_type });
     }
 
     /// <summary>Deletes mails. Mails with attachments are kept, since "Delete all" in the client sends the IDs of all mails.</summary>
@@ -72,19 +80,39 @@ public sealed class MailRequests(GameServer server) : IFeature
         player.Send(new sa_mail_delete { Box_type = request.Box_type, Mail_id_list = [.. done.Select(letter => letter.Id)] });
     }
 
+    bool HasRoomFor(Player player, params IEnumerable<Item> items) =>
+        server.Inventory.HasRoomFor(player.Session!.Character!, items.Select(item => (item.MetaId, (long)item.Count)));
+
     void Empty(Player player, Letter letter)
     {
-        Character character = player.Session!.Character!;
         // An announcement isn't deleted and goes on showing its items, so the character gets copies of them.
         foreach (Item item in letter.Items)
-        {
-            if (letter.IsReturn)
-                server.Inventory.GiveBack(character, item);
-            else
-                server.Inventory.Give(character, letter.Box == mail_box_type_e.notice ? item.Copy(server.Accounts.NextId(), item.Count) : item);
-        }
+            Give(player, letter, letter.Box == mail_box_type_e.notice ? item.Copy(server.Accounts.NextId(), item.Count) : item);
         Rewards.Give(player.Avatar!, letter.Rewards, server);
         letter.IsRead = true;
+    }
+
+    /// <summary>Takes the items that fit into the inventory and returns their number.</summary>
+    int TakeWhatFits(Player player, Letter letter)
+    {
+        int taken = 0;
+        foreach (Item item in letter.Items.ToArray())
+        {
+            if (!HasRoomFor(player, item))
+                continue;
+            letter.Items.Remove(item);
+            Give(player, letter, item);
+            taken++;
+        }
+        return taken;
+    }
+
+    void Give(Player player, Letter letter, Item item)
+    {
+        if (letter.IsReturn)
+            server.Inventory.GiveBack(player.Session!.Character!, item);
+        else
+            server.Inventory.Give(player.Session!.Character!, item);
     }
 
     /// <summary>

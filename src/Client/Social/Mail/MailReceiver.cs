@@ -38,7 +38,7 @@ sealed class MailReceiver : FeatureReceiver
     void sn_notice_new_mail(sn_notice_new_mail notice)
     {
         if (notice.Force_send_flag) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEW_MAIL));
-        // Without the flag, items were only added to an earlier mail, which usually has a badge already.
+        // Without the flag, only the items of an earlier mail have changed, which usually has a badge already.
         if (notice.Force_send_flag || BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuMail).Count == 0)
             BadgeManager.Instance.AddBadgePacket(eBadgeType.MailItem,
                 new sa_mail_list { Box_type = notice.Box_type, Mail_info_list = [new() { Mail_id = BadgeManager.Instance.InventId() }] });
