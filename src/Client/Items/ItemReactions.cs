@@ -1,4 +1,3 @@
-using Ardo.Badges;
 using ardo_define;
 using Ardo.Data;
 using Ardo.Ui;
@@ -173,8 +172,6 @@ static class ItemReactions
     {
         if (item.AbilityMeta.Item_type == ItemType_e.SocketItem) MessageSender.Instance.SocketShowResult();
         else MessageSender.Instance.PlateShowResult();
-        BadgeManager.Instance.UpdateBadge(item.AbilityMeta.Item_type == ItemType_e.SocketItem
-            ? eBadgeType.SocketItem : eBadgeType.PlateItem);
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Inventory) == true) UIManager.Instance.Refresh(eUI_TYPE.Inventory);
     }
 }

@@ -201,7 +201,6 @@ sealed class ItemsReceiver : FeatureReceiver
         MessageSender.Instance.SocketEquipAutoComplete();
         MessageSender.Instance.GuideResume();
         Bag.UpdateEquipBox((answer.Infos ?? []).Select(info => info.Socketitemdbid));
-        BadgeManager.Instance.UpdateBadge(eBadgeType.SocketItem);
     }
 
     void sa_item_lock(sa_item_lock answer)
