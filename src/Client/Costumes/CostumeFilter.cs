@@ -13,7 +13,8 @@ public sealed class CostumeFilter : Component
     /// <summary>The checkboxes for grades. They begin with Magic, because gachas contain no lower grade.</summary>
     public List<Toggle> m_checkBoxGrade = [];
 
-    static readonly costume_equip_index_e[] s_category =
+    /// <summary>The slots, in the order of their checkboxes.</summary>
+    internal static readonly costume_equip_index_e[] AllSlots =
     [
         costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1, costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2,
         costume_equip_index_e.COSTUME_HELMET_INDEX, costume_equip_index_e.COSTUME_ARMOUR_INDEX, costume_equip_index_e.COSTUME_SHOES_INDEX,
@@ -23,14 +24,14 @@ public sealed class CostumeFilter : Component
     public Signal Changed { get; } = new();
 
     /// <summary>The checked slots.</summary>
-    public IEnumerable<costume_equip_index_e> Slots => s_category.Where((_, i) => m_checkBoxCategory[i].Value);
+    public IEnumerable<costume_equip_index_e> Slots => AllSlots.Where((_, i) => m_checkBoxCategory[i].Value);
 
     /// <summary>The checked grades.</summary>
     public IEnumerable<ItemGrade_e> Grades => m_checkBoxGrade.Index().Where(box => box.Item.Value).Select(box => ItemGrade_e.Magic + box.Index);
 
     public bool Passes(CostumeData data)
     {
-        int place = Array.IndexOf(s_category, CostumeLookups.GetCostumeTypeFromCostumeMeta(data.First)), grade = data.Grade - ItemGrade_e.Magic;
+        int place = Array.IndexOf(AllSlots, CostumeLookups.GetCostumeTypeFromCostumeMeta(data.First)), grade = data.Grade - ItemGrade_e.Magic;
         return m_checkBoxCategory.ElementAtOrDefault(place)?.Value != false && m_checkBoxGrade.ElementAtOrDefault(grade)?.Value == true;
     }
 
@@ -43,7 +44,7 @@ public sealed class CostumeFilter : Component
     /// <summary>Checks the boxes of these slots and grades only.</summary>
     public void Set(IReadOnlyCollection<costume_equip_index_e> slots, IReadOnlyCollection<ItemGrade_e> grades)
     {
-        foreach ((int i, Toggle box) in m_checkBoxCategory.Index()) box.Set(slots.Contains(s_category[i]), notify: false);
+        foreach ((int i, Toggle box) in m_checkBoxCategory.Index()) box.Set(slots.Contains(AllSlots[i]), notify: false);
         foreach ((int i, Toggle box) in m_checkBoxGrade.Index()) box.Set(grades.Contains(ItemGrade_e.Magic + i), notify: false);
     }
 

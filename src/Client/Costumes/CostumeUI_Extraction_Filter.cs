@@ -33,12 +33,7 @@ public sealed class CostumeUI_Extraction_Filter : UIBase2D, IUIParam<CostumeUI_E
         /// <summary>Legendary costumes are listed only at the player's wish, since an extraction uses them up.</summary>
         public List<ItemGrade_e> listGrade = [ItemGrade_e.Magic, ItemGrade_e.Rare, ItemGrade_e.Epic, ItemGrade_e.Unique];
 
-        public List<costume_equip_index_e> listCostumeIndex =
-        [
-            costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1, costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2, costume_equip_index_e.COSTUME_HELMET_INDEX,
-            costume_equip_index_e.COSTUME_ARMOUR_INDEX, costume_equip_index_e.COSTUME_SHOES_INDEX, costume_equip_index_e.COSTUME_WING_INDEX,
-            costume_equip_index_e.COSTUME_CHAIR_INDEX,
-        ];
+        public List<costume_equip_index_e> listCostumeIndex = [.. CostumeFilter.AllSlots];
 
         /// <summary>Called when the player has confirmed a choice.</summary>
         public Action callBack = static () => { };

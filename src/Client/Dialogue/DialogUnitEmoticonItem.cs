@@ -14,21 +14,11 @@ public sealed class DialogUnitEmoticonItem : Component
     {
         foreach (Node mood in m_objList) mood.Active = false;
         if (strName == "none" || m_objList.ElementAtOrDefault(Math.Max(0, Array.IndexOf(s_Names, strName))) is not { } shown) return;
-        Restart(m_speechTween);
+        m_speechTween?.Reset(forward: true);
+        m_speechTween?.PlayForward();
         shown.Active = true;
-        PlayTween(shown);
+        WidgetTween.Replay(shown);
     }
 
     public void Close() => Node.Active = false;
-
-    public static void PlayTween(Node obj)
-    {
-        foreach (WidgetTween tween in obj.GetAll<WidgetTween>(below: true, inactive: true)) Restart(tween);
-    }
-
-    static void Restart(WidgetTween? tween)
-    {
-        tween?.Reset(forward: true);
-        tween?.PlayForward();
-    }
 }

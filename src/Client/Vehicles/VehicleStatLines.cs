@@ -1,8 +1,7 @@
 using Ardo.Companions;
-using Ardo.Data;
 using Ardo.Items;
+using Ardo.World;
 using ardo_define;
-using vehicleOption_meta;
 
 namespace Ardo.Vehicles;
 
@@ -12,6 +11,6 @@ public static class VehicleStatLines
     public static IEnumerable<StatLine> Of(Dictionary<StatType_e, int> own, Dictionary<StatType_e, int>? against = null) =>
         AbilityStatLines.Of(own, against).Select(static line => line with
         {
-            Name = MetaTable.Instance.All<vehicleOption_data>().FirstOrDefault(row => row.OptionType == line.Type)?.Description ?? "",
+            Name = VehicleManager.GetVehicleOptionName(line.Type),
         });
 }

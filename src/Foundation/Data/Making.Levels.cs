@@ -33,16 +33,21 @@ public sealed partial class Making
         foreach (makinglevel_info info in levels)
         {
             int level = SetLevelInfo(info.Makinglevel_meta_id, info.Makinglevel_level, info.Makinglevel_exp);
-            if (level <= 0 || GetMakingMeta(info.Makinglevel_meta_id) is not { } craft) continue;
-            InGameNoticeUI.ShowNotice(new()
-            {
-                NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
-                Notice1 = LocalizeText.Translation(LEVEL_UP),
-                Notice2 = LocalizeText.Translation(NEW_LEVEL, LocalizeText.Translation(CRAFTS + (int)craft.Recipe_type), level),
-                RecipeType = (int)craft.Recipe_type,
-            });
+            if (level > 0 && GetMakingMeta(info.Makinglevel_meta_id) is { } craft) ShowNewLevel(craft.Recipe_type, level);
         }
     }
+
+    public static void ShowNewLevel(recipe_type_e craft, int level) => InGameNoticeUI.ShowNotice(new()
+    {
+        NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
+        Notice1 = LocalizeText.Translation(LEVEL_UP),
+        Notice2 = NewLevelText(craft, level),
+        RecipeType = (int)craft,
+    });
+
+    /// <summary>Returns the name of a craft with its new level.</summary>
+    public static string NewLevelText(recipe_type_e craft, int level) =>
+        LocalizeText.Translation(NEW_LEVEL, LocalizeText.Translation(CRAFTS + (int)craft), level);
 
     /// <summary>Sets a skill level. Returns the new level if it has changed, otherwise 0; also 0 when the level is set for the first time.</summary>
     public int SetLevelInfo(int nMetaId, int nLevel, int nExp)

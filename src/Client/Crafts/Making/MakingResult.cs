@@ -10,7 +10,7 @@ namespace Ardo.Crafts;
 /// <summary>Shows a finished item and animates the craft experience that the player got for it.</summary>
 public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultParam>
 {
-    const int LEVEL_UP = 52400, NEW_LEVEL = 52401, CRAFTS = 52302, IN_THE_MAIL = 52410;
+    const int IN_THE_MAIL = 52410;
     const float SOUND_VOLUME = 0.6f;
 
     public ItemIcon m_ItemIcon = null!;
@@ -78,19 +78,10 @@ public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultP
             m_objEffectLevel.Active = m_objLevelupArrow.Active = true;
             m_lbLevel.Text = $"Lv.{level + 1}/{craft.Level_exp_list.Count}";
             int reached = level + 1;
-            After(m_fLeveupNoticeWaitTime, () => OnMakingLevelupNotice(craft, reached));
+            After(m_fLeveupNoticeWaitTime, () => Making.ShowNewLevel(craft.Recipe_type, reached));
             yield return Wait.Seconds(m_fLevelUpEffectWaitTime);
         }
     }
-
-    static void OnMakingLevelupNotice(makinglevel_data craft, int level) => InGameNoticeUI.ShowNotice(new()
-    {
-        NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
-        Notice1 = LocalizeText.Translation(LEVEL_UP),
-        Notice2 = LocalizeText.Translation(NEW_LEVEL, LocalizeText.Translation(CRAFTS + (int)craft.Recipe_type), level),
-        RecipeType = (int)craft.Recipe_type,
-        UsingBBCode = true,
-    });
 
     [Bound]
     void OnExit()

@@ -20,12 +20,9 @@ public sealed class ItemEvolveResultUI : UIBase2D, IUIParam<ItemEvolveResultUI.P
             return;
         }
         m_card.Set(item);
-        Write(m_lbBefore, param.nPrevGrade);
-        Write(m_lbAfter, item.Grade);
+        PlateValues.ShowGrade(m_lbBefore, (ItemGrade_e)param.nPrevGrade);
+        PlateValues.ShowGrade(m_lbAfter, (ItemGrade_e)item.Grade);
     }
-
-    static void Write(Label label, int grade) =>
-        (label.Text, label.Color) = (GameDataFunc.GetItemGradeString((ItemGrade_e)grade), GameDataFunc.GetItemGradeColor(grade));
 
     public readonly record struct Param(long lItemDbID, int nPrevGrade);
 }

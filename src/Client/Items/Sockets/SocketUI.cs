@@ -69,7 +69,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
             Polishing.Finish();
             Show();
         });
-        On<Message.SocketUpgradeFilter>(ChooseFood);
+        On<Message.SocketUpgradeFilter>(OnAutoSelect);
         On<Message.SocketEquipAutoComplete>(() =>
         {
             m_equip.Finish();
@@ -133,8 +133,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         if (Form is not { } form) return;
         EnhancePreview offer = form.CreatePreview();
         m_bench.Set(offer);
-        // The button looks disabled but stays clickable, because a click shows what is missing.
-        m_btnAutoSelect.SetState(m_upgrade.ChoiceProblem == 0 ? Button.State.Normal : Button.State.Disabled, immediate: false);
+        m_btnAutoSelect.DisabledReason = m_upgrade.ChoiceProblem is not 0 and var problem ? LocalizeText.Translation(problem) : "";
         m_objAwake.Active = m_ePhase == ePHASE.SocketAwake;
         if (m_objAwake.Active)
         {
@@ -171,8 +170,9 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
     [Bound]
     void OnAutoSelect()
     {
-        if (m_upgrade.ChoiceProblem is not 0 and var reason) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(reason));
-        else ChooseFood();
+        if (EnhanceAttempt.IsRunning) return;
+        m_upgrade.ChooseAll();
+        ShowSelection();
     }
 
     /// <summary>Opens the settings for the automatic selection. The items are selected when the player confirms the settings.</summary>
@@ -180,13 +180,6 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
     void OnFilter()
     {
         if (!EnhanceAttempt.IsRunning) UIManager.Instance?.Open(eUI_TYPE.SocketUgradeFilter);
-    }
-
-    void ChooseFood()
-    {
-        if (EnhanceAttempt.IsRunning) return;
-        m_upgrade.ChooseAll();
-        ShowSelection();
     }
 
     [Bound]

@@ -10,7 +10,7 @@ namespace Ardo.Progression;
 /// <summary>Banner for finished quests and missions and for new levels of a craft. Shows them one after the other and then closes.</summary>
 public sealed class QuestClearNoticeUI : UIBase2D
 {
-    const int LEARNED = 52400, NEW_LEVEL = 52401, CRAFTS = 52302;
+    const int LEARNED = 52400;
     const float STAYS = 3, VOLUME = 0.6f;
 
     public Widget m_sprRoot = null!;
@@ -28,8 +28,8 @@ public sealed class QuestClearNoticeUI : UIBase2D
 
     public void Set(QuestType_e eQuestType, string strTitle, string strDesc) => Add(new(0, eQuestType, strTitle, strDesc));
 
-    public void SetMaking(recipe_type_e eRecipeType, int nLevel) => Add(new(eRecipeType, 0, LocalizeText.Translation(LEARNED),
-        LocalizeText.Translation(NEW_LEVEL, LocalizeText.Translation(CRAFTS + (int)eRecipeType), nLevel)));
+    public void SetMaking(recipe_type_e eRecipeType, int nLevel) =>
+        Add(new(eRecipeType, 0, LocalizeText.Translation(LEARNED), Making.NewLevelText(eRecipeType, nLevel)));
 
     protected override void OnOpen()
     {

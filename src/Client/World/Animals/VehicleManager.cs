@@ -16,6 +16,8 @@ public static class VehicleManager
     /// <summary>The options of vehicles by the stat that they change; filled at the first use.</summary>
     static readonly Dictionary<StatType_e, int> m_dicOptionMetaId = [];
 
+    static VehicleManager() => App.Reset.Add(m_dicOptionMetaId.Clear);
+
     static Vehicle Stable => DataManager.Instance.Access<Vehicle>();
 
     /// <summary>Returns the path of a vehicle's model; empty if it has none.</summary>
