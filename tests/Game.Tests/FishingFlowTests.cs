@@ -51,6 +51,9 @@ public sealed class FishingFlowTests : FighterPlayer
             () => Ui.Node.GetAll<GameBoardQuestItem>(below: true)
                 .Find(item => item.m_lbTitle.Text.Contains("Any fish but her") || item.m_lbContents.Text.Contains("Any fish but her"))?.m_btnSelect);
         Await("the water", () => FishingManager.Instance!.p_IsEnterFishing);
+        // The fish are in the water, not on the shore.
+        Vector3 fishes = Pc.p_TargetProcessor.FindFishingSpot()!.p_Transform.Position, shore = fishes;
+        Assert.True(NavMeshManager.getNearestPoint(fishes, ref shore) && Vector3.Distance(fishes, shore) > 1);
         AwaitText("There are fish here");
         // Nothing is on the hook yet, so the list of baits opens.
         Press("G");
