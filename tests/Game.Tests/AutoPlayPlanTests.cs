@@ -17,7 +17,7 @@ namespace Ardo;
 /// <summary>Auto-play does what the player has started, for as long as the player wants it.</summary>
 public sealed class AutoPlayPlanTests : WarriorPlayer
 {
-    const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002, SMOKE = 1005, LIGHT = 1014, RAIDER = 30104, STAYS = 84971;
+    const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002, SMOKE = 1005, BEACON = 1007, SUPPER = 1008, LIGHT = 1014, RAIDER = 30104, STAYS = 84971;
 
     /// <summary>
     /// Quests. `GLASS`: the player protects an NPC. `WARDROBE`: an NPC comes along. `SPOT`: completed on the way, with the targets `SPOTS`. `REPORT`: leads to
@@ -110,6 +110,18 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Assert.False(Auto.IsAutoQuest());
         ByHand(InGameInfoAutoButton.OnHoldAuto);
         Assert.True(Auto.IsAutoQuest(SMOKE));
+    }
+
+    /// <summary>Supper is cooked in a window, which automatic play can only open. If nobody comes, it closes the window and hunts.</summary>
+    [Fact]
+    public void Nobody_who_is_left_alone_waits_at_the_stove_for_ever()
+    {
+        Begin(BEACON, 7, MEADOW);
+        Assert.True(Auto.PlayQuest());
+        Await("the stove", () => Ui.IsOpenUI(eUI_TYPE.Making), atMost: 200);
+        Await("the hunt", () => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle) && Pc.IsBattle, atMost: 400);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.Making));
+        Assert.Equal(SUPPER, QuestHandler.MainQuestInfo?.MetaId);
     }
 
     /// <summary>While the player types a chat message, auto-play waits for five minutes at most. The typed text must not get lost when it goes on.</summary>

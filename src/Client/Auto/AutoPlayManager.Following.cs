@@ -270,6 +270,12 @@ public sealed partial class AutoPlayManager
             m_nAsked = story.MetaId;
             return;
         }
+        if (next is null && story is not null && SecondsAway > IdleWindowCloser.LEFT_TIME && QuestFunc.GoesOnInWindow(story))
+        {
+            // Nobody is there to do it, so the character hunts until the player comes back.
+            LevelUpFor(story.MetaId);
+            if (Grow(pc)) return;
+        }
         if ((next ?? story) is not null) LeaveToPlayer();
         else StopQuest();
     }

@@ -10,8 +10,11 @@ sealed class IdleWindowCloser
     /// <summary>Seconds without input after which windows that the player has opened are closed, too.</summary>
     public const float PLAYER_WINDOW_SECONDS = 300;
 
-    /// <summary>Seconds without input after which other windows (LEFT_TIME) and questions (ASKED_TIME) are closed.</summary>
-    const float LEFT_TIME = 45, ASKED_TIME = 12;
+    /// <summary>Seconds without input after which other windows are closed.</summary>
+    public const float LEFT_TIME = 45;
+
+    /// <summary>Seconds without input after which questions are closed.</summary>
+    const float ASKED_TIME = 12;
 
     /// <summary>A window that opens within this many seconds after an input counts as opened by the player.</summary>
     const float JUST_NOW = 0.5f;
