@@ -74,7 +74,8 @@ public sealed class PrologueTests : GamePlayer
 
     /// <summary>
     /// The lessons of the fight follow one another as the boss loses health. The pad stays pushed to the left until the character has dodged in this direction,
-    /// and then works again. A broken connection in the middle of a lesson must not keep any control.
+    /// and then works again. A broken connection in the middle of a lesson must not keep any control. The player then begins again without the opening scene,
+    /// also after a restart.
     /// </summary>
     [Theory]
     [InlineData(false)]
@@ -92,10 +93,12 @@ public sealed class PrologueTests : GamePlayer
         {
             BreakLineAtServer();
             Await("the controls", () => IsPlaying() && !InputManager.Instance.GetMoveStick()!.BlockMove);
-            // The prologue begins again, and comes to the same lesson.
-            Await("the scene", () => TimelineCutSceneManager.Instance!.IsPlay());
-            TimelineCutSceneManager.Instance!.CutSceneStop();
-            Lead(avatar => avatar.Position = Foe(avatar).Position);
+            AwaitFight();
+            CloseAndStart(isLast: true);
+            LogIn("anna", "secret");
+            Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
+            Press("the start", () => Selection.m_BtnStart);
+            AwaitFight();
             AwaitLesson(LEFT, 70);
             return;
         }
@@ -119,6 +122,12 @@ public sealed class PrologueTests : GamePlayer
         Lead(avatar => avatar.Position = Foe(avatar).Position);
         UseSkill(SKILL, 40);
         UseSkill(AGAIN, 20);
+
+        void AwaitFight() => Await("the fight", () =>
+        {
+            Assert.False(TimelineCutSceneManager.Instance?.IsPlay() == true);
+            return Says(LocalizeText.Translation(77152));
+        });
 
         void UseSkill(int text, int health)
         {

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Quests;
 
-/// <summary>The tutorials that the player has completed with this character.</summary>
+/// <summary>The tutorials that the player has completed with this character, and the opening scene of the prologue.</summary>
 [StoredAs("Learned")]
 public sealed class GuideState
 {

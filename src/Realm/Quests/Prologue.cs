@@ -6,8 +6,8 @@ using zone_meta;
 namespace Ardo.Realm.Quests;
 
 /// <summary>
-/// The prologue, which every new character plays alone while a narrator comments on it. Each part waits for an action of the player. A player who leaves has to
-/// start again. The prologue can also be skipped.
+/// The prologue, which every new character plays alone while a narrator comments on it. Each part waits for an action of the player. A player who comes back
+/// starts again, but without the opening scene. The prologue can also be skipped.
 /// </summary>
 public sealed class Prologue(GameServer server) : IFeature
 {
@@ -33,9 +33,6 @@ public sealed class Prologue(GameServer server) : IFeature
 
         public int Part { get; set; }
 
-        /// <summary>Whether the player has watched the opening scene.</summary>
-        public bool Begun { get; set; }
-
         /// <summary>Whether the character lies on the ground after its defeat.</summary>
         public bool Lies { get; set; }
 
@@ -48,8 +45,8 @@ public sealed class Prologue(GameServer server) : IFeature
     {
         handlers.On<cn_event_cut_scene_stop>((player, _) =>
         {
-            if (player.Avatar is { } avatar && m_told.TryGetValue(avatar.Character.Id, out Told? told))
-                told.Begun = true;
+            if (player.Avatar is { } avatar && IsHere(avatar))
+                avatar.Character.Get<GuideState>().Steps.Add(Opening);
         });
         if (m_row is null)
             return;
@@ -75,8 +72,11 @@ public sealed class Prologue(GameServer server) : IFeature
         }
         m_told[avatar.Character.Id] = new();
         avatar.OnDefeat = () => Fall(avatar);
-        Tell(avatar, new() { Cutscene3 = Opening });
+        if (!HasSeenOpening(avatar))
+            Tell(avatar, new() { Cutscene3 = Opening });
     }
+
+    static bool HasSeenOpening(Avatar avatar) => avatar.Character.Get<GuideState>().Steps.Contains(Opening);
 
     /// <summary>Nobody can die in the prologue: a defeated character lies down for a moment, and then stands up with full health.</summary>
     void Fall(Avatar avatar)
@@ -100,8 +100,7 @@ public sealed class Prologue(GameServer server) : IFeature
     {
         foreach (Avatar avatar in server.Avatars)
         {
-            if (avatar.IsReady && IsHere(avatar)
-                && m_told.GetValueOrDefault(avatar.Character.Id) is { Begun: true, IsOver: false } told)
+            if (avatar.IsReady && IsHere(avatar) && HasSeenOpening(avatar) && m_told.GetValueOrDefault(avatar.Character.Id) is { IsOver: false } told)
             {
                 // An attack that was under way when the tutorial began has ended the protection.
                 if (!HasLearned(avatar) && avatar.DialoguePosition is null)
