@@ -19,7 +19,7 @@ namespace Ardo.Dialogue;
 /// </summary>
 public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 {
-    const string GUIDE_PATH_BASE = "bundle/ui/tutorial/guides/", STEP = "step", ALL_MENUS = "m_btnArrow";
+    const string GUIDE_PATH_BASE = "bundle/ui/tutorial/guides/", STEP = "step";
 
     /// <summary>Seconds for which the control of a step may be hidden before the guide goes on.</summary>
     const float GONE = 1;
@@ -238,7 +238,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     /// <summary>Returns the menu button of the guide's feature. Most buttons are visible only after a press on the arrow beside the frequent ones.</summary>
     internal static Node? FindMenuButton(DisplayUIType_e type) => QuickMenuItem.Find(ContentsOpenManager.GetMenuTypeFromDisplayUIType(type))?.m_Button.Node
-        ?? (InGameInfoUI.Current is { } screen && EngineFunc.FindChildByName(ALL_MENUS, screen.Node) is { ActiveInTree: true } arrow ? arrow : null);
+        ?? (InGameInfoUI.Current?.m_topInfo.m_Menu.m_btnArrow.Node is { ActiveInTree: true } arrow ? arrow : null);
 
     /// <summary>Whether the step is only a text, about no part of the screen.</summary>
     static bool HasNoTarget(GuideInfo info) => string.IsNullOrEmpty(info.Target_ui_object) && string.IsNullOrEmpty(info.Target_ui_grid);
@@ -252,19 +252,20 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     static ITutorialSort? FindList(guide_data guide, GuideInfo info) => WindowOf(guide, info) is { } window
         ? EngineFunc.FindChildByName(info.Target_ui_object ?? "", window)?.GetBelow<ITutorialSort>() : null;
 
+    /// <summary>Returns the control that a step explains; null if it isn't visible.</summary>
     static Node? Find(guide_data guide, GuideInfo info)
     {
         if (WindowOf(guide, info) is not { } window) return null;
         Node? part = window;
         if (!string.IsNullOrEmpty(info.Target_ui_grid) && EngineFunc.FindChildByName(info.Target_ui_grid, window) is { } grid)
         {
-            // The parameter is either too short for an item's id, or the id of the item to point at.
+            // Param1 is the id of the item whose cell is meant. Steps of the type Wait have their seconds there, a number with fewer digits.
             part = info.Param1 is { Length: > 2 } && int.TryParse(info.Param1, CultureInfo.InvariantCulture, out int item)
                 ? grid.Children.FirstOrDefault(cell => cell.Active && cell.GetBelow<ItemSlotUI>()?.MetaID == item)
                 : grid.Children.Where(cell => cell.Active).ElementAtOrDefault(Math.Max(0, info.Index - 1));
         }
         else if (!string.IsNullOrEmpty(info.Target_ui_grid)) return null;
-        // With an order, the object is the list that was sorted, not a part of the entry.
+        // In steps that sort a list, Target_ui_object is the name of this list (see FindList), and the whole cell is meant.
         Node? found = part is null || string.IsNullOrEmpty(info.Target_ui_object) || info.Sort_index > 0
             ? part : EngineFunc.FindChildByName(info.Target_ui_object, part);
         return found is { ActiveInTree: true } && found.Get<UiRect>() is not null ? found : null;
