@@ -114,7 +114,10 @@ public sealed class GuideFlowTests : WarriorPlayer
         Await("it is known", () => character.Get<GuideState>().Steps.Contains("counter_guide01"));
     }
 
-    /// <summary>On a dark screen only the lesson's own control works, and the back key ends the lesson with all its steps.</summary>
+    /// <summary>
+    /// On a dark screen only the lesson's own control works. A lost connection releases the frozen character, and the back key ends the lesson with all its
+    /// steps.
+    /// </summary>
     [Fact]
     public void A_lesson_that_takes_the_controls_gives_them_back()
     {
@@ -137,11 +140,24 @@ public sealed class GuideFlowTests : WarriorPlayer
         // The first press completes the text, the second one leads on.
         Press(Input.KeyOf(0)!);
         Press(Input.KeyOf(0)!);
-        Await("the next step", () => character.Get<GuideState>().Now == "dash_guide02" && GuideManager.Instance.IsGuide);
+        AwaitStep("dash_guide02");
+        Press(Input.KeyOf(0)!);
+        Devices.Key("W", down: true);
+        AwaitStep("dash_guide03");
+        Devices.Key("W", down: false);
+        Press(Input.KeyOf(0)!);
+        Press(Input.KeyOf(5)!);
+        AwaitStep("dash_guide04");
+        BreakLineAtServer();
+        Await("the world", IsPlaying);
+        Realm.Game.Do(() => Avatar().LastHitReaction = BeAttacked_e.ATTACKED);
+        AwaitStep("dash_guide01");
         Press("Escape");
-        Await("it is over", () => character.Get<GuideState>() is { Now: not "dash_guide02" } state && state.Steps.Contains("dash_guide01"));
+        Await("it is over", () => character.Get<GuideState>() is { Now: not "dash_guide01" } state && state.Steps.Contains("dash_guide01"));
         Assert.False(GuideManager.Instance.IsGuide);
         AssertCanRun();
+
+        void AwaitStep(string name) => Await(name, () => character.Get<GuideState>().Now == name && GuideManager.Instance.IsGuide);
     }
 
     /// <summary>The lesson about auto play is shown only where the player can turn auto play on.</summary>

@@ -152,10 +152,11 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     /// Whether the lesson can be shown now. It is hidden during cut-scenes, dialogues and open windows, while the player chooses a potion, and while auto play
     /// controls the character. Some lessons need an enemy, others need the character to be out of combat; the fishing lesson needs water near the character.
     /// </summary>
-    static bool IsOfUse(ControlLesson step) => Shortcut.IsProcess && IsFreeFor(step) && InGameInfoUI.Current?.m_bottomInfo.m_ItemSet.IsChoosing != true
+    bool IsOfUse(ControlLesson step) => Shortcut.IsProcess && IsFreeFor(step) && InGameInfoUI.Current?.m_bottomInfo.m_ItemSet.IsChoosing != true
         && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
         && (step.Button is FISHING or ControlLesson.LINKED ? step.Find() is not null : !IsLed) && (!step.InFight || HasFoe)
-        && (!step.IsOutOfCombat || (UnitManager.Instance?.PC?.IsBattle != true && !GuideManager.IsAttacked)) && !(step.WhenHurt && IsWell)
+        // The dodge that a lesson asks for counts as combat, too, so combat must not hide a lesson that has begun.
+        && (!step.IsOutOfCombat || ((IsCovering || UnitManager.Instance?.PC?.IsBattle != true) && !GuideManager.IsAttacked)) && !(step.WhenHurt && IsWell)
         && !(step.IsAboutAutoPlay && AutoRules.IsAutoPlayImpossible());
 
     void WaitHidden(ControlLesson lesson)
@@ -234,10 +235,12 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
 
     void Hide()
     {
+        // Called in each frame in which the lesson has to wait.
+        if (!m_step.Node.Active) return;
         Release();
         m_skip.Active = false;
         if (IsCovering) Narrator?.ChangeDepth(null);
-        if (m_step.Node.Active && m_lesson?.Button == ControlLesson.LINKED) PauseCoolTimes(false);
+        if (m_lesson?.Button == ControlLesson.LINKED) PauseCoolTimes(false);
         m_step.Hide();
     }
 
