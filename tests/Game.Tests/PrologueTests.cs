@@ -84,6 +84,12 @@ public sealed class PrologueTests : GamePlayer
     {
         const int LEFT = 78886, ASIDE = 78887, SKILL = 77164, AGAIN = 78882;
         ComeToTheHill();
+        if (breaks)
+        {
+            // A scene that is interrupted plays again.
+            Await("the scene", () => TimelineCutSceneManager.Instance!.IsPlay());
+            BreakLineAtServer();
+        }
         ReachTheFight();
         VirtualPad pad = InputManager.Instance!.GetMoveStick()!;
         AwaitLesson(LEFT, 70);

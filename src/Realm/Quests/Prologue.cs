@@ -45,7 +45,8 @@ public sealed class Prologue(GameServer server) : IFeature
     {
         handlers.On<cn_event_cut_scene_stop>((player, _) =>
         {
-            if (player.Avatar is { } avatar && IsHere(avatar))
+            // A lost connection stops the scene, too, but then the client hasn't loaded the zone again yet.
+            if (player.Avatar is { IsReady: true } avatar && IsHere(avatar))
                 avatar.Character.Get<GuideState>().Steps.Add(Opening);
         });
         if (m_row is null)
