@@ -1,5 +1,6 @@
 using Ardo.Badges;
 using Ardo.Combat;
+using Ardo.Progression;
 
 namespace Ardo.Gallery;
 
@@ -35,6 +36,8 @@ static class HudSamples
             NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)ardo_define.QuestType_e.Mission, Notice1 = "Up early",
             Notice2 = "Done! Take what it brings in the menu, under “Missions”.",
         })),
+        ("QuestClearNotice", (ui, _) => ((QuestClearNoticeUI)ui.Open(eUI_TYPE.QuestClearNotice)!).Set(ardo_define.QuestType_e.Mission, "Came when it was loud",
+            "Help to end two outbreaks\nDone! Take what it brings in the menu, under “Reputation”.")),
         ("InGameInfo.Quiet", (ui, _) => ShowAlarms(ui)),
         ("InGameInfo.Power", (ui, _) => ShowPower(ui)),
         ("InGameInfo.PowerInFight", (ui, _) =>
