@@ -74,7 +74,7 @@ public sealed partial class GameBoardQuestItem : Component
         (m_sprSymbol.SpriteName, m_sprSymbol.Color) = (GameDataFunc.GetSymbolName(QuestType_e.DailyRandom, 0, false, 0), Color.White);
         m_lbTitle.Text = LocalizeText.Translation(TODAY, Label.Escape(MetaTable.Instance.Get<zone_data>(daily.ZoneMetaId)?.ZoneName ?? ""),
             daily.CurrentCount, daily.MaxCount);
-        m_lbTitle.Color = ConfigData.UIColor.NORMAL_COLOR;
+        m_lbTitle.Color = m_lbContents.Color = ConfigData.UIColor.NORMAL_COLOR;
         Write([(LocalizeText.Translation(TODAY_TEXT), "")]);
         m_objAuto.Node.Active = m_lbDistance.Node.Active = m_progressTime.Node.Active = m_objCancel.Active = false;
     }
