@@ -27,7 +27,7 @@ public sealed partial class LoadingManager
     const float fRootZ = -1.1f;
 
     static readonly Vector3 s_place = new(0, -0.5f, -2), s_vehiclePlace = new(0, -0.6f, -2);
-    static readonly Vector3 ROSE_OLD_POSITION = new(-0.14f, -0.5f, -2.6f), LILY_POSITION = new(0.14f, -0.5f, -2.3f);
+    static readonly Vector3 ROSE_OLD_POSITION = new(-0.36f, -0.5f, -2.6f), LILY_POSITION = new(0.36f, -0.5f, -2.3f);
 
     /// <summary>The models run away from the viewer.</summary>
     static readonly Quaternion s_ahead = SpaceMath.Euler(0, 180, 0), s_seated = Quaternion.Identity;
