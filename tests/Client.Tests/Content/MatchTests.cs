@@ -65,6 +65,42 @@ public sealed class MatchTests : GameHost
         Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.FadeScreen));
     }
 
+    [Theory]
+    [InlineData(eUI_TYPE.ColosseumBoardTeam)]
+    [InlineData(eUI_TYPE.ColosseumBoardDual)]
+    [InlineData(eUI_TYPE.ColosseumBoardFreeForAll)]
+    public void The_match_is_dark_only_before_its_winners(eUI_TYPE window)
+    {
+        UIManager windows = UIManager.Instance!;
+        Open();
+        Sprite dark = windows.Get<ColosseumBoardUI>(window)!.m_Fade.Node.Get<Sprite>()!;
+        Assert.Equal(0, dark.Alpha);
+        MessageSender.Instance.ColosseumUpdateStep(Event_Zone_Step_e.CountDown);
+        Assert.Equal(1, dark.Alpha);
+        Pass(0.1f);
+        Assert.InRange(dark.Alpha, 0.1f, 0.9f);
+        Pass(0.2f);
+        Assert.Equal(0, dark.Alpha);
+        MessageSender.Instance.ColosseumUpdateStep(Event_Zone_Step_e.CountDown);
+        Assert.Equal(0, dark.Alpha);
+
+        windows.Open<ColosseumWinnerLabelUI, ColosseumWinnerLabelUI.Param>(eUI_TYPE.ColosseumWinnerLabel, new("", ColosseumResultUI.ResultType.Win));
+        Pass(1.9f);
+        Assert.Equal(0, dark.Alpha);
+        Pass(0.6f);
+        Assert.InRange(dark.Alpha, 0.3f, 0.7f);
+        windows.Close(eUI_TYPE.ColosseumWinnerLabel);
+        Pass(0.5f);
+        Assert.Equal(0, dark.Alpha);
+
+        MessageSender.Instance.ColosseumFade(ColosseumBoardFade.eState.FadeIn, 0);
+        Assert.Equal(1, dark.Alpha);
+        Open();
+        Assert.Equal(0, dark.Alpha);
+
+        void Open() => windows.Open<IWindow, ColosseumBoardUI.ColosseumBoardParam>(window, new(GuildWarType_e.TeamDeathmatch));
+    }
+
     [Fact]
     public void The_worst_stand_first_however_hard_they_have_struck()
     {

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>Shows victory, defeat or draw at the end of a match, and then fades to the winners.</summary>
+/// <summary>Shows victory, defeat or draw at the end of a match, and then darkens the match before the winners appear.</summary>
 public sealed class ColosseumWinnerLabelUI : UIBase2D, IUIParam<ColosseumWinnerLabelUI.Param>
 {
     const float SHOWN = 2, DARK = 1, LIGHT = 0.3f;
@@ -21,7 +21,12 @@ public sealed class ColosseumWinnerLabelUI : UIBase2D, IUIParam<ColosseumWinnerL
         m_objWin.Active = param.Type == ColosseumResultUI.ResultType.Win;
         m_objLose.Active = param.Type == ColosseumResultUI.ResultType.Lose;
         m_objDodge.Active = param.Type == ColosseumResultUI.ResultType.Dodge;
-        After(SHOWN, () => Keep(new ScreenFade(DARK, LIGHT)));
+        After(SHOWN, () =>
+        {
+            MessageSender.Instance.ColosseumFade(ColosseumBoardFade.eState.FadeIn, DARK);
+            // Also if this window closes before the winners are shown, the board must not stay dark.
+            Keep(new Subscription(() => MessageSender.Instance.ColosseumFade(ColosseumBoardFade.eState.FadeOut, LIGHT)));
+        });
         After(SHOWN + DARK, () =>
         {
             SelfClose();
