@@ -18,7 +18,7 @@ public sealed class GuildMemberInfo : Component
     /// <summary>The sort arrow of each column.</summary>
     public List<Sprite> m_objArrows = [];
 
-    /// <summary>The column by which the list is sorted. The first click on a column sorts in descending order, the next click reverses the order.</summary>
+    /// <summary>The column by which the list is sorted. Each click on a column reverses its order, which is descending at first.</summary>
     eSortType m_eSort;
     readonly bool[] m_bTurned = new bool[Enum.GetValues<eSortType>().Length];
 
