@@ -134,6 +134,9 @@ public sealed class InGameInfoTop : Component
         }
         m_objPlaceName.Active = true;
         m_arrTween[0].PlayForward();
+        // The reward of a quest would be written over the name.
+        while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestReward) != true) yield return null;
+        OnFinishZoneNameTween02();
     }
 
     void OnFinishZoneNameTween01() => m_arrTween[1].PlayForward();
