@@ -36,11 +36,11 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.QuestReward;
 
-    /// <summary>Shows a result as soon as no other popup is open.</summary>
+    /// <summary>Shows a result as soon as no other popup and no dialogue is open.</summary>
     public static void ShowWhenFree(QuestRewardParam param)
     {
         if (UIManager.Instance is not { } ui) return;
-        if (GameManager.Instance is not { } game || ui.IsOpenUI(eUI_TYPE.QuestReward) || !ui.IsOpenPopup())
+        if (GameManager.Instance is not { } game || ui.IsOpenUI(eUI_TYPE.QuestReward) || !(ui.IsOpenPopup() || ui.IsOpenUI(eUI_TYPE.Dialog)))
             ui.Open<QuestRewardUI, QuestRewardParam>(eUI_TYPE.QuestReward, param);
         else
         {
