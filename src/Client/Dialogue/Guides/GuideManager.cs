@@ -155,7 +155,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     {
         if (step == PET_PLAY)
         {
-            UIManager.Instance?.Open(eUI_TYPE.TutorialGuide_PetPlaying, default(UIEmptyParam));
+            GameManager.Instance?.StartRoutine(coShowPetPlay());
             return;
         }
         // The player has used this control already, so the lesson is skipped. The prologue teaches everything.
@@ -166,6 +166,13 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
             return;
         }
         if (m_guide.Live() is not null || step.Length > 0) Make()?.ShowGuide(step, SendLearned);
+    }
+
+    /// <summary>Begins the lesson about playing pets when no window is open, since it moves the camera.</summary>
+    static IEnumerator coShowPetPlay()
+    {
+        while (UIManager.Instance is { } busy && (busy.IsOpenMenu() || busy.IsOpenPopup())) yield return null;
+        UIManager.Instance?.Open(eUI_TYPE.TutorialGuide_PetPlaying, default(UIEmptyParam));
     }
 
     /// <summary>Returns the object that shows the lessons, and creates it if there is none.</summary>
