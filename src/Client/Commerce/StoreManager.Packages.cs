@@ -48,8 +48,9 @@ public sealed partial class StoreManager
         NetworkManager.Instance?.Unawaited(() => NetworkManager.Instance.cq_store_product_list((int)CategoryOf(product), false));
     }
 
-    /// <summary>Returns whether the player can be interrupted: not during loading, dialogues, fishing, boss fights or an outbreak quest.</summary>
+    /// <summary>Returns whether the player can be interrupted: not during loading, dialogues, fishing, fights or an outbreak quest.</summary>
     static bool IsFree() => GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }
-        && !QuestProcessor.IsBusy() && !QuestManager.Instance.GetQuestHandler.HasPendingDialog() && UnitManager.Instance?.PC?.p_UnitState.IsFishing() != true
-        && UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) != true && QuestManager.CurrentOutBreak is null;
+        && !QuestProcessor.IsBusy() && !QuestManager.Instance.GetQuestHandler.HasPendingDialog() && QuestManager.CurrentOutBreak is null
+        && UnitManager.Instance?.PC is null or { IsBattle: false } && UnitManager.Instance?.PC?.p_UnitState.IsFishing() != true
+        && UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) != true;
 }
