@@ -59,7 +59,10 @@ public sealed class GameBoardQuest : Component
         foreach (Quest.QuestElement quest in quests.Skip(first)) m_listQuestItem.Take().Set(quest);
         m_listQuestItem.End();
         int height = Reposition();
-        m_sprGround.Height = Math.Min(height, (int)m_scrollView.panel.ClipRegion.Height) + MARGIN;
+        int room = (int)m_scrollView.panel.ClipRegion.Height;
+        m_sprGround.Height = Math.Min(height, room) + MARGIN;
+        // The area below a short list is invisible, so a press there is meant for the world behind it.
+        m_scrollView.Node.Get<Engine.TouchArea>()?.Enabled = height > room;
         m_sprGround.Node.Active = height > 0;
         (m_nSought, m_nFilled) = (nQuestMetaId != 0 ? nQuestMetaId : m_nSought, Clock.Frame);
     }
