@@ -92,16 +92,25 @@ public sealed class FishingFlowTests : FighterPlayer
         // On a slow machine a pull can come too late. Then the fish and its bait are lost.
         Assert.InRange(Inventory.CountOf(angler, WORM), 40 - m_bites, 35);
         Await("no lesson any more", () => !IsGuided());
-        // The dialogue of the completed quest opens either during fishing or after it. While a window is open, it gets the keys instead of the fishing panel.
-        bool thanked = false;
-        int tries = 0;
-        Await("she is thanked, and has had enough", () =>
+        // While somebody talks or a reward is shown, the line rests, so that no bait is lost behind the windows.
+        Await("she is thanked", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        int bites = m_bites;
+        for (int i = 0; i < 600; i++) Step();
+        int pages = 0;
+        Await("the reward", () =>
         {
-            bool talks = Ui.IsOpenUI(eUI_TYPE.Dialog), fishes = Panel.m_btnEndFishing.Node.ActiveInTree;
-            thanked |= talks;
-            if (tries++ % 30 == 0 && (talks || Ui.IsOpenUI(eUI_TYPE.QuestReward))) Press("Enter");
+            if (Ui.IsOpenUI(eUI_TYPE.Dialog) && pages++ % 30 == 0) Press("Enter");
+            return Ui.IsOpenUI(eUI_TYPE.QuestReward);
+        });
+        for (int i = 0; i < 600 && Ui.IsOpenUI(eUI_TYPE.QuestReward); i++) Step();
+        Assert.Equal(bites, m_bites);
+        int tries = 0;
+        Await("she has had enough", () =>
+        {
+            bool fishes = Panel.m_btnEndFishing.Node.ActiveInTree;
+            if (tries++ % 30 == 0 && (Ui.IsOpenUI(eUI_TYPE.Dialog) || Ui.IsOpenUI(eUI_TYPE.QuestReward))) Press("Enter");
             else if (tries % 60 == 1 && fishes) Press("Escape");
-            return thanked && !fishes && !QuestManager.IsProgress(ERRAND);
+            return !fishes && !QuestManager.IsProgress(ERRAND);
         });
         AwaitRodAway();
     }
@@ -140,6 +149,26 @@ public sealed class FishingFlowTests : FighterPlayer
         Assert.Equal(20, Inventory.CountOf(angler, WORM));
         Assert.InRange(Inventory.CountOf(angler, DUMPLING), 0, 19);
         Assert.InRange(Inventory.CountOf(angler, HOOK), 0, 19);
+    }
+
+    /// <summary>The list of quests has room for more entries than it shows here. Presses on the empty part belong to the world behind it.</summary>
+    [Fact]
+    public void A_press_below_the_last_quest_talks_to_whoever_stands_there()
+    {
+        Character character = Begin();
+        HearOut();
+        Realm.Game!.Do(() => Realm.Game.PlayerOf(character)!.Avatar!.Warp(new(-12, 0.2, -9)));
+        UnitController corin = UnitManager.Instance!.GetUnitByUnitMetaID(CORIN)!;
+        Await("he stands behind the list", () =>
+        {
+            CameraHandler.Instance!.UpdateRotateY(1);
+            return Spot() is { X: > 1040 and < 1240, Y: > 210 and < 410 };
+        });
+        Tap(Spot());
+        Await("he talks", () => Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog));
+
+        Vector2 Spot() =>
+            CameraHandler.Instance!.MainCamera!.ToScreen(corin.p_Transform.Position + Vector3.UnitY) is { Z: > 0 } spot ? new(spot.X, spot.Y) : default;
     }
 
     /// <summary>

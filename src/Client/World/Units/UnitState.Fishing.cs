@@ -41,10 +41,14 @@ public sealed partial class UnitState
             pc.p_UnitParts?.playFishingrodAni("fishing_idle");
             yield return Wait.Seconds(param.skillMetaData.CoolTime * 0.001f);
         }
-        // Waits while a message box is open, so that no bait is used up before the player answers.
-        while (!fishing.p_IsFinish && Ui.UIManager.Instance?.IsOpenUI(Ui.eUI_TYPE.MsgBox) == true) yield return null;
+        // Waits while a question, a dialogue or a reward is open, so that no bait is used up behind it.
+        while (!fishing.p_IsFinish && IsPlayerAsked()) yield return null;
         m_coFishing = null;
         if (!fishing.p_IsFinish && FishingManager.CheckEnableFishing()) pc.OnFishingSkill(param.skillMetaData);
         else fishing.EndFishing();
     }
+
+    static bool IsPlayerAsked() => Ui.UIManager.Instance is { } ui
+        && (ui.IsOpenUI(Ui.eUI_TYPE.MsgBox) || ui.IsOpenUI(Ui.eUI_TYPE.Dialog) || ui.IsOpenUI(Ui.eUI_TYPE.QuestReward)
+            || Quests.QuestManager.Instance.GetQuestHandler.HasPendingDialog());
 }
