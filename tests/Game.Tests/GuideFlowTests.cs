@@ -61,6 +61,34 @@ public sealed class GuideFlowTests : WarriorPlayer
         Assert.NotEqual(0, character.Get<PetBuffState>().Buff);
         Assert.Contains("pet_playing", character.Get<GuideState>().Steps);
     }
+
+    /// <summary>The lesson about playing pets waits for open windows. Announced twice, it comes once; if it has ended meanwhile, not at all.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_lesson_about_playing_pets_waits_and_comes_at_most_once(bool ends)
+    {
+        GivePet(Begin(), FOX);
+        Await("the fox in the world", () => PetHandler.Instance.GetPetAgent(UnitManager.Instance!.PC!.p_UnitData.InstantID) is not null);
+        Ui.Open(eUI_TYPE.OptionMain);
+        for (int i = 0; i < 2; i++) GuideManager.Instance.Receive_Guide(new() { Tutorial_guide = "pet_playing" });
+        if (ends) GuideManager.Instance.Receive_Guide(new() { Guide_quest_end = true });
+        for (int i = 0; i < 30; i++) Step();
+        Assert.Null(Guide);
+        Leave(eUI_TYPE.OptionMain);
+        if (!ends)
+        {
+            Await("the lesson", () => Guide is not null);
+            Ui.Close(eUI_TYPE.TutorialGuide_PetPlaying);
+            Await("the lesson is closed", () => Guide is null);
+        }
+        for (int i = 0; i < 120; i++)
+        {
+            Step();
+            Assert.Null(Guide);
+        }
+    }
+
     /// <summary>
     /// A character that is knocked down for the first time stays down for a few seconds, so that the player can read how to get up. With the attack key the
     /// character gets up at once.

@@ -91,11 +91,12 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         Avatar avatar = bot.Avatar;
         Position[] others = [.. server.Get<BotSpawner>().FollowersOf(leader).TakeWhile(other => other != bot).Select(other => other.Avatar.Position)];
         double distance = Beside + others.Length;
+        if (bot.DistanceTo(leader) <= distance * 1.5)
+            return;
         // Right behind its leader, a bot would hide it from the player.
         (double sin, double cos) = Math.SinCos(leader.Position.Angle * Math.PI / 180);
         Position behind = new(leader.Position.X - sin, leader.Position.Y, leader.Position.Z - cos);
-        if (bot.DistanceTo(leader) > distance * 1.5)
-            bot.WalkTo(SpotBeside(leader.Position, avatar, [behind, .. others], distance), Math.Max(avatar.Row.Run_speed, leader.Speed * leader.SpeedFactor));
+        bot.WalkTo(SpotBeside(leader.Position, avatar, [behind, .. others], distance), Math.Max(avatar.Row.Run_speed, leader.Speed * leader.SpeedFactor));
     }
 
     /// <summary>Returns a position that can be walked to, at a distance from another one around which several bots gather.</summary>

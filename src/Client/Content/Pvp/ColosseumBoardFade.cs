@@ -22,7 +22,6 @@ public sealed class ColosseumBoardFade : Component
     {
         AlphaTween tween = Node.GetOrAddComponent<AlphaTween>();
         (tween.From, tween.To, tween.Duration) = (from, to, duration);
-        tween.Reset(forward: true);
-        tween.PlayForward();
+        WidgetTween.Replay(Node);
     }
 }

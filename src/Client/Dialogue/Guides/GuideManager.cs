@@ -23,6 +23,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     const float NEXT_STEP = 3;
 
     UITutorialInGameGuide? m_guide;
+    Routine? m_petPlay;
     float m_fNextStep;
     DisplayUIType_e m_requestGuideType;
     Action<ArdoPacket>? m_onSkillGuideCallback;
@@ -96,6 +97,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
         (m_bQuest, m_requestGuideType) = (false, 0);
         m_guide.Live()?.Node.Destroy();
         m_guide = null;
+        m_petPlay?.Stop();
         ReleaseSkillGuideCallback();
         Release();
     }
@@ -155,7 +157,8 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     {
         if (step == PET_PLAY)
         {
-            GameManager.Instance?.StartRoutine(coShowPetPlay());
+            m_petPlay?.Stop();
+            m_petPlay = StartRoutine(coShowPetPlay());
             return;
         }
         // The player has used this control already, so the lesson is skipped. The prologue teaches everything.
