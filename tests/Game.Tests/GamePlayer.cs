@@ -209,9 +209,9 @@ public abstract class GamePlayer : TestHost, IDisposable
         Await($"{what} can be touched", () =>
             (frames = !IsGuided() && IsScreenFree() && control() is { Node.ActiveInTree: true } found && IsInReach(found) ? frames + 1 : 0) > HAND);
         if (Touch(control()!)) return;
-        // A window that opened or moved at that moment has taken the click, so this clicks once more, as a player would.
+        // A window or guide that opened or moved at that moment has taken the click, so this clicks once more, as a player would.
         for (int i = 0; i < SECOND; i++) Step();
-        Await("the client has its answers", IsScreenFree);
+        Await("the client has its answers", () => !IsGuided() && IsScreenFree());
         if (control() is { Node.ActiveInTree: true } still && IsInReach(still)) Touch(still);
     }
 
