@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Wire;
 using Ardo.World;
+using ardo_msg_inventory;
 
 namespace Ardo.Companions;
 
@@ -13,6 +14,13 @@ static class PetPlayPartner
 
     /// <summary>The NPC's distance from the player in metres, and its angle from the player's direction in degrees.</summary>
     const float AWAY = 2.4f, ASIDE = 45;
+
+    /// <summary>Costume ids by slot.</summary>
+    static readonly Dictionary<int, int> s_costumes = new()
+    {
+        [(int)costume_equip_index_e.COSTUME_HELMET_INDEX] = 22000101, [(int)costume_equip_index_e.COSTUME_ARMOUR_INDEX] = 22000201,
+        [(int)costume_equip_index_e.COSTUME_SHOES_INDEX] = 22000301, [(int)costume_equip_index_e.COSTUME_WING_INDEX] = 22000501,
+    };
 
     public static string Name => LocalizeText.Translation(NAME);
 
@@ -42,8 +50,8 @@ static class PetPlayPartner
             Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
         }]);
         if (units.GetUnit(ID) is not { } partner) return false;
-        partner.p_UnitData.m_EquipCostume = UnitData.CostumeEquipInfo.GetDefaultEquipItems(CHARACTER, null,
-            MetaTable.Instance.GetCharacterDefaultEquipItems(CHARACTER), DisableHead: false, bMyCharacter: false);
+        partner.p_UnitData.m_EquipCostume = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(new() { Costume_equips = s_costumes }, CHARACTER, null,
+            MetaTable.Instance.GetCharacterDefaultEquipItems(CHARACTER), bMyCharacter: false);
         partner.p_UnitData.DefaultEquipItems = MetaTable.Instance.GetCharacterDefaultEquipItems(CHARACTER) ?? [];
         UnitManager.UpdateParts(partner);
         pc.LookAt(way, atOnce: true);

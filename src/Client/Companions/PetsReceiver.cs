@@ -36,6 +36,8 @@ sealed class PetsReceiver : FeatureReceiver
     {
         MessageSender.Instance.GuideResume();
         if (answer.Pet_item_info is { } pet) Items.UpdateData(pet);
+        // Food only gets a badge once a pet has a name.
+        BadgeManager.Instance.UpdateBadge(eBadgeType.MenuPetFoodItem);
         MessageSender.Instance.ChangePetName();
     }
 

@@ -35,7 +35,7 @@ public sealed class PlayPetResponseUI : PetRequestUI, IUIParam<PlayPetResponseUI
     protected override void OnTimeOver()
     {
         ShowMessage(SAID_NOTHING);
-        SelfClose();
+        OnCancel();
     }
 
     protected override void OnTooFar()

@@ -46,7 +46,7 @@ public sealed class PlayPetUI : PetRequestUI, IUIParam<PlayPetUI.PetParam>
     protected override void OnTimeOver()
     {
         ShowMessage(m_bRequestMatingPopup ? 54058 : 54059);
-        SelfClose();
+        OnCancel();
     }
 
     protected override void OnTooFar() => ShowMessage(TOO_FAR);

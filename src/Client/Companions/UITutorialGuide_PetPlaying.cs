@@ -29,7 +29,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
     /// <summary>All toys. The one that the NPC provides is selected.</summary>
     public RowPool<int> m_gridPRToy = null!;
 
-    public Label m_lbPRToyName = null!, m_lbPRWaitTime = null!, m_lbBuff = null!, m_lbBuffDesc = null!;
+    public Label m_lbPRToyName = null!, m_lbPRToyCount = null!, m_lbPRWaitTime = null!, m_lbBuff = null!, m_lbBuffDesc = null!;
 
     bool m_bPlays;
 
@@ -101,7 +101,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         m_slotPRMine.SetOwn(bLevel: false);
         m_slotPROther.SetData(MetaTable.Instance.Get<pet_data>(PetPlayPartner.PET)?.Item_meta_link ?? 0, LocalizeText.Translation(PET_NAME));
         m_slotPRToy.SetEmpty();
-        m_lbPRToyName.Text = "";
+        m_lbPRToyName.Text = m_lbPRToyCount.Text = "";
         if (Toy is not { } toy) return;
         m_gridPRToy.Fill(ConfigManager.Instance.config.pet.pet_play_item.Select(item => item.item_meta_id));
         m_gridPRToy.Choose(item => item == toy.Meta_id);
@@ -116,7 +116,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         m_btnPRRequest.isEnabled = true;
         if (Toy is not { } toy) return;
         m_slotPRToy.Set(toy, toy.Grade, 0, 0);
-        m_lbPRToyName.Text = toy.ItemName;
+        (m_lbPRToyName.Text, m_lbPRToyCount.Text) = (toy.ItemName, UiFormat.Price(1, 1));
     }
 
     IEnumerator coUpdatePRWaitTime()

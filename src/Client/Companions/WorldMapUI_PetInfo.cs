@@ -10,7 +10,7 @@ public sealed class WorldMapUI_PetInfo : Component
     public Sprite m_sprPet = null!, m_objInvestigated = null!, m_objInvestigating = null!;
     public Label m_lbState = null!, m_lbTime = null!;
 
-    /// <summary>Dots behind the state, from one to three in turn.</summary>
+    /// <summary>Dots behind the state, from none to three in turn.</summary>
     int m_nDots;
 
     PetInvestigateData? m_bindData;
@@ -18,6 +18,7 @@ public sealed class WorldMapUI_PetInfo : Component
     public void Set(PetInvestigateData trip)
     {
         m_bindData = trip;
+        m_nDots = 0;
         m_sprPet.SpriteName = trip.typeIconName;
         Show();
     }
@@ -28,8 +29,8 @@ public sealed class WorldMapUI_PetInfo : Component
     {
         if (m_bindData is not { } trip) return;
         (m_objInvestigated.Active, m_objInvestigating.Active) = (trip.isComplete, !trip.isComplete);
-        m_nDots = (m_nDots % 3) + 1;
         m_lbState.Text = trip.isComplete ? "" : LocalizeText.Translation(EXPLORING) + new string('.', m_nDots);
+        m_nDots = (m_nDots + 1) % 4;
         m_lbTime.Text = trip.isComplete ? "" : TimeManager.GetDefaultTimeText(trip.Remaining);
     }
 }
