@@ -51,7 +51,7 @@ public sealed class ChangePetNameUI : UIBase2D, IUIParam<ChangePetNameUI.Param>
         m_lbDesc.Text = first ? LocalizeText.Translation(FIRST) : LocalizeText.Translation(OTHER, Label.Escape(pet.ItemSubName));
         m_lbChange.Text = LocalizeText.Translation(first ? GIVE : RENAME);
         m_lbCount.Active = !first;
-        m_lbCount.Text = UiFormat.Number(tickets);
+        m_lbCount.Text = $"x{tickets}";
         m_btnChangeName.DisabledReason = first || ItemManager.GetItemTotalCount(Config.pet.pet_name_change_item) >= tickets ? ""
             : LocalizeText.Translation(NO_TICKET);
     }

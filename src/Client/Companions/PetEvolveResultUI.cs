@@ -18,8 +18,8 @@ public sealed class PetEvolveResultUI : EvolveResultUI, IUIParam<PetEvolveResult
     /// <summary>The effect that plays before the result is shown.</summary>
     public Node m_objEffect = null!;
 
-    /// <summary>The effect behind a new pet.</summary>
-    public Node m_objSuccess = null!;
+    /// <summary>The effect behind a new pet, and that behind what a baby pet has left behind.</summary>
+    public Node m_objSuccess = null!, m_objFail = null!;
 
     public ItemSlotUI m_slot = null!;
 
@@ -31,7 +31,7 @@ public sealed class PetEvolveResultUI : EvolveResultUI, IUIParam<PetEvolveResult
     {
         m_param = param;
         m_objEffect.Active = true;
-        m_objSuccess.Active = m_slot.Node.Active = false;
+        m_objSuccess.Active = m_objFail.Active = m_slot.Node.Active = false;
         (m_lbName.Text, m_lbInfo.Text) = ("", "");
         Begin(EFFECT_TIME);
     }
@@ -53,7 +53,7 @@ public sealed class PetEvolveResultUI : EvolveResultUI, IUIParam<PetEvolveResult
     {
         m_objEffect.Active = false;
         if (MetaTable.Instance.Get<item_data>(m_param.ItemInfo.Item_meta_id) is not { } row) return;
-        m_objSuccess.Active = m_param.IsSuccess;
+        (m_objSuccess.Active, m_objFail.Active) = (m_param.IsSuccess, !m_param.IsSuccess);
         m_lbTitle.Text = LocalizeText.Translation(m_param.IsSuccess ? THERE : GONE);
         m_lbName.Text = row.ItemName;
         m_lbName.Color = GameDataFunc.GetItemGradeColor(row.Grade);
