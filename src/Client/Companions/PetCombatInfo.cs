@@ -2,19 +2,17 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using ability_meta;
+using ardo_define;
 using item_meta;
 using pet_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>The stats of the selected pet compared with those of the equipped pet, and the bonus for the total level of all pets.</summary>
-public sealed class PetCombatInfo : Component
+/// <summary>The panel with the stats of the selected pet and of the equipped one.</summary>
+public sealed class PetCombatInfo : CombatInfoPanel
 {
-    public RowPool<StatLine> m_pAbilityInfoContainer = null!;
-    public TotalLevelComponent m_pTotalLevelComponent = null!;
-
-    /// <summary>Combat power from the selected pet and the total-level bonus together.</summary>
-    public Label m_lbPower = null!;
+    /// <summary>The stats of the selected pet.</summary>
+    public RowPool<StatLine> m_pPetAbilityInfo = null!;
 
     /// <summary>Returns the ability that a pet grants at its level; null if its table row has none.</summary>
     public static ability_data? AbilityOf(Item.Element pet)
@@ -28,10 +26,10 @@ public sealed class PetCombatInfo : Component
 
     public void SetData(Item.Element selected)
     {
-        long along = PetManager.OwnPetDbId;
-        ability_data? equipped = along != selected.DbId && ItemManager.GetElement(along, out Item.Element other) ? AbilityOf(other) : null;
-        m_pAbilityInfoContainer.Fill(AbilityStatLines.Of(AbilityOf(selected), equipped));
-        m_pTotalLevelComponent.SetData(SetTotalLevel());
-        m_lbPower.Text = UiFormat.Number((AbilityOf(selected)?.Combat_power ?? 0) + m_pTotalLevelComponent.CombatPower);
+        ability_data? equipped = ItemManager.GetElement(PetManager.OwnPetDbId, out Item.Element along) ? AbilityOf(along) : null, chosen = AbilityOf(selected);
+        Dictionary<StatType_e, int> own = Stat.GetDicStatValue(equipped?.Meta_id ?? 0), others = Stat.GetDicStatValue(chosen?.Meta_id ?? 0);
+        m_pPetAbilityInfo.Fill(AbilityStatLines.Of(others));
+        Show((AbilityStatLines.Of(own), equipped?.Combat_power ?? 0),
+            selected.DbId == along.DbId ? null : (AbilityStatLines.Of(others, own), chosen?.Combat_power ?? 0), SetTotalLevel());
     }
 }

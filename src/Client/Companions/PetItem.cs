@@ -54,6 +54,14 @@ public sealed class PetItem : Row<PetPage.ItemInfo>
         ShowTrip();
     }
 
+    /// <summary>Selects the pet and opens the panel with its investigation, which the player may have closed.</summary>
+    [Bound]
+    void OnInvestigateClick()
+    {
+        Choose();
+        if (m_InvestigateData is { } trip) MessageSender.Instance.PetInvestigateInfo(true, trip);
+    }
+
     void ShowTrip()
     {
         m_objInvestigated.Active = m_InvestigateData is { isComplete: true };

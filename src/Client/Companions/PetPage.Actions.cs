@@ -1,4 +1,3 @@
-using Ardo.Costumes;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
@@ -45,6 +44,7 @@ public sealed partial class PetPage
     /// <summary>Updates the lists after the player has equipped another pet, and shows a message with the pet's name.</summary>
     public void ChangePetEquip(long lPetDbId)
     {
+        m_pPetGesture.Node.Active = false;
         RefreshPetData();
         if (ItemManager.GetElement(lPetDbId, out Item.Element pet)) ShowMessage(GOES_ALONG, Label.Escape(pet.ItemSubName));
     }
@@ -57,6 +57,7 @@ public sealed partial class PetPage
 
     public void GrowPet()
     {
+        m_pPetGesture.Node.Active = false;
         RefreshPetData();
         m_petReuseItem.Refresh();
     }
@@ -99,7 +100,12 @@ public sealed partial class PetPage
     {
         bool some = pet.IsValid;
         foreach (Button button in (Button[])[m_btnGesture, m_btnInvestigate, m_btnChangeName]) button.Active = some;
-        if (!some) return;
+        if (!some)
+        {
+            m_lbNameTip.Active = m_pPetGesture.Node.Active = false;
+            m_lbExploreVal.Text = "";
+            return;
+        }
         PetInvestigateData? trip = PetManager.GetPetInvestigate(pet.DbId);
         bool along = pet.DbId == EquipPetDbID, named = pet.ItemSubName is { Length: > 0 };
         m_btnEuip.DisabledReason = along ? LocalizeText.Translation(GOES_ALONG, NameOf(pet)) : trip is not null ? LocalizeText.Translation(OUT) : "";
@@ -147,9 +153,6 @@ public sealed partial class PetPage
     {
         if (Selected.IsValid) UIManager.Instance?.Open<ChangePetNameUI, ChangePetNameUI.Param>(eUI_TYPE.ChangePetName, new(m_lSelectPetDbID));
     }
-
-    [Bound]
-    void OnClickCollections() => CostumeUI.ShowCollections();
 
     [Bound]
     void OnOpenGesture()

@@ -33,6 +33,11 @@ public sealed partial class PetPage : Component
     public Sprite m_sprBuffIcon = null!;
     public Label m_lbBuffTime = null!;
 
+    /// <summary>The icon of the grade that the total level of all pets has reached.</summary>
+    public Sprite m_sprTotalLevelIcon = null!;
+
+    const string NO_TOTAL_LEVEL = "icon_pet_total_level_00";
+
     Action<item_data?> m_onCreateModel = static _ => { };
     long m_lSelectPetDbID;
     float m_fUpdateBuffTimer;
@@ -59,6 +64,7 @@ public sealed partial class PetPage : Component
         {
             if (on) SelectTab(index);
         });
+        m_pPetCombatInfo.Initialize();
         m_pPetGesture.Initialize(SelectGesture);
         m_pPetBox.Initialize(() => m_pPetGesture.Node.Active = false);
         m_investigateInfo.Initialize();
@@ -69,6 +75,7 @@ public sealed partial class PetPage : Component
 
     public void Open()
     {
+        m_pPetGesture.Node.Active = false;
         RefreshPetData();
         if (Selected.IsValid) m_onCreateModel(Selected.Meta);
         else if (!m_petReuseItem.Choose(static pet => pet.IsEquip)) m_petReuseItem.Choose(static _ => true);
@@ -84,6 +91,8 @@ public sealed partial class PetPage : Component
             .Select(pet => new ItemInfo(pet, pet.DbId == equip)));
         m_foodReuseItem.Fill(ItemManager.GetElementByType(ItemType_e.EtcFood).Where(food => food.Meta.Extra_type == Extra_Type_e.Pet_AddExp)
             .Select(food => new ItemInfo(food, false)));
+        m_sprTotalLevelIcon.SpriteName = TotalLevelGrade.Of(TotalLevelGrade.PET, PetCombatInfo.SetTotalLevel())?.Reached?.Step_symbol_icon_path
+            ?? NO_TOTAL_LEVEL;
         m_pPetBox.RefreshToys();
         m_pPetEat.UpdateCount();
         if (!Selected.IsValid) m_lSelectPetDbID = 0;
@@ -154,7 +163,7 @@ public sealed partial class PetPage : Component
     void UpdateBuff()
     {
         BuffInfo.BuffItem? mood = PetManager.Instance.GetPetBuffId() is not 0 and var id ? UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo?.Get(id) : null;
-        m_objBuffRoot.Active = mood is not null;
+        (m_objBuffRoot.Active, m_btnInfo.Active) = (mood is not null, mood is null);
         if (mood is null) return;
         m_sprBuffIcon.SpriteName = MetaTable.Instance.Get<buff_meta.buff_data>(mood.buffInfo2.Buff_meta_id)?.IconPath ?? "";
         m_lbBuffTime.Text = UiFormat.Remaining(mood.GetRemainTS());

@@ -1,3 +1,4 @@
+using Ardo.Costumes;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
@@ -135,6 +136,9 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
         m_pBabyPetPage.EvolveResult(item);
         SetCount();
     }
+
+    [Bound]
+    void OnClickCollections() => CostumeUI.ShowCollections(eUI_TYPE.Pet);
 
     void Shine(ref Routine? routine, Node effect, float fTime)
     {

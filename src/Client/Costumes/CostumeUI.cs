@@ -188,8 +188,12 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         else UIManager.Instance?.Open<CostumeUI, CostumeParam>(eUI_TYPE.Costume, new(ePHASE.Shop_Package));
     }
 
-    /// <summary>Opens the collections from the windows for pets and vehicles.</summary>
-    public static void ShowCollections() => UIManager.Instance?.Open<CostumeUI, CostumeParam>(eUI_TYPE.Costume, new(ePHASE.Collect));
+    /// <summary>Opens the collections from the window for pets or vehicles, which closes if the player has come there from this window.</summary>
+    public static void ShowCollections(eUI_TYPE from)
+    {
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Costume) == true) UIManager.Instance.Close(from);
+        UIManager.Instance?.Open<CostumeUI, CostumeParam>(eUI_TYPE.Costume, new(ePHASE.Collect));
+    }
 
     public readonly record struct CostumeParam(ePHASE m_ePhase);
 }

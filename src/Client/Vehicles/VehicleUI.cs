@@ -176,7 +176,7 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
     void EnableRootVehicle(bool bEnable) => m_vehicleInfoLayer.Show(bEnable);
 
     [Bound]
-    void OnClickCostume() => CostumeUI.ShowCollections();
+    void OnClickCostume() => CostumeUI.ShowCollections(eUI_TYPE.Vehicle);
 
     /// <param name="MainTab">The page that opens first.</param>
     public readonly record struct VehicleParam(eMENU MainTab);

@@ -20,6 +20,12 @@ static class PetSamples
     [
         ("Pets", (ui, _) => Show(ui)),
         ("Pets.Other", (ui, _) => Choose(Show(ui), CAT)),
+        ("Pets.Compared", (ui, _) =>
+        {
+            PetUI window = Show(ui);
+            Choose(window, PUPPY);
+            Press(window.Node, "m_btnOpen");
+        }),
         ("Pets.Nameless", (ui, _) => Choose(Show(ui), FROG)),
         ("Pets.Out", (ui, _) => Choose(Show(ui), JACKDAW)),
         ("Pets.Back", (ui, _) => Choose(Show(ui), PUPPY)),
