@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Ui;
 using item_meta;
 using money_meta;
@@ -12,6 +13,9 @@ namespace Ardo.Items;
 /// <summary>Finds the products and missing materials of recipes, and opens recipes in the workshop.</summary>
 public static class Recipes
 {
+    /// <summary>Text for players who have as many bookmarks as possible.</summary>
+    internal const int NO_MORE_MARKS = 79015;
+
     const int POINTS = 52437;
 
     static Making Making => DataManager.Instance.Access<Making>();
@@ -27,6 +31,14 @@ public static class Recipes
         IEnumerable<int> items = recipeMeta.Complete_item_meta_id != 0
             ? [recipeMeta.Complete_item_meta_id] : RewardItems(recipeMeta.Reward_meta_id);
         itemList.AddRange(items.Select(id => MetaTable.Instance.Get<item_data>(id)).OfType<item_data>());
+    }
+
+    /// <summary>Bookmarks a recipe, or removes its bookmark.</summary>
+    public static void ToggleBookMark(recipe_data recipe)
+    {
+        if (Making.GetListBookMark().Contains(recipe.Meta_id)) NetworkManager.Instance?.cq_making_del_bookmark(recipe.Meta_id);
+        else if (Making.GetBookMarkCount() < Making.s_nMaxBookMarkCount) NetworkManager.Instance?.cq_making_add_bookmark(recipe.Meta_id);
+        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_MORE_MARKS));
     }
 
     /// <summary>Returns the recipe's result, or the first possible one; null if there is none.</summary>

@@ -62,6 +62,8 @@ static class MakingSamples
             Items.ItemDetailInfoUI_Making.Show(results[1], recipe);
         }),
         ("MakingFilter", (ui, _) => ui.Open<MakingFilterPopup, MakingFilter>(eUI_TYPE.MakingFilter, new(recipe_type_e.equip))),
+        ("MakingFilter.Open", (ui, _) => ui.Open<MakingFilterPopup, MakingFilter>(eUI_TYPE.MakingFilter, new(recipe_type_e.equip))!
+            .m_kind.m_btnOpen.Clicked.Invoke()),
         ("MakingFilter.Plates",
             (ui, _) => ui.Open<MakingFilterPopup, MakingFilter>(eUI_TYPE.MakingFilter,
                 new(recipe_type_e.skillplate) { eFilterType = filter_type_e.plate })),

@@ -28,6 +28,6 @@ public sealed class FarmConditionItem : Row<making_item>
         m_lbName.Text = item?.ItemName ?? (seed != 0 ? $"item meta id : {seed}" : $"recipe meta id : {crop.Recipe_meta_id}");
         m_objLine.Active = !IsLast;
         double left = TimeSpan.FromTicks(crop.Complete_time - TimeManager.ServerTicks).TotalSeconds;
-        m_lbTime.Text = left <= 0 ? LocalizeText.Translation(RIPE) : MakingUI.GetStringTime(left, bViewUnderMinute: true);
+        m_lbTime.Text = left <= 0 ? LocalizeText.Translation(RIPE) : UiFormat.RemainingClock(TimeSpan.FromSeconds(left));
     }
 }

@@ -13,7 +13,11 @@ public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingFilter>
 
     public Label m_labelName = null!;
     public Sprite m_spriteFilter = null!;
-    public RowPool<FilterChoice> m_listJob = null!, m_listKind = null!, m_listPart = null!, m_listGrade = null!;
+
+    /// <summary>The drop-down boxes for class, item type and sub-type. A box without a choice is hidden.</summary>
+    public CustomDropBox m_job = null!, m_kind = null!, m_part = null!;
+
+    public RowPool<FilterChoice> m_listGrade = null!;
 
     MakingFilter m_filter = null!;
 
@@ -29,13 +33,13 @@ public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingFilter>
 
     void Show()
     {
-        recipe_data[] recipes = [.. MetaTable.Instance.All<recipe_data>().Where(recipe => recipe.Type == m_filter.eRecipeType)];
+        recipe_data[] recipes = [.. MetaTable.Instance.All<recipe_data>().Where(recipe => recipe.Type == m_filter.eRecipeType && recipe.Milestone.IsReached())];
         JobType_e[] jobs = [.. recipes.Select(recipe => recipe.Job).Distinct()];
         filter_type_e[] kinds = [.. recipes.Select(recipe => recipe.Type2).Distinct()];
-        m_listJob.Fill(jobs.Length < 2 ? [] : jobs.Prepend(JobType_e.All).Distinct().Select(job => new FilterChoice(
+        Fill(m_job, jobs.Length < 2 ? [] : jobs.Prepend(JobType_e.All).Distinct().Select(job => new FilterChoice(
             job == JobType_e.All ? LocalizeText.Translation(ALL) : GameDataFunc.GetMainClassName(job), m_filter.m_eJobType == job,
             () => Change(() => m_filter.m_eJobType = job))));
-        m_listKind.Fill(kinds.Length < 2 ? [] : kinds.Prepend(default).Select(kind => new FilterChoice(
+        Fill(m_kind, kinds.Length < 2 ? [] : kinds.Prepend(default).Select(kind => new FilterChoice(
             kind != 0 && recipes.First(recipe => recipe.Type2 == kind).Type2_name is { Length: > 0 } name ? name
                 : LocalizeText.Translation(kind == 0 ? ALL : KINDS + (int)kind),
             m_filter.eFilterType == kind, () => Change(() => m_filter.eFilterType = kind))));
@@ -47,11 +51,18 @@ public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingFilter>
             () => Change(() => m_filter.m_nGradeBit ^= 1 << (int)grade))));
     }
 
+    static void Fill(CustomDropBox box, IEnumerable<FilterChoice> choices)
+    {
+        FilterChoice[] all = [.. choices];
+        box.Node.Active = all.Length > 0;
+        box.Initialize([.. all.Select(choice => choice.Name)], Array.FindIndex(all, choice => choice.IsOn), null, index => all[index].Press());
+    }
+
     /// <summary>Lists the item sub-types to filter by. Resets a chosen sub-type that is no longer in the list.</summary>
     void ShowParts(recipe_data[] parts)
     {
         if (!Array.Exists(parts, part => part.Type3 == m_filter.eFilterType2)) m_filter.eFilterType2 = 0;
-        m_listPart.Fill(parts.Length < 2 ? []
+        Fill(m_part, parts.Length < 2 ? []
             : parts.Select(part => new FilterChoice(NameOf(part), m_filter.eFilterType2 == part.Type3, () => Change(() => m_filter.eFilterType2 = part.Type3)))
             .Prepend(new(LocalizeText.Translation(ALL), m_filter.eFilterType2 == 0, () => Change(() => m_filter.eFilterType2 = 0))));
     }

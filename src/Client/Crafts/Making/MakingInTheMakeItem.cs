@@ -34,17 +34,16 @@ public sealed class MakingInTheMakeItem : Row<MakeItemInfo>
         m_lbTime.Text = room.eStateCondition == eComplete ? LocalizeText.Translation(READY) : MakingUI.GetStringTime(room.SecondsLeft, bViewUnderMinute: false);
         if (room.Recipe is not { } recipe) return;
         MakingUI.RecipeData data = MakingUI.GetRecipeData(recipe, bNameWithCount: true);
-        m_ItemIcon.SetTexture(data.Picture);
-        m_ItemIcon.SetFrame(data.eGrade);
+        data.ShowIn(m_ItemIcon);
         m_lbItemName.Text = data.StrName;
         m_lbItemName.Color = GameDataFunc.GetItemGradeColor(data.eGrade);
     }
 
-    /// <summary>Opens the recipe of the item in this slot.</summary>
+    /// <summary>Shows the details of the item in this slot.</summary>
     [Bound]
     void OnClickDetail()
     {
-        if (Data.Recipe is { } recipe) Recipes.Show(recipe);
+        if (Data.Recipe is { } recipe) ItemDetailInfoUI_Making.Show(Recipes.FirstResult(recipe), recipe);
     }
 
     [Bound]

@@ -24,9 +24,7 @@ public sealed class MakingPopUp : Component
         m_lbItemName.Text = data.StrName;
         m_lbItemName.Color = GameDataFunc.GetItemGradeColor(data.eGrade);
         m_lbItemCount.Text = recipe.Complete_item_num > 1 ? LocalizeText.Translation(PIECES, recipe.Complete_item_num) : "";
-        m_ItemIcon.SetTexture(data.Picture);
-        m_ItemIcon.SetFrame(data.eGrade);
-        m_ItemIcon.SetLimitLevel(data.nLimitLevel);
+        data.ShowIn(m_ItemIcon);
         Node.Active = true;
         ShowTime();
     }

@@ -112,6 +112,7 @@ public sealed partial class MakingPossible : Component, ITutorialSort
         MakingFilter.Save();
         m_led = null;
         Refresh();
+        m_Possible.ScrollToStart();
     }
 
     protected override void OnCreated()
@@ -172,5 +173,6 @@ public sealed partial class MakingPossible : Component, ITutorialSort
         MakingFilter.Save();
         m_led = null;
         Refresh();
+        m_Possible.ScrollToStart();
     }
 }

@@ -13,14 +13,13 @@ namespace Ardo.Crafts;
 public sealed class MakingPossibleItem : Row<recipe_data>
 {
     const int MAKE = 52327, FROM_LEVEL = 52431, MISSING = 57181, TOO_NEW = 79012, NOT_LEARNED = 2101, FULL = 2105, NOTICE = 20106;
-    const int LEVEL = 79013, UNKNOWN = 99027, HELD = 79014, NO_MORE_MARKS = 79015, COMPARED = 79036;
+    const int LEVEL = 79013, UNKNOWN = 99027, HELD = 79014, COMPARED = 79036;
     const string SUCCESS_GOLD_ICON = "icon_coin", FAIL_GOLD_ICON = "icon_coin_disable";
 
     public ItemIcon m_ItemIcon = null!;
     public Label m_lbItemName = null!, m_lbKind = null!, m_labelCount = null!, m_lbMakingTime = null!, m_lbReduceTime = null!;
     public Label m_lbDescription = null!, m_lbCompared = null!, m_lbMoney = null!, m_labelEnergy = null!, m_labelDisableLevel = null!, m_lbPoints = null!;
     public Sprite m_sprGoldIcon = null!;
-    public Node m_objEnergy = null!;
     public RowPool<need_item> m_listMaterial = null!;
     public RowPool<StatLine> m_listStat = null!;
 
@@ -40,9 +39,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     protected override void Show(recipe_data recipe)
     {
         MakingUI.RecipeData data = MakingUI.GetRecipeData(recipe, bNameWithCount: true);
-        m_ItemIcon.SetTexture(data.Picture);
-        m_ItemIcon.SetFrame(data.eGrade);
-        m_ItemIcon.SetLimitLevel(data.nLimitLevel);
+        data.ShowIn(m_ItemIcon);
         m_ItemIcon.ItemMeta = Recipes.FirstResult(recipe);
         m_lbItemName.Text = data.StrName;
         m_lbItemName.Color = GameDataFunc.GetItemGradeColor(data.eGrade);
@@ -63,8 +60,8 @@ public sealed class MakingPossibleItem : Row<recipe_data>
         List<ItemManager.Ability> abilities = ItemManager.Instance.GetAbilityList(item, 0);
         bool mine = item.Item_type == ItemType_e.EquipNormal
             && (item.JobType == ardo_define.JobType_e.All || item.JobType == DataManager.Instance.Player?.JobType);
-        return !mine ? StatLine.Of(abilities)
-            : StatLine.Of(abilities, ItemManager.GetElement(WornFor(item), out Item.Element worn)
+        return !mine ? StatLine.Collect(abilities)
+            : StatLine.Collect(abilities, ItemManager.GetElement(WornFor(item), out Item.Element worn)
                 ? worn.GetAbliityList() : []);
     }
 
@@ -102,7 +99,6 @@ public sealed class MakingPossibleItem : Row<recipe_data>
         m_lbMoney.Color = rich ? ConfigData.UIColor.CAN_MAKING : ConfigData.UIColor.CAN_NOT_MAKING_RED;
         m_sprGoldIcon.SpriteName = rich ? SUCCESS_GOLD_ICON : FAIL_GOLD_ICON;
         m_lbPoints.Text = Recipes.PointsOf(recipe);
-        m_objEnergy.Active = recipe.NeedEnergyPoint > 0;
         m_labelEnergy.Text = recipe.NeedEnergyPoint.ToString();
         bool known = Recipes.GetMakingLevel(recipe.Type) >= recipe.Making_level;
         m_labelDisableLevel.Text = known ? LocalizeText.Translation(MAKE) : LocalizeText.Translation(FROM_LEVEL, recipe.Making_level);
@@ -118,21 +114,22 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     }
 
     [Bound]
-    void OnClickBookMark()
-    {
-        if (Making.GetListBookMark().Contains(Data.Meta_id)) NetworkManager.Instance?.cq_making_del_bookmark(Data.Meta_id);
-        else if (Making.GetBookMarkCount() < Making.s_nMaxBookMarkCount) NetworkManager.Instance?.cq_making_add_bookmark(Data.Meta_id);
-        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_MORE_MARKS));
-    }
+    void OnClickBookMark() => Recipes.ToggleBookMark(Data);
 
     [Bound]
     void OnClickSendMaking()
     {
-        if (m_nMissing != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(m_nMissing));
-        else if (Making.GetInTheMakeItemCount() >= Making.MaxOpenMakingCount)
+        // The button itself says which craft level the recipe needs.
+        if (m_nMissing == TOO_NEW) return;
+        if (m_nMissing != 0)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(m_nMissing));
+            return;
+        }
+        if (!EnergyManager.Instance.TryUseEnergy(m_lbItemName.Text, Data.NeedEnergyPoint)) return;
+        if (Making.GetInTheMakeItemCount() >= Making.MaxOpenMakingCount)
             MsgBoxUI.Show(LocalizeText.Translation(NOTICE), LocalizeText.Translation(FULL),
                 () => MessageSender.Instance.MakingChangeToggle((int)MakingParam.eMakingType.eMakingCheck));
-        else if (m_press.Take() && EnergyManager.Instance.TryUseEnergy(m_lbItemName.Text, Data.NeedEnergyPoint))
-            NetworkManager.Instance?.cq_making_add(making_type_e.making, Data.Meta_id);
+        else if (m_press.Take()) NetworkManager.Instance?.cq_making_add(making_type_e.making, Data.Meta_id);
     }
 }

@@ -21,8 +21,7 @@ public sealed class MakingRecipeRow : Row<recipe_data>
     protected override void Show(recipe_data recipe)
     {
         MakingUI.RecipeData data = MakingUI.GetRecipeData(recipe, bNameWithCount: true);
-        m_ItemIcon.SetTexture(data.Picture);
-        m_ItemIcon.SetFrame(data.eGrade);
+        data.ShowIn(m_ItemIcon);
         m_ItemIcon.ItemMeta = Recipes.FirstResult(recipe);
         m_ItemIcon.SetQuestVisible(QuestManager.Instance.GetQuestHandler.GetQuestRecipeList().Contains(recipe.Meta_id));
         m_lbItemName.Text = data.StrName;

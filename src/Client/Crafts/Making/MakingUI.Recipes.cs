@@ -15,10 +15,10 @@ public sealed partial class MakingUI
     public static RecipeData GetRecipeData(recipe_data recipe, bool bNameWithCount)
     {
         if (MetaTable.Instance.Get<item_data>(recipe.Complete_item_meta_id) is not { } item)
-            return new(recipe.Meta_name, recipe.Meta_note, recipe.Reward_Grade, ItemManager.GetIconTexture(RewardIconOf(recipe)), recipe.Use_limit_level);
+            return new(recipe.Meta_name, recipe.Meta_note, recipe.Reward_Grade, ItemManager.GetIconTexture(RewardIconOf(recipe)), recipe.Use_limit_level, 0);
         string name = item.ItemName.Replace("%n", "");
         if (bNameWithCount && recipe.Complete_item_num > 1) name = $"{name} {LocalizeText.Translation(PIECES, recipe.Complete_item_num)}";
-        return new(name, item.Description, recipe.Reward_Grade, ItemManager.GetIconTexture(item), recipe.Use_limit_level);
+        return new(name, item.Description, recipe.Reward_Grade, ItemManager.GetIconTexture(item), recipe.Use_limit_level, item.Extra_type);
     }
 
     /// <summary>Returns the icon of a recipe with a random result; empty for none. Armour has another one for women.</summary>
@@ -36,5 +36,16 @@ public sealed partial class MakingUI
         return bViewUnderMinute ? $"{time.TotalSeconds} {LocalizeText.Translation(SECONDS)}" : LocalizeText.Translation(LESS_THAN_A_MINUTE);
     }
 
-    public readonly record struct RecipeData(string StrName, string StrDescription, ItemGrade_e eGrade, Texture? Picture, int nLimitLevel);
+    public readonly record struct RecipeData(
+        string StrName, string StrDescription, ItemGrade_e eGrade, Texture? Picture, int nLimitLevel, Extra_Type_e eExtraType)
+    {
+        /// <summary>Shows the product's picture, the level that it needs, and whether it is food for vehicles or pets.</summary>
+        public void ShowIn(ItemIcon icon)
+        {
+            icon.SetTexture(Picture);
+            icon.SetFrame(eGrade);
+            icon.SetLimitLevel(nLimitLevel);
+            icon.SetExtraType(eExtraType);
+        }
+    }
 }

@@ -80,7 +80,11 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingParam>
         m_MakingSkilled.Node.Active = tab == eMakingType.eMakingSkilled;
         m_objMakingInfo.Active = tab != eMakingType.eMakingSkilled;
         m_objMakingBuff.Active = m_makingBuffIcon.objSelect.Active = false;
-        if (tab == eMakingType.eMakingReQuest) m_PossibleItemInfo.Refresh();
+        if (tab == eMakingType.eMakingReQuest)
+        {
+            m_PossibleItemInfo.Refresh();
+            m_PossibleItemInfo.m_Possible.ScrollToStart();
+        }
         if (tab == eMakingType.eMakingCheck) m_MakingAdmin.SetCellPosition(MakingPossible.eSort.eGrade);
         if (tab != eMakingType.eMakingSkilled) return;
         m_MakingSkilled.SetCategoryInfo();

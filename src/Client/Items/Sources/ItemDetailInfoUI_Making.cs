@@ -26,6 +26,14 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
     public ItemPage m_itemPage = null!;
     public RowPool<ItemSource> m_listSource = null!;
 
+    /// <summary>Bookmarks the recipe, or removes its bookmark.</summary>
+    public Button m_btnBookMark = null!;
+
+    /// <summary>Visible while the recipe is bookmarked.</summary>
+    public Node m_objMarked = null!;
+
+    recipe_data? m_recipe;
+
     /// <summary>Opens the window for an item. With a recipe, its other possible results are listed, too.</summary>
     public static void Show(item_data? item, recipe_data? recipe = null)
     {
@@ -42,10 +50,16 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ItemDetail_Making;
 
-    public override void Initialize() => m_listItems.Chosen.Add(SetDetailView);
+    public override void Initialize()
+    {
+        m_listItems.Chosen.Add(SetDetailView);
+        On<Message.MakingChangeBookMark>(ShowBookMark);
+    }
 
     public void Set(ItemDetailInfoParam_Make param)
     {
+        m_recipe = param.RecipeMeta;
+        ShowBookMark();
         List<item_data> results = [];
         if (param.RecipeMeta is { } recipe) Recipes.MakeListItemMetaFromRecipe(recipe, results);
         results.AddRange((param.Group?.Item_meta_ids ?? []).Select(MetaTable.Instance.Get<item_data>).OfType<item_data>());
@@ -70,6 +84,18 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
         string[] marks = [.. new[] { (bag, IN_BAG), (book, IN_BOOK) }.Where(mark => mark.Item1).Select(mark => LocalizeText.Translation(mark.Item2))];
         return $"{(low == high ? Grade(low) : $"{Grade(low)} ~ {Grade(high)}")}  {string.Join(", ", marks)}\n{group.Meta_note}";
     }
+
+    void ShowBookMark()
+    {
+        m_btnBookMark.Active = m_recipe is not null;
+        Making making = DataManager.Instance.Access<Making>();
+        m_objMarked.Active = m_recipe is { } recipe && making.GetListBookMark().Contains(recipe.Meta_id);
+        m_btnBookMark.DisabledReason = m_objMarked.Active || making.GetBookMarkCount() < Making.s_nMaxBookMarkCount ? ""
+            : LocalizeText.Translation(Recipes.NO_MORE_MARKS);
+    }
+
+    [Bound]
+    void OnClickBookMark() => Recipes.ToggleBookMark(m_recipe!);
 
     void SetDetailView(item_data row)
     {

@@ -41,7 +41,8 @@ public readonly record struct StatLine(StatType_e Type, string Name, int Value, 
     public static List<StatLine> Of(IReadOnlyList<ItemManager.Ability> abilities, IReadOnlyList<ItemManager.Ability>? others = null) =>
         [.. Collect(abilities, others).OrderBy(line => line.Special).ThenBy(line => Stats.GetStatOrder(line.Type))];
 
-    static List<StatLine> Collect(IReadOnlyList<ItemManager.Ability> abilities, IReadOnlyList<ItemManager.Ability>? others)
+    /// <summary>Returns the stats of a list of abilities in the order of the list.</summary>
+    internal static List<StatLine> Collect(IReadOnlyList<ItemManager.Ability> abilities, IReadOnlyList<ItemManager.Ability>? others = null)
     {
         List<StatLine> lines = [];
         foreach (ItemManager.Ability line in abilities)
