@@ -36,6 +36,7 @@ public sealed class BabyPetPage : Component
 
     public void Open()
     {
+        m_reuseGrid.ScrollToStart();
         RefreshBabyPetData();
         if (ItemManager.GetElement(m_lCurrentSelectBabyPetDbID, out Item.Element baby)) ShowModel(baby);
         else m_reuseGrid.Choose(static _ => true);
@@ -60,7 +61,7 @@ public sealed class BabyPetPage : Component
     public void EvolveResult(ardo_define.ItemInfo itemInfo)
     {
         RefreshBabyPetData();
-        bool success = PetManager.RowOf(MetaTable.Instance.Get<item_data>(itemInfo.Item_meta_id)) is not null;
+        bool success = MetaTable.Instance.Get<item_data>(itemInfo.Item_meta_id) is { } row && row.Milestone.IsReached() && PetManager.RowOf(row) is not null;
         UIManager.Instance?.Open<PetEvolveResultUI, PetEvolveResultUI.PetParam>(eUI_TYPE.PetEvoloveResult, new(success, itemInfo));
     }
 

@@ -59,7 +59,7 @@ public sealed class PetInvestigateInfo : Component
         m_lbRegion.Text = LocalizeText.Translation(OFF_TO, m_zoneMeta!.ZoneName ?? "");
         pet_explore? band = PetManager.BandOf(pet);
         m_lbTime.Text = band is null ? "" : TimeText(MinutesOf(band, place));
-        m_lbSooner.Text = band is { Explore_time: > 0 } ? LocalizeText.Translation(SOONER, $"{ArdoEx.GetPetExploreVal(pet) / 100}") : "";
+        m_lbSooner.Text = band is { Explore_time: > 0 } ? LocalizeText.Translation(SOONER, (int)Math.Round(ArdoEx.GetPetExploreVal(pet) * 0.01)) : "";
         if (band is not null) m_lbReward.Text = LocalizeText.Translation(FINDS, band.Min_explore_count, band.Max_explore_count);
         m_itemList.Fill(PetManager.Instance.GetMapInvestigateRewardList(nZoneMetaId).Where(id => MetaTable.Instance.Get<item_data>(id) is not null)
             .Select(id => RewardItem.RewardItemData.GetRewardItemData(id, 1, 1)));

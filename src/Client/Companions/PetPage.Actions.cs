@@ -112,7 +112,7 @@ public sealed partial class PetPage
         m_lbEquip.Text = LocalizeText.Translation(along ? ALONG : TAKE_ALONG);
         m_lbNameTip.Active = !named;
         (m_btnChangeName.normalSprite, m_btnEuip.normalSprite) = named ? ("no_small", "yes") : ("yes_small", "no");
-        int sooner = (PetManager.BandOf(pet)?.Explore_time ?? 0) / 100;
+        int sooner = (int)Math.Round((PetManager.BandOf(pet)?.Explore_time ?? 0) * 0.01);
         m_lbExploreVal.Text = sooner > 0 ? LocalizeText.Translation(SOONER, sooner) : "";
         m_lbChangeName.Text = LocalizeText.Translation(named ? RENAME : GIVE_NAME);
         m_lbState.Text = LocalizeText.Translation(trip is not null ? trip.isComplete ? BACK : ON_THE_WAY : along ? ALONG : RemainTotalExp(pet) == 0 ? FULL_GROWN

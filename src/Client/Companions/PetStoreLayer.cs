@@ -65,6 +65,7 @@ public sealed class PetStoreLayer : Page
         {
             if (m_Grid.HasChosen) ShowInfo(m_Grid.ChosenData);
         });
+        m_infoLayer.Node.Active = m_petItemList.Count > 0;
         NetworkManager.Instance?.cq_store_product_list((int)store_category_e.pet, false);
     }
 
@@ -76,6 +77,7 @@ public sealed class PetStoreLayer : Page
         foreach (pet_data row in MetaTable.Instance.All<pet_data>())
             if (row.Milestone.IsReached() && !m_petItemList.Exists(pet => pet.ItemMetaId == row.Item_meta_link))
                 m_petItemList.Add(new(NOT_SOLD, row.Item_meta_link));
+        m_infoLayer.Node.Active = m_petItemList.Count > 0;
         // Selects the pet again that was selected before the update.
         ItemData? chosen = m_Grid.HasChosen ? m_Grid.ChosenData : null;
         m_categories.ForceCheck(chosen is null ? (int)eCATEGORY._BEGIN : Math.Max(0, m_categories.SelectedIndex));

@@ -99,6 +99,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
         m_pPetPage.Node.Active = eTab == eMainTab.Manage;
         m_pBabyPetPage.Node.Active = eTab == eMainTab.BabyManage;
         m_pStoreLayer.Node.Active = eTab == eMainTab.Shop;
+        if (eTab != eMainTab.Shop) m_pStoreLayer.m_Grid.ScrollToStart();
         if (eTab == eMainTab.Manage) m_pPetPage.Open();
         else if (eTab == eMainTab.BabyManage) m_pBabyPetPage.Open();
     }

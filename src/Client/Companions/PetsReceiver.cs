@@ -9,6 +9,7 @@ using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
 using item_meta;
+using money_meta;
 using result_code;
 
 namespace Ardo.Companions;
@@ -39,6 +40,7 @@ sealed class PetsReceiver : FeatureReceiver
         // Food only gets a badge once a pet has a name.
         BadgeManager.Instance.UpdateBadge(eBadgeType.MenuPetFoodItem);
         MessageSender.Instance.ChangePetName();
+        RefreshAsset(money_type_e.pet_name_change);
     }
 
     void sa_pet_equip(sa_pet_equip answer)
@@ -76,6 +78,7 @@ sealed class PetsReceiver : FeatureReceiver
         if (PetManager.RowOf(MetaTable.Instance.Get<item_data>(grown.Item_meta_id)) is not null && !ItemManager.GetElement(grown.Item_db_id, out _))
             Items.Insert([grown]);
         MessageSender.Instance.EvolveBabePet(grown);
+        RefreshAsset(money_type_e.petbaby_upgrade);
     }
 
     void sn_pet_mating_ask(sn_pet_mating_ask notice)
@@ -161,6 +164,9 @@ sealed class PetsReceiver : FeatureReceiver
     void sa_pet_play_ask_refused(ArdoPacket packet) => PetKeeper.EndExchange();
 
     void sa_pet_play_response_refused(ArdoPacket packet) => PetKeeper.EndExchange();
+
+    /// <summary>Updates the amount of a currency that consists of items.</summary>
+    static void RefreshAsset(money_type_e money) => MessageSender.Instance.MenuRefreshAsset(money, GameDataFunc.GetMoneyValue(money));
 
     static void RefreshPetWindows()
     {

@@ -4,6 +4,7 @@ using Ardo.Items;
 using Ardo.Options;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 using item_meta;
 using vehicle_meta;
 
@@ -96,12 +97,17 @@ public sealed class VehicleEvolveResultUI : EvolveResultUI, IUIParam<VehicleEvol
         m_objEvolve.Active = true;
         m_before.Set(row, before, m_param.PrevLevel);
         m_after.Set(row, m_param.CurrentGrade, m_param.CurrentLevel);
-        m_abilityComponent.Fill(VehicleStatLines.Of(
-            VehicleManager.GetStats(row, VehicleManager.GetAbilities(row, m_param.CurrentGrade, m_param.CurrentLevel)),
-            VehicleManager.GetStats(row, VehicleManager.GetAbilities(row, before, m_param.PrevLevel))));
+        m_abilityComponent.Fill(VehicleStatLines.Of(StatsOf(row, m_param.CurrentGrade, m_param.CurrentLevel), StatsOf(row, before, m_param.PrevLevel)));
         // At the highest grade there is no next upgrade to announce.
-        m_lbEvolveNotice.Active = VehicleManager.GetNextUpgrade(row, m_param.CurrentGrade) is not null
+        m_lbEvolveNotice.Active = m_param.ResultType == eResultType.Enhance && VehicleManager.GetNextUpgrade(row, m_param.CurrentGrade) is not null
             && VehicleManager.IsVehicleMaxLevel(row, m_param.CurrentLevel, m_param.CurrentGrade);
+    }
+
+    /// <summary>Returns the stats of a grade and level. After feeding, the stats that come from the level stand first, else the speed of the grade.</summary>
+    Dictionary<StatType_e, int> StatsOf(vehicle_data row, int nGrade, int nLevel)
+    {
+        IEnumerable<int> abilities = VehicleManager.GetAbilities(row, nGrade, nLevel);
+        return VehicleManager.GetStats(row, m_param.ResultType == eResultType.Enhance ? abilities.Reverse() : abilities);
     }
 
     /// <param name="ItemMetaId">Meta id of the vehicle's item.</param>

@@ -71,7 +71,8 @@ public sealed class VehicleItemLayer : Component
         VehicleItem mount = m_reuseGridVehicle.ChosenData;
         m_notEquipVehicle.Active = false;
         m_btnEquip.DisabledReason = !mount.IsSummoned ? LocalizeText.Translation(NOT_HERE) : mount.IsEquip ? LocalizeText.Translation(WAITS) : "";
-        m_btnPieceChange.DisabledReason = CheckPieceChangeButton(mount) ? "" : LocalizeText.Translation(NO_PIECES);
+        m_btnPieceChange.DisabledReason = CheckPieceChangeButton(mount) ? ""
+            : LocalizeText.Translation(mount.Row.Item_piece_meta_link > 0 ? NO_PIECES : NEVER);
         m_onSelect(mount);
     }
 
