@@ -35,7 +35,7 @@ public static class CostumeGachaCost
     /// <summary>
     /// If the player lacks tickets, changes the price to what the missing tickets cost in another currency. Returns false if he can't pay that price either.
     /// </summary>
-    public static bool GetTicketLack(ref money_type_e money, ref int cost, out string message)
+    static bool GetTicketLack(ref money_type_e money, ref int cost, out string message)
     {
         string ticket = GameDataFunc.GetMoneyLocalizeName(money);
         message = LocalizeText.Translation(PAY_TICKETS, ticket, cost);

@@ -22,7 +22,7 @@ public sealed class CostumeUI_Gacha_CardItem : Component
         [ItemGrade_e.Legend] = "gold",
     };
 
-    /// <summary>Colour of the light behind gold cards that are still face down.</summary>
+    /// <summary>Colour of the light behind cards that are dealt. It stays behind gold cards while they are face down.</summary>
     static readonly Color s_gold = new(1, 0.718f, 0.31f, 0.5f);
 
     Action? m_onOpened;
@@ -45,7 +45,8 @@ public sealed class CostumeUI_Gacha_CardItem : Component
         (m_itemName.Text, m_itemName.Color) = (costume.Meta_name, GameDataFunc.GetItemGradeColor(data.Grade));
         (m_itemGrade.Text, m_itemGrade.Color) = (GameDataFunc.GetItemGradeString(data.Grade), m_itemName.Color);
         m_objNew.Active = isNew;
-        (m_light.Active, m_light.Color, m_light.Alpha) = (metal == "gold", s_gold, 1);
+        Tween.Stop(this, "light");
+        (m_light.Active, m_light.Color, m_light.Alpha) = (true, s_gold, 1);
         (m_back.Active, m_front.Active, Node.Active) = (true, false, true);
         Node.LocalAngles = new(0, 0, (App.Random.NextSingle() - 0.5f) * 2 * ASKEW);
         Widget? card = Node.Get<Widget>();
@@ -53,6 +54,10 @@ public sealed class CostumeUI_Gacha_CardItem : Component
         {
             card?.Alpha = part;
             Node.LocalScale = Vector3.One * m_fScale * (LARGER + ((1 - LARGER) * part));
+            if (metal != "gold") m_light.Alpha = 1 - part;
+        }, () =>
+        {
+            if (data.Grade < ItemGrade_e.Epic) LightUp(data.Grade);
         }, ease: EaseType.easeOutCubic, name: "deal");
     }
 
@@ -75,8 +80,9 @@ public sealed class CostumeUI_Gacha_CardItem : Component
     /// <summary>Lights the card up in the colour of its grade. The light of the better grades stays.</summary>
     void LightUp(ItemGrade_e grade)
     {
-        if (grade < ItemGrade_e.Magic) return;
-        (m_light.Active, m_light.Color) = (true, GameDataFunc.GetItemGradeColor(grade));
+        m_light.Active = grade >= ItemGrade_e.Magic;
+        if (!m_light.Active) return;
+        m_light.Color = GameDataFunc.GetItemGradeColor(grade);
         Tween.Run(this, 1, grade > ItemGrade_e.Rare ? 0.8f : 0, COOLS, alpha => m_light.Alpha = alpha, name: "light");
     }
 

@@ -6,7 +6,6 @@ using Ardo.Ui;
 using ardo_msg_inventory;
 using costume_meta;
 using costumegacha_meta;
-using money_meta;
 
 namespace Ardo.Costumes;
 
@@ -19,7 +18,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
     /// Seconds between two dealt cards, between two turned cards, and before the buttons appear after several cards. The last delay prevents accidental clicks
     /// on the buttons.
     /// </summary>
-    const float DEAL = 0.2f, TURN = 0.1f, REST = 2;
+    const float DEAL = 0.2f, TURN = 0.1f, REST = 0.5f;
 
     const float TURN_VOLUME = 0.6f;
 
@@ -72,13 +71,8 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
 
     public override void Destroy() => m_objEffect.Live()?.Destroy();
 
-    /// <summary>The back key first turns all cards over, and closes the window only then.</summary>
-    public override eBACK_TYPE Back()
-    {
-        if (m_btnClose.Active) return base.Back();
-        if (m_btnOPenall.Active) OpenAllCard();
-        return eBACK_TYPE.FALSE;
-    }
+    /// <summary>The back key does nothing until the cards are open.</summary>
+    public override eBACK_TYPE Back() => m_btnClose.Active ? base.Back() : eBACK_TYPE.FALSE;
 
     /// <summary>Returns the costumes of which the player had no copy before this draw.</summary>
     static HashSet<costume_data> NewOnes(costume_data[] costumes) =>
@@ -93,18 +87,19 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
             yield return Wait.Seconds(DEAL);
         }
         m_btnOPenall.Active = !IsAllOpen;
+        // The tables of a newer server may have costumes that this client doesn't know.
+        if (m_dealt.Count == 0) m_btnClose.Active = true;
     }
 
     void ShowTickets()
     {
         if (m_costumegachaData is not { } trunk) return;
         int count = CostumeGachaCost.CountOf(trunk, Type);
-        (money_type_e money, int cost) = (trunk.Summon_price_type, count);
         m_spTicket.SpriteName = GameDataFunc.GetMoneyImgName(trunk.Summon_price_type);
         m_lbTickets.Text = UiFormat.Number(GameDataFunc.GetMoneyValue(trunk.Summon_price_type));
-        m_lbTickets.Color = InventoryManager.CheckEnoughPrice(money, count) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
-        CostumeGachaCost.GetTicketLack(ref money, ref cost, out _);
-        m_price.Set(money, cost);
+        bool enough = InventoryManager.CheckEnoughPrice(trunk.Summon_price_type, count);
+        m_lbTickets.Color = enough ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
+        m_price.Set(trunk.Summon_price_type, count);
     }
 
     /// <summary>When all cards are turned over, shows the number of new costumes and then the buttons.</summary>
