@@ -19,27 +19,30 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
 
     public Label m_labelName = null!, m_labelExtractType = null!;
     public CostumeExtractData m_nowExtractData = null!;
-    public RowPool<IReadOnlyList<ability_info>> m_listExtractData = null!;
+    public RowPool<ExtractionList> m_listExtractData = null!;
     public PriceAsset m_price = null!;
     public Button m_btnConfirm = null!;
 
     readonly CostumeUI_Extraction_Filter.Filter m_filter = new();
 
-    costume_data? m_costumeMeta;
+    CostumeData? m_chosen;
+
+    costume_data? Costume => m_chosen?.First;
 
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
-    costume_extraction_data? Row => MetaTable.Instance.Get<costume_extraction_data>(m_costumeMeta?.Extraction_meta_id ?? 0);
+    costume_extraction_data? Row => MetaTable.Instance.Get<costume_extraction_data>(Costume?.Extraction_meta_id ?? 0);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.CostumeExtraction;
 
     public override void Initialize()
     {
-        On(m_list.Pressed, data => Choose(data.First == m_costumeMeta ? null : data.First));
+        m_list.IsPicked = data => data == m_chosen;
+        On(m_list.Pressed, data => Choose(data == m_chosen ? null : data));
         On<Message.CostumeExtraction>(message => OnCostumeExtraction(message.m_extractionDecideInfo));
         m_filter.callBack = () =>
         {
-            m_costumeMeta = null;
+            m_chosen = null;
             SetPage();
         };
     }
@@ -48,29 +51,33 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
 
     protected override void OnRefresh() => SetPage();
 
-    /// <summary>Returns the costumes without the equipped copies.</summary>
-    static IEnumerable<CostumeData> MakeListData() => DataManager.Instance.Access<Inventory>().GetCostumeList()
-        .Select(owned => (Row: MetaTable.Instance.Get<costume_data>(owned.Key), Count: owned.Value - (Worn.ContainCotume(owned.Key) ? 1 : 0)))
-        .Where(owned => owned is { Row: not null, Count: > 0 }).Select(owned => new CostumeData([owned.Row!], owned.Count));
+    /// <summary>Returns an entry for each copy of each costume, without the equipped copies.</summary>
+    static IEnumerable<CostumeData> MakeListData() =>
+        from owned in DataManager.Instance.Access<Inventory>().GetCostumeList()
+        let row = MetaTable.Instance.Get<costume_data>(owned.Key)
+        where row is not null
+        from copy in Enumerable.Range(0, owned.Value - (Worn.ContainCotume(owned.Key) ? 1 : 0))
+        select new CostumeData([row], Copy: copy);
 
     void SetPage()
     {
-        CostumeData[] all = [.. MakeListData().Where(m_filter.Passes).OrderBy(data => data.Grade)];
+        CostumeData[] all = [.. MakeListData().Where(m_filter.Passes)];
         m_list.m_Grid.Fill(all);
-        Choose(Array.Find(all, data => data.First == m_costumeMeta)?.First);
+        Choose(Array.Find(all, data => data == m_chosen));
     }
 
-    void Choose(costume_data? costume)
+    void Choose(CostumeData? chosen)
     {
-        m_costumeMeta = costume;
-        m_list.m_Grid.Choose(data => data.First == costume);
+        m_chosen = chosen;
+        m_list.m_Grid.Choose(data => data == chosen);
+        m_list.UpdateAllSlotSelect();
         (m_objOffExtract.Active, m_objOnExtract.Active) = (Row is null, Row is not null);
-        if (costume is null || Row is not { } row) return;
+        if (Costume is not { } costume || Row is not { } row) return;
         costume_equip_index_e slot = CostumeLookups.GetCostumeTypeFromCostumeMeta(costume);
-        (m_labelName.Text, m_labelName.Color) = (costume.Meta_name, GameDataFunc.GetItemGradeColor(new CostumeData([costume]).Grade));
+        (m_labelName.Text, m_labelName.Color) = (costume.Meta_name, GameDataFunc.GetItemGradeColor(chosen!.Grade));
         m_labelExtractType.Text = CostumeLookups.GetCostumeExtractType(slot, DataManager.Instance.Player?.JobType ?? 0);
-        m_nowExtractData.Set(Worn.GetCostumeExtractionInfo(slot));
-        m_listExtractData.Fill(ExtractionValue.ListsOf(costume));
+        m_nowExtractData.Set(slot, Worn.GetCostumeExtractionInfo(slot));
+        m_listExtractData.Fill(ExtractionValue.ListsOf(costume).Select(list => new ExtractionList(slot, list)));
         bool enough = InventoryManager.CheckEnoughPrice(money_type_e.powder, row.Need_powder_value);
         m_price.Set(money_type_e.powder, row.Need_powder_value);
         m_price.SetCountColor(enough ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
@@ -90,9 +97,9 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
     [Bound]
     void OnClickConfirm()
     {
-        if (m_costumeMeta is not null && Row is not null)
+        if (Costume is { } costume && Row is not null)
             UIManager.Instance?.Open<CostumeUI_Popup_Extraction_Confirm, CostumeUI_Popup_Extraction_Confirm.Param>(
-                eUI_TYPE.CostumeExtraction_Confirm, new(m_costumeMeta));
+                eUI_TYPE.CostumeExtraction_Confirm, new(costume));
     }
 
     [Bound]
