@@ -23,9 +23,7 @@ public readonly record struct GachaRate(string Name, double Percent, ItemGrade_e
     /// <summary>Whether costumes of the category can't be drawn at present.</summary>
     public bool IsLocked { get; init; }
 
-    /// <summary>
-    /// Returns the chances of a gacha, from the same table that the server uses. Costumes are sorted by grade, then by chance, the rarest first.
-    /// </summary>
+    /// <summary>Returns the chances of a gacha, from the same table that the server uses. The lowest grade comes first.</summary>
     public static List<GachaRate> Of(costumegacha_data trunk, int character)
     {
         List<(CostumeData Piece, int Rate)> pieces =
@@ -45,11 +43,10 @@ public readonly record struct GachaRate(string Name, double Percent, ItemGrade_e
             bool isLocked = kind == CHAIRS && !CostumeUI.IsOpenChair();
             if (mixed) lines.Add(new(LocalizeText.Translation(kind), share, 0, IsGrade: true) { IsKind = true, IsLocked = isLocked });
             foreach (IGrouping<ItemGrade_e, (CostumeData Piece, int Rate)> grade in kinds[kind].GroupBy(piece => piece.Piece.Grade)
-                .OrderByDescending(group => group.Key))
+                .OrderBy(group => group.Key))
             {
                 lines.Add(new(GameDataFunc.GetItemGradeString(grade.Key), grade.Sum(piece => piece.Rate) * 100 / total, grade.Key, IsGrade: true));
-                lines.AddRange(grade.OrderBy(piece => piece.Rate)
-                    .Select(piece => new GachaRate(piece.Piece.Name, piece.Rate * 100 / total, grade.Key, IsGrade: false)));
+                lines.AddRange(grade.Select(piece => new GachaRate(piece.Piece.Name, piece.Rate * 100 / total, grade.Key, IsGrade: false)));
             }
         }
         return lines;

@@ -11,7 +11,12 @@ public sealed class GachaRateRow : Row<GachaRate>
 
     protected override void Show(GachaRate line)
     {
-        (m_ItemName.Text, m_ItemRatio.Text) = (line.Name, $"{line.Percent:F2}%");
+        (m_ItemName.Text, m_ItemRatio.Text) = (line.Name, line switch
+        {
+            { IsKind: true, Percent: <= 0 } => "–",
+            { IsGrade: true } => $"{line.Percent:F2}%",
+            _ => $"{line.Percent:F4}%",
+        });
         m_ItemName.Color = line.IsKind ? Color.White : line.IsGrade ? GameDataFunc.GetItemGradeColor(line.Grade) : s_soft;
         m_rule.Active = line.IsGrade;
         m_objLockChair.Active = line.IsLocked;

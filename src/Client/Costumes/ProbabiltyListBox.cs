@@ -9,6 +9,7 @@ public sealed class ProbabiltyListBox : Component
 {
     const int WINGS = 50865, CHAIR = 900969521;
 
+    public Sprite m_spIcon = null!;
     public Label m_labelType = null!;
     public RowPool<GachaRate> m_listTable = null!;
 
@@ -20,6 +21,7 @@ public sealed class ProbabiltyListBox : Component
             costumegacha_type_e.chair => LocalizeText.Translation(CHAIR),
             _ => trunk.Meta_name,
         };
+        m_spIcon.SpriteName = GameDataFunc.GetCostumeGachaIcon(trunk.Costumegacha_type);
         m_listTable.Fill(GachaRate.Of(trunk, character));
     }
 

@@ -49,7 +49,7 @@ public sealed class CostumeTests : GameHost
             Rewards = [new() { Costume_meta_id = HAT, Rate = 3 }, new() { Costume_meta_id = COAT, Rate = 1 },
                 new() { Costume_meta_id = WINGS, Rate = 5, Character_meta_id = 7 }],
         }, character: 1);
-        Assert.Equal([25, 75], lines.Where(line => !line.IsGrade).Select(line => line.Percent));
+        Assert.Equal([75, 25], lines.Where(line => !line.IsGrade).Select(line => line.Percent));
         Assert.Equal(100, lines.Where(line => line.IsGrade && !line.IsKind).Sum(line => line.Percent));
         // Each of the four types is listed with its share, even if that is 0.
         Assert.Equal([0, 100, 0, 0], lines.Where(line => line.IsKind).Select(line => line.Percent));
