@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using costumeCollection_meta;
+using costume_meta;
 using item_meta;
 using itempathgroup_meta;
 
@@ -12,6 +13,9 @@ public sealed class CollectionEntryRow : Row<CollectionEntry>
     public Sprite m_spFrame = null!;
     public TextureWidget m_texture = null!;
 
+    /// <summary>The mark that distinguishes single costumes from those that cover several slots, on its ground. Other entries have none.</summary>
+    public Sprite m_kind = null!, m_spKind = null!;
+
     /// <summary>Covers entries that the player has never owned.</summary>
     public Node m_objBlock = null!;
 
@@ -21,6 +25,9 @@ public sealed class CollectionEntryRow : Row<CollectionEntry>
         m_spFrame.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(item?.Grade ?? ardo_define.ItemGrade_e.Normal);
         m_texture.mainTexture = ItemManager.GetIconTexture(item);
         m_objBlock.Active = !entry.IsFound;
+        m_kind.Active = entry.Entry.Collection_type == collectionType_e.costume;
+        if (m_kind.Active && MetaTable.Instance.Get<costume_data>(entry.Entry.Collection_id) is { } costume)
+            m_spKind.SpriteName = CostumeLookups.GetCostumeTypeSpriteName(costume);
     }
 
     /// <summary>Shows the details of the entry and where to get it.</summary>

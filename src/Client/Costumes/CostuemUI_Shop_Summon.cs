@@ -3,6 +3,7 @@ using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_msg_inventory;
+using costume_meta;
 using costumegacha_meta;
 using money_meta;
 
@@ -18,6 +19,10 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
 
     public RowPool<CostumeGachaData> m_CostumeSummonList = null!;
     public Node m_objPackageInfo = null!;
+
+    /// <summary>The icon of the gacha's type.</summary>
+    public Sprite m_spIcon = null!;
+
     public Label m_labelCostumeTitle = null!, m_labelSummonTime = null!, m_lbCount = null!, m_lbSummon = null!;
     public Bar m_SummonPrograss = null!;
     public Button m_btnSummonPeriod = null!;
@@ -42,7 +47,13 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
     {
         Who.Node.Active = true;
         Who.Reset();
-        Who.Changed = Refresh;
+        Who.Changed = () =>
+        {
+            m_CostumeSummonList.ChooseAt(-1);
+            Refresh();
+        };
+        m_SummonToggle.ChooseAt(-1);
+        m_CostumeSummonList.ChooseAt(-1);
         base.Show();
     }
 
@@ -103,15 +114,17 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
     {
         m_objPackageInfo.Active = Selected is not null;
         Window.ShowMoney();
-        Dictionary<int, int> worn = (Selected?.CosutmeMetas ?? []).ToDictionary(
-            row => (int)CostumeLookups.GetCostumeTypeFromCostumeMeta(row, Who.Character), row => row.Meta_id);
-        Stage.m_slots.Pressed = piece => CostumeDetailInfo.Show(piece.Meta_id);
+        Dictionary<int, int> worn = [];
+        foreach (costume_data row in Selected?.CosutmeMetas ?? [])
+            worn[(int)CostumeLookups.GetCostumeTypeFromCostumeMeta(row, Who.Character)] = row.Meta_id;
+        Stage.m_slots.Pressed = static piece => CostumeDetailInfo.ShowPreview(piece.Meta_id);
         Stage.m_slots.Set(worn);
         Stage.m_gives.SetOutfit(worn);
-        Stage.Show(worn, Who.Character, sits: worn.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX));
+        Stage.Show(worn, Who.Character, sits: worn.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX), tries: true);
         if (Selected is not { } entry) return;
         costumegacha_data trunk = entry.CostumeGachaMetaData;
-        m_labelCostumeTitle.Text = trunk.Meta_name;
+        m_labelCostumeTitle.Text = entry.CostumeGachaPreview.Previews_name;
+        m_spIcon.SpriteName = GameDataFunc.GetCostumeGachaIcon(trunk.Costumegacha_type);
         SetPeriod(entry.ProductInfo);
         m_one.Set(trunk.Summon_price_type, trunk.Summon_1);
         m_ten.Set(trunk.Summon_price_type, trunk.Summon_10);

@@ -8,6 +8,9 @@ namespace Ardo.Costumes;
 /// <summary>A buff, and the number of costumes that it needs.</summary>
 public sealed class CostumeBuffRow : Row<ConfigManager.CostumeValue.Buff>
 {
+    /// <summary>Text for a number of different costumes.</summary>
+    internal const int SO_MANY = 22519;
+
     public Label m_lbCount = null!, m_lbDescript = null!;
     public Node m_done = null!;
 
@@ -15,7 +18,8 @@ public sealed class CostumeBuffRow : Row<ConfigManager.CostumeValue.Buff>
     {
         bool reached = DataManager.Instance.Access<Inventory>().CostumeCount >= step.count;
         buff_data? buff = MetaTable.Instance.Get<buff_data>(step.buff_meta_id);
-        (m_lbCount.Text, m_lbDescript.Text) = (step.count.ToString(), buff is null ? "–" : buff.Description);
+        (m_lbCount.Text, m_lbDescript.Text) = (LocalizeText.Translation(SO_MANY, step.count),
+            buff?.Description ?? (step.buff_meta_id == 0 ? "–" : $"Unknown Buff Meta ({step.buff_meta_id})"));
         m_lbCount.Color = m_lbDescript.Color = reached ? ConfigData.UIColor.ENABLE_TEXT_COLOR : ConfigData.UIColor.DISABLE_TEXT_COLOR;
         m_done.Active = reached;
     }

@@ -7,8 +7,6 @@ namespace Ardo.Costumes;
 /// <summary>Lists the buffs for the number of different costumes that the player owns.</summary>
 public sealed class CostumeBuffUI : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int SO_MANY = 22519;
-
     public Label m_lbCostmeCount = null!;
     public RowPool<ConfigManager.CostumeValue.Buff> m_listSlot = null!;
 
@@ -16,7 +14,7 @@ public sealed class CostumeBuffUI : UIBase2D, IUIParam<UIEmptyParam>
 
     public void Set(UIEmptyParam param)
     {
-        m_lbCostmeCount.Text = LocalizeText.Translation(SO_MANY, DataManager.Instance.Access<Inventory>().CostumeCount);
+        m_lbCostmeCount.Text = $"({LocalizeText.Translation(CostumeBuffRow.SO_MANY, DataManager.Instance.Access<Inventory>().CostumeCount)})";
         m_listSlot.Fill(ConfigManager.Instance.config.costume.buff);
     }
 }

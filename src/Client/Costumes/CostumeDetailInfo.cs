@@ -33,8 +33,14 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
     /// <summary>Names the costumes in the shop's basket that the displayed costume would replace.</summary>
     public Label m_labelInstead = null!;
 
+    /// <summary>The background of the stats; hidden if the costume has none.</summary>
+    public Node well = null!;
+
     costume_data? m_costumeMeta;
     Action? m_way;
+
+    /// <summary>Whether the details belong to a preview, and so have no buttons to equip or dismantle the costume.</summary>
+    bool m_bPreview;
 
     /// <summary>Opens the window with the details of a costume.</summary>
     /// <param name="nCostumeMetaID">Id of the costume.</param>
@@ -43,6 +49,13 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
     {
         if (MetaTable.Instance.Get<costume_data>(nCostumeMetaID) is { } costume)
             UIManager.Instance?.Open<ItemDetailInfoUI_Renewal, ItemDetailInfoParam_Costume>(eUI_TYPE.ItemDetail_Renewal, new(costume, way));
+    }
+
+    /// <summary>Opens the window without the buttons to equip or dismantle the costume.</summary>
+    public static void ShowPreview(int nCostumeMetaID)
+    {
+        Show(nCostumeMetaID);
+        Current?.HideButtons();
     }
 
     /// <summary>
@@ -55,8 +68,8 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
     public static void ShowForShop(CostumeData data, IEnumerable<CostumeData> replaced, Action tryOn)
     {
         Show(data.First.Meta_id, tryOn);
-        if (UIManager.Instance?.Get<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)?.m_costume is not CostumeDetailInfo page) return;
-        page.m_btnEquip.Active = page.m_btnDismantle.Active = false;
+        if (Current is not { } page) return;
+        page.HideButtons();
         page.m_labelWay.Text = LocalizeText.Translation(TRY_ON);
         CostumeData[] others = [.. replaced];
         if (others.Length == 0) return;
@@ -64,13 +77,17 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
         page.ShowValues(data.First, [.. others.SelectMany(other => other.Costumes)]);
     }
 
+    /// <summary>The page in the open window.</summary>
+    static CostumeDetailInfo? Current =>
+        UIManager.Instance?.Get<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)?.m_costume as CostumeDetailInfo;
+
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
     static bool IsOwned(costume_data costume) => InventoryManager.Instance.GetCostumeCount(costume.Meta_id) > 0;
 
     public override void Set(costume_data costume, Action? way)
     {
-        (m_costumeMeta, m_way, m_btnWay.Active) = (costume, way, way is not null);
+        (m_costumeMeta, m_way, m_btnWay.Active, m_bPreview) = (costume, way, way is not null, false);
         (m_labelWay.Text, m_labelInstead.Text) = (LocalizeText.Translation(WHERE_FROM), "");
         CostumeUI_ItemSlot.Draw(new([costume]), m_spFrame, m_texture);
         m_lbCount.Text = InventoryManager.Instance.GetCostumeCount(costume.Meta_id) is > 0 and var count ? $"{count}" : "";
@@ -83,11 +100,19 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
         m_btnDismantle.Active = IsOwned(costume) && !worn && InventoryManager.Instance.CostumeGachaFlag;
     }
 
+    public override void Refresh()
+    {
+        if (!m_bPreview && m_costumeMeta is { } costume) Set(costume, m_way);
+    }
+
+    void HideButtons() => (m_bPreview, m_btnEquip.Active, m_btnDismantle.Active) = (true, false, false);
+
     /// <summary>Shows power and stats of the costume, and how they differ from those of other costumes.</summary>
     void ShowValues(costume_data costume, IReadOnlyCollection<costume_data> others)
     {
         m_info.Set(new([costume]), others: others);
         m_CostumeStatList.Fill(CostumeStats.LinesOf([costume.Ability_meta_id], others.Select(other => other.Ability_meta_id)));
+        well.Active = m_CostumeStatList.Data.Count > 0;
     }
 
     /// <summary>Shows the stats of the costume's set. The level that this costume would complete is highlighted.</summary>
@@ -112,7 +137,6 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
         if (m_costumeMeta is not { } costume) return;
         if (Worn.ContainCotume(costume.Meta_id)) InventoryManager.UnequipCostume(costume.Meta_id);
         else InventoryManager.EquipCostume([costume.Meta_id]);
-        OnClose();
     }
 
     [Bound]

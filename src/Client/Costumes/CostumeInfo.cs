@@ -35,7 +35,11 @@ public sealed class CostumeInfo : Component
     }
 
     [Bound]
-    void OnClickDetail() => CostumeDetailInfo.Show(m_data!.First.Meta_id);
+    void OnClickDetail()
+    {
+        if (Node.GetAbove<CostumeUI_Shop>() is null) CostumeDetailInfo.Show(m_data!.First.Meta_id);
+        else CostumeDetailInfo.ShowPreview(m_data!.First.Meta_id);
+    }
 
     /// <summary>Returns the costume's grade and type as text, such as "Unique costume".</summary>
     public static string KindOf(CostumeData data, int character = 0) => data.Costumes.Count > 1 ? LocalizeText.Translation(PIECES, data.Costumes.Count)

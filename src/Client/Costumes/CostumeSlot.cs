@@ -18,17 +18,22 @@ public sealed class CostumeSlot : Component
     /// <summary>Shown in shops.</summary>
     public PriceAsset m_priceAsset = null!;
 
+    /// <summary>Takes the costume off.</summary>
+    public Button m_btnClose = null!;
+
     costume_data? m_costume;
-    Action<costume_data>? m_onClick;
+    Action<costume_data>? m_onClick, m_onClose;
 
     /// <param name="costume">The costume in the slot; null for none.</param>
     /// <param name="covered">Whether a costume in another slot also occupies this slot.</param>
     /// <param name="chosen">Whether the costume is selected.</param>
     /// <param name="onClick">Called with the costume when the slot is clicked.</param>
-    public void Set(costume_data? costume, bool covered, bool chosen, Action<costume_data>? onClick)
+    /// <param name="onClose">Called with the costume when its cross is clicked; null for no cross.</param>
+    public void Set(costume_data? costume, bool covered, bool chosen, Action<costume_data>? onClick, Action<costume_data>? onClose)
     {
         bool changed = m_costume != costume;
-        (m_costume, m_onClick) = (costume, onClick);
+        (m_costume, m_onClick, m_onClose) = (costume, onClick, onClose);
+        m_btnClose.Active = costume is not null && onClose is not null;
         m_texture.Active = costume is not null;
         m_priceAsset.Node.Active = false;
         m_sign.Active = costume is null;
@@ -55,4 +60,7 @@ public sealed class CostumeSlot : Component
     {
         if (m_costume is { } costume && Node.Get<ItemTipButton_CostumeExtract>() is not { IsHeld: true }) m_onClick?.Invoke(costume);
     }
+
+    [Bound]
+    void OnClickClose() => m_onClose?.Invoke(m_costume!);
 }

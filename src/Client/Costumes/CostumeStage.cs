@@ -38,19 +38,16 @@ public sealed class CostumeStage : Component
     /// <param name="hat">Whether headgear is visible.</param>
     /// <param name="clothes">Whether costumes are visible, instead of the normal equipment.</param>
     /// <param name="sits">Whether the character sits on its chair.</param>
-    /// <param name="items">Items that the character wears instead of his own, weapons first.</param>
+    /// <param name="items">Items that the character wears instead of the player's equipment, weapons first; null for that equipment.</param>
+    /// <param name="tries">Whether the character holds each weapon costume, and not only those that fit the weapon in the player's hands.</param>
     public void Show(IReadOnlyDictionary<int, int> costumes, int character, bool hat = true, bool clothes = true, bool sits = false,
-        IEnumerable<int>? items = null)
+        IEnumerable<int>? items = null, bool tries = false)
     {
         (Figure.LocalPosition, Figure.LocalRotation) = (m_vMiddle, m_qMiddle);
         m_playerView?.m_mirrior?.MirriorEnable = true;
-        Equip_Item_Info2[] instead = [.. (items ?? []).Select(static (item, place) => new Equip_Item_Info2
-        {
-            Index = (int)(place == 0 ? EquipSlot_e.Weapon1 : EquipSlot_e.Weapon2), Item_meta_id = item,
-        })];
-        List<Equip_Item_Info2> gear = [.. Gear.Where(own => !Array.Exists(instead, item => item.Index == own.Index)), .. instead];
+        List<Equip_Item_Info2> gear = items is null ? PlayerView.MakeEquipList(DataManager.Instance.Access<Equip>().GetClones()) : Wear(items);
         string shown =
-            $"{character} {hat} {clothes} {sits} {string.Join(',', costumes.OrderBy(worn => worn.Key))} "
+            $"{character} {hat} {clothes} {sits} {tries} {string.Join(',', costumes.OrderBy(worn => worn.Key))} "
             + $"{string.Join(',', gear.Select(worn => worn.Item_meta_id))}";
         if (shown == m_strShown || MetaTable.Instance.Get<character_data>(character) is not { } row) return;
         m_strShown = shown;
@@ -59,10 +56,13 @@ public sealed class CostumeStage : Component
             ? chosen : MetaTable.Instance.GetCharacterDefaultEquipItems(character) ?? [];
         UnitData.CostumeEquipInfo look = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(
             new() { Costume_equips = new(costumes), Disabled_helmet = !hat, Disabled_all_costume = !clothes }, character, gear, first, own);
+        if (tries && look.m_equip_weapon2 != 0 && !costumes.ContainsKey((int)costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1)
+            && costumes.ContainsKey((int)costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2)) look.m_equip_weapon = look.m_equip_weapon2;
         IPlayerUnit? player = own ? DataManager.Instance.Player : null;
         Set(PlayerView.Param.Of(
             character, player?[SyncVar.PC_HAIR_COLOR_INDEX] ?? row.HairColor, player?[SyncVar.PC_EYE_COLOR_INDEX] ?? row.EyeColor,
-            player?[SyncVar.PC_SKIN_COLOR_INDEX] ?? row.SkinColor, own ? gear : [], look, "", bViewChair: sits, bLayerSet: true, bUseSystemCostume: false));
+            player?[SyncVar.PC_SKIN_COLOR_INDEX] ?? row.SkinColor, own && !tries ? gear : [], look, "", bViewChair: sits, bLayerSet: true,
+            bUseSystemCostume: false));
     }
 
     /// <summary>Moves the model aside to make room for other models and turns it by an angle in degrees, until the next <see cref="Show"/>.</summary>
@@ -100,7 +100,18 @@ public sealed class CostumeStage : Component
 
     Node Figure => m_playerViewBox.objPlayerViewParent!;
 
-    static List<Equip_Item_Info2> Gear => PlayerView.MakeEquipList(DataManager.Instance.Access<Equip>().GetClones());
+    /// <summary>Returns equipment in which each item takes the first free slot of its type.</summary>
+    static List<Equip_Item_Info2> Wear(IEnumerable<int> items)
+    {
+        List<Equip_Item_Info2> worn = [];
+        foreach (int item in items)
+        {
+            EquipType_e type = MetaTable.Instance.Get<item_data>(item)?.Equip_type ?? 0;
+            int first = InventoryManager.GetEquipSlotIndex(type, 0);
+            worn.Add(new() { Index = worn.Exists(other => other.Index == first) ? InventoryManager.GetEquipSlotIndex(type, 1) : first, Item_meta_id = item });
+        }
+        return worn;
+    }
 
     void Set(PlayerView.Param param)
     {

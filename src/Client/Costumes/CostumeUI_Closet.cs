@@ -14,7 +14,8 @@ namespace Ardo.Costumes;
 /// <summary>The closet: the costumes that the player owns and hasn't equipped. A click tries a costume on; a button equips it.</summary>
 public sealed class CostumeUI_Closet : CostumeUI_Form
 {
-    const int WEAR = 22523, TAKE_OFF = 22524, SETS = 901021922, WORN = 901021924, EXTRACTED = 901022514, COLLECTIONS = 80100, SET_STEP = 80109;
+    const int WEAR = 22523, TAKE_OFF = 22524, COLLECTIONS = 80100, SET_STEP = 80109, NONE = 80085;
+    const int SETS = 901021922, SETS_POWER = 901021923, WORN = 901021924, WORN_POWER = 901021925, EXTRACTED = 901022514, EXTRACTED_POWER = 901022515;
 
     public CostumeUI_ItemList m_itemList = null!;
     public CostumeInfo m_info = null!;
@@ -62,14 +63,14 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         if (Owned.GetCostumeCount(m_nChosen) == 0) m_nChosen = 0;
         m_itemList.Fill(Owned.GetCostumeList().Where(owned => !Worn.ContainCotume(owned.Key))
             .Select(owned => (Row: MetaTable.Instance.Get<costume_data>(owned.Key), owned.Value)).Where(owned => owned.Row is not null)
-            .Select(owned => new CostumeData([owned.Row!], owned.Value)).OrderByDescending(data => data.Grade), CostumeStage.Own);
+            .Select(owned => new CostumeData([owned.Row!], owned.Value)), CostumeStage.Own);
         m_objCheckBoxDisableHelmet.Set(Worn.DisableHelmet, notify: false);
         m_objCheckBoxAllDisable.Set(Worn.AllDisableCostume, notify: false);
         m_objDecomposition.Active = InventoryManager.Instance.CostumeGachaFlag;
         const int NOTHING = 80053;
         m_btnDecomposition.DisabledReason = Owned.CostumeCount > 0 ? "" : LocalizeText.Translation(NOTHING);
         Stage.m_gives.Set([.. CostumeStats.Pieces(), .. CostumeStats.Sets(), .. CostumeStats.Extracted()]);
-        m_abilityshortcut.Fill([.. MakePieces(), .. MakeSets(), .. MakeExtracted(), .. MakeCollections()]);
+        m_abilityshortcut.Fill([.. MakeExtracted(), .. MakeSets(), .. MakePieces(), .. MakeCollections()]);
         ShowChosen();
     }
 
@@ -80,12 +81,15 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         BadgeManager.Instance.RemoveReservation();
     }
 
-    static CostumeUI_AbilityItem.Param MakeTitle(int name, IEnumerable<int> abilities) =>
-        new(LocalizeText.Translation(name), UiFormat.Number(CostumeStats.PowerOf(abilities)), IsTitle: true);
+    static CostumeUI_AbilityItem.Param MakeTitle(int name, int power, IEnumerable<int> abilities) =>
+        new(LocalizeText.Translation(name), LocalizeText.Translation(power, UiFormat.Number(CostumeStats.PowerOf(abilities))), IsTitle: true);
 
+    /// <summary>Returns the sum of all equipped costumes, then each of them with its own stats.</summary>
     static IEnumerable<CostumeUI_AbilityItem.Param> MakePieces() =>
     [
-        MakeTitle(WORN, CostumeStats.Pieces()),
+        MakeTitle(WORN, WORN_POWER, CostumeStats.Pieces()),
+        .. Worn.CloneCostumes().Count == 0 ? [new(LocalizeText.Translation(NONE), "", Counts: false)] : Array.Empty<CostumeUI_AbilityItem.Param>(),
+        .. CostumeStats.LinesOf(CostumeStats.Pieces()).Select(line => new CostumeUI_AbilityItem.Param(line.Title, line.Text)),
         .. Worn.CloneCostumes().OrderBy(worn => worn.Key).Select(worn => MetaTable.Instance.Get<costume_data>(worn.Value)).OfType<costume_data>()
             .SelectMany(MakePiece),
     ];
@@ -98,7 +102,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
 
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeSets()
     {
-        yield return MakeTitle(SETS, CostumeStats.Sets());
+        yield return MakeTitle(SETS, SETS_POWER, CostumeStats.Sets());
         foreach ((int id, int pieces) in Worn.CloneCostumeSet())
         {
             if (MetaTable.Instance.Get<costumeset_data>(id) is not { Ability_list: [.., var last] } set) continue;
@@ -114,7 +118,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     /// <summary>Returns the lines for extracted stats. A stat is active only while its slot has a costume.</summary>
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeExtracted()
     {
-        yield return MakeTitle(EXTRACTED, CostumeStats.Extracted());
+        yield return MakeTitle(EXTRACTED, EXTRACTED_POWER, CostumeStats.Extracted());
         Dictionary<StatType_e, StatLine> applied = CostumeStats.LinesOf(CostumeStats.Extracted()).ToDictionary(line => line.Type);
         foreach (StatLine line in CostumeStats.LinesOf(Worn.GetCostumeExtractionData().Values.Select(kept => kept.Ability_meta_id)).AsEnumerable().Reverse())
             yield return new(line.Title, $"{(line with { Value = applied.GetValueOrDefault(line.Type).Value }).Text}/{line.Text}",
@@ -132,8 +136,10 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeCollections()
     {
         List<int> gives = [.. CostumeStats.Collections(collectionGrade_e.normal, collectionGrade_e.quality)];
-        yield return MakeTitle(COLLECTIONS, gives);
-        foreach (StatLine line in CostumeStats.LinesOf(gives)) yield return new(line.Title, line.Text);
+        List<StatLine> lines = CostumeStats.LinesOf(gives);
+        if (lines.Count == 0) yield break;
+        yield return new(LocalizeText.Translation(COLLECTIONS), UiFormat.Number(CostumeStats.PowerOf(gives)), IsTitle: true);
+        foreach (StatLine line in lines) yield return new(line.Title, line.Text);
     }
 
     protected override void OnCreated()

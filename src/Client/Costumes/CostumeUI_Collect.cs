@@ -11,7 +11,7 @@ namespace Ardo.Costumes;
 /// <summary>The page for collections of costumes, pets and vehicles. A complete collection gives a reward and a permanent stat.</summary>
 public sealed class CostumeUI_Collect : CostumeUI_Form
 {
-    const int SUM = 80092, NORMAL = 900999077, QUALITY = 900999080, HAD = 4022, MISSES = 4021;
+    const int SUM = 80092, NORMAL = 900999077, QUALITY = 900999080, HAD = 4022, MISSES = 4021, NONE = 80085;
 
     public UIToggleGroup m_toggleGroup = null!;
     public RowPool<costumeCollection_data> m_itemList = null!;
@@ -51,8 +51,10 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
     {
         m_itemList.Refresh();
         m_labelCollectionCount.Text = $"{Bag.GetCompleteCount()}/{Rows.Count()}";
-        m_labelNowCombatPower.Text = LocalizeText.Translation(SUM,
+        string sum = LocalizeText.Translation(SUM,
             UiFormat.Number(CostumeStats.PowerOf(CostumeStats.Collections(collectionGrade_e.normal, collectionGrade_e.quality))));
+        string grade = LocalizeText.Translation(m_eCollectionGrade == collectionGrade_e.normal ? NORMAL : QUALITY);
+        m_labelNowCombatPower.Text = $"{sum} · {grade}: {UiFormat.Number(CostumeStats.PowerOf(CostumeStats.Collections(m_eCollectionGrade)))}";
         m_gives.Fill([.. MakeGives(collectionGrade_e.normal, NORMAL), .. MakeGives(collectionGrade_e.quality, QUALITY)]);
         SelectSetCostume();
     }
@@ -93,12 +95,19 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
     {
         List<int> abilities = [.. CostumeStats.Collections(grade)];
         yield return new($"{LocalizeText.Translation(name)} ({abilities.Count})", UiFormat.Number(CostumeStats.PowerOf(abilities)), IsTitle: true);
+        if (abilities.Count == 0) yield return new(LocalizeText.Translation(NONE), "", Counts: false);
         foreach (StatLine line in CostumeStats.LinesOf(abilities)) yield return new(line.Title, line.Text);
     }
 
-    /// <summary>Returns the sort value of a collection. Collections with an available reward come first, collections with a received reward last.</summary>
+    /// <summary>
+    /// Returns the sort value of a collection. Collections with an available reward come first, collections with a received reward last, and after them those
+    /// that have got new entries since then.
+    /// </summary>
     static int GetOrder(costumeCollection_data row) => Bag.GetCollectionInfo(row.Meta_ID) is not { } info ? 0
-        : (info.Is_recv_reward ? -2000 : info.Is_complete ? 2000 : 0) + (info.Collections?.Count ?? 0);
+        : (info.Is_complete ? info.Is_recv_reward ? -1000 : 2000 : info.Is_recv_reward ? -2000 : 0) + CountOf(info);
+
+    /// <summary>Returns how many entries the player has. An entry of 0 is empty.</summary>
+    internal static int CountOf(collection_info? info) => info?.Collections?.Count(id => id != 0) ?? 0;
 
     static bool IsFound(collection_info? info, collections_data entry) => info?.Collections?.Contains(entry.Collection_id) == true;
 

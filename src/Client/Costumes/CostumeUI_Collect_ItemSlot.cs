@@ -15,7 +15,7 @@ public sealed class CostumeUI_Collect_ItemSlot : Row<costumeCollection_data>
     /// <summary>Shown when the reward is available.</summary>
     public Node m_objBadge = null!;
 
-    /// <summary>Shown when the reward has been received.</summary>
+    /// <summary>Shown when the player has all entries.</summary>
     public Node m_objDone = null!;
 
     protected override void Show(costumeCollection_data row)
@@ -25,8 +25,10 @@ public sealed class CostumeUI_Collect_ItemSlot : Row<costumeCollection_data>
         m_spriteFrameBg.SpriteName = m_spriteFrame.SpriteName + "_bg";
         m_texture.mainTexture = ItemManager.GetIconTexture(row.Icon_file_name);
         m_labelCollectionName.Text = row.Name;
-        m_labelCollectionCount.Text = $"{info?.Collections?.Count(id => id != 0) ?? 0}/{row.Collections?.Count ?? 0}";
+        int count = CostumeUI_Collect.CountOf(info);
+        m_labelCollectionCount.Text = $"{count}/{row.Collections?.Count ?? 0}";
+        m_labelCollectionCount.Color = count == 0 ? ConfigData.UIColor.DISABLE_TEXT_COLOR : ConfigData.UIColor.ENABLE_TEXT_COLOR;
         m_objBadge.Active = info is { Is_complete: true, Is_recv_reward: false };
-        m_objDone.Active = info?.Is_recv_reward == true;
+        m_objDone.Active = info?.Is_complete == true;
     }
 }

@@ -82,13 +82,13 @@ public sealed class CostumeUI_ItemList : CostumeGrid
         m_parts.Chosen.Add(_ => ShowKind());
     }
 
-    /// <summary>Selects the first part that has costumes.</summary>
+    /// <summary>Selects the first part, or in the closet the first one that has costumes.</summary>
     void OnChangeTab(eCOSTUME_TAB tab)
     {
         eCOSTUME_ONE_TYPE[] parts = s_parts[tab];
         m_parts.Node.Active = parts.Length > 1;
         m_parts.Fill(parts);
-        m_parts.Choose(part => m_listData.Exists(data => KindOf(data.First, m_nCharacter) == part));
+        m_parts.Choose(part => m_bShop || m_listData.Exists(data => KindOf(data.First, m_nCharacter) == part));
         if (!m_parts.HasChosen) m_parts.Choose(_ => true);
         ShowKind();
         m_Grid.ScrollToStart();

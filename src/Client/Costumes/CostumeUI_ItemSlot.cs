@@ -66,7 +66,7 @@ public sealed class CostumeUI_ItemSlot : Row<CostumeData>
         m_priceAsset?.Node.Active = data.Price > 0;
         m_priceAsset?.Set(data.MoneyType, data.Price);
         m_objCheck?.Active = List?.IsPicked?.Invoke(data) == true;
-        m_labelRemark?.Active = data.Product?.Remark is { Length: > 0 } && !data.IsPurchased;
+        m_labelRemark?.Active = data.Product?.Remark is { Length: > 0 };
         m_labelRemark?.Text = GetRemark(data);
     }
 

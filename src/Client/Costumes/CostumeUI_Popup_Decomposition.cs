@@ -34,14 +34,15 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
         On(m_btnEqipCotume.Changed, RefreshItemList);
     }
 
-    public void Set(UIEmptyParam param)
+    public void Set(UIEmptyParam param) => OnRefresh();
+
+    /// <summary>Resets the window, also after costumes have been dismantled.</summary>
+    protected override void OnRefresh()
     {
         m_filter.ResetGrades();
         RefreshItemList();
+        m_list.m_Grid.ScrollToStart();
     }
-
-    /// <summary>Rebuilds the list after costumes have been dismantled.</summary>
-    protected override void OnRefresh() => RefreshItemList();
 
     static bool IsWorn(int costume) => DataManager.Instance.Access<Equip>().ContainCotume(costume);
 

@@ -10,15 +10,24 @@ namespace Ardo.Costumes;
 /// <summary>Base of the costume shops. A click tries a costume on, and the buy button buys everything that is being tried on.</summary>
 public abstract class CostumeUI_Shop : CostumeUI_Form
 {
-    const int ATTENTION = 50057, NOT_YOURS = 900980470;
+    const int NEW_CLOTHES = 22022, NOT_YOURS = 900980470;
 
     public CostumeInfo m_info = null!;
     public Button m_btnBuy = null!;
     public PriceAsset m_priceAsset = null!;
 
+    /// <summary>Shown while nothing is being tried on.</summary>
+    public Label? m_labelEmpty;
+
     protected CostumeBasket Basket { get; } = new();
 
     CostumeData? m_chosen;
+
+    /// <summary>Takes a single costume off the character; null if costumes are only sold together.</summary>
+    protected virtual Action<costume_data>? TakeOff => piece =>
+    {
+        if (Basket.All.FirstOrDefault(data => data.Costumes.Contains(piece)) is { } data) OnSelectSlot(data);
+    };
 
     /// <summary>The drop-down list that selects the displayed character.</summary>
     protected CostumeUI_Job_DropBox Who => Stage.m_jobDropBox;
@@ -68,12 +77,6 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
         ShowBasket();
     }
 
-    /// <summary>Called when the player clicks a costume on the character: takes it off.</summary>
-    protected virtual void OnPressPiece(costume_data piece)
-    {
-        if (Basket.All.FirstOrDefault(data => data.Costumes.Contains(piece)) is { } data) OnSelectSlot(data);
-    }
-
     void Clear()
     {
         Basket.Clear(Who.Character);
@@ -89,6 +92,7 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
     void ShowBasket()
     {
         m_info.Set(m_chosen, Who.Character);
+        m_labelEmpty?.Active = !Basket.All.Any();
         CostumeData[] wanted = [.. Basket.ToBuy];
         m_btnBuy.Active = Basket.Price > 0;
         m_btnBuy.DisabledReason = Who.Character == CostumeStage.Own ? "" : LocalizeText.Translation(NOT_YOURS);
@@ -99,11 +103,11 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
             m_priceAsset.SetCountColor(enough ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
             m_btnBuy.normalSprite = GameDataFunc.GetButtonSpriteName(enough);
         }
-        Stage.m_slots.Pressed = OnPressPiece;
-        Stage.m_slots.Set(Basket.Pieces);
+        Stage.m_slots.Pressed = static piece => CostumeDetailInfo.ShowPreview(piece.Meta_id);
+        Stage.m_slots.Set(Basket.Pieces, close: TakeOff);
         Stage.m_slots.ShowPrices(Basket.At);
         Stage.m_gives.SetOutfit(Basket.Pieces);
-        Stage.Show(Basket.Pieces, Who.Character, sits: Basket.Pieces.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX));
+        Stage.Show(Basket.Pieces, Who.Character, sits: Basket.Pieces.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX), tries: true);
         UpdateAllSlotSelect();
     }
 
@@ -115,6 +119,6 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
         money_type_e money = wanted[0].MoneyType;
         if (!InventoryManager.CheckPriceAndShowMessage(money, Basket.Price)) return;
         UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyParam(
-            LocalizeText.Translation(ATTENTION), GetNowBuyName(wanted), money, Basket.Price, () => Buy(wanted)));
+            LocalizeText.Translation(NEW_CLOTHES), GetNowBuyName(wanted), money, Basket.Price, () => Buy(wanted)));
     }
 }

@@ -33,7 +33,7 @@ public class CostumeUI_Shop_One : CostumeUI_Shop
     /// <summary>Shows the details of a costume, with a button to try it on if it isn't in the basket.</summary>
     void ShowDetail(CostumeData data)
     {
-        if (Basket.Holds(data)) CostumeDetailInfo.Show(data.First.Meta_id);
+        if (Basket.Holds(data)) CostumeDetailInfo.ShowPreview(data.First.Meta_id);
         else CostumeDetailInfo.ShowForShop(data, Basket.ReplacedBy(data), () => OnSelectSlot(data));
     }
 

@@ -14,6 +14,8 @@ public sealed class CostumeUI_Shop_Package : CostumeUI_Shop
 
     public override IEnumerable<money_type_e> Money => [money_type_e.diamond];
 
+    protected override Action<costume_data>? TakeOff => null;
+
     protected override IEnumerable<CostumeData> MakeListData() => CostumeData.Products().Where(data => data.IsPackage);
 
     /// <summary>Fills the list and tries on the first outfit, unless the player has chosen another one.</summary>
@@ -28,9 +30,6 @@ public sealed class CostumeUI_Shop_Package : CostumeUI_Shop
     protected override string GetNowBuyName(IReadOnlyList<CostumeData> costumes) => LocalizeText.Translation(BUY_THIS, costumes[0].Name);
 
     protected override void Buy(IReadOnlyList<CostumeData> costumes) => CostumeUI_Shop_One.BuyProducts(costumes);
-
-    /// <summary>Shows the details of a single costume.</summary>
-    protected override void OnPressPiece(costume_data piece) => CostumeDetailInfo.Show(piece.Meta_id);
 
     /// <summary>Tries on an outfit, in place of the previous outfit.</summary>
     internal void Press(CostumeData data)

@@ -26,7 +26,7 @@ public sealed class CostumeUI_Shop_Package_ItemSlot : Row<CostumeData>
         m_labelSoldOut.Active = data.IsPurchased;
         m_labelSoldOut.Text = LocalizeText.Translation(data.IsComplete ? YOURS : PARTLY_YOURS);
         m_objSelect.Active = Node.GetAbove<CostumeUI_Shop_Package>()?.IsTried(data) == true;
-        m_labelRemark.Active = data.Product?.Remark is { Length: > 0 } && !data.IsPurchased;
+        m_labelRemark.Active = data.Product?.Remark is { Length: > 0 };
         m_labelRemark.Text = CostumeUI_ItemSlot.GetRemark(data);
     }
 

@@ -13,14 +13,17 @@ public sealed class CostumeView : Component
     public Action<costume_data>? Pressed { get; set; }
 
     /// <summary>Shows the costumes of an outfit, by slot.</summary>
-    public void Set(IReadOnlyDictionary<int, int> costumes, int chosen = 0)
+    /// <param name="costumes">Costume ids by slot.</param>
+    /// <param name="chosen">Id of the selected costume; 0 for none.</param>
+    /// <param name="close">Takes a costume off. Adds a button for this to each slot; null for none.</param>
+    public void Set(IReadOnlyDictionary<int, int> costumes, int chosen = 0, Action<costume_data>? close = null)
     {
         costume_type_e whole = MetaTable.Instance.Get<costume_data>(costumes.GetValueOrDefault((int)costume_equip_index_e.COSTUME_ARMOUR_INDEX))?.Type
             ?? costume_type_e.part;
         foreach (CostumeSlot slot in m_Slots)
         {
             costume_data? worn = MetaTable.Instance.Get<costume_data>(costumes.GetValueOrDefault((int)slot.m_eType));
-            slot.Set(worn, CostumeLookups.IsLimitCostume(whole, slot.m_eType), worn is not null && worn.Meta_id == chosen, Pressed);
+            slot.Set(worn, CostumeLookups.IsLimitCostume(whole, slot.m_eType), worn is not null && worn.Meta_id == chosen, Pressed, close);
         }
     }
 

@@ -6,4 +6,7 @@ namespace Ardo.Items;
 public abstract class CostumeDetailBase : Component
 {
     public abstract void Set(costume_data costume, Action? way);
+
+    /// <summary>Called when the player's costumes have changed.</summary>
+    public abstract void Refresh();
 }

@@ -39,7 +39,11 @@ public partial class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailPar
     /// <summary>Updates the details, or closes the window if the item was sold or used up.</summary>
     protected override void OnRefresh()
     {
-        if (m_param.m_id == 0) return;
+        if (m_param.m_id == 0)
+        {
+            if (m_costume?.Node.Active == true) m_costume.Refresh();
+            return;
+        }
         m_view.m_auction?.UpdatePrice();
         if (m_param.m_item is { } offered)
         {
