@@ -72,8 +72,7 @@ public sealed class CollectionModels : Component
             ride = MetaTable.Instance.Get<vehicle_data>(entry.Collection_id)!.Player_idle.ToString().ToLowerInvariant();
         }
         int[] items = [.. entries.Where(entry => entry.Collection_type is collectionType_e.Item or collectionType_e.Itempath)
-            .Select(CostumeLookups.GetItemMetaFromCollectionInfo).OfType<item_data>()
-            .OrderByDescending(item => item.Equip_type == EquipType_e.Weapon).Select(item => item.Meta_id)];
+            .Select(CostumeLookups.GetItemMetaFromCollectionInfo).OfType<item_data>().Select(item => item.Meta_id)];
         if (worn.Count == 0 && items.Length == 0)
         {
             stage.Release();

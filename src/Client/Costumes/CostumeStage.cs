@@ -38,7 +38,7 @@ public sealed class CostumeStage : Component
     /// <param name="hat">Whether headgear is visible.</param>
     /// <param name="clothes">Whether costumes are visible, instead of the normal equipment.</param>
     /// <param name="sits">Whether the character sits on its chair.</param>
-    /// <param name="items">Items that the character wears instead of the player's equipment, weapons first; null for that equipment.</param>
+    /// <param name="items">Items that the character wears instead of the player's equipment; null for that equipment.</param>
     /// <param name="tries">Whether the character holds each weapon costume, and not only those that fit the weapon in the player's hands.</param>
     public void Show(IReadOnlyDictionary<int, int> costumes, int character, bool hat = true, bool clothes = true, bool sits = false,
         IEnumerable<int>? items = null, bool tries = false)
