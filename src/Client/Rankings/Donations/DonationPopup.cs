@@ -51,7 +51,7 @@ public sealed class DonationPopup : UIBase2D, IUIParam<DonationPopup.Param>
     void OnClick_Minus() => SetValue(Math.Max(1, m_donationVal - 1));
 
     [Bound]
-    void OnClick_Min() => SetValue(Math.Min(1, Most));
+    void OnClick_Min() => SetValue(Math.Min(1, m_donationVal));
 
     [Bound]
     void OnClick_Max() => SetValue(Most);

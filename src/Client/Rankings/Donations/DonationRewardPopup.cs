@@ -41,6 +41,8 @@ public sealed class DonationRewardPopup : UIBase2D, IUIParam<DonationRewardPopup
         m_reuseGrid.Fill((RankingManager.GetRankMeta(rank_type_e.donation)?.Grade_infos ?? [])
             .Select(grade => new DonationRewardItem.Data(grade, tab == eTab.Weekly ? grade.Season_reward_meta_id : grade.Week_reward_meta_id,
                 grade.Grade_rank_min <= m_MyRank && m_MyRank <= grade.Grade_rank_max)));
-        m_reuseGrid.Choose(row => row.IsMine);
+        m_reuseGrid.ScrollToStart();
+        // If two ranges contain the player's rank, the later one counts.
+        m_reuseGrid.Choose(row => row.IsMine && row == m_reuseGrid.Data.Last(own => own.IsMine));
     }
 }

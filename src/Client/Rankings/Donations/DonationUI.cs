@@ -24,6 +24,7 @@ public sealed class DonationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 
     public override void Initialize()
     {
+        m_lblRemainTime.Text = "–";
         On<Message.RankingListRefresh>(message => OnRankRefresh(message.rank));
         On<Message.RankingSeasonUpdate>(Ask);
         On<Message.DonationResult>(message =>
@@ -48,7 +49,11 @@ public sealed class DonationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         ShowSeason(open);
         m_reuseGrid.Fill(open ? answer.Rank_infos ?? [] : []);
         m_reuseGrid.Choose(RankingItem.IsMine);
-        if (open) SeasonTime.Show(m_lblRemainTime, RankingManager.Instance.GetSeasonInfo!, () => ShowSeason(false));
+        if (open) SeasonTime.Show(m_lblRemainTime, RankingManager.Instance.GetSeasonInfo!, () =>
+        {
+            ShowSeason(false);
+            m_reuseGrid.Fill([]);
+        });
     }
 
     void ShowSeason(bool open)
