@@ -16,7 +16,7 @@ public sealed class RankingExpansion : Component
         rank_my_info mine = infos.My_info ?? new();
         (int lastRank, long lastPoint) = RankingCommon.GetLastRank(infos.Type, infos.Second_type, mine);
         bool ranked = mine.My_rank > 0;
-        lbRank.Text = ranked ? LocalizeText.Translation(RANK, UiFormat.Number(mine.My_rank)) : "–";
+        lbRank.Text = LocalizeText.Translation(RANK, ranked ? UiFormat.Number(mine.My_rank) : "–");
         lbPoint.Text = ranked ? UiFormat.Number(mine.My_rank_point_64) : "–";
         // A lower rank number is better.
         ShowChange(sprRankChange, lbRankChangeValue, lastRank - mine.My_rank);

@@ -10,12 +10,12 @@ namespace Ardo.Rankings;
 /// <summary>A character on a leaderboard. A tap opens the details.</summary>
 public sealed class RankingItem : Row<rank_info>
 {
-    const int RANK = 51917, LEVEL = 22121;
+    const int RANK = 51917, LEVEL = 22121, NO_GUILD = 50416;
 
     public Label m_lbRank = null!, m_lbName = null!, m_lbLevel = null!, m_lbPoint = null!;
     public Sprite m_sprChar = null!;
 
-    /// <summary>The character's guild; hidden if there is none. A tap opens the guild's details.</summary>
+    /// <summary>The character's guild, if there is one. A tap opens the guild's details.</summary>
     public Node m_btnGuild = null!;
 
     public Sprite m_sprCharInfoGuildMark = null!;
@@ -40,10 +40,10 @@ public sealed class RankingItem : Row<rank_info>
         m_lbName.Color = IsMine(info) ? ConfigData.UIColor.ITEM_GRADE_COLOR_EPIC : Color.White;
         m_lbLevel.Text = $"{LocalizeText.Translation(LEVEL)} {info.Character_level}  {row?.Meta_name}";
         m_lbPoint.Text = Node.GetAbove<RankingInfo>()?.ScoreText(info.Rank_point_64) ?? UiFormat.Number(info.Rank_point_64);
-        m_btnGuild.Active = info.Guild_db_id > 0;
-        if (!m_btnGuild.Active) return;
+        m_sprCharInfoGuildMark.Active = info.Guild_db_id > 0;
         GuildMarks.SetGuildMark(m_sprCharInfoGuildMark, info.Guild_emblem);
-        m_lbCharInfoGuildName.Text = Label.Escape(info.Guild_name ?? "");
+        m_lbCharInfoGuildName.Text = info.Guild_db_id > 0 ? $"Lv.{info.Guild_level}  {Label.Escape(info.Guild_name ?? "")}"
+            : LocalizeText.Translation(NO_GUILD);
     }
 
     /// <summary>Requests the details of a character. Does nothing for the player's own.</summary>

@@ -99,8 +99,8 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
 
     public void UpdateRanking(string key, rank_info rankInfo)
     {
-        if (m_RankInfo?.Rank_points is not { } points) return;
-        points[key] = rankInfo;
+        if (m_RankInfo is not { } record) return;
+        (record.Rank_points ??= [])[key] = rankInfo;
         BadgeManager.Instance.UpdateBadge(eBadgeType.MenuRanking);
     }
 

@@ -73,6 +73,8 @@ public sealed class RankingUI : UIBaseMenuCommon, IUIParam<RankingUI.RankingPara
     {
         m_secondTab.Fill(GetSecondTypeList(type).Select(second => new RankTab(type, second)));
         if (!m_secondTab.Choose(tab => tab.SecondType == m_wish)) m_secondTab.Choose(_ => true);
+        // Other tabs begin with their first leaderboard.
+        m_wish = 0;
     }
 
     /// <param name="type">What characters are ranked by.</param>

@@ -14,8 +14,11 @@ public sealed class SeasonAwardPlace : Component
     public CharacterStage m_playerView = null!;
     public Label lbLevel = null!, lbName = null!, lbGuildName = null!;
 
-    /// <summary>The emblem of the guild or of the character's guild.</summary>
+    /// <summary>The emblem of the character's guild.</summary>
     public Sprite m_sprSign = null!;
+
+    /// <summary>The emblem of a guild, in place of a character.</summary>
+    public Sprite m_sprGuildMark = null!;
 
     public void Hide()
     {
@@ -27,14 +30,13 @@ public sealed class SeasonAwardPlace : Component
     public void SetInfo(rank_info info, other_pc_db_info? look)
     {
         Node.Active = true;
-        lbLevel.Text = $"{LocalizeText.Translation(LEVEL)} {info.Character_level}";
-        lbName.Text = Label.Escape(info.Name ?? "");
-        // A guild is shown with its master's appearance and the guild's own name.
         bool isGuild = RankRow.IsGuild(info);
+        lbLevel.Text = $"{LocalizeText.Translation(LEVEL)} {(isGuild ? info.Guild_level : info.Character_level)}";
+        lbName.Text = Label.Escape(info.Name ?? "");
         lbGuildName.Text = isGuild ? LocalizeText.Translation(POINTS, UiFormat.Number(info.Rank_point_64))
             : info.Guild_db_id > 0 ? $"Lv.{info.Guild_level} {Label.Escape(info.Guild_name ?? "")}" : LocalizeText.Translation(NO_GUILD);
-        m_sprSign.Active = info.Guild_db_id > 0;
-        if (m_sprSign.Active) GuildMarks.SetGuildMark(m_sprSign, info.Guild_emblem);
+        (m_sprGuildMark.Active, m_sprSign.Active) = (isGuild, !isGuild && info.Guild_db_id > 0);
+        GuildMarks.SetGuildMark(isGuild ? m_sprGuildMark : m_sprSign, info.Guild_emblem);
         if (look is null) return;
         UnitData.CostumeEquipInfo clothes = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(look.Costume, look.Meta_id, look.EquipItemInfoList ?? [],
             look.Default_equip_items, bMyCharacter: true);

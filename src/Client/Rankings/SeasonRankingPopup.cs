@@ -8,7 +8,7 @@ namespace Ardo.Rankings;
 /// <summary>A leaderboard of the season: its first three characters, all entries, the player's own rank, and the rewards of each grade.</summary>
 public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.SeasonRankingParam>
 {
-    const int AHEAD = 82503, BEHIND = 88618, AWARD_COUNT = 3, DAILY = 85984, WEEKLY = 85981, AT_THE_END = 85982;
+    const int AHEAD = 82503, BEHIND = 88618, POINTS = 23229, AWARD_COUNT = 3, DAILY = 85984, WEEKLY = 85981, AT_THE_END = 85982;
     const int PAID = 51934, GUILD_IS_PAID = 900975252;
 
     /// <summary>Text id of the first leaderboard's name. The names of the other leaderboards have the ids after it.</summary>
@@ -89,13 +89,14 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
         if (answer is null) SelfClose();
         if (answer?.Type != m_param.type) return;
         List<rank_info> ranks = m_listInfo = answer.Rank_infos ?? [];
-        if (ranks.Count == 0) m_award.UpdateInfo([], []);
+        if (ranks.Count == 0 || answer.Type == rank_type_e.guild) m_award.UpdateInfo(ranks, []);
         else RankingManager.ReqRankAwardCharacterInfos([.. ranks.Take(AWARD_COUNT).Select(rank => rank.Pc_db_id)]);
         m_listRank.Fill(answer.Type == rank_type_e.guild ? (answer.Rank_guild_infos ?? []).Select(RankRow.Entry.Of)
             : ranks.Select(rank => new RankRow.Entry(rank, null)));
         rank_my_info mine = answer.My_info ?? new();
         m_myRank.Node.Active = true;
         m_myRank.SetRankingExpansion(answer);
+        m_myRank.lbPoint.Text = LocalizeText.Translation(POINTS, m_myRank.lbPoint.Text);
         m_prevRank.Text = mine.Pre_rank > 0 ? LocalizeText.Translation(AHEAD, mine.Pre_rank, UiFormat.Number(mine.Pre_rank_point_64)) : "";
         m_nextRank.Text = mine.Next_rank > 0 ? LocalizeText.Translation(BEHIND, mine.Next_rank, UiFormat.Number(mine.Next_rank_point_64)) : "";
         // For a player without a rank, the lowest grade is selected.

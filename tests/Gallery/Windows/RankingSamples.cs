@@ -119,7 +119,7 @@ static class RankingSamples
                 Next_rank_point_64 = people[OWN].Rank_point_64,
             },
         });
-        MessageSender.Instance.RankingAwardCharacterInfos([.. people.Take(3).Select((rank, i) => new ardo_msg_social.other_pc_db_info
+        if (!guilds) MessageSender.Instance.RankingAwardCharacterInfos([.. people.Take(3).Select((rank, i) => new ardo_msg_social.other_pc_db_info
         {
             Pc_db_id = rank.Pc_db_id, Meta_id = rank.Character_meta_id, HairColorIndex = (short)(3 + i), SkinColorIndex = (short)i, EyeColorIndex = 5,
             Default_equip_items = MetaTable.Instance.GetCharacterDefaultEquipItems(rank.Character_meta_id),
