@@ -13,6 +13,8 @@ public sealed class RowPoolTests : TestHost
         list.Fill(Enumerable.Range(0, 100));
         Assert.Equal([0, 1, 2, 3, 4, 5], Shown());
         ScrollView view = list.Node.Get<ScrollView>()!;
+        int ends = 0;
+        list.EndReached.Add(() => ends++);
 
         Scroll(80);
         Assert.Equal([6], Shown());
@@ -22,6 +24,8 @@ public sealed class RowPoolTests : TestHost
         Assert.Equal([50, 51, 52, 53, 54, 55], Shown().Order());
         Assert.Equal(6, list.Rows.Count());
         Assert.Equal(200 - 40 - (50 * 80), list.Rows.First(row => row.Data == 50).Node.LocalPosition.Y);
+        foreach (int way in new[] { 3500, -1000, 1000 }) Scroll(way);
+        Assert.Equal(2, ends);
 
         list.Fill([7, 8]);
         Assert.Equal((0, 2), ((int)view.Node.LocalPosition.Y, list.Rows.Count()));

@@ -82,18 +82,19 @@ public sealed class GuildStorage_Inventory : Page
         On<Message.AllianceStorageMember>(ShowDetail);
         On<Message.GuildStorageInventorySort>(message => ChangeSort(message.sortType));
         m_sortType = (eSortType)Math.Clamp(Preferences.GetInt(SortKey, 0), 0, (int)eSortType.Grade_Desc);
-        m_itemDetail.ResetSort();
         Request();
     }
 
     void ShowDetail()
     {
         if (m_reuseGrid.ChosenData is { } item) m_itemDetail.Set(item, m_isAlliance);
+        else if (m_itemDetail.Node.Active) m_itemDetail.ShowMembers(m_isAlliance);
     }
 
     void Request()
     {
         m_reuseGrid.Fill([]);
+        m_itemDetail.ResetSort();
         m_itemDetail.Node.Active = m_result.Node.Active = false;
         NetworkManager.Instance?.cq_guild_storage(m_isAlliance);
         if (m_isAlliance) NetworkManager.Instance?.cq_alliance_member_info(GuildManager.Instance.PCAllianceDbId);
@@ -108,7 +109,7 @@ public sealed class GuildStorage_Inventory : Page
         m_lbItemCount.Text = UiFormat.Ratio(m_reuseGrid.Data.Count, maxSize);
         m_btnExpansion.Active = CheckAuthority;
         if (!m_reuseGrid.HasChosen && !m_reuseGrid.Choose(item => item.Item_db_id == m_chosen)) m_reuseGrid.Choose(_ => true);
-        m_itemDetail.Node.Active = m_reuseGrid.HasChosen;
+        if (!m_reuseGrid.HasChosen) m_itemDetail.ShowMembers(m_isAlliance);
         m_result.Node.Active = hasResult;
     }
 

@@ -12,13 +12,13 @@ namespace Ardo.Guilds.Storage;
 /// <summary>Details of a storage item. The master selects its recipients and the amount for each.</summary>
 public sealed class GuildStorage_ItemDetail : Component
 {
-    const int NOBODY = 57222, TODAY = 52000237, ENOUGH = 57071, GIVE = 52000238, REMAIN = 52000527;
+    const int NOBODY = 57222, TODAY = 52000237, LIMIT = 57069, ENOUGH = 57071, GIVE = 52000238, REMAIN = 52000527, MASTER_ONLY = 900973290;
     const int THIS_WEEK = 52000269, IN_ALL = 52000270, GIVEN = 52000306, BEACONS = 52000307;
 
     public ItemSlotUI m_slot = null!;
     public Label m_lbName = null!, m_lbType = null!, m_lbDesc = null!;
 
-    /// <summary>The controls for distributing the item, which only guild masters see.</summary>
+    /// <summary>The controls for the amount, which only guild masters see.</summary>
     public Node m_objSelect = null!;
 
     public RowPool<GuildStorage_MemberItem.Member> m_gridReward = null!;
@@ -56,7 +56,7 @@ public sealed class GuildStorage_ItemDetail : Component
         int each = isSame ? m_count.GetNowCount() : 1;
         if (!isSame) m_chosen.Clear();
         (m_itemInfo, m_isAlliance) = (item, isAlliance);
-        Node.Active = true;
+        Node.Active = m_slot.Node.Active = m_btnExcuteReward.Active = true;
         if (MetaTable.Instance.Get<item_data>(item.Item_meta_id) is not { } row) return;
         m_slot.Set(row.Meta_id, row.Grade, 0, item.Item_count);
         (m_lbName.Text, m_lbName.Color) = (row.ItemName, GameDataFunc.GetItemGradeColor(row.Grade));
@@ -72,6 +72,17 @@ public sealed class GuildStorage_ItemDetail : Component
         m_count.SetCount(each);
     }
 
+    /// <summary>Shows the members alone, because the storage is empty.</summary>
+    public void ShowMembers(bool isAlliance)
+    {
+        (m_itemInfo, m_isAlliance) = (null, isAlliance);
+        m_chosen.Clear();
+        Node.Active = true;
+        m_slot.Node.Active = m_objSelect.Active = m_btnExcuteReward.Active = false;
+        m_lbName.Text = m_lbType.Text = m_lbDesc.Text = "";
+        UpdateMembers(sorts: true);
+    }
+
     /// <summary>Forgets the item after it was distributed, so that the next item starts without recipients.</summary>
     public void Forget() => m_itemInfo = null;
 
@@ -85,12 +96,17 @@ public sealed class GuildStorage_ItemDetail : Component
     /// <summary>Selects a recipient, or removes the selection.</summary>
     public void Choose(long member)
     {
-        if (!Guilds.CheckPermission(GuildMemberGrade_e.Master)) return;
+        if (m_itemInfo is not { } item || !Guilds.CheckPermission(GuildMemberGrade_e.Master)) return;
         if (!m_chosen.Remove(member))
         {
-            if (m_chosen.Count >= Most)
+            if (m_chosen.Count >= item.Item_count)
             {
                 InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENOUGH));
+                return;
+            }
+            if (m_chosen.Count >= Quota)
+            {
+                MsgBoxUI.Show(LocalizeText.Translation(LIMIT), LocalizeText.Translation(ENOUGH));
                 return;
             }
             m_chosen.Add(member);
@@ -117,7 +133,7 @@ public sealed class GuildStorage_ItemDetail : Component
             }), m_byTotal, m_nowRises, m_totalRises);
         m_gridReward.Fill(members.OrderBy(member => (uint)places.IndexOf(member.DbId)));
         ShowColumns();
-        m_count.Initialzie(Math.Max(1, Most / Math.Max(1, m_chosen.Count)));
+        m_count.Initialzie(m_chosen.Count == 0 ? 1 : Math.Max(1, Most / m_chosen.Count));
         m_lbRemainRewardCount.Text = m_isAlliance ? "" : LocalizeText.Translation(TODAY, Quota);
         ShowSum();
     }
@@ -158,7 +174,13 @@ public sealed class GuildStorage_ItemDetail : Component
         int sum = m_chosen.Count * m_count.GetNowCount();
         m_lbExcute.Text = LocalizeText.Translation(GIVE, sum);
         m_lbRemainCount.Text = LocalizeText.Translation(REMAIN, Math.Max(0, (m_itemInfo?.Item_count ?? 0) - sum));
-        m_btnExcuteReward.DisabledReason = m_chosen.Count > 0 ? "" : LocalizeText.Translation(NOBODY);
+        string nobody = m_chosen.Count > 0 ? "" : LocalizeText.Translation(NOBODY);
+        m_btnExcuteReward.DisabledReason = Guilds.CheckPermission(GuildMemberGrade_e.Master) ? nobody : LocalizeText.Translation(MASTER_ONLY);
+        m_count.m_btnMax?.DisabledReason = nobody;
+        // With recipients, the buttons for less and more know their own limits.
+        if (nobody.Length == 0) return;
+        m_count.m_btnDecrease?.DisabledReason = nobody;
+        m_count.m_btnIncrease?.DisabledReason = nobody;
     }
 
     [Bound]
@@ -172,7 +194,7 @@ public sealed class GuildStorage_ItemDetail : Component
                     Src_item_db_id = item.Item_db_id, Item_count = m_count.GetNowCount(),
                     Dst_member_pc_db_id = member,
                 })];
-        Result = new(item.Item_meta_id, [.. m_gridReward.Data.Where(member => member.IsChosen).Select(member => member with { Now = m_count.GetNowCount() })]);
+        Result = new(item.Item_meta_id, [.. m_chosen.Select(id => m_gridReward.Data.First(member => member.DbId == id) with { Now = m_count.GetNowCount() })]);
         NetworkManager.Instance?.cq_guild_storage_distributions(wishes, m_isAlliance);
         if (!m_isAlliance) NetworkManager.Instance?.cq_guild_info(Guilds.PCGuildDbId, GuildUI.ePAGE.Storage);
     }

@@ -46,6 +46,7 @@ public sealed class GuildStorage_Log : Page
 
     void Request()
     {
-        if (!m_hasLast) NetworkManager.Instance?.cq_guild_storage_log(m_isInput, m_reuseGrid.Data.Count);
+        if (m_hasLast) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_MORE));
+        else NetworkManager.Instance?.cq_guild_storage_log(m_isInput, m_reuseGrid.Data.Count);
     }
 }

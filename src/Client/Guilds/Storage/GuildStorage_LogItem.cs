@@ -8,7 +8,7 @@ namespace Ardo.Guilds.Storage;
 /// <summary>Shows an entry of the storage log.</summary>
 public sealed class GuildStorage_LogItem : Ui.Row<GuildStorageLog>
 {
-    const int GUILD_REWARD = 52000239, ALLIANCE_REWARD = 52000360, GONE = 900975730;
+    const int CAME_IN = 57106, GUILD_REWARD = 52000239, ALLIANCE_REWARD = 52000360, GONE = 900975730;
 
     static readonly Dictionary<GuildItemSrc_e, int> s_sources = new()
     {
@@ -23,10 +23,11 @@ public sealed class GuildStorage_LogItem : Ui.Row<GuildStorageLog>
     protected override void Show(GuildStorageLog log)
     {
         item_data? row = MetaTable.Instance.Get<item_data>(log.Item_meta_id);
-        m_itemSlot.Set(log.Item_meta_id, row?.Grade ?? 0, 0, log.Item_count);
-        m_lbItemName.Text = row?.ItemName ?? "";
+        m_itemSlot.Set(log.Item_meta_id, row?.Grade ?? 0, 0, 0);
+        m_lbItemName.Text = row is null ? "" : $"{row.ItemName} x{log.Item_count}";
         m_lbDate.Text = UiFormat.Date(UiFormat.Local(log.Log_date), "yy.MM.dd");
-        m_lbTypeDesc.Text = log.Is_input ? s_sources.TryGetValue(log.Src_type, out int source) ? LocalizeText.Translation(source) : ""
+        m_lbTypeDesc.Text = log.Is_input ? s_sources.TryGetValue(log.Src_type, out int source)
+                ? LocalizeText.Translation(CAME_IN, LocalizeText.Translation(source)) : ""
             : LocalizeText.Translation(log.Dst_type == GuildItemDst_e.AllianceReward ? ALLIANCE_REWARD : GUILD_REWARD, Receiver(log.Dst_member_pc_db_id));
     }
 

@@ -7,8 +7,11 @@ namespace Ardo.Guilds.Storage;
 /// <summary>Shows a possible recipient of a storage item: a guild member, or a guild of the alliance.</summary>
 public sealed class GuildStorage_MemberItem : Ui.Row<GuildStorage_MemberItem.Member>
 {
-    /// <summary>Icon of the player's class, or the guild's emblem.</summary>
+    /// <summary>Portrait of the player's class, or the guild's emblem.</summary>
     public Sprite m_sprClass = null!;
+
+    /// <summary>Covers the emblem of a guild and opens its page; null in the list of results.</summary>
+    public Button? m_btnDetail;
 
     public Label m_lbAbout = null!, m_lbName = null!, m_lbDonationNow = null!, m_lbDonationTotal = null!;
     public Node m_objSelect = null!;
@@ -31,11 +34,18 @@ public sealed class GuildStorage_MemberItem : Ui.Row<GuildStorage_MemberItem.Mem
         m_lbName.Text = Label.Escape(member.Name);
         unit_data? unit = MetaTable.Instance.Get<unit_data>(member.UnitMetaId);
         if (unit is null) GuildMarks.SetGuildMark(m_sprClass, member.Emblem);
-        else m_sprClass.SpriteName = GameDataFunc.GetClassIconName(unit.JobType);
+        else m_sprClass.SpriteName = CharacterThumbnails.OfUnit(unit);
+        m_btnDetail?.Active = unit is null;
         m_lbAbout.Text = member.Level > 0 ? $"Lv.{member.Level}  {UiFormat.Number(member.Power)}" : "";
         m_lbDonationNow.Text = UiFormat.Number(member.Now);
         m_lbDonationTotal.Text = UiFormat.Number(member.Total);
         m_objSelect.Active = member.IsChosen;
+    }
+
+    [Bound]
+    void OnClickDetail()
+    {
+        if (!GuildManager.Instance.IsMyGuild(Data.DbId)) MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.InfoMain, Data.DbId));
     }
 
     [Bound]

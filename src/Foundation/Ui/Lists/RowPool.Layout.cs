@@ -98,6 +98,7 @@ public sealed partial class RowPool<T>
         if (anew)
             foreach (Row<T> row in m_listRow)
                 if (row.Index < first || row.Index >= end) row.Empty();
+        if (end < m_listData.Count) m_bEndSeen = false;
         if (m_bEndSeen || end == 0 || end < m_listData.Count) return;
         m_bEndSeen = true;
         EndReached.Invoke();

@@ -22,7 +22,7 @@ public sealed partial class RowPool<T> : Component
     /// <summary>Raised for each click that calls <see cref="Row{T}.Press"/>, also repeatedly for the same row. Doesn't select the row.</summary>
     public Signal<T> Pressed { get; } = new();
 
-    /// <summary>Raised when the last row becomes visible, so that the window can request more data.</summary>
+    /// <summary>Raised each time the last row becomes visible, so that the window can request more data.</summary>
     public Signal EndReached { get; } = new();
 
     public IReadOnlyList<T> Data => m_listData;
