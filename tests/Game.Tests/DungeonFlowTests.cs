@@ -226,7 +226,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         Found(fighter);
         GuildRaidUI_Info cellar = GoToCellar();
         Await("the first step",
-            () => cellar.m_btnEnterSummon.Node.ActiveInTree && cellar.m_lbEnterSummonCount.Text == "5/2" && cellar.m_reuseGrid.Data[1].IsLocked);
+            () => cellar.m_btnEnterSummon.Node.ActiveInTree && cellar.m_lbEnterSummonCount.Text == "2" && cellar.m_reuseGrid.Data[1].IsLocked);
         Look("cellar");
         Press("open it", () => cellar.m_btnEnterSummon);
         Press("yes", () => Shown<GuildRaidUI_EnterPopup>(eUI_TYPE.GuildRaidEnterPopup)?.m_btnOK);
@@ -360,6 +360,8 @@ public sealed class DungeonFlowTests : FighterPlayer
         GuildUI House() => Shown<GuildUI>(eUI_TYPE.GuildInfo)!;
         Press("the stairs", () => House().m_listMenuBtns.Find(entry => entry.m_ePage == GuildUI.ePAGE.RaidMain)?.Node.Get<Toggle>());
         Press("the cellar", () => (House().m_menus[GuildUI.ePAGE.RaidMain] as GuildRaidUI_Main)?.m_btnRaid);
+        Press("this one", () => (House().m_menus[GuildUI.ePAGE.RaidSelect] as GuildRaidUI_Select)?.m_listItems.Rows.Cast<GuildRaidUI_SelectItem>()
+            .FirstOrDefault()?.m_btnSelect);
         Await("the page", () => House().m_menus[GuildUI.ePAGE.RaidInfo].Node.ActiveInTree);
         return (GuildRaidUI_Info)House().m_menus[GuildUI.ePAGE.RaidInfo];
     }

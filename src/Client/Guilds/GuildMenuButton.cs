@@ -42,7 +42,7 @@ public sealed class GuildMenuButton : Component
     {
         bool here = page == m_ePage
             || (m_ePage == GuildUI.ePAGE.GuildWar && page is GuildUI.ePAGE.WarSearch or GuildUI.ePAGE.WarTerritory)
-            || (m_ePage == GuildUI.ePAGE.RaidMain && page is GuildUI.ePAGE.RaidSelect or GuildUI.ePAGE.RaidInfo)
+            || (m_ePage == GuildUI.ePAGE.RaidMain && page is GuildUI.ePAGE.RaidSelect or GuildUI.ePAGE.RaidInfo or GuildUI.ePAGE.DungeonInfo)
             || (m_ePage == GuildUI.ePAGE.AllianceMain
                 && page is GuildUI.ePAGE.AllianceSearch or GuildUI.ePAGE.AllianceMember or GuildUI.ePAGE.AllianceLodgment);
         m_isHere = here;

@@ -10,10 +10,14 @@ public sealed class GuildRaidUI_EnterPopup : UIBase2D, IUIParam<GuildRaidUI_Ente
 {
     const int ASK = 57192;
 
+    public TextureWidget m_texItemIcon = null!;
     public Label m_lbItemName = null!, m_lbItemCount = null!, m_lbNotice = null!;
     public Button m_btnOK = null!;
 
     PopupParam m_param;
+
+    /// <summary>Whether the player has confirmed. The popup then stays until the zone changes, or until the player closes it after a refusal.</summary>
+    bool m_bAccepted;
 
     /// <param name="dungeonStepMeta">The raid step to open.</param>
     /// <param name="onOKCallback">Called after the confirmation if the guild has enough keys.</param>
@@ -24,12 +28,12 @@ public sealed class GuildRaidUI_EnterPopup : UIBase2D, IUIParam<GuildRaidUI_Ente
     /// <summary>Closes the popup if another member has opened the raid step meanwhile, so that nobody pays twice.</summary>
     public override void Initialize() => On<Message.GuildPageRefresh>(() =>
     {
-        if (m_param.dungeonStepMeta is { } step && GuildManager.Instance.IsRaidRoomPlaying(step.Zone_meta_id)) SelfClose();
+        if (!m_bAccepted && m_param.dungeonStepMeta is { } step && GuildManager.Instance.IsRaidRoomPlaying(step.Zone_meta_id)) SelfClose();
     });
 
     public void Set(PopupParam param)
     {
-        m_param = param;
+        (m_param, m_bAccepted) = (param, false);
         dungeon_step_data step = param.dungeonStepMeta;
         if (step.Need_money_type == 0)
         {
@@ -37,6 +41,7 @@ public sealed class GuildRaidUI_EnterPopup : UIBase2D, IUIParam<GuildRaidUI_Ente
             SelfClose();
             return;
         }
+        m_texItemIcon.mainTexture = ItemManager.GetIconTexture(GameDataFunc.GetMoneyTextureName(step.Need_money_type));
         m_lbItemName.Text = GameDataFunc.GetMoneyLocalizeName(step.Need_money_type);
         m_lbItemCount.Text = UiFormat.Ratio(GuildManager.Instance.GetGuildMoneyKey(), step.Need_money_count);
         m_lbNotice.Text = LocalizeText.Translation(ASK, step.Need_money_count);
@@ -46,7 +51,7 @@ public sealed class GuildRaidUI_EnterPopup : UIBase2D, IUIParam<GuildRaidUI_Ente
     void OnClickOK()
     {
         if (!InventoryManager.CheckPriceAndShowMessage(m_param.dungeonStepMeta.Need_money_type, m_param.dungeonStepMeta.Need_money_count)) return;
-        SelfClose();
+        m_bAccepted = true;
         m_param.onOKCallback();
     }
 }

@@ -15,7 +15,7 @@ public sealed class GuildRaidUI_InfoStepItem : Row<GuildRaidUI_InfoStepItem.Cell
 
     public Button m_btnSelect = null!;
     public Label m_lbStep = null!, m_lbName = null!, m_lbRecommendedCP = null!;
-    public Node m_objLock = null!, m_objPlaying = null!, m_objCleared = null!;
+    public Node m_objLock = null!, m_objPlaying = null!, m_objWaiting = null!, m_objCleared = null!;
 
     protected override void Show(CellData cell)
     {
@@ -24,6 +24,7 @@ public sealed class GuildRaidUI_InfoStepItem : Row<GuildRaidUI_InfoStepItem.Cell
         m_lbRecommendedCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, cell.Step.Recommended_cp);
         m_objLock.Active = cell.IsLocked;
         m_objPlaying.Active = !cell.IsLocked && cell.IsOpen;
+        m_objWaiting.Active = !cell.IsLocked && !cell.IsOpen && !cell.IsCleared;
         m_objCleared.Active = !cell.IsLocked && !cell.IsOpen && cell.IsCleared;
     }
 

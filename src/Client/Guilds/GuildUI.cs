@@ -94,7 +94,6 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
     void ChangePage(GuildParam param)
     {
         if (!m_menus.ContainsKey(param.ePage)) return;
-        if (param.ePage == ePAGE.RaidSelect && GuildManager.ListRaidDungeonMeta.Count() < 2) param = param with { ePage = ePAGE.RaidInfo };
         // After challenging a guild, the back button skips the list of opponents.
         while (param.ePage == ePAGE.GuildWar && m_stackPage.TryPeek(out GuildParam before)
             && before.ePage is ePAGE.GuildWar or ePAGE.WarSearch) m_stackPage.Pop();

@@ -120,6 +120,12 @@ static class GuildSamples
         ("Guild.Cellar.Locked", (ui, _) => Cellar(ui, 3)),
         ("GuildRaidEnterPopup", (ui, _) =>
         {
+        ("Guild.Cellars.Beacons", (ui, _) =>
+        {
+            Page(ui, GuildUI.ePAGE.DungeonInfo);
+            MessageSender.Instance.DungeonTypeSelect(default);
+        }),
+        ("Guild.Cellars.Choice", (ui, _) => Page(ui, GuildUI.ePAGE.RaidSelect)),
             Cellar(ui, 1);
             ui.Open<GuildRaidUI_EnterPopup, GuildRaidUI_EnterPopup.PopupParam>(eUI_TYPE.GuildRaidEnterPopup,
                 new(MetaTable.Instance.Get<dungeon_step_meta.dungeon_step_data>(GuildManager.ListRaidDungeonMeta.First().Step_meta_ids![1])!, () => { }));

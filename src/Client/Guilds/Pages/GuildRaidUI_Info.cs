@@ -82,7 +82,7 @@ public sealed class GuildRaidUI_Info : GuildBase
         dungeon_step_data step = Chosen.Step;
         m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(
             $"{ConfigData.IMAGE_DUNGEON_PATH}{Chosen.Dungeon.Dungeon_image}_{Chosen.Index + 1}");
-        (m_lbStepTitle.Text, m_lbStepDesc.Text) = (step.Meta_name ?? "", Chosen.Dungeon.Desc ?? "");
+        (m_lbStepTitle.Text, m_lbStepDesc.Text) = (Chosen.Dungeon.Title ?? "", Chosen.Dungeon.Desc ?? "");
         m_lbRecommededCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp);
         m_lbCurrentCP.Text = UiFormat.Number(DungeonManager.Power);
         m_reuseGridReward.Fill(DungeonUI_InfoRewardItem.Chance.Of(step.Reward_meta_id, useRate: false));
@@ -90,16 +90,15 @@ public sealed class GuildRaidUI_Info : GuildBase
         string closed = GetReason();
         (m_objEnterDisable.Active, m_lbEnterDisable.Text) = (closed != "", closed);
         (m_btnEnter.Active, m_btnEnterSummon.Active) = (closed == "" && m_isOpen, closed == "" && !m_isOpen);
-        m_btnEnterSummon.DisabledReason = Guilds.CheckPermission(GuildMemberGrade_e.SemiMaster)
-            ? GameDataFunc.GetShortagePriceMsg(step.Need_money_type, step.Need_money_count) : LocalizeText.Translation(OFFICERS_ONLY);
-        m_lbEnterSummonCount.Text = UiFormat.Ratio(Guilds.GetGuildMoneyKey(), step.Need_money_count);
+        m_btnEnterSummon.DisabledReason = Guilds.CheckPermission(GuildMemberGrade_e.SemiMaster) ? "" : LocalizeText.Translation(OFFICERS_ONLY);
+        m_lbEnterSummonCount.Text = UiFormat.Number(step.Need_money_count);
         m_lbTries.Text = LocalizeText.Translation(TRIES, Chosen.Room?.Play_count ?? 0);
         ShowState();
     }
 
     void ShowState() => m_lbState.Text =
         m_isOpen
-            ? $"{LocalizeText.Translation(OPEN_FOR, TimeManager.GetDefaultTimeText(Chosen.Left))} "
+            ? $"{LocalizeText.Translation(OPEN_FOR, UiFormat.LongClock(Chosen.Left))} "
                 + $"{LocalizeText.Translation(INSIDE, Chosen.Room!.Guild_raid_player_count)}"
         : LocalizeText.Translation(Chosen.IsCleared ? CLEARED : CLOSED);
 

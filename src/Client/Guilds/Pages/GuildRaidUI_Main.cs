@@ -1,16 +1,13 @@
-using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
-using Ardo.Ui;
 using ardo_define;
-using dungeon_meta;
 
 namespace Ardo.Guilds.Pages;
 
 /// <summary>Leads to the guild raids, and to the dungeons of the territories.</summary>
 public sealed class GuildRaidUI_Main : GuildBase
 {
-    const int RAID = 57109;
+    const int RAID = 57108;
 
     public Button m_btnRaid = null!;
 
@@ -23,9 +20,8 @@ public sealed class GuildRaidUI_Main : GuildBase
 
     public override void Refresh() => m_btnDungeon.DisabledReason = ContentsOpenManager.Instance.GetLockReason(DisplayUIType_e.TerritoryWar);
 
-    // The dungeon that the alliance holds is selected.
-    protected override void Open() => On<Message.TerritoryDungeonList>(() => UIManager.Instance?.Open(eUI_TYPE.DungeonUI,
-        new DungeonParam(DungeonType_e.GuildDungeon, DataManager.Instance.Access<Guild>().GetOccupiedDungeonMetaId())));
+    protected override void Open() =>
+        On<Message.TerritoryDungeonList>(() => MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.DungeonInfo, Param.lGuildID)));
 
     [Bound]
     void OnClickRaid() => MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.RaidSelect, Param.lGuildID));

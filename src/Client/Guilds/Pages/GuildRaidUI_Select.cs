@@ -4,7 +4,7 @@ using dungeon_meta;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>Lists the guild raids. With a single raid, the guild window skips this page.</summary>
+/// <summary>Lists the guild raids.</summary>
 public sealed class GuildRaidUI_Select : GuildBase
 {
     const int RAID = 57109;

@@ -9,7 +9,7 @@ namespace Ardo.Content;
 /// <summary>The dungeon window: a list of dungeon types, then the dungeons of the selected type or the floors of the dark lair.</summary>
 public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonParam>
 {
-    const int GAMES = 23513;
+    const int GAMES = 23513, BELOW_BEACONS = 52000525;
 
     public DungeonUI_Select m_uiSelect = null!;
     public DungeonUI_List m_uiList = null!;
@@ -108,6 +108,7 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonParam>
             default:
                 ShowPage(m_uiList);
                 m_uiList.UpdateInfo(type);
+                if (type == DungeonType_e.GuildDungeon) ChangeTitle(LocalizeText.Translation(BELOW_BEACONS));
                 if (m_dungeonMetaId < 1) m_dungeonMetaId = DungeonManager.GetLastEnterDungeon(type);
                 if (m_dungeonMetaId >= 1) MessageSender.Instance.DungeonSelect(m_dungeonMetaId, bReposition: true);
                 break;

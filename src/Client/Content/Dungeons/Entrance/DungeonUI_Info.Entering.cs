@@ -87,7 +87,8 @@ public sealed partial class DungeonUI_Info
     /// <summary>Shows the rewards of a run that was completed instantly.</summary>
     void OnDungeonInstantComplete(Reward reward)
     {
-        if (m_dungeonMeta is not { } dungeon ) return;
+        // Other windows with details of a dungeon get the message, too.
+        if (!IsImmediate || m_dungeonMeta is not { } dungeon) return;
         if (Dungeons.GetDungeonCountInfo(dungeon.Meta_id) is not { } count)
             Dungeons.UpdateCountInfo(count = new() { Meta_id = dungeon.Meta_id, Max_count = Dungeons.DungeonSelectInfo?.Abyss_reset_count ?? 0 });
         count.Use_count = Math.Clamp(count.Use_count + 1, 0, count.Max_count);
