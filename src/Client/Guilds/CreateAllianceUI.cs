@@ -15,7 +15,8 @@ public sealed class CreateAllianceUI : CreateGuildBaseUI
     protected override int CreateTitle => 52000224;
 
     protected override int AdminTitle => 900984928;
-    protected override int DisbandQuestion => 52000348;
+
+    protected override (int Title, int Question) DisbandTexts => (52000293, 52000348);
 
     protected override ResultCode_e? DisbandProblem => GuildManager.Instance.AllianceMemeberGuild.Count > 1 ? ResultCode_e.GUILD_ALLIANCE_MEMBER_EXIST : null;
 

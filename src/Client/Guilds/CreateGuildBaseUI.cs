@@ -33,6 +33,10 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
 
     /// <summary>Renames the guild; null for alliances, which keep their names.</summary>
     public Button? m_btnChangeName;
+
+    /// <summary>Says that an alliance keeps its name; null for guilds.</summary>
+    public Label? m_lbGuildNameNotChange;
+
     public Label m_lbGold = null!;
 
     ePOPUP_TYPE m_eCurrentPage;
@@ -59,8 +63,8 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
 
     protected abstract int AdminTitle { get; }
 
-    /// <summary>Id of the text that asks for confirmation before disbanding.</summary>
-    protected abstract int DisbandQuestion { get; }
+    /// <summary>Ids of the texts that ask for confirmation before disbanding.</summary>
+    protected abstract (int Title, int Question) DisbandTexts { get; }
 
     /// <summary>Why the guild or alliance can't be disbanded; null if it can.</summary>
     protected abstract ResultCode_e? DisbandProblem { get; }
@@ -106,7 +110,8 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
         m_lbTitle.Text = LocalizeText.Translation(isNew ? CreateTitle : AdminTitle);
         m_lbNameChange.Text = Label.Escape(name);
         m_lbNameChange.Active = m_btnApply.Active = m_btnDisband.Active = !isNew;
-        m_btnChangeName?.Active = !isNew && GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
+        m_btnChangeName?.Active = !isNew;
+        m_lbGuildNameNotChange?.Active = !isNew;
         m_inputNameCreate.Node.Active = m_btnCreate.Active = isNew;
         m_pKnown = guildSettings;
         m_lbGold.Text = UiFormat.Number(Row?.Create_gold ?? 0);
@@ -133,6 +138,8 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
     void Show(GuildSettings guildSettings)
     {
         m_btnDisband.DisabledReason = DisbandProblem is { } code ? LocalizeText.Translation((int)code) : "";
+        m_btnChangeName?.DisabledReason = GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master) ? ""
+            : LocalizeText.Translation((int)ResultCode_e.GUILD_PERMISSION);
         m_nMarkIndex = guildSettings.Mark;
         // Setting the same text again would move the cursor of a player who is typing.
         if (m_inputGuide.Value.Trim() != guildSettings.Introduce) m_inputGuide.Value = guildSettings.Introduce;
@@ -186,7 +193,7 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
     [Bound]
     void OnClickCreateGuild()
     {
-        string name = m_inputNameCreate.Value.Trim();
+        string name = m_inputNameCreate.Value = m_inputNameCreate.Value.Trim();
         if (DataManager.Instance.Player?.Level < Row?.Create_level) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LOW_LEVEL, Row.Create_level));
         else if (!CheckMoney()) return;
         else if (UtilStream.isVaildHouseName(name, ConfigManager.Instance.config.guild_name_length_min) != 0)
@@ -201,5 +208,6 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
     }
 
     [Bound]
-    void OnClickDisband() => MsgBoxUI.ShowTwoButtonMessage(m_lbNameChange.Text, LocalizeText.Translation(DisbandQuestion), Disband);
+    void OnClickDisband() =>
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(DisbandTexts.Title), LocalizeText.Translation(DisbandTexts.Question), Disband);
 }

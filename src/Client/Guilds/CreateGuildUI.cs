@@ -16,7 +16,8 @@ public sealed class CreateGuildUI : CreateGuildBaseUI
     protected override int CreateTitle => 23222;
 
     protected override int AdminTitle => 23223;
-    protected override int DisbandQuestion => 23249;
+
+    protected override (int Title, int Question) DisbandTexts => (52000292, 23249);
 
     protected override ResultCode_e? DisbandProblem => !GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master) ? ResultCode_e.GUILD_PERMISSION
         : GuildManager.Instance.GuildInfo?.Is_last_player == true ? null : ResultCode_e.GUILD_CANT_DISBAND_MEMBER_EXIST;

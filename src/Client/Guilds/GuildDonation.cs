@@ -22,6 +22,9 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
     /// <summary>The price of new donations; hidden when there are none left to buy.</summary>
     public Node m_objResetPrice = null!;
 
+    /// <summary>Shown in place of the price when there are none left to buy.</summary>
+    public Node m_objResetImpossible = null!;
+
     public GuildDonationReward m_uiReward = null!;
 
     GuildMemberInfo? m_memberInfo;
@@ -94,8 +97,9 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
         m_btnDonation.Active = Left > 0;
         m_btnReset.Active = Left == 0;
         int resets = row.Reset_limit - self.Donation_reset_count;
-        m_btnReset.DisabledReason = resets > 0 ? "" : LocalizeText.Translation(ENOUGH);
+        m_btnReset.DisabledReason = resets > 0 ? GameDataFunc.GetShortagePriceMsg(money_type_e.diamond, row.Cost_reset) : LocalizeText.Translation(ENOUGH);
         m_objResetPrice.Active = resets > 0;
+        m_objResetImpossible.Active = resets <= 0;
         m_lbResetPrice.Text = UiFormat.Number(row.Cost_reset);
         m_lbResetCountBtnName.Text = LocalizeText.Translation(LEFT, Math.Max(0, resets), row.Reset_limit);
         m_count.Initialzie((int)Math.Clamp(GameDataFunc.GetMoneyValue(money_type_e.gold) / Math.Max(1, row.Donate_unit_amount), 1, Math.Max(1, Left)));
