@@ -19,7 +19,7 @@ public sealed class AllianceInfo_PopupUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         GuildManager guilds = GuildManager.Instance;
         alliance_guild_info? own = guilds.AllianceMemeberGuild.Find(guild => guilds.IsMyGuild(guild.Guild_db_id));
-        m_lbJoinDate.Text = own is null ? "" : LocalizeText.Translation(SINCE, UiFormat.Day(UiFormat.Local(own.Join_date)));
+        m_lbJoinDate.Text = own is null ? "" : LocalizeText.Translation(SINCE, UiFormat.Date(UiFormat.Local(own.Join_date)));
         m_lbGrade.Text = own is null ? "" : GuildManager.GetAllianceGradeName(own.Grade);
         m_lbContribute.Text = UiFormat.Number(own?.Contribute);
         m_btnLeave.DisabledReason = !guilds.CheckPermission(GuildMemberGrade_e.Master) ? LocalizeText.Translation(MASTERS_ONLY)

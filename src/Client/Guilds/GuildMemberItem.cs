@@ -10,7 +10,7 @@ namespace Ardo.Guilds;
 /// <summary>Shows a guild member, or a guild of an alliance: in the list, and in the detail view with the buttons to manage it.</summary>
 public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
 {
-    const int GRADE = 23281, BECOMES = 23282, LEADS = 23283, PUT_OUT = 23284, SURE = 23285, SINCE = 52000222;
+    const int GRADE = 23281, BECOMES = 23282, LEADS = 23283, PUT_OUT = 23284, SURE = 23285, SINCE = 52000222, OWN_GRADE = 23275, POINTS = 23229;
 
     /// <summary>These grades have the same values for players and for guilds.</summary>
     const int MASTER = (int)GuildMemberGrade_e.Master, DEPUTY = (int)GuildMemberGrade_e.SemiMaster;
@@ -66,8 +66,9 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
         m_lbGrade.Text = data.IsGuild ? GuildManager.GetAllianceGradeName((GuildGrade_e)data.Grade)
             : GuildManager.GetGuildGradeName((GuildMemberGrade_e)data.Grade);
         m_lbPower.Text = UiFormat.Number(data.Power);
-        m_lbNow?.Text = UiFormat.Number(data.Now);
-        m_lbBefore?.Text = UiFormat.Number(data.Before);
+        // Of a guild, the first column has the number of its territories.
+        m_lbNow?.Text = data.IsGuild ? UiFormat.Number(data.Now) : LocalizeText.Translation(POINTS, UiFormat.Number(data.Now));
+        m_lbBefore?.Text = LocalizeText.Translation(POINTS, UiFormat.Number(data.Before));
         m_lbAccess?.Text = data.IsGuild ? UiFormat.Number(data.People) : TimeManager.GetConnectTimeText(data.Online, data.Seen);
         m_lbDate?.Text = LocalizeText.Translation(SINCE, UiFormat.Date(UiFormat.Local(data.Joined), "yyyy.M.d"));
         m_sprAccessIcon?.SpriteName = data.Online ? "map_icon_06" : "map_icon_05";
@@ -79,7 +80,7 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
     void UpdateManagement(MemberInfo data, int own)
     {
         bool leads = own is > 0 and <= MASTER, rules = own is > 0 and <= DEPUTY;
-        for (int i = 0; i < m_btnGradeList.Count; i++) m_btnGradeList[i].Active = leads && !data.IsMine && data.Grade != MASTER + i;
+        for (int i = 0; i < m_btnGradeList.Count; i++) m_btnGradeList[i].Active = leads && Math.Max(MASTER, data.Grade) != MASTER + i;
         m_btnDeport?.Active = rules && !data.IsMine && data.Grade > MASTER;
     }
 
@@ -95,6 +96,11 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
     void OnClickGrade(int grade)
     {
         MemberInfo data = Data;
+        if (data.IsMine)
+        {
+            MsgBoxUI.Show("", LocalizeText.Translation(OWN_GRADE));
+            return;
+        }
         string name = data.IsGuild ? GuildManager.GetAllianceGradeName((GuildGrade_e)grade) : GuildManager.GetGuildGradeName((GuildMemberGrade_e)grade);
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(GRADE),
             LocalizeText.Translation(grade == MASTER ? LEADS : BECOMES, Label.Escape(data.Name), name), () =>

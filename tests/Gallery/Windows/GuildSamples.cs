@@ -44,7 +44,11 @@ static class GuildSamples
         }),
         ("Guild.Search", (ui, _) => Search(ui, 4)),
         ("Guild.Search.None", (ui, _) => Search(ui, 0)),
-        ("Guild.People", (ui, _) => Page(ui, GuildUI.ePAGE.InfoMember)),
+        ("Guild.People", (ui, _) =>
+        {
+            Page(ui, GuildUI.ePAGE.InfoMember);
+            ((GuildMemberUI)House(ui, GuildUI.ePAGE.InfoMember)).m_Member.m_reuseGrid.ChooseAt(1);
+        }),
         ("Guild.Door", (ui, _) =>
         {
             Page(ui, GuildUI.ePAGE.InfoMember);

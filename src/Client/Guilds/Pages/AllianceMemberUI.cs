@@ -23,6 +23,8 @@ public sealed class AllianceMemberUI : GuildMemberUI
     {
         m_Member.SetNames(BEACONS, GIVEN, PEOPLE);
         On<Message.AllianceStorageMember>(Refresh);
-        NetworkManager.Instance?.cq_alliance_member_info(Guilds.PCAllianceDbId);
+        Request();
     }
+
+    protected override void Request() => NetworkManager.Instance?.cq_alliance_member_info(Guilds.PCAllianceDbId);
 }

@@ -30,6 +30,8 @@ public sealed class GuildAcceptInfo : Page
         // Guild and alliance pages use this class, so each instance handles only its own applicants.
         if (m_IsAlliance) On<Message.AllianceApplicants>(message => Fill(message.infos.Select(OfGuild)));
         else On<Message.GuildApplicantsInfo>(message => Fill(message.listApplicants.Select(OfPlayer)));
+        On<Message.GuildOwnChange>(ShowRoom);
+        On<Message.AllianceStorageMember>(ShowRoom);
         if (m_IsAlliance) NetworkManager.Instance?.cq_alliance_applicants(0, GuildManager.JOIN_REQUEST_COUNT);
         else NetworkManager.Instance?.cq_guild_applicants(0, GuildManager.JOIN_REQUEST_COUNT);
     }
@@ -66,5 +68,12 @@ public sealed class GuildAcceptInfo : Page
     {
         m_reuseGrid.Fill(applicants);
         m_objMaxMember?.Text = Full;
+    }
+
+    /// <summary>Updates the notice and the buttons that depend on the room for more members.</summary>
+    void ShowRoom()
+    {
+        m_objMaxMember?.Text = Full;
+        m_reuseGrid.Refresh();
     }
 }

@@ -69,6 +69,13 @@ public sealed class GuildMemberInfo : Component
         _ => member.Online ? long.MaxValue : member.Seen,
     };
 
+    /// <summary>Sorts by grade again, the highest first.</summary>
+    public void ResetSort()
+    {
+        m_eSort = eSortType.Grade;
+        Array.Clear(m_bTurned);
+    }
+
     protected override void OnCreated() => m_reuseGrid.Chosen.Add(_ => ShowChosen());
 
     void ShowChosen()

@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_define_guild;
+using unit_meta;
 
 namespace Ardo.Guilds.Pages;
 
@@ -33,18 +34,33 @@ public class GuildMemberUI : GuildBase
         if (Guild is not { } guild) return;
         int most = GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member ?? 0;
         m_lbMemberCount.Text = LocalizeText.Translation(COUNT, $"{guild.Members?.Count ?? 0:D3}", $"{most:D3}");
-        m_Member.UpdateList((guild.Members ?? []).Select(GuildMemberItem.MemberInfo.Of));
+        m_Member.UpdateList((guild.Members ?? []).Where(member => MetaTable.Instance.Get<unit_data>(member.Unit_meta_id) is not null)
+            .Select(GuildMemberItem.MemberInfo.Of));
     }
 
     protected virtual bool MayAccept => IsMine && Guilds.CheckPermission(GuildMemberGrade_e.SemiMaster);
 
-    protected override void OnCreated() => m_tab.SetPages(m_Member, m_Accept);
+    protected override void OnCreated()
+    {
+        m_tab.SetPages(m_Member, m_Accept);
+        m_tab.SetEvent((index, on) =>
+        {
+            if (on && index == (int)eTab.Member && IsShown) Request();
+        });
+    }
 
-    protected override void ShowFirstTab() => m_tab.Check((int)eTab.Member);
+    protected override void ShowFirstTab()
+    {
+        m_Member.ResetSort();
+        // Open requests the members anyway.
+        m_tab.Check((int)eTab.Member, bUseEvent: false);
+    }
 
     protected override void Open()
     {
         m_Member.SetNames(THIS_WEEK, IN_ALL, LAST_SEEN);
-        NetworkManager.Instance?.cq_guild_info(Param.lGuildID, GuildUI.ePAGE.InfoMember);
+        Request();
     }
+
+    protected virtual void Request() => NetworkManager.Instance?.cq_guild_info(Param.lGuildID, GuildUI.ePAGE.InfoMember);
 }
