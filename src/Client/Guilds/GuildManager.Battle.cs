@@ -41,8 +41,11 @@ public sealed partial class GuildManager
     /// <summary>Time left in the current step.</summary>
     public TimeSpan StepLeft => TimeSpan.FromSeconds(Math.Max(0, m_stepEnds - Clock.WallTime));
 
-    /// <summary>Team number of the player's guild; 0 outside of a territory battle.</summary>
-    public int MyTerritoryTeamNumber => ListTeamInfos.Find(team => team.Guild_db_id == PCGuildDbId)?.Team_no ?? 0;
+    /// <summary>Number of the player's team, also if the player has left the guild during the battle; 0 outside of a territory battle.</summary>
+    public int MyTerritoryTeamNumber => ListTeamInfos.Find(team => OwnTeam.IsSameSide(new(team.Team_id)))?.Team_no ?? 0;
+
+    /// <summary>The character's current team; while the character is being loaded, the one with which the battle was entered.</summary>
+    static TeamId OwnTeam => UnitManager.Instance?.PC?.p_UnitData.TeamId ?? new(Model.OwnTeamID);
 
     /// <summary>Whether the player leads the guild in the territory battle and may form alliances there.</summary>
     public bool LeadsTerritoryBattle =>
@@ -172,6 +175,7 @@ public sealed partial class GuildManager
     void ForgetBattle()
     {
         (BattleStep, m_stepEnds, m_asked) = (default, 0, default);
+        if (PCGuildDbId == 0) TerritoryBattleSlots = [];
         Model.ForgetSides();
         ListTeamInfos = [];
     }

@@ -80,8 +80,6 @@ public sealed partial class GuildManager
             UpdateMoney(money_type_e.guild_money_gold, news.Guild_money_gold);
             UpdateMoney(money_type_e.guild_money_key, news.Guild_money_key);
         }
-        if (news.Type is GuildEvent_e.JOINED or GuildEvent_e.LEFT or GuildEvent_e.REMOVED or GuildEvent_e.DISBANDED)
-            MessageSender.Instance.GameUpdateUnitNameColor();
         AddChatMessage(TextOf(news));
         if (news.Type == GuildEvent_e.UPDATED_GRADE && news.Player_db_id == OwnId)
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOUR_GRADE, GetGuildGradeName(news.New_grade)));
@@ -202,8 +200,8 @@ public sealed partial class GuildManager
     {
         (GuildInfo, AllianceInfo, AllianceMemeberGuild) = (null, null, []);
         foreach (eUI_TYPE window in s_ownWindows) UIManager.Instance?.Close(window);
-        // Guild wars and guild raids of the former guild no longer concern the player.
-        (BattleSlots, TerritoryBattleSlots) = ([], []);
+        // Guild wars and guild raids of the former guild no longer concern the player, except for a territory battle that the player is fighting.
+        (BattleSlots, TerritoryBattleSlots) = ([], TerritoryBattleSlots.FindAll(slot => slot.Zone_meta_id == m_nBeaconZone));
         CheckAndSendGuildWarMenu();
         SetRaidRoomInfos(null, null);
         BadgeManager.Instance.RemoveBadge(eBadgeType.MenuGuild, 0);

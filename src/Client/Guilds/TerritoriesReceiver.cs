@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Wire;
 using ardo_msg_guild;
 using ardo_msg_territory;
 
@@ -71,4 +72,6 @@ sealed class TerritoriesReceiver : FeatureReceiver
     void sq_territory_alliance(sq_territory_alliance question) => MessageSender.Instance.GuildTerritoryReceiveAllience(question.Team_no, question.Team_id);
 
     void sa_territory_alliance(sa_territory_alliance answer) => MessageSender.Instance.GuildTerritoryAllienceResult(answer.Team_no, answer.Yes_no);
+
+    void sa_territory_alliance_refused(ArdoPacket packet) => Guilds.EndAsking();
 }

@@ -5,6 +5,7 @@ using Ardo.Guilds.Storage;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg_guild;
+using ardo_msg_territory;
 using store_meta;
 using GuildInfo = ardo_define_guild.GuildInfo;
 using GuildMemberInfo = ardo_define_guild.GuildMemberInfo;
@@ -119,17 +120,17 @@ static class GuildSamples
                         })]);
         }),
         ("Guild.Cellars", (ui, _) => Page(ui, GuildUI.ePAGE.RaidMain)),
-        ("Guild.Cellar", (ui, _) => Cellar(ui, 1)),
-        ("Guild.Cellar.Open", (ui, _) => Cellar(ui, 0)),
-        ("Guild.Cellar.Locked", (ui, _) => Cellar(ui, 3)),
-        ("GuildRaidEnterPopup", (ui, _) =>
-        {
         ("Guild.Cellars.Beacons", (ui, _) =>
         {
             Page(ui, GuildUI.ePAGE.DungeonInfo);
             MessageSender.Instance.DungeonTypeSelect(default);
         }),
         ("Guild.Cellars.Choice", (ui, _) => Page(ui, GuildUI.ePAGE.RaidSelect)),
+        ("Guild.Cellar", (ui, _) => Cellar(ui, 1)),
+        ("Guild.Cellar.Open", (ui, _) => Cellar(ui, 0)),
+        ("Guild.Cellar.Locked", (ui, _) => Cellar(ui, 3)),
+        ("GuildRaidEnterPopup", (ui, _) =>
+        {
             Cellar(ui, 1);
             ui.Open<GuildRaidUI_EnterPopup, GuildRaidUI_EnterPopup.PopupParam>(eUI_TYPE.GuildRaidEnterPopup,
                 new(MetaTable.Instance.Get<dungeon_step_meta.dungeon_step_data>(GuildManager.ListRaidDungeonMeta.First().Step_meta_ids![1])!, () => { }));
@@ -248,8 +249,9 @@ static class GuildSamples
             GuildManager guilds = GuildManager.Instance;
             guilds.TerritoryBattleSlots.Add(Battle(21505101));
             guilds.EnterTerritoryBattle(new() { Zone_meta_id = 21505101 });
-            guilds.SetTerritoryTeamInfos(
-                [new() { Guild_db_id = 302, Team_no = 1 }, new() { Guild_db_id = HOUSE, Team_no = 2 }, new() { Guild_db_id = 315, Team_no = 3 }]);
+            guilds.SetTerritoryTeamInfos([.. new long[] { 302, HOUSE, 315 }.Select((guild, i) =>
+                new alliance_team_info { Guild_db_id = guild, Team_no = i + 1, Team_id = Wire.TeamId.Side(i + 1) })]);
+            GuildManager.Model.OwnTeamID = Wire.TeamId.Side(2);
             guilds.SetGatesAndTower(new() { Door_unit_ids = [1, 2], Tower_unit_ids = [3] });
             guilds.SetTerritoryStep(Event_Zone_Step_e.Started);
             ui.Open(eUI_TYPE.GuildTerritoryInGameHUD);

@@ -43,7 +43,7 @@ public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyPar
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
-    void UpdateTeamInfos() => m_otherTeams.Fill(Guilds.ListTeamInfos);
+    void UpdateTeamInfos() => m_otherTeams.Fill(Guilds.MyTerritoryTeamNumber == 0 ? [] : Guilds.ListTeamInfos);
 
     /// <summary>Returns the guild that has this team number, ignoring the player's own guild; null if there is none.</summary>
     static GuildInfoMinimal? GuildOf(int team) =>

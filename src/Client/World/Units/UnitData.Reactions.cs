@@ -21,6 +21,7 @@ public sealed partial class UnitData
         [(Kind.NONE, SyncVar.UNIT_STATE_STUN)] = (data, _) => data.m_Owner?.p_UnitState.OnStun(),
         [(Kind.NONE, SyncVar.UNIT_GUILD_EMBLEM)] = (data, _) => MessageSender.Instance.GameUpdateUnitStatusGuild(data.InstantID),
         [(Kind.NONE, SyncVar.UNIT_ALLIANCE_EMBLEM)] = (data, _) => MessageSender.Instance.GameUpdateUnitStatusGuild(data.InstantID),
+        [(Kind.PLAYER, SyncVar.UNIT_GUILD_DB_ID2)] = (_, _) => MessageSender.Instance.GameUpdateUnitNameColor(),
         [(Kind.PLAYER, SyncVar.UNIT_BIT_FLAG)] = (data, _) => data.OnFlags(),
         [(Kind.PLAYER, SyncVar.PC_FIGHTING_SPIRIT_STATUS)] = (data, _) =>
             data.UpdateFightingSpiritStatus((FightingSpiritStatusType_e)data[SyncVar.PC_FIGHTING_SPIRIT_STATUS]),
