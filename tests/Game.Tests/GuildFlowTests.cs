@@ -180,9 +180,9 @@ public sealed class GuildFlowTests : WarriorPlayer
 
         // A player who has just left a guild can found one at once. The new guild's page tells when the guild's shared activities open for the player.
         Press("about us", () => House.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "more" && button.Node.ActiveInTree));
-        Press("me", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)?.m_tab.GetToggle(1));
+        Press("the way out", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)?.m_tab.GetToggle(2));
         Press("going",
-            () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)?.m_mine.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "out"));
+            () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)?.m_leave.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "out"));
         AnswerYes();
         Press("founding", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)?.m_btnCreateGuild);
         Write("the name", () => Shown<CreateGuildUI>(eUI_TYPE.CreateGuild)?.m_inputNameCreate!, "Latelamps");

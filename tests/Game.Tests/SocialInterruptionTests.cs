@@ -168,8 +168,8 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         // While the confirmation for leaving the guild is open, all others leave. Leaving would now end the guild, which needs a new confirmation.
         Press("about us", () => House.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "more" && button.Node.ActiveInTree));
         Await("all about it", () => Ui.IsOpenUI(eUI_TYPE.GuildInfoPopup));
-        Press("herself", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)!.m_tab.GetToggle(1));
-        Press("leave", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)!.m_mine.Node.GetAll<Button>(below: true)
+        Press("the way out", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)!.m_tab.GetToggle(2));
+        Press("leave", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)!.m_leave.Node.GetAll<Button>(below: true)
             .Find(button => button.Node.Name == "out"));
         AwaitText("For a day no other guild takes you in");
         bert.Ask<sa_guild_command_result>(new cq_guild_leave());

@@ -28,7 +28,7 @@ public sealed partial class GuildManager
     }
 
     /// <summary>Message with the remaining waiting time, which also applies in the player's new guild.</summary>
-    public string WaitText => LocalizeText.Translation(CONTENT_COOL_DOWN, TimeManager.GetDefaultTimeText(TimeManager.GetRemainTimeSpan(m_leaveDate)));
+    public string WaitText => LocalizeText.Translation(CONTENT_COOL_DOWN, Core.UiFormat.LongClock(TimeManager.GetRemainTimeSpan(m_leaveDate)));
 
     /// <summary>Whether the player is still in the waiting time after leaving a guild.</summary>
     public bool IsContentsWaitState() => TimeManager.GetRemainTimeSpan(m_leaveDate) > TimeSpan.Zero;

@@ -99,6 +99,7 @@ public sealed partial class GuildManager
         if (moneyType == money_type_e.guild_money_gold) guild.Guild_money_gold = total;
         else guild.Guild_money_key = total;
         MessageSender.Instance.MenuRefreshAsset(moneyType, total);
+        MessageSender.Instance.MenuMoneyMsgBoxChangeGoods(moneyType, total);
     }
 
     /// <summary>Handles the reset of the daily donation limit.</summary>
@@ -136,6 +137,7 @@ public sealed partial class GuildManager
         if (guild.Alliance_db_id == 0 || (AllianceInfo is { } before && before.Db_id != guild.Alliance_db_id))
             (AllianceInfo, AllianceMemeberGuild) = (null, []);
         GuildInfo = guild;
+        UIManager.Instance?.Refresh(eUI_TYPE.MenuCommonForm);
         BadgeManager.Instance.UpdateBadge(eBadgeType.GuildDonationItem);
         if (guild.Alliance_db_id == 0 || AllianceInfo is not null || NetworkManager.Instance is not { } network) return;
         network.Unawaited(() =>

@@ -52,14 +52,18 @@ public static class GuildQuestHandler
             InGameNoticeUI.ShowNotice(new()
             {
                 NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, Notice1 = row.Title, Notice2 = string.Format(row.Contents, step.Condition_count),
-                ItemMetaId = 1,
+                QuestType = (int)row.Type,
             });
         NetworkManager.Instance?.cq_guild_quest_list();
     }
 
     /// <summary>Tells the player that the quest is no longer available, and requests the list again.</summary>
     public static void ShowNotFound() =>
-        MsgBoxUI.Show(LocalizeText.Translation(NOT_FOUND), LocalizeText.Translation(LOOK_AGAIN), () => NetworkManager.Instance?.cq_guild_quest_list());
+        MsgBoxUI.Show(LocalizeText.Translation(NOT_FOUND), LocalizeText.Translation(LOOK_AGAIN), () =>
+        {
+            NetworkManager.Instance?.WaitFor(ardo_msg.Id_e.sa_guild_quest_list);
+            NetworkManager.Instance?.cq_guild_quest_list();
+        });
 
     /// <summary>Stores a guild quest; steps that aren't in the table are ignored.</summary>
     static void SetGuildQuestInfo(QuestStepInfo info)

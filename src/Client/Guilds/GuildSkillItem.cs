@@ -60,45 +60,42 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
         ShowDeeds(data);
     }
 
-    /// <summary>
-    /// Shows the prices to everybody, though only the guild master can pay them. If a skill costs more gold than the guild has, its button is faded, and
-    /// pressing the button shows the reason.
-    /// </summary>
+    /// <summary>Shows the prices to everybody, though only the guild master can pay them. Disabled buttons show the reason when they are pressed.</summary>
     void ShowDeeds(BuffItem data)
     {
-        string problem = GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master) ? "" : LocalizeText.Translation(MASTER_ONLY);
         m_btnBuyUsedSkill?.Active = !data.IsLocked && data.Left <= TimeSpan.Zero;
-        m_btnBuyUsedSkill?.DisabledReason = problem;
+        m_btnBuyUsedSkill?.DisabledReason = PriceProblem(data.Level?.Guild_use_gold);
         m_lbUseGold?.Text = LocalizeText.Translation(USE, UiFormat.Number(data.Level?.Guild_use_gold));
-        m_lbUseGold?.Alpha = IsTooDear(data.Level?.Guild_use_gold) ? 0.5f : 1;
-        m_btnSkillGrowPossible?.Active = !data.IsLocked && data.HasNext;
-        m_btnSkillGrowPossible?.DisabledReason = problem;
+        m_btnSkillGrowPossible?.Active = data.HasNext;
+        m_btnSkillGrowPossible?.DisabledReason = LevelUpProblem(data);
         m_lbGrowConditionPrice?.Text = LocalizeText.Translation(RAISE, UiFormat.Number(data.Level?.Guild_levelup_gold));
-        m_lbGrowConditionPrice?.Alpha = IsTooDear(data.Level?.Guild_levelup_gold) ? 0.5f : 1;
         string level = data.HasNext ? LocalizeText.Translation(NEEDS_LEVEL, data.Level?.Need_guild_level ?? 0) : LocalizeText.Translation(HIGHEST);
-        m_lbGrowConditionLevel?.Text = data.IsLocked ? ""
-            : data.HasNext && data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level ? $"[FF7A5E]{level}[-]" : level;
+        m_lbGrowConditionLevel?.Text = data.HasNext && IsGuildTooYoung(data) ? $"[FF7A5E]{level}[-]" : level;
     }
 
-    static bool IsTooDear(long? gold) => GuildManager.Instance.GetGuildMoneyGold() < gold;
+    static bool IsGuildTooYoung(BuffItem data) => data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level;
+
+    static string PriceProblem(long? gold) =>
+        !GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master) ? LocalizeText.Translation(MASTER_ONLY)
+        : GuildManager.Instance.GetGuildMoneyGold() < gold ? LocalizeText.Translation(TOO_DEAR)
+        : "";
+
+    static string LevelUpProblem(BuffItem data) =>
+        !GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master) ? LocalizeText.Translation(MASTER_ONLY)
+        : data.IsLocked ? LocalizeText.Translation(FROM_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.Buff, data.buffMeta.Meta_id))
+        : data.Left > TimeSpan.Zero ? LocalizeText.Translation(IS_AT_WORK)
+        : IsGuildTooYoung(data) ? LocalizeText.Translation(NEEDS_LEVEL, data.Level!.Need_guild_level)
+        : PriceProblem(data.Level?.Guild_levelup_gold);
 
     [Bound]
     void OnClickUseGuildSkill()
     {
-        if (!GuildManager.CheckWaitAndShowMessage()) return;
-        if (IsTooDear(Data.Level?.Guild_use_gold)) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_DEAR));
-        else NetworkManager.Instance?.cq_guild_buff_use(Data.buffMeta.Meta_id);
+        if (GuildManager.CheckWaitAndShowMessage()) NetworkManager.Instance?.cq_guild_buff_use(Data.buffMeta.Meta_id);
     }
 
-    /// <summary>Upgrades the skill, or shows why that isn't possible.</summary>
     [Bound]
     void OnClickSkillLevelUp()
     {
-        if (!GuildManager.CheckWaitAndShowMessage()) return;
-        if (Data.Left > TimeSpan.Zero) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(IS_AT_WORK));
-        else if (Data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level)
-            Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_LEVEL, Data.Level.Need_guild_level));
-        else if (IsTooDear(Data.Level?.Guild_levelup_gold)) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_DEAR));
-        else NetworkManager.Instance?.cq_guild_buff_levelup(Data.buffMeta.Meta_id, Data.Step + 1);
+        if (GuildManager.CheckWaitAndShowMessage()) NetworkManager.Instance?.cq_guild_buff_levelup(Data.buffMeta.Meta_id, Data.Step + 1);
     }
 }

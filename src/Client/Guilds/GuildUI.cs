@@ -31,7 +31,12 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
     {
         foreach (GuildBase page in m_menus.Values) page.Node.Active = false;
         foreach (GuildMenuButton entry in m_listMenuBtns) On(entry.Pressed, OnClickMenu);
-        On<Message.GuildPageChange>(message => ChangePage(message.param));
+        On<Message.GuildPageChange>(message =>
+        {
+            // The page is on the screen already, so the back button needs no entry for it.
+            if (message.param == m_current) OnRefresh();
+            else ChangePage(message.param);
+        });
         On<Message.GuildStartPageUpdate>(message =>
         {
             m_stackPage.Clear();
@@ -142,17 +147,20 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         }
     }
 
+    /// <summary>Whether the guild's level is high enough for territory wars and alliances; otherwise the player gets a message.</summary>
+    internal static bool CheckTerritoryLevel()
+    {
+        if (Guilds.GetAllianceAccessState() != GuildManager.AllianceAccessState.NEED_LEV) return true;
+        InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(TOO_YOUNG, GuildManager.GetUnlockLevel(guild_meta.GuildUnlockType_e.LordWar, 1)));
+        return false;
+    }
+
     /// <summary>
     /// Opens a page from the menu. Menu pages replace each other, so the back button returns to the page from which the first menu page was opened.
     /// </summary>
-    void OnClickMenu(ePAGE page)
+    internal void OnClickMenu(ePAGE page)
     {
-        // Territory wars are only for guilds that can have an alliance.
-        if (page == ePAGE.GuildTerritory && Guilds.GetAllianceAccessState() == GuildManager.AllianceAccessState.NEED_LEV)
-        {
-            InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(TOO_YOUNG, GuildManager.GetUnlockLevel(guild_meta.GuildUnlockType_e.LordWar, 1)));
-            return;
-        }
+        if (page == ePAGE.GuildTerritory && !CheckTerritoryLevel()) return;
         if (page == ePAGE.AllianceMain && !GuildManager.CheckWaitAndShowMessage()) return;
         if (page == ePAGE.AllianceMain && Guilds.PCAllianceDbId == 0)
         {

@@ -13,8 +13,8 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
 
     public UIToggleGroup m_tab = null!;
 
-    /// <summary>The pages for the guild levels and for the player's membership.</summary>
-    public Widget m_level = null!, m_mine = null!;
+    /// <summary>The pages for the guild levels, for the player's membership and for leaving the guild.</summary>
+    public Widget m_level = null!, m_mine = null!, m_leave = null!;
 
     public Label m_lbGLTitle = null!, m_lbGLCountDonation = null!, m_lbGLCountMember = null!, m_lbGLCountStorage = null!, m_lbGLCountReward = null!,
         m_lbGLCountBattleSlot = null!;
@@ -34,7 +34,7 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildInfoPopup;
 
-    public override void Initialize() => m_tab.SetPages(m_level, m_mine);
+    public override void Initialize() => m_tab.SetPages(m_level, m_mine, m_leave);
 
     public void Set(UIEmptyParam param)
     {
@@ -59,7 +59,7 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
         GuildLevelInfo before = GuildManager.GetMetaLevelInfo(m_currentLevel - 1) ?? level;
         foreach ((Label label, int more) in m_lbGLMore.Zip(NumbersOf(level).Zip(NumbersOf(before), (now, old) => now - old)))
             label.Text = more > 0 ? $"+{more}" : "";
-        m_gridGLUnlock.Fill((GuildLookups.GuildMetaData?.Unlocks ?? []).Where(unlock => unlock.Level == m_currentLevel && unlock.Local_key != 0));
+        m_gridGLUnlock.Fill((GuildLookups.GuildMetaData?.Unlocks ?? []).Where(unlock => unlock.Level == m_currentLevel));
     }
 
     static int[] NumbersOf(GuildLevelInfo level) =>
@@ -92,6 +92,7 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
     internal static void AskToLeave(bool isLast) => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE),
         LocalizeText.Translation(isLast ? SURE_LAST : SURE), () =>
     {
+        UIManager.Instance?.Close(eUI_TYPE.GuildInfoPopup);
         if (isLast) NetworkManager.Instance?.cq_guild_disband();
         else NetworkManager.Instance?.cq_guild_leave();
     });

@@ -73,6 +73,9 @@ public static class UiFormat
     public static string LongClock(TimeSpan time) =>
         time < TimeSpan.Zero ? LongClock(TimeSpan.Zero) : $"{(int)time.TotalHours:00}:{time.Minutes:00}:{time.Seconds:00}";
 
+    /// <summary>Returns a time of less than a day such as "5:03:09".</summary>
+    public static string HourClock(TimeSpan time) => $"{time.Hours}:{time.Minutes:00}:{time.Seconds:00}";
+
     public static string Clock(double seconds) => Clock(TimeSpan.FromSeconds(seconds));
 
     /// <summary>Returns the remaining time of a buff in minutes and seconds, rounded up, such as "1 : 02".</summary>

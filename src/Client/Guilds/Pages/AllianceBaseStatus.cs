@@ -7,12 +7,12 @@ namespace Ardo.Guilds.Pages;
 /// <summary>Lists the alliance's territories and its upcoming territory battles. Selecting an entry shows its territory on the map.</summary>
 public sealed class AllianceBaseStatus : GuildBase
 {
-    const int TERRITORIES = 23204;
+    const int ALLIANCE = 900984892;
 
     public RowPool<territory_info> m_lodgments = null!;
     public RowPool<territory_bid_info> m_tickets = null!;
 
-    public override int Title => TERRITORIES;
+    public override int Title => ALLIANCE;
 
     public override void Refresh()
     {
@@ -28,5 +28,6 @@ public sealed class AllianceBaseStatus : GuildBase
         m_tickets.Fill([]);
         NetworkManager.Instance?.cq_alliance_territory_info(Guilds.PCAllianceDbId);
         NetworkManager.Instance?.cq_territory_joinable_info();
+        NetworkManager.Instance?.WaitFor(ardo_msg.Id_e.sa_territory_joinable_info);
     }
 }

@@ -157,7 +157,8 @@ public sealed class GuildInfo : GuildInfoBase
         BattleSlotInfo? war = War;
         m_objWarNone.Active = war is null;
         m_objWarinfo.Active = war is not null;
-        m_btnWarShortcut.Active = war is not null && Node.GetAbove<GuildUI>()?.m_menus.ContainsKey(GuildUI.ePAGE.GuildWar) == true;
+        m_btnWarShortcut.Active = war is not null && Node.GetAbove<GuildUI>()?.m_menus.ContainsKey(GuildUI.ePAGE.GuildWar) == true
+            && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.GuildWar);
         if (war is null) return;
         m_sprWarIcon.SpriteName = GuildManager.GetWarIcon(war.Guildwar_type);
         m_lbWarTitle.Text = GuildManager.GetWarName(war.Guildwar_type);
@@ -173,7 +174,7 @@ public sealed class GuildInfo : GuildInfoBase
         if (m_objWaitState.Active != Guilds.IsContentsWaitState()) MessageSender.Instance.GuildPageRefresh();
         if (War is not { } war) return;
         TimeSpan left = TimeManager.GetRemainTimeSpan(new(war.Start_time));
-        m_lbWarTime.Text = left > TimeSpan.Zero ? TimeManager.GetDefaultTimeText(left) : LocalizeText.Translation(BEGUN);
+        m_lbWarTime.Text = left > TimeSpan.Zero ? UiFormat.LongClock(left) : LocalizeText.Translation(BEGUN);
         m_lbWarTime.Color = left > TimeSpan.Zero ? s_ahead : s_begun;
     }
 
@@ -208,12 +209,13 @@ public sealed class GuildInfo : GuildInfoBase
     [Bound]
     void OnClickWarShortcut()
     {
-        GuildUI.ePAGE page = War?.Guildwar_type == GuildWarType_e.TerritoryWar ? GuildUI.ePAGE.WarTerritory : GuildUI.ePAGE.GuildWar;
-        if (GuildManager.CheckWaitAndShowMessage()) MessageSender.Instance.GuildPageChange(new(page, Param.lGuildID));
+        GuildUI.ePAGE page = War?.Guildwar_type == GuildWarType_e.TerritoryWar ? GuildUI.ePAGE.GuildTerritory : GuildUI.ePAGE.GuildWar;
+        if (GuildManager.CheckWaitAndShowMessage() && (page == GuildUI.ePAGE.GuildWar || GuildUI.CheckTerritoryLevel()))
+            MessageSender.Instance.GuildPageChange(new(page, Param.lGuildID));
     }
 
     [Bound]
-    void OnClickShortcutSkill() => MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.InfoSkill, Param.lGuildID));
+    void OnClickShortcutSkill() => Node.GetAbove<GuildUI>()?.OnClickMenu(GuildUI.ePAGE.InfoSkill);
 
     [Bound]
     void OnClickChangeGuildName() => UIManager.Instance?.Open(eUI_TYPE.NameChangePopup, new ChangeNameParam(ChangeNameType.GUILD));

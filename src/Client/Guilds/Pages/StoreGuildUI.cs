@@ -18,8 +18,6 @@ public sealed class StoreGuildUI : GuildBase
 {
     const int NEW_IN = 52000230, MASTER_ONLY = 52000231, NEW_GOODS = 52000232, SURE = 52000233;
 
-    static readonly store_category_e[] s_shelves = [store_category_e.guild_metertial, store_category_e.guild_metertial_master];
-
     public RowPool<GuildMenuTabItem.Category> m_gridTabs = null!;
     public StoreBaseLayer m_shelf = null!;
     public Button m_btnRefresh = null!;
@@ -37,8 +35,8 @@ public sealed class StoreGuildUI : GuildBase
 
     public override void Refresh()
     {
-        m_gridTabs.Fill(s_shelves.Select((type, index) => new GuildMenuTabItem.Category(
-            (int)type, MetaTable.Instance.All<store_data>().First(row => row.Type == type).Category_name ?? "",
+        IEnumerable<store_data> shelves = MetaTable.Instance.All<store_data>().Where(row => $"{row.Type}".Contains("guild_", StringComparison.Ordinal));
+        m_gridTabs.Fill(shelves.Select((row, index) => new GuildMenuTabItem.Category((int)row.Type, row.Category_name ?? "",
             Guilds.IsLock(GuildUnlockType_e.Shop, index) ? GuildManager.GetUnlockLevel(GuildUnlockType_e.Shop, index) : 0)));
         if (!m_gridTabs.HasChosen) m_gridTabs.Choose(category => category.UnlockLevel == 0);
         m_btnRefresh.Active = m_gridTabs.ChosenData?.UnlockLevel == 0;
@@ -66,7 +64,8 @@ public sealed class StoreGuildUI : GuildBase
     void ShowTime()
     {
         TimeSpan left = m_lRefresh == 0 ? TimeSpan.Zero : TimeManager.GetRemainTimeSpan(new(m_lRefresh));
-        m_lbRefreshTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(NEW_IN, TimeManager.GetDefaultTimeText(left)) : "";
+        string time = left.Days > 0 ? TimeManager.GetDefaultTimeText(left) : UiFormat.HourClock(left);
+        m_lbRefreshTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(NEW_IN, time) : "";
     }
 
     /// <summary>
