@@ -119,6 +119,7 @@ public sealed partial class GuildManager
             m_early.Add((winner, slot));
             return;
         }
+        if (Model.BattleSlotInfo?.Battleslotinfo_db_id == slot.Battleslotinfo_db_id) Model.BattleSlotInfo = slot;
         // In territory battles, the blue side is the guild that owned the territory before.
         int outcome = winner == 0 ? TERRITORY_BATTLE_UNFOUGHT : slot.Guildwar_type != GuildWarType_e.TerritoryWar ? HAS_WON
             : HasBegun(slot, winner) ? HAS_KEPT : HAS_LIT;
@@ -147,6 +148,7 @@ public sealed partial class GuildManager
         Event_Zone_Step_e._BEGIN when slot.Battle_slot_state == BattleSlotState_e.Wait =>
             LocalizeText.Translation(slot.Other_is_blue_team ? WAR_DECLARED_BY_OTHER : WAR_DECLARED, slot.Other_guild_info?.Name, GetWarDay(slot.Start_time)),
         Event_Zone_Step_e.Started => LocalizeText.Translation(BEGINS, slot.Other_guild_info?.Name),
+        Event_Zone_Step_e._BEGIN when slot.Battle_slot_state == BattleSlotState_e.Game => LocalizeText.Translation(WAR_GATHERING, slot.Other_guild_info?.Name),
         Event_Zone_Step_e.Wait => LocalizeText.Translation(WAR_GATHERING, slot.Other_guild_info?.Name),
         _ => "",
     };
@@ -154,6 +156,8 @@ public sealed partial class GuildManager
     public static string GetGuildTerritoryMessage(TerritoryBattleSlotInfo slot) => slot.Guildwar_step switch
     {
         Event_Zone_Step_e.Started => LocalizeText.Translation(TERRITORY_BATTLE_BEGINS, GetZoneName(slot.Zone_meta_id)),
+        Event_Zone_Step_e._BEGIN when slot.Battle_slot_state == BattleSlotState_e.Game =>
+            LocalizeText.Translation(BEACON_GATHERS, GetZoneName(slot.Zone_meta_id)),
         Event_Zone_Step_e.Wait => LocalizeText.Translation(BEACON_GATHERS, GetZoneName(slot.Zone_meta_id)),
         Event_Zone_Step_e._BEGIN when slot.Battle_slot_state == BattleSlotState_e.Wait =>
             LocalizeText.Translation(TERRITORY_BATTLE_AHEAD, GetZoneName(slot.Zone_meta_id), GetHour(slot.Start_time)),

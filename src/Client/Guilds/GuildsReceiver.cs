@@ -39,7 +39,12 @@ sealed class GuildsReceiver : FeatureReceiver
     {
         switch ((Id_e)(ushort)answer.MsgId)
         {
-            case Id_e.cq_guild_create or Id_e.cq_guild_disband:
+            case Id_e.cq_guild_create:
+                UIManager.Instance?.Close(eUI_TYPE.CreateGuild);
+                // The player enters the new guild with this event.
+                NetworkManager.Instance?.WaitFor(Id_e.sn_guild_event);
+                break;
+            case Id_e.cq_guild_disband:
                 UIManager.Instance?.Close(eUI_TYPE.CreateGuild);
                 break;
             // The player still has no guild, so the application has to be approved first.

@@ -16,5 +16,10 @@ public class GuildQuestUI : GuildBase
 
     public override void Refresh() => m_reuseGrid.Fill(GuildQuestProgress.All(Type));
 
-    protected override void Open() => Repeat(ASK_AGAIN, () => NetworkManager.Instance?.cq_guild_quest_list());
+    protected override void Open()
+    {
+        // The repeated requests don't block the player.
+        NetworkManager.Instance?.WaitFor(ardo_msg.Id_e.sa_guild_quest_list);
+        Repeat(ASK_AGAIN, () => NetworkManager.Instance?.cq_guild_quest_list());
+    }
 }

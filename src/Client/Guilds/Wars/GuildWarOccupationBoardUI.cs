@@ -59,6 +59,10 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         base.Initialize();
         foreach ((int i, Lodgment flag) in lodgment.Index()) flag.Set(i, null);
         On<Message.GuildWarUpdateFlag>(message => ShowFlags(message.flagList));
+        On<Message.GuildWarUpdateFlagInfo>(message =>
+        {
+            if (lodgment.Find(row => row.nInstanceID == message.flagInfo.Flag_unit_id) is { } row) row.Set(row.nIndex, message.flagInfo);
+        });
         On(m_objNotify.Node.GetAll<WidgetTween>()[^1].Finished, OnCompleteNotify);
         Repeat(LOOK, ShowNearest);
     }
