@@ -231,7 +231,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         Press("open it", () => cellar.m_btnEnterSummon);
         Press("yes", () => Shown<GuildRaidUI_EnterPopup>(eUI_TYPE.GuildRaidEnterPopup)?.m_btnOK);
         Await("the cellar", () => IsIn(AreaType_e.Dungeon));
-        Assert.Equal(3, Realm.Game!.Get<GuildRegistry>().Of(fighter)!.Keys);
+        Assert.Equal((3, false), (Realm.Game!.Get<GuildRegistry>().Of(fighter)!.Keys, Ui.IsOpenUI(eUI_TYPE.GuildRaidEnterPopup)));
         AwaitText("The guild’s cellar");
         Look("cellar_board");
         Win();

@@ -135,6 +135,11 @@ public sealed class GuildWarFlowTests : FighterPlayer
         Press("Windrow", () => map.m_zoneItems.Find(item => item.bindData?.info.Territory_meta_id == WINDROW)?.m_btnSelect);
         Await("its fire is ours, and what lies below", () => map.m_info.m_lbGuild.Text == "Latelamps" && map.m_info.m_btnDungeon.Node.ActiveInTree);
         Look("beacon kept");
+        Menu(GuildUI.ePAGE.RaidMain);
+        Press("the stair", () => Page<GuildRaidUI_Main>(GuildUI.ePAGE.RaidMain)!.m_btnDungeon);
+        Await("what lies below Windrow",
+            () => Page<GuildRaidUI_Dungeon>(GuildUI.ePAGE.DungeonInfo)?.m_dungeonList.m_reuseGrid.ChosenData.dungeonMeta?.Title == "Below Windrow");
+        Look("beacon below");
     }
 
     [Fact]

@@ -308,6 +308,11 @@ static class GuildSamples
             Join();
             ui.Open<CreateAllianceUI, CreateGuildBaseUI.Param>(eUI_TYPE.CreateAlliance, new(CreateGuildBaseUI.ePOPUP_TYPE.Create));
         }),
+        ("CreateAlliance.Rules", (ui, _) =>
+        {
+            Join();
+            ui.Open<CreateAllianceUI, CreateGuildBaseUI.Param>(eUI_TYPE.CreateAlliance, new(CreateGuildBaseUI.ePOPUP_TYPE.Admin));
+        }),
         ("GuildInfoPopup", (ui, _) =>
         {
             Join();
