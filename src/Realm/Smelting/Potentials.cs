@@ -61,11 +61,13 @@ public sealed class Potentials(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Whether an item can be used up for a potential. Items of the type Reinforcepower fit all potentials, equipment only the potential of its own type.
+    /// Whether an item can be used up for a potential. Items of the type Reinforcepower without an equipment type fit all potentials, other items only the
+    /// potential of their own type.
     /// </summary>
     bool Feeds(Item thing, potential_data potential, Character character) =>
         !thing.IsLocked && thing.LinkId == 0 && !character.Equips.ContainsValue(thing.Id) && server.Data.Find<item_data>(thing.MetaId) is { } row
-        && (row.Item_type == ItemType_e.Reinforcepower || (row.Item_type == ItemType_e.EquipNormal && PlaceOf(row.Equip_type) == PlaceOf(potential.Type)));
+        && ((row.Item_type == ItemType_e.Reinforcepower && row.Equip_type == 0)
+            || (row.Item_type is ItemType_e.Reinforcepower or ItemType_e.EquipNormal && PlaceOf(row.Equip_type) == PlaceOf(potential.Type)));
 
     static EquipType_e PlaceOf(EquipType_e type) =>
         type is EquipType_e.Earring or EquipType_e.Ring or EquipType_e.Bracelet ? EquipType_e.Necklace : type;

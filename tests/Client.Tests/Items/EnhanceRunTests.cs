@@ -47,7 +47,7 @@ public sealed class EnhanceRunTests : GameHost
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ARefusalOrALostLineShowsNothing(bool lost)
+    public void ARefusalOrALostLineShowsNothingAndKeepsTheSelection(bool lost)
     {
         Begin(_ => m_Seen.Add("shown"));
         Step();
@@ -55,7 +55,7 @@ public sealed class EnhanceRunTests : GameHost
         else Answer(ResultCode_e.TARGET_CANNOT_FOUND);
         Step();
         Step();
-        Assert.Equal(["over"], m_Seen);
+        Assert.Empty(m_Seen);
         Assert.False(EnhanceAttempt.IsRunning);
     }
 

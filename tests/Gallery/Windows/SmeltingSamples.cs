@@ -33,6 +33,7 @@ static class SmeltingSamples
         ("ItemUpgradeSuccess.Runs", (ui, _) => End(ui, gained: 1, skip: false)),
         ("ItemUpgradeSuccess", (ui, _) => End(ui, gained: 1)),
         ("ItemUpgradeSuccess.Great", (ui, _) => End(ui, gained: 2)),
+        ("ItemTranscendResult.Runs", (ui, _) => Fail(ui, skip: false)),
         ("ItemTranscendResult.Patience", (ui, _) => Fail(ui)),
         ("ItemUpgradeFail", (ui, _) => End(ui, gained: 0)),
     ];
@@ -62,11 +63,11 @@ static class SmeltingSamples
         }
     }
 
-    static void Fail(UIManager ui)
+    static void Fail(UIManager ui, bool skip = true)
     {
         EnhanceAttempt.Begin<Message.SmeltingTranscendence>(Open(ui, SmeltingUI.ePHASE.Transcend, SWORD), Id_e.sa_item_transcend,
             MessageSender.Instance.SmeltingTranscendence, SWORD, [], run => SmeltingUI_Beyond.ShowResult(run, chance: 50, failures: 5), () => { });
-        ui.Get<ItemUpgradeResultUI>(eUI_TYPE.ItemTranscendResult)!.Reveal();
+        if (skip) ui.Get<ItemUpgradeResultUI>(eUI_TYPE.ItemTranscendResult)!.Reveal();
     }
 
     static void Own()

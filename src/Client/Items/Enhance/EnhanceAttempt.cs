@@ -55,7 +55,7 @@ public sealed class EnhanceAttempt
     /// <param name="thing">Id of the item to enhance.</param>
     /// <param name="materials">Ids of the materials.</param>
     /// <param name="show">Opens the result window, which calls <see cref="End"/> when it closes.</param>
-    /// <param name="over">Updates the page at the end.</param>
+    /// <param name="over">Updates the page after the result.</param>
     /// <returns>False if another attempt is running; nothing is sent then.</returns>
     public static bool Begin<T>(
         UIBase2D page, Id_e answer, Action send, long thing, IEnumerable<long> materials, Action<EnhanceAttempt> show, Action over)
@@ -66,7 +66,7 @@ public sealed class EnhanceAttempt
         run.m_listener = MessageManager.Instance?.Listen<T>(_ => run.Answer(answer, show));
         page.Keep(new Subscription(run.Forget));
         send();
-        page.StartRoutine(run.Wait(answer));
+        page.StartRoutine(run.Wait(page, answer));
         return true;
     }
 
@@ -95,9 +95,12 @@ public sealed class EnhanceAttempt
         if (s_current == this) s_current = null;
     }
 
-    IEnumerator Wait(Id_e answer)
+    /// <summary>Ends the attempt if the server hasn't enhanced the item. The page keeps its selection then.</summary>
+    IEnumerator Wait(UIBase2D page, Id_e answer)
     {
         while (NetworkManager.Instance?.IsWaitingFor(answer) == true) yield return null;
-        if (!m_bAnswered) End();
+        if (m_bAnswered) yield break;
+        Forget();
+        page.Refresh();
     }
 }

@@ -32,6 +32,9 @@ public abstract class EnhanceResultUI : UIBase2D, IUIParam<EnhanceAttempt>
         base.Destroy();
     }
 
+    /// <summary>Whether a click during the animation ends it.</summary>
+    protected virtual bool CanSkip => false;
+
     /// <summary>Starts the animation and returns its duration in seconds.</summary>
     protected abstract float Play(EnhanceAttempt run);
 
@@ -41,7 +44,8 @@ public abstract class EnhanceResultUI : UIBase2D, IUIParam<EnhanceAttempt>
     [Bound]
     protected void OnPress()
     {
-        if (m_playing is not { Done: false } && Clock.RealTime - m_shownAt >= REST_SECONDS) SelfClose();
+        if (CanSkip && m_playing is { Done: false }) Reveal();
+        else if (m_playing is not { Done: false } && Clock.RealTime - m_shownAt >= REST_SECONDS) SelfClose();
     }
 
     protected override void OnCloseComplete()

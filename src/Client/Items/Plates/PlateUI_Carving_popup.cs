@@ -29,6 +29,8 @@ public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Ca
         Set(param.run);
     }
 
+    protected override bool CanSkip => true;
+
     protected override float Play(EnhanceAttempt run)
     {
         int first = m_listItem.Count - m_param.list.Count;

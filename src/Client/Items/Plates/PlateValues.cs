@@ -25,14 +25,15 @@ public static class PlateValues
     {
         if (plate is null) return [];
         List<ItemManager.Ability> lines = ItemManager.GetPlateAbilityList(plate);
-        return [.. StatLine.Of(lines, other is null ? null : ItemManager.GetPlateAbilityList(other)).Select(line => new PlateStat(line, IsForMe(lines, line)))];
+        List<ItemManager.Ability>? others = other is null ? null : ItemManager.GetPlateAbilityList(other);
+        return [.. StatLine.Collect(lines, others).Select(line => new PlateStat(line, IsForMe(lines, line)))];
     }
 
     /// <summary>Returns the stats of a slot option with a plate of this grade. They count only if the worn plate has this grade.</summary>
     public static List<PlateStat> Of(plateslotoption_data? carving, ItemGrade_e grade, item_data? worn)
     {
         List<ItemManager.Ability> lines = ItemManager.GetAbilityFromAbilityPackage(PackageOf(carving, grade));
-        return [.. StatLine.Of(lines).Select(line => new PlateStat(
+        return [.. StatLine.Collect(lines).Select(line => new PlateStat(
             line, worn?.Grade == grade && (!line.Special || worn.Item_type == ItemType_e.SpecialPlate) && IsForMe(lines, line)))];
     }
 

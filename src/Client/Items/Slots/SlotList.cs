@@ -29,6 +29,9 @@ public sealed class SlotList : Component, ITutorialSort
     /// <summary>Whether guides show the weapons that the character could change to first, instead of those of the present type.</summary>
     public bool ShowsOtherWeapons { get; set; }
 
+    /// <summary>Whether guides that ask for weapons change the order.</summary>
+    public bool SortsWeapons { get; set; } = true;
+
     /// <summary>Whether items keep their places while the player selects several of them. New items are added at the end.</summary>
     public bool IsSteady { get; set; }
 
@@ -79,7 +82,7 @@ public sealed class SlotList : Component, ITutorialSort
 
     void ITutorialSort.OnTutorialSort(int sortMetaId)
     {
-        m_nFirst = sortMetaId;
+        m_nFirst = sortMetaId == WEAPONS && !SortsWeapons ? 0 : sortMetaId;
         Fill();
         ScrollToStart();
     }
@@ -87,7 +90,7 @@ public sealed class SlotList : Component, ITutorialSort
     /// <summary>Returns a number that is higher for items that a guide wants to be first.</summary>
     int RankOf(Item.Element thing)
     {
-        if (m_nFirst != WEAPONS && !ShowsOtherWeapons) return thing.MetaId != m_nFirst ? 0 : thing.Level == 0 ? 2 : 1;
+        if (m_nFirst != WEAPONS && !ShowsOtherWeapons) return thing.MetaId != m_nFirst ? 0 : thing.ReinforceLevel == 0 ? 2 : 1;
         if (ItemManager.GetWeaponDataFromDbID(thing.DbId)?.Weapon_type is not { } type) return 0;
         bool isSame = type == ItemManager.GetWeaponDataFromDbID(DataManager.Instance.Access<Equip>().GetWeapon(1))?.Weapon_type;
         return isSame != ShowsOtherWeapons ? 2 : 1;

@@ -33,7 +33,7 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
         m_level.Text = LocalizeText.Translation(REACHED, param.nSetLevel);
         int pieces = EquippedItems.Effective.Sum(item => item.GetReinforcePower());
         m_power.Text = LocalizeText.Translation(POWER, UiFormat.Number(pieces), UiFormat.Number(InventoryManager.GetReinforcePower() - pieces));
-        m_pieces.Fill(EquippedItems.All.OrderByDescending(item => item.ReinforceLevel)
+        m_pieces.Fill(EquippedItems.All
             .SelectMany(item => ItemTexts.ReinforcedStatsOf(item).Prepend(new ItemFact($"{item.Name} +{item.ReinforceLevel}",
                 EquippedItems.IsInactiveWeapon(item) ? LocalizeText.Translation(RESTS) : $"+{UiFormat.Number(item.GetReinforcePower())}"))));
         Show(now, NONE_YET, m_labelNow, m_nowInfo);

@@ -55,10 +55,17 @@ public static class Potentials
     public static int PriceOf(int chance, PotentialLevelData level) =>
         Math.Max(LEAST_PRICE, (int)((long)Math.Min(chance, WHOLE) * level.Goldvalue / WHOLE) / LEAST_PRICE * LEAST_PRICE);
 
-    /// <summary>Whether an item can feed a potential. Special feeding items fit all potentials; equipment fits only the potential for its own type.</summary>
-    public static bool CanFeed(Item.Element thing, potential_data potential) => thing.Meta.Item_type == ItemType_e.Reinforcepower
-        || (thing.Meta.Item_type == ItemType_e.EquipNormal && !thing.IsEquipped && thing.LinkDbId == 0
-            && PlaceOf(thing.Meta.Equip_type) == PlaceOf(potential.Type));
+    /// <summary>
+    /// Whether an item can feed a potential. Special feeding items without a type fit all potentials; other items only the potential for their own type.
+    /// </summary>
+    public static bool CanFeed(Item.Element thing, potential_data potential) => thing.Meta.Item_type switch
+    {
+        ItemType_e.Reinforcepower => thing.Meta.Equip_type == 0 || IsFor(thing, potential),
+        ItemType_e.EquipNormal => !thing.IsEquipped && thing.LinkDbId == 0 && IsFor(thing, potential),
+        _ => false,
+    };
+
+    static bool IsFor(Item.Element thing, potential_data potential) => PlaceOf(thing.Meta.Equip_type) == PlaceOf(potential.Type);
 
     /// <summary>Returns the type of equipment whose potential also counts for the given type. All accessories share one potential.</summary>
     static EquipType_e PlaceOf(EquipType_e type) =>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ardo.Data;
 using event_meta;
 using item_meta;
@@ -35,9 +36,7 @@ public static class Reinforcement
     public static string BonusOf(levelinfo step)
     {
         int rate = EventRateOf(step);
-        if (rate < 1) return "";
-        (int whole, int tenth) = (rate / PER_CENT, rate % PER_CENT / 10);
-        return LocalizeText.Translation(EVENT_BONUS, tenth > 0 ? $"{whole}.{tenth}" : $"{whole}");
+        return rate < 1 ? "" : LocalizeText.Translation(EVENT_BONUS, ((decimal)rate / PER_CENT).ToString("0.#", CultureInfo.InvariantCulture));
     }
 
     /// <summary>

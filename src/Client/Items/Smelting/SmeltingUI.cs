@@ -57,6 +57,7 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
         m_forms[ePHASE.Transcend] = beyond;
         m_forms[ePHASE.TranscendSuccessive] = new SmeltingUI_BeyondSuccessive(this);
         base.Initialize();
+        m_things.SortsWeapons = false;
         m_things.Order = (one, other) => m_form?.Compare(one, other) ?? 0;
         On<Message.InventoryUpdateItemList>(ShowWorkbench);
         On<Message.SmeltingTranscendenceFailCount>(message =>
@@ -75,7 +76,7 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
                 UIManager.Instance?.Open<ItemEvolveResultUI, ItemEvolveResultUI.Param>(eUI_TYPE.ItemEvolveResult, new(message.lItemDbID, message.nPrevGrade));
             });
         });
-        On(m_potentials.Chosen, potential =>
+        On(m_potentials.Pressed, potential =>
         {
             m_potential.Choose(potential);
             Show();

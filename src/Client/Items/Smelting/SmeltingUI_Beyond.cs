@@ -63,9 +63,11 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
     {
         Item.Element gear = Held(ref m_lTarget);
         if (Transcendence.StepOf(gear) is not { } step)
-            return NoStep(ref m_lTarget, gear is { IsValid: true, Transcend: > 0 } ? Transcendence.LevelText(gear.Transcend) : "", Text(ACTION));
+            return NoStep(ref m_lTarget, gear is { IsValid: true, Transcend: > 0 } ? Transcendence.LevelText(gear.Transcend) : "", Text(ACTION)) with
+            {
+                Materials = [Learned],
+            };
         int chance = ChanceOf(step), patience = Transcendence.FailureBonusOf(FailCount);
-        float experience = UnitManager.Instance?.PC?.p_UnitData.GetTranscendExpPercent() ?? 1;
         return new()
         {
             TargetItem = gear,
@@ -78,7 +80,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             FailureText = chance >= 100 ? "" : Text(FAILURE_COST),
             Materials =
             [
-                new(default, Text(EXPERIENCE, (experience * 100).ToString("0.##")), 0, 0, Sign: EXPERIENCE_ICON),
+                Learned,
                 .. patience == 0 ? (WorkbenchMaterial[])[] :
                 [
                     new(default, Text(FAILURE_BONUS, patience), MostFailures, FailCount, Sign: "mark_time", Used: m_bUsePoint,
@@ -87,7 +89,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             ],
             Price = step.Need_gold,
             Action = Text(ACTION),
-            DisabledReason = experience < 1 ? Text(NOT_FULL) : GameDataFunc.GetShortagePriceMsg(money_meta.money_type_e.gold, step.Need_gold),
+            DisabledReason = Experience < 1 ? Text(NOT_FULL) : GameDataFunc.GetShortagePriceMsg(money_meta.money_type_e.gold, step.Need_gold),
         };
     }
 
@@ -111,6 +113,11 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
     }
 
     public static int MostFailures => MetaTable.Instance.All<transcendadd_data>().Count() - 1;
+
+    /// <summary>The transcendence experience as a part of what an attempt needs, from 0 to 1.</summary>
+    static float Experience => UnitManager.Instance?.PC?.p_UnitData.GetTranscendExpPercent() ?? 1;
+
+    static WorkbenchMaterial Learned => new(default, Text(EXPERIENCE, (Experience * 100).ToString("0.##")), 0, 0, Sign: EXPERIENCE_ICON, Share: Experience);
 
     int ChanceOf(transcend_data step) => step.Probability + (m_bUsePoint ? Transcendence.FailureBonusOf(FailCount) : 0);
 
@@ -148,13 +155,14 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
         ItemUpgradeResultUI.Open(eUI_TYPE.ItemTranscendResult, new(run)
         {
             Succeeded = good,
+            IsTranscendence = true,
             Chance = chance,
             Word = Text(good ? SUCCESS : FAILURE),
             From = good ? Transcendence.LevelText(before) : "",
             To = good ? Transcendence.LevelText(now) : "",
             UnchangedText = good || before == 0 ? "" : Text(STILL, Transcendence.LevelText(before)),
             ConsolationText = good ? "" : Text(CONSOLATION),
-            Failures = good ? 0 : failures,
+            Failures = good ? null : failures,
             MaterialSign = EXPERIENCE_ICON,
             Changes = good ? Changes(run.Before, run.After) : [],
         });

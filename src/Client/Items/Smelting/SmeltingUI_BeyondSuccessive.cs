@@ -20,9 +20,16 @@ public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_
     public override int SelectionProblem(Item.Element item) => Transcendence.LevelRowOf(Held(ref m_lMaterial)) is { } place
         ? item.Transcend >= place.Succession_Level ? HAS_IT : 0 : item.Lock ? IN_USE : Transcendence.LevelRowOf(item) is null ? Words.NoGiver : 0;
 
-    /// <summary>Sorts items with the highest transcendence level first.</summary>
-    public override int Compare(Item.Element one, Item.Element other) =>
-        one.Transcend != other.Transcend ? other.Transcend.CompareTo(one.Transcend) : base.Compare(one, other);
+    /// <summary>Sorts items with the highest transcendence level first, then by slot and grade, whether they are worn or not.</summary>
+    public override int Compare(Item.Element one, Item.Element other) => OrderOf(other).CompareTo(OrderOf(one));
+
+    /// <summary>Shows the source's level and the one that arrives, also before a target is selected.</summary>
+    public override EnhancePreview CreatePreview()
+    {
+        EnhancePreview offer = base.CreatePreview();
+        return Transcendence.LevelRowOf(Held(ref m_lMaterial)) is { } place
+            ? offer with { From = Transcendence.LevelText(place.Meta_id), To = $"{place.Succession_Level}" } : offer;
+    }
 
     protected override (money_type_e Money, int Price)? PriceOf(Item.Element giver) =>
         Transcendence.LevelRowOf(giver) is { } place ? (place.SuccessionCost_Type, place.SuccessionCost_Value) : null;
@@ -32,9 +39,9 @@ public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_
 
     protected override string StepOf(Item.Element item) => Transcendence.LevelText(item.Transcend);
 
-    protected override string GoalOf(Item.Element item) => $"{item.Transcend}";
-
     protected override void Send(long taker, long giver) => EnhanceAttempt.Begin<Message.SmeltingTranscendenceSuccessive>(
         Window, Id_e.sa_item_transcend_relocate, () => NetworkManager.Instance?.cq_item_transcend_relocate(taker, giver), taker, [giver],
         run => Show(run, eUI_TYPE.ItemTranscendResult), LetGo);
+
+    static int OrderOf(Item.Element item) => (10_000 * item.Transcend) + item.Grade - (1000 * (int)item.AbilityMeta.Equip_type);
 }

@@ -35,13 +35,13 @@ public abstract class SmeltingUI_Form(SmeltingUI window) : WorkbenchForm
     protected static EnhancePreview NoStep(ref long id, string last, string action)
     {
         Item.Element gear = Held(ref id);
-        if (last != "") return new() { TargetItem = gear, Title = gear.Name, Kind = KindOf(gear), From = last, Action = action,
+        if (last != "") return new() { TargetItem = gear, Title = gear.Name, Kind = KindOf(gear), From = last, Action = action, Changes = Changes(gear, gear),
             DisabledReason = Text(AT_ITS_HEIGHT) };
         id = 0;
         return new() { Title = Text(WHAT), Action = action, DisabledReason = Text(NO_GEAR) };
     }
 
-    protected static void Ask(string question, Action yes) => MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION), question, yes);
+    protected static void Ask(string question, Action yes, int title = QUESTION) => MsgBoxUI.ShowTwoButtonMessage(Text(title), question, yes);
 
     protected const int AT_ITS_HEIGHT = 78274;
 

@@ -47,8 +47,11 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
     public override int Compare(Item.Element one, Item.Element other) =>
         (one.Meta.Potential_acc_exp, other.DbId).CompareTo((other.Meta.Potential_acc_exp, one.DbId));
 
-    public override void Mark(SlotCell cell, Item.Element item) =>
+    public override void Mark(SlotCell cell, Item.Element item)
+    {
         cell.m_slot.OnSetRatio(Level is not null, Level is { } level ? Potentials.ChanceOf(item, level) : 0);
+        cell.m_slot.SetSocket(false);
+    }
 
     /// <summary>Selects or deselects an item. Of a stack, only as many are selected as are needed.</summary>
     public override void Press(Item.Element item)
@@ -74,7 +77,10 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
             for (int i = 0; each > 0 && i < item.Count && sum < 100; i++, sum += each) m_listFood.Add(item.DbId);
         }
         TakeOutWhatIsTooMuch(level, sum - 100);
+        // The server gets the items in this order.
+        m_listFood.Reverse();
         if (m_listFood.Count == 0) InGameNoticeUI.ShowFeedbackMessage(Text(NOTHING_FITS));
+        else if (IsTooYoung) InGameNoticeUI.ShowFeedbackMessage(Text(TOO_YOUNG));
     }
 
     public override EnhancePreview CreatePreview()
@@ -93,7 +99,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
             To = next is null ? "" : $"{number + 1}",
             Changes = Changes(now, next ?? now),
             FailureText = next is null || chance >= 100 ? "" : Text(FAILURE_COST),
-            Price = next is null ? null : price,
+            Price = next is null || chance == 0 ? null : price,
             Action = Text(ACTION),
             DisabledReason = EnhancePreview.FirstOf(
                 (next is null, Text(AT_ITS_HEIGHT)),
@@ -110,12 +116,14 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         int gold = m_listFood.Sum(id => ItemManager.GetElement(id, out Item.Element item) && item.Meta.Item_type == item_meta.ItemType_e.EquipNormal
             ? item.AbilityMeta.Sell_price : 0);
         string sale = gold > 0 ? $"{Text(WOULD_BRING, UiFormat.Amount(money_type_e.gold, gold))}\n" : "";
-        if (ItemEnhancements.LossWarning(m_listFood) is { Length: > 0 } words) Ask($"{words}\n{Text(CONFIRM_FEED)}", Order());
-        else Ask(sale + Text(precious ? CONFIRM_FEED_RARE : CONFIRM_FEED), Order());
+        string question = Text(precious ? CONFIRM_FEED_RARE : CONFIRM_FEED);
+        if (ItemEnhancements.LossWarning(m_listFood) is { Length: > 0 } words) Ask($"{words}\n{question}", Order());
+        else Ask(sale + question, Order());
     }
 
-    /// <summary>Whether the potential has the character's level already, which is its limit.</summary>
-    bool IsTooYoung => m_potential is { } potential && Potentials.LevelOf(potential) >= (DataManager.Instance.Player?.Level ?? 0);
+    /// <summary>Whether the potential has the character's level already, which is its limit, and could otherwise rise further.</summary>
+    bool IsTooYoung => m_potential is { } potential && Potentials.LevelOf(potential) >= (DataManager.Instance.Player?.Level ?? 0)
+        && Potentials.At(potential, Potentials.LevelOf(potential) + 1) is not null;
 
     PotentialLevelData? Level => m_potential is { } potential ? Potentials.At(potential, Potentials.LevelOf(potential)) : null;
 

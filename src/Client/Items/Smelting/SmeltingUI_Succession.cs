@@ -46,7 +46,7 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
         Item.Element then = After(taker, giver);
         return offer with
         {
-            TargetItem = taker, Title = taker.Name, Kind = KindOf(taker), From = StepOf(taker), To = GoalOf(then), Changes = Changes(taker, then),
+            TargetItem = taker, Title = taker.Name, Kind = KindOf(taker), From = StepOf(taker), To = StepOf(then), Changes = Changes(taker, then),
             DisabledReason = GameDataFunc.GetShortagePriceMsg(money, price),
         };
     }
@@ -54,7 +54,7 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
     public override void Confirm()
     {
         (long taker, long giver) = (m_lTarget, m_lMaterial);
-        Ask(Text(Words.Really), () => Send(taker, giver));
+        Ask(Text(Words.Really), () => Send(taker, giver), Words.Action);
     }
 
     /// <summary>Returns the price of a transfer from this item; null if it has nothing to transfer.</summary>
@@ -64,9 +64,6 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
 
     /// <summary>Returns the item's level as a text.</summary>
     protected abstract string StepOf(Item.Element item);
-
-    /// <summary>Returns a shorter text for the level after the transfer.</summary>
-    protected virtual string GoalOf(Item.Element item) => StepOf(item);
 
     protected virtual string NameOf(Item.Element giver) => giver.Name;
 
@@ -79,6 +76,7 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
         bool isFirst = before == StepOf(default);
         ItemUpgradeResultUI.Open(result, new(run)
         {
+            IsTransfer = true, IsTranscendence = result == eUI_TYPE.ItemTranscendResult,
             Word = Text(Words.Done), From = isFirst ? "" : before, To = isFirst ? "" : now, UnchangedText = isFirst ? now : "",
             Changes = Changes(run.Before, run.After),
         });

@@ -3,6 +3,7 @@ using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using gamegoods_meta;
 using item_meta;
 using money_meta;
 using reinforce_meta;
@@ -25,7 +26,8 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
 
     protected override eBadgeType[] BadgeTypes { get; } = [eBadgeType.SmeltUpgradeItem];
 
-    public override void Clear() => (m_lEquip, m_lMaterial, m_bProtect) = (0, 0, false);
+    /// <summary>Clears the selected items. The protection stays switched on as long as the player has enough of it.</summary>
+    public override void Clear() => (m_lEquip, m_lMaterial) = (0, 0);
 
     public override bool Shows(Item.Element item) => Shows(item, Window.List);
 
@@ -169,11 +171,13 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         Window.Show();
     }
 
+    /// <summary>Opens the shelf that the item's row in the table of goods names, or else that of the cheapest offer for gold.</summary>
     static void OpenStore(int item)
     {
         storeproduct_data? product = MetaTable.Instance.All<storeproduct_data>()
             .Where(row => row.Item_meta_id == item && row.Visible && row.Price1_type == money_type_e.gold).MinBy(row => row.Price1_value);
-        UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(0, product?.Store_meta_id ?? 0));
+        gamegoods_data? goods = MetaTable.Instance.All<gamegoods_data>().FirstOrDefault(row => row.Type == money_type_e.item && row.Type_value == item);
+        UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(0, goods?.Store_meta_id ?? product?.Store_meta_id ?? 0));
     }
 
     /// <summary>Returns the action that sends the request. It uses a copy of the current selection, which may change before the player confirms.</summary>

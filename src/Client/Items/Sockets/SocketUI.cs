@@ -51,6 +51,8 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
 
     protected override int Page => (int)m_ePhase;
 
+    protected override int AllViewPage => (int)(m_ePhase == ePHASE.SocketFabricating ? ePHASE.SocketUpgrade : m_ePhase);
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.Socket;
 
     public override void Initialize()

@@ -48,6 +48,7 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
             TargetItem = gear,
             Title = gear.IsValid ? gear.Name : Text(CHOOSE_EQUIPMENT),
             Kind = gear.IsValid && !now.IsValid && !jewel.IsValid ? Text(CHOOSE_SOCKET_ITEM) : "",
+            IsDark = !now.IsValid && !jewel.IsValid,
             Materials = goods,
             Changes = jewel.IsValid ? Changes(now, jewel) : now.IsValid ? Changes(now, now) : [],
             Action = Text(now.IsValid ? jewel.IsValid ? CHANGE : TAKE_OUT : FIT),

@@ -17,6 +17,11 @@ public readonly record struct StatLine(StatType_e Type, string Name, int Value, 
     /// <summary>Whether the line is only a text, which stands in <see cref="Name"/>.</summary>
     public bool IsText { get; init; }
 
+    /// <summary>Icon to show instead of the stat's, with its colour; empty for none.</summary>
+    public string Sign { get => field ?? ""; init; }
+
+    public Color SignColor { get; init; }
+
     static Stat Stats => DataManager.Instance.Access<Stat>();
 
     public string Title => Name is { Length: > 0 } ? Name : Stats.GetStatName(Type);
@@ -31,17 +36,16 @@ public readonly record struct StatLine(StatType_e Type, string Name, int Value, 
     public string ChangeText => Change == 0 ? "–" : Write(Math.Abs(Change));
 
     /// <summary>
-    /// Returns the stats of an item with its enhancements, in the order of the item's row, or for plates in their usual order. With
-    /// <paramref name="other"/>, they also contain the differences from that item.
+    /// Returns the stats of an item with its enhancements, in the order of the item's row. With <paramref name="other"/>, they also contain the differences
+    /// from that item.
     /// </summary>
-    public static List<StatLine> Of(Item.Element item, Item.Element? other = null) => item.Category == Item.eCATEGORY.Plate
-        ? Of(item.GetAbliityList(), other?.GetAbliityList()) : Collect(item.GetAbliityList(), other?.GetAbliityList());
+    public static List<StatLine> Of(Item.Element item, Item.Element? other = null) => Collect(item.GetAbliityList(), other?.GetAbliityList());
 
     /// <summary>Returns the stats of a list of abilities in their usual order. Stats that only the other list has get the value 0.</summary>
     public static List<StatLine> Of(IReadOnlyList<ItemManager.Ability> abilities, IReadOnlyList<ItemManager.Ability>? others = null) =>
         [.. Collect(abilities, others).OrderBy(line => line.Special).ThenBy(line => Stats.GetStatOrder(line.Type))];
 
-    /// <summary>Returns the stats of a list of abilities in the order of the list.</summary>
+    /// <summary>Returns the stats of a list of abilities in the same order. Stats that only the other list has follow with the value 0.</summary>
     internal static List<StatLine> Collect(IReadOnlyList<ItemManager.Ability> abilities, IReadOnlyList<ItemManager.Ability>? others = null)
     {
         List<StatLine> lines = [];

@@ -29,6 +29,9 @@ public sealed class ChanceWheel : Component
     /// <summary>Backgrounds of the animation while a socket item evolves or awakens.</summary>
     public Node m_objEvolution = null!, m_objAwake = null!;
 
+    /// <summary>Effects of the animation for transfers and for transcendence. A transfer of a transcendence level has both.</summary>
+    public Node m_objPassing = null!, m_objStars = null!;
+
     /// <summary>For awakenings: the icons of the possible sets, shown until the result appears.</summary>
     public List<Sprite> m_listSet = [];
 
@@ -55,14 +58,15 @@ public sealed class ChanceWheel : Component
         if (material.IsValid) ShowMaterial(material);
         WidgetTween.Replay(m_objMaterial);
         (m_objEvolution.Active, m_objAwake.Active) = (outcome.IsEvolution, outcome.PossibleSets.Count > 0);
-        foreach (Node effect in new[] { m_objEvolution, m_objAwake }) WidgetTween.Replay(effect);
+        (m_objPassing.Active, m_objStars.Active) = (outcome.IsTransfer, outcome.IsTranscendence);
+        foreach (Node effect in new[] { m_objEvolution, m_objAwake, m_objPassing, m_objStars }) WidgetTween.Replay(effect);
         ShowSets(outcome.PossibleSets);
         return m_bRuns ? COMES + RUNS : material.IsValid ? GOES_IN : COMES;
     }
 
     public void ShowEnd(EnhanceOutcome outcome, Item.Element now)
     {
-        m_bRuns = m_objMaterial.Active = m_objEvolution.Active = m_objAwake.Active = false;
+        m_bRuns = m_objMaterial.Active = m_objEvolution.Active = m_objAwake.Active = m_objPassing.Active = m_objStars.Active = false;
         ShowSets([]);
         ShowThing(outcome, now);
         m_good.Active = outcome.Succeeded;
@@ -74,13 +78,17 @@ public sealed class ChanceWheel : Component
         if (outcome.Succeeded) m_embers.FillAmount = 1;
         else m_embers.Color = s_cold;
         (m_lbTitle.Text, m_still.Text, m_comfort.Text) = (outcome.Word, outcome.UnchangedText, outcome.ConsolationText);
+        m_lbTitle.Color = !outcome.IsTranscendence ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL
+            : outcome.Succeeded ? ConfigData.UIColor.ITEM_COLOR_SUCCESS : ConfigData.UIColor.ITEM_COLOR_FAIL;
         (m_from.Text, m_to.Text) = (outcome.From, outcome.To);
         m_way.Active = outcome.From != "" && outcome.To != "";
         m_on.Text = LocalizeText.Translation(outcome.Succeeded ? GOOD : WELL_THEN);
         m_gains.Fill(outcome.Succeeded ? outcome.Changes : outcome.Changes.Select(line => line with { Against = null }));
-        m_patience.Node.Active = outcome.Failures > 0;
-        if (outcome.Failures > 0) m_patience.Show(outcome.Failures, counts: true);
-        SoundManager.Instance?.PlayUISound(outcome.Succeeded ? ConfigData.SOUND_UI_ITEM_UPGRADE_SUCCESS : ConfigData.SOUND_UI_ITEM_UPGRADE_FAIL, 1);
+        m_patience.Node.Active = outcome.Failures is not null;
+        if (outcome.Failures is { } failures) m_patience.Show(failures, counts: true);
+        if (outcome.Succeeded && (outcome.IsTranscendence || outcome.PossibleSets.Count > 0))
+            SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemGradeUp);
+        else SoundManager.Instance?.PlayUISound(outcome.Succeeded ? ConfigData.SOUND_UI_ITEM_UPGRADE_SUCCESS : ConfigData.SOUND_UI_ITEM_UPGRADE_FAIL, 1);
     }
 
     protected override void OnCreated()

@@ -13,6 +13,12 @@ public sealed record EnhanceOutcome(EnhanceAttempt Run)
     /// <summary>Whether a socket item has evolved or become one of another type.</summary>
     public bool IsEvolution { get; init; }
 
+    /// <summary>Whether a level has passed from one item to another.</summary>
+    public bool IsTransfer { get; init; }
+
+    /// <summary>Whether the enhancement concerns the item's transcendence level.</summary>
+    public bool IsTranscendence { get; init; }
+
     /// <summary>The chance of success in percent; null if the enhancement couldn't fail.</summary>
     public int? Chance { get; init; }
 
@@ -36,8 +42,8 @@ public sealed record EnhanceOutcome(EnhanceAttempt Run)
     /// <summary>Consoling text after a failure.</summary>
     public string ConsolationText { get; init; } = "";
 
-    /// <summary>Number of failures so far, if they improve the next chance.</summary>
-    public int Failures { get; init; }
+    /// <summary>After a failure: the number of failures so far, if they improve the next chance. Null for none to show.</summary>
+    public int? Failures { get; init; }
 
     /// <summary>For awakenings: the sets to which the socket item could have been assigned.</summary>
     public IReadOnlyList<itemset_data> PossibleSets { get; init; } = [];

@@ -24,6 +24,9 @@ public sealed record EnhancePreview
     /// </summary>
     public float? Growth { get; init; }
 
+    /// <summary>Whether the ring stays dark, because neither chance nor growth fill it and something is still missing.</summary>
+    public bool IsDark { get; init; }
+
     /// <summary>Text about a bonus, shown behind the chance and not included in it.</summary>
     public string Bonus { get; init; } = "";
 

@@ -12,10 +12,19 @@ public sealed class StatChangeRow : Row<StatLine>
     public Label m_words = null!;
     public List<Sprite> m_stars = [];
 
+    /// <summary>Width of a text, and by how much an icon in front shortens it.</summary>
+    const int WIDTH = 296, INDENT = 22;
+
+    static readonly Color s_signColor = new(0x8F / 255f, 0xB8 / 255f, 0xA8 / 255f);
+
     protected override void Show(StatLine line)
     {
-        m_sign.SpriteName = line.Type == 0 ? "mark_power" : GameDataFunc.GetStatMark(line.Type);
-        m_sign.Active = line.Stars == 0 && !line.IsText;
+        bool hasSign = line.Sign != "";
+        m_sign.SpriteName = hasSign ? line.Sign : line.Type == 0 ? "mark_power" : GameDataFunc.GetStatMark(line.Type);
+        m_sign.Color = hasSign ? line.SignColor : s_signColor;
+        m_sign.Active = hasSign || (line.Stars == 0 && !line.IsText);
+        m_words.Node.LocalPosition = m_words.Node.LocalPosition with { X = hasSign ? INDENT / 2f : 0 };
+        m_words.Width = WIDTH - (hasSign ? INDENT : 0);
         for (int i = 0; i < m_stars.Count; i++) m_stars[i].Active = i < line.Stars;
         (m_words.Text, m_name.Text) = line.IsText ? (line.Name, "") : ("", line.Title);
         m_now.Text = line.Against is { } now ? (line with { Value = now }).Text : "";

@@ -18,6 +18,9 @@ public sealed class Workbench : Component
 
     /// <summary>A mark for an enhancement that can't fail, and a flash for changes without a result window.</summary>
     public Node m_sure = null!, m_objEffect = null!;
+
+    /// <summary>Background that is lit when nothing is missing, the effect that shows this for several materials, and a mark to take the item back.</summary>
+    public Node m_heat = null!, m_objReady = null!, m_objClose = null!;
     public RowPool<StatLine> m_changes = null!;
     public RowPool<WorkbenchMaterial> m_goods = null!, m_food = null!;
     public Button m_btnDare = null!;
@@ -34,7 +37,7 @@ public sealed class Workbench : Component
     public Signal ItemPressed { get; } = new();
 
     float Lit => !m_offer.TargetItem.IsValid && m_offer.Sign == "" ? 0
-        : m_offer.Chance is { } chance ? Math.Clamp(chance, 0, 100) / 100f : m_offer.Growth ?? 1;
+        : m_offer.Chance is { } chance ? Math.Clamp(chance, 0, 100) / 100f : m_offer.Growth ?? (m_offer.IsDark ? 0 : 1);
 
     public void Set(EnhancePreview offer)
     {
@@ -57,6 +60,10 @@ public sealed class Workbench : Component
         m_cost.Color = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
         m_action.Text = offer.Action;
         // The button looks disabled but stays clickable, because a click shows what is missing.
+        m_heat.Active = offer.DisabledReason == "";
+        bool ready = m_heat.Active && offer.TargetItem.IsValid && offer.Materials.Count > 1;
+        if (ready && !m_objReady.Active) WidgetTween.Replay(m_objReady);
+        m_objReady.Active = ready;
         m_btnDare.SetState(offer.DisabledReason == "" ? Button.State.Normal : Button.State.Disabled, immediate: false);
     }
 
@@ -84,6 +91,10 @@ public sealed class Workbench : Component
         m_fLit += Math.Clamp(Lit - m_fLit, -step, step);
         // At the end of a level the ring stays full.
         m_chance.FillAmount = m_fLit > 0 && m_fLit == Lit && m_fLit % 1 == 0 ? 1 : m_fLit % 1;
+        if (m_offer.Growth is null) return;
+        // Rounding first keeps a floating-point error from cutting off a whole percent.
+        m_rate.Text = $"{MathF.Floor(MathF.Round(m_chance.FillAmount * 100, 3))}%";
+        if (m_offer.To != "") m_to.Text = m_fLit == Lit ? m_offer.To : $"{m_offer.TargetItem.Meta.Level + (int)m_fLit}";
     }
 
     void SetSpeed()
@@ -102,10 +113,11 @@ public sealed class Workbench : Component
         else m_thing.SetEmpty();
         m_thing.SetEquipped(false);
         m_thing.SetLock(false);
+        m_objClose.Active = thing;
         m_sign.SpriteName = m_offer.Sign;
         m_sign.Active = m_offer.Sign != "";
         m_empty.Active = !thing && m_offer.Sign == "";
-        m_odds.Active = m_offer.Chance is not null;
+        m_odds.Active = m_offer.Chance is not null || m_offer.Growth is not null;
         m_sure.Active = m_offer.Chance >= 100;
         m_rate.Text = m_offer.Bonus == "" ? $"{m_offer.Chance}%" : $"{m_offer.Chance}% [FFB74F]{m_offer.Bonus}[-]";
         m_spark.Active = !m_empty.Active;

@@ -13,9 +13,10 @@ namespace Ardo.Items;
 /// <param name="Used">Whether an optional material is used; null if the material isn't optional.</param>
 /// <param name="Press">Called when the player clicks the material; null shows where it is available.</param>
 /// <param name="IsGauge">Whether the numbers show a progress instead of a requirement.</param>
+/// <param name="Share">For a material that fills a bar: how full it is, from 0 to 1. Null for no bar.</param>
 /// <param name="Next">For the last place: the item that will come of it instead of a material.</param>
 public readonly record struct WorkbenchMaterial(Item.Element MaterialItem, string Name, int Needed, long Held, int MetaId = 0, string Sign = "",
-    bool? Used = null, Action? Press = null, bool IsGauge = false, item_data? Next = null)
+    bool? Used = null, Action? Press = null, bool IsGauge = false, float? Share = null, item_data? Next = null)
 {
     public bool IsEnough => MaterialItem.IsValid && Held >= Needed;
 }

@@ -14,6 +14,10 @@ public sealed class WorkbenchMaterialRow : Row<WorkbenchMaterial>
     public Sprite m_sign = null!;
     public Node m_way = null!;
     public Toggle m_use = null!;
+    public Bar m_bar = null!;
+
+    /// <summary>Tells that a press takes the material back.</summary>
+    public Node m_objClose = null!;
 
     protected override void OnCreated()
     {
@@ -34,6 +38,9 @@ public sealed class WorkbenchMaterialRow : Row<WorkbenchMaterial>
         m_name.Text = good.Name;
         m_way.Active = good.Next is not null;
         m_count.Text = CountOf(good);
+        m_bar.Active = good.Share is not null;
+        m_bar.Value = good.Share ?? 0;
+        m_objClose.Active = good is { MaterialItem.IsValid: true, Press: not null, Used: null };
         m_use.Active = good.Used is not null;
         m_use.Set(good.Used == true, notify: false);
     }

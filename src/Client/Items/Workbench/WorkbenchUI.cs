@@ -83,6 +83,13 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
         else Show();
     }
 
+    /// <summary>Shows what has changed while another menu covered the window.</summary>
+    public override void RefreshStack()
+    {
+        base.RefreshStack();
+        if (Page >= 0 && !EnhanceAttempt.IsRunning) Show();
+    }
+
     protected override void OnRefresh()
     {
         base.OnRefresh();
