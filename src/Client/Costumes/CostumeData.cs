@@ -24,6 +24,9 @@ public sealed record CostumeData(IReadOnlyList<costume_data> Costumes, int Count
 
     public item_data? Item => MetaTable.Instance.Get<item_data>(CostumeLookups.GetCostumeItemMetaId(First));
 
+    public Texture? Picture =>
+        First.Costume_icon_path is { Length: > 0 } path ? ItemManager.GetIconTexture(path + ItemManager.GetIconEnding(Item)) : null;
+
     public ItemGrade_e Grade => Item?.Grade ?? ItemGrade_e.Normal;
 
     /// <summary>Whether the player owns at least one of the costumes.</summary>

@@ -15,7 +15,7 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
     public CostumeInfo m_info = null!;
     public Sprite m_spFrame = null!;
     public TextureWidget m_texture = null!;
-    /// <summary>How many copies the player has; empty for none.</summary>
+    /// <summary>How many copies the player has; empty for up to one.</summary>
     public Label m_lbCount = null!;
 
     public Label m_descriptionLabel = null!, m_labelEquip = null!;
@@ -90,7 +90,7 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
         (m_costumeMeta, m_way, m_btnWay.Active, m_bPreview) = (costume, way, way is not null, false);
         (m_labelWay.Text, m_labelInstead.Text) = (LocalizeText.Translation(WHERE_FROM), "");
         CostumeUI_ItemSlot.Draw(new([costume]), m_spFrame, m_texture);
-        m_lbCount.Text = InventoryManager.Instance.GetCostumeCount(costume.Meta_id) is > 0 and var count ? $"{count}" : "";
+        m_lbCount.Text = InventoryManager.Instance.GetCostumeCount(costume.Meta_id) is > 1 and var count ? $"{count}" : "";
         m_descriptionLabel.Text = costume.Description;
         ShowValues(costume, [.. CostumeStats.ReplacedCostumes(costume)]);
         ShowSet(costume);
@@ -148,7 +148,7 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
             btnType = MsgBoxUI.eBTN_TYPE.TwoBigButton, ePopUpType = MsgBoxUI.ePOPUP_TYPE.Dismantal, moneyType = money_meta.money_type_e.powder,
             title = LocalizeText.Translation(TAKE_APART), description = ItemManager.GetItemNameWithColor(CostumeLookups.GetCostumeItemMetaId(costume)),
             text1 = UiFormat.Number(costume.Disassemble_value),
-            texItemImgName = ItemManager.GetIconTexture(new CostumeData([costume]).Item) is { } picture ? [picture] : [], bgSpriteName = m_spFrame.SpriteName,
+            texItemImgName = new CostumeData([costume]).Picture is { } picture ? [picture] : [], bgSpriteName = m_spFrame.SpriteName,
             onEvent1 = () => NetworkManager.Instance?.cq_costumegacha_disassemble(new() { [costume.Meta_id] = 1 }),
         });
     }

@@ -1,8 +1,5 @@
-using Ardo.Data;
-using Ardo.Items;
 using Ardo.Ui;
 using costume_meta;
-using item_meta;
 
 namespace Ardo.Costumes;
 
@@ -26,7 +23,7 @@ public sealed class CostumeUI_AbilityItem : Row<CostumeUI_AbilityItem.Param>
         bool hasPicture = line.Costume is not null || line.Sign.Length > 0;
         (m_name.Text, m_value.Text) = (line.IsStat || hasPicture ? INDENT + line.Name : line.Name, line.Value);
         m_texture?.Active = line.Costume is not null;
-        m_texture?.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(CostumeLookups.GetCostumeItemMetaId(line.Costume)));
+        m_texture?.mainTexture = line.Costume is null ? null : new CostumeData([line.Costume]).Picture;
         m_sign?.Active = line.Sign.Length > 0;
         m_sign?.SpriteName = line.Sign;
         m_name.Color = m_value.Color = line.IsTitle ? Color.White : line.Counts ? s_soft : s_none;

@@ -39,7 +39,7 @@ public sealed class CostumeUI_ItemSlot : Row<CostumeData>
     public static void Draw(CostumeData data, Sprite frame, TextureWidget picture)
     {
         frame.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(data.Grade);
-        picture.mainTexture = ItemManager.GetIconTexture(data.Item);
+        picture.mainTexture = data.Picture;
     }
 
     /// <summary>Returns the text for a product's mark, such as "new"; empty for none.</summary>

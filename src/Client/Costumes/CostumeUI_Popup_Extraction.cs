@@ -4,7 +4,6 @@ using Ardo.Ui;
 using ardo_msg_inventory;
 using costume_extraction_meta;
 using costume_meta;
-using item_meta;
 using money_meta;
 
 namespace Ardo.Costumes;
@@ -89,7 +88,7 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
     {
         Worn.CostumeExtractionDecideReserve = result;
         UIManager.Instance?.Open<CostumeUI_Extraction_Ani, CostumeUI_Extraction_Ani.Param>(eUI_TYPE.CostumeExtraction_Ani,
-            new(ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(CostumeLookups.GetCostumeItemMetaId(result.Extraction_costume_meta_id))),
+            new(MetaTable.Instance.Get<costume_data>(result.Extraction_costume_meta_id) is { } costume ? new CostumeData([costume]).Picture : null,
                 () => UIManager.Instance?.Open<CostumeUI_Popup_Extraction_Result, costume_extraction_decide_info>(
                     eUI_TYPE.CostumeExtraction_Result, result)));
     }

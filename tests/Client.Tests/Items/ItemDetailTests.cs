@@ -34,7 +34,7 @@ public class ItemDetailTests : PlayerHost
         Assert.True(ItemManager.GetElement(1, out Item.Element stag));
         bool isHeard = false;
         using IDisposable listener = MessageManager.Instance!.On<Message.VehicleSelectUpgrade>(_ => isHeard = true);
-        ItemActions.Of(stag).Single(action => action.IsMain).Run();
+        ItemActions.Of(stag).Single(action => action.Sign == "sign_horse").Run();
         Assert.True(isHeard);
     }
 }

@@ -8,7 +8,7 @@ namespace Ardo.Items;
 /// <summary>Details of an item in the collection book, with the button to register it.</summary>
 public sealed class CollectionBookItemInfo : Row<CollectionBook.FoundItem>
 {
-    const int NOT_FOUND = 98015, IN_USE = 98046, CAN_ENTER = 900975767, TITLE = 98035, SURE = 98038, FROM = 78079, MOST_SOURCES = 4;
+    const int NOT_FOUND = 98015, IN_USE = 98046, CAN_ENTER = 900975767, TITLE = 98035, SURE = 98038, CHOOSE = 98073, FROM = 78079, MOST_SOURCES = 4;
 
     public Label m_lbName = null!, m_lbNumber = null!, m_lbDescription = null!, m_lbNotFound = null!;
 
@@ -36,9 +36,10 @@ public sealed class CollectionBookItemInfo : Row<CollectionBook.FoundItem>
         m_lbName.Color = GameDataFunc.GetItemGradeColor(known ? item.Grade : 0);
         m_lbNumber.Text = $"No.{entry.nOrder:00}";
         bool gear = item.Item_type is ItemType_e.EquipNormal or ItemType_e.Plate or ItemType_e.SpecialPlate;
-        m_stats.Fill(entry.bAdded && gear ? StatLine.Of(ItemManager.Instance.GetAbilityList(item, 0)) : []);
+        m_stats.Fill(entry.bAdded && gear ? StatLine.Collect(ItemManager.Instance.GetAbilityList(item, 0)) : []);
         m_lbDescription.Text = entry.bAdded && !gear ? item.Description : "";
         m_lbKind.Text = entry.bAdded && gear ? ItemTexts.KindOf(item) : "";
+        m_lbKind.Color = GameDataFunc.GetItemGradeColor(item.Grade);
         string from = entry.bAdded ? ItemSources.NamesOf(item, MOST_SOURCES) : "";
         // The stats of plates take the place of a description, so theirs is shown above the sources.
         string about = entry.bAdded && gear && item.Item_type != ItemType_e.EquipNormal ? item.Description : "";
@@ -47,10 +48,17 @@ public sealed class CollectionBookItemInfo : Row<CollectionBook.FoundItem>
         m_lbNotFound.Text = entry.bAdded ? "" : LocalizeText.Translation(free.Count > 0 ? CAN_ENTER : held ? IN_USE : NOT_FOUND);
         // Stackable items are all equal, so there is nothing to choose.
         m_itemList.Fill(free.Count > 1 ? free : []);
-        if (free.Count > 1 && !m_itemList.HasChosen) m_itemList.Choose(_ => true);
         m_btnRegist.Active = !entry.bAdded;
-        m_btnRegist.DisabledReason = free.Count > 0 ? "" : m_lbNotFound.Text;
+        ShowWhyNot();
     }
+
+    protected override void OnCreated()
+    {
+        m_itemList.Chosen.Add(_ => ShowWhyNot());
+    }
+
+    void ShowWhyNot() => m_btnRegist.DisabledReason = CollectionBookItemSlot.Free(Data.nItemMetaId).Count == 0 ? m_lbNotFound.Text
+        : m_itemList is { Data.Count: > 0, HasChosen: false } ? LocalizeText.Translation(CHOOSE) : "";
 
     /// <summary>Asks for confirmation, because a registered item is removed from the inventory.</summary>
     [Bound]

@@ -21,10 +21,11 @@ public sealed class CollectionBookReward : Component
         m_page = page;
         m_sprIcon.SpriteName = MetaTable.Instance.Get<collectionbook_data>(page.nCollectionId)?.Collection_image ?? "";
         List<step_info> steps = MetaTable.Instance.Get<rewardstep_data>(page.nRewardStepId)?.Step_list ?? [];
-        // After the last step, the number of items for that step stays the target, although more items may be registered.
-        int target = steps.Count == 0 ? 0 : steps[Math.Min(page.nRewardStep, steps.Count - 1)].Complete_count;
+        // The last entry isn't a step of its own: once all others are reached, the target stays that of the entry before.
+        int last = steps.Count > 1 && page.nRewardStep >= steps.Count - 1 ? steps.Count - 2 : page.nRewardStep;
+        int target = steps.ElementAtOrDefault(last)?.Complete_count ?? 0;
         m_lbStep.Text = LocalizeText.Translation(STEP, page.nRewardStep + 1);
-        m_lbPercent.Text = $"{Math.Min(nCount, target)}/{target}";
+        m_lbPercent.Text = $"{nCount}/{target}";
         m_pbCollection.Value = target > 0 ? (float)nCount / target : 0;
     }
 

@@ -18,6 +18,9 @@ public sealed class AuctionDetailInfo : Component
 
     int m_nItem, m_nPrice;
 
+    /// <summary>Whether the item can still be traded.</summary>
+    bool m_bTraded;
+
     static Auction Model => DataManager.Instance.Access<Auction>();
 
     public static void Show(ItemDetailInfoParam_Auction param) =>
@@ -31,14 +34,14 @@ public sealed class AuctionDetailInfo : Component
     /// <summary>Shows the price of the offer or, if <paramref name="price"/> is 0, requests the usual one.</summary>
     public void Set(Item.Element item, int price)
     {
-        (m_nItem, m_nPrice) = (item.MetaId, price);
+        (m_nItem, m_nPrice, m_bTraded) = (item.MetaId, price, AuctionCandidates.IsTraded(item));
         int trades = item.Meta.Tradable_count;
         Node.Active = ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Exchange);
         if (!Node.Active) return;
         m_lbName.Text = LocalizeText.Translation(price > 0 ? ASKED : USUALLY);
         m_lbRegistCount.Text = trades > 0 ? LocalizeText.Translation(TRADES, Math.Max(0, trades - item.TradeCount), trades) : "";
-        ShowPrice(AuctionCandidates.IsTraded(item) ? WAITS : NOT_TRADED, price);
-        if (price == 0 && AuctionCandidates.IsTraded(item)) NetworkManager.Instance?.cq_auction_item_price(m_nItem);
+        ShowPrice(m_bTraded ? WAITS : NOT_TRADED, price);
+        if (price == 0 && m_bTraded) NetworkManager.Instance?.cq_auction_item_price(m_nItem);
     }
 
     /// <summary>
@@ -46,7 +49,7 @@ public sealed class AuctionDetailInfo : Component
     /// </summary>
     public void UpdatePrice()
     {
-        if (Node.Active && m_nPrice == 0 && Model.HasAuctionPrice(m_nItem)) ShowPrice(NOBODY, Model.GetAuctionPrice(m_nItem));
+        if (Node.Active && m_bTraded && m_nPrice == 0 && Model.HasAuctionPrice(m_nItem)) ShowPrice(NOBODY, Model.GetAuctionPrice(m_nItem));
     }
 
     /// <param name="instead">Id of the text to show if there is no price.</param>

@@ -7,7 +7,9 @@ namespace Ardo.Items;
 /// <param name="IsMain">Whether this is the item's main action.</param>
 /// <param name="Sign">Icon of an action that opens another window; empty for others.</param>
 /// <param name="DisabledReason">Shown when the action is disabled; null when the reason is the class or level that the item requires.</param>
-public sealed record ItemAction(string Word, Action Run, bool Enabled = true, bool IsMain = false, string Sign = "", string? DisabledReason = null)
+/// <param name="IsStop">Whether the main action ends something that is running, so that its button is red.</param>
+public sealed record ItemAction(
+    string Word, Action Run, bool Enabled = true, bool IsMain = false, string Sign = "", string? DisabledReason = null, bool IsStop = false)
 {
     public bool IsWay => Sign != "";
 }

@@ -19,7 +19,7 @@ public static class ItemActions
     const int WEAR = 22523, TAKE_OFF = 22524, SELL = 50611, USE = 78002, OPEN = 78003, OPEN_MANY = 900999547, READ = 78004, SEARCH = 56079, STOP = 56080;
     const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012, SHOW = 78070,
         FROM = 78079, AUCTION = 82481, HELD = 78094, MANY_ERRANDS = 52600, HAS_TITLE = 78102, NOT_SOLD = 78099, NOT_IN_STORY = 84748,
-        FEED = 81533;
+        FEED = 81533, ON_FOOT = 81506, RIDE = 81518;
 
     static readonly HashSet<ItemType_e> s_used =
     [
@@ -33,7 +33,9 @@ public static class ItemActions
         List<ItemAction> actions = [.. Deeds(item)];
         if (!IsNewRecipe(item))
             actions.Add(new(Text(SELL), () => ItemSellUI.Sell(item.DbId), Enabled: item.AbilityMeta.Item_type == ItemType_e.Find ? !item.Lock : CanSell(item),
-                DisabledReason: Text(item.AbilityMeta.Sellable ? HELD : NOT_SOLD)));
+                DisabledReason: Text(item.AbilityMeta.Sellable ? HELD : NOT_SOLD),
+                // Both buttons of the page are taken if several boxes can be opened at once.
+                Sign: actions.Count(action => !action.IsWay) > 1 ? "icon_gold" : ""));
         actions.AddRange(Ways(item));
         if (item.Category is not (Item.eCATEGORY.Vehicle or Item.eCATEGORY.Piece or Item.eCATEGORY.Pet))
             actions.Add(new(Text(item.Lock ? UNLOCK : LOCK), () => NetworkManager.Instance?.cq_item_lock(item.DbId, !item.Lock),
@@ -46,8 +48,12 @@ public static class ItemActions
         return actions;
     }
 
-    /// <summary>Whether the item can be sold: it is neither worn, locked nor active, and the current dungeon doesn't require it.</summary>
-    public static bool CanSell(Item.Element item) => item.AbilityMeta.Sellable && !item.IsEquipped && !item.Lock && !item.IsActive
+    /// <summary>
+    /// Whether the item can be sold: it is neither worn, locked nor active, and the current dungeon doesn't require it. An active quest scroll is only one that
+    /// can't be read now, so it can be sold.
+    /// </summary>
+    public static bool CanSell(Item.Element item) => item.AbilityMeta.Sellable && !item.IsEquipped && !item.Lock
+        && item is { IsActive: false } or { AbilityMeta.Item_type: ItemType_e.Scroll }
         && DataManager.Instance.Access<Dungeon>().DungeonStepMeta?.Need_item_meta_id != item.MetaId;
 
     /// <summary>Whether the item is a recipe that the player doesn't know. It can only be learned, and a known one only be sold.</summary>
@@ -60,16 +66,21 @@ public static class ItemActions
         if (type == ItemType_e.EquipNormal)
             yield return item.IsEquipped ? new(Text(TAKE_OFF), item.UnEquip, IsMain: true)
                 : new(Text(WEAR), () => ItemManager.Instance.EquipItemWithSuccession(item, eUI_TYPE.ItemDetail), usable, IsMain: true);
-        else if (type == ItemType_e.Vehicle) yield return new(Text(FEED), Feed, IsMain: true);
+        else if (type == ItemType_e.Vehicle)
+        {
+            yield return new(Text(item.IsEquipped ? ON_FOOT : RIDE), () => Ride(item), IsMain: true);
+            yield return new(Text(FEED), Feed, Sign: "sign_horse");
+        }
         else if (type == ItemType_e.Scroll) yield return new(Text(READ), () => Use(item), usable && !item.IsActive, IsMain: true,
             DisabledReason: usable && item.IsActive && !QuestManager.IsProgress(item.Meta.Extra_value) ? Text(MANY_ERRANDS) : null);
         else if (type == ItemType_e.Find) yield return new(Text(item.IsActive ? STOP : SEARCH), item.Use,
-            usable && (item.IsActive || !QuestManager.IsPhaseQuest), IsMain: true, DisabledReason: usable ? Text(NOT_IN_STORY) : null);
+            usable && (item.IsActive || !QuestManager.IsPhaseQuest), IsMain: true, DisabledReason: usable ? Text(NOT_IN_STORY) : null, IsStop: item.IsActive);
         else if (type == ItemType_e.RandomBox)
         {
             int many = Math.Min(Math.Min(InventoryManager.Instance.GetRemainInventoryCount(), item.Count), OPEN_AT_ONCE);
             if (many > 1) yield return new(LocalizeText.Translation(OPEN_MANY, many), () => item.MultiUse(many), usable, IsMain: true);
-            yield return new(Text(OPEN), () => item.MultiUse(1), usable, IsMain: many <= 1);
+            yield return new(Text(OPEN), () => item.MultiUse(1), usable && many > 0, IsMain: many <= 1,
+                DisabledReason: usable ? Text((int)ResultCode_e.ITEM_FULL_MESSAGE) : null);
         }
         else if (type == ItemType_e.recipe && !IsNewRecipe(item)) yield break;
         else if (s_used.Contains(type) || item.AbilityMeta.Extra_type == Extra_Type_e.Zone_meta_id)
@@ -113,6 +124,14 @@ public static class ItemActions
         NetworkManager.Instance?.cq_proud_item(item.DbId);
         ItemDetail.Close();
         UIManager.Instance?.Close(eUI_TYPE.Inventory);
+    }
+
+    /// <summary>Takes a vehicle along, or sends it away if it is the active one.</summary>
+    static void Ride(Item.Element item)
+    {
+        const int NONE = -1;
+        NetworkManager.Instance?.cq_vehicle_change(item.IsEquipped ? NONE : item.DbId);
+        if (!item.IsEquipped) ItemDetail.Close();
     }
 
     /// <summary>Turns the window for mounts to their food.</summary>

@@ -15,5 +15,6 @@ public sealed class ItemFactRow : Row<ItemFact>
         m_text.Color = fact.IsBad ? Bad : Good;
         m_sign?.Active = fact.Sign != "";
         m_sign?.SpriteName = fact.Sign;
+        m_sign?.Color = fact.SignColor ?? Color.White;
     }
 }

@@ -81,16 +81,15 @@ public sealed class ItemPage : Component
         m_slot.m_tooltip?.Enabled = false;
         m_tag?.Text = SocketItems.SetOf(item.Awaken)?.Teg ?? "";
         (m_name.Text, m_name.Color) = (ItemTexts.NameOf(m_tag is null ? item : item with { Awaken = 0 }), GameDataFunc.GetItemGradeColor(row.Grade));
-        m_kind.Text = ItemTexts.KindOf(row);
+        m_kind.Text = ItemTexts.KindOf(row, colored: true);
         m_special?.Active = row.Item_type == ItemType_e.SpecialPlate;
-        (m_who.Text, bool usable) = ItemTexts.UsersOf(row);
-        m_who.Color = usable ? ItemFactRow.Good : ItemFactRow.Bad;
+        m_who.Text = ItemTexts.UsersOf(row, marksUnmet: true).Text;
         ShowWell(item, worn);
         m_facts.Fill(sourced ? ItemTexts.FactsOf(item).Concat(ItemTexts.SourcesOf(row)) : ItemTexts.FactsOf(item));
         int quest = row.Item_type == ItemType_e.Scroll ? row.Extra_value : 0;
         m_rewards?.Fill(RewardItem.RewardTypeData.Of(MetaTable.Instance.Get<quest_data>(quest)?.Reward_meta_id_basic ?? 0));
         m_story?.Text = m_strength.Active ? row.Description : "";
-        string whyNot = usable && ItemTexts.CanUse(row) ? LocalizeText.Translation(KNOWN) : m_who.Text;
+        string whyNot = ItemTexts.UsersOf(row) is { Can: false, Text: var who } ? who : LocalizeText.Translation(KNOWN);
         m_mainAction = Put(actions, main: true, m_main, m_lbMain, whyNot);
         m_secondAction = Put(actions, main: false, m_second, m_lbSecond, whyNot);
     }
@@ -103,6 +102,7 @@ public sealed class ItemPage : Component
         ItemAction? action = actions.FirstOrDefault(action => !action.IsWay && action.IsMain == main);
         button?.Active = action is not null;
         button?.DisabledReason = action?.Enabled == false ? action.DisabledReason ?? whyNot : "";
+        if (main) button?.normalSprite = action?.IsStop == true ? "btn_red" : "btn_green";
         label?.Text = action?.Word ?? "";
         return action;
     }

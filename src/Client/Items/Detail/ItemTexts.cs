@@ -35,9 +35,13 @@ public static class ItemTexts
         item.RandomOption.Count > 0 ? LocalizeText.Translation(POLISHED).ToLower() : "",
     }.Where(part => part != ""));
 
-    /// <summary>Returns grade and type, such as "Epic longsword".</summary>
-    public static string KindOf(item_data row) =>
-        LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(row.Grade), TypeOf(row).ToLower()).Trim();
+    /// <summary>Returns grade and type, such as "Epic longsword", optionally with the grade in its colour.</summary>
+    public static string KindOf(item_data row, bool colored = false)
+    {
+        string grade = GameDataFunc.GetItemGradeString(row.Grade);
+        if (colored && grade != "") grade = Chat.ColorKUITagMSG(GameDataFunc.GetItemGradeColor(row.Grade), grade);
+        return LocalizeText.Translation(KIND, grade, TypeOf(row).ToLower()).Trim();
+    }
 
     /// <summary>Returns the type, such as "Longsword".</summary>
     public static string TypeOf(item_data row) => ItemManager.GetWeaponMeta(row) is { } weapon ? GameDataFunc.GetWeaponTypeName(weapon.Weapon_type)
@@ -53,21 +57,26 @@ public static class ItemTexts
         return LocalizeText.Translation(POWER, power) + (change == 0 ? "" : "\n" + LocalizeText.Translation(change > 0 ? MORE : LESS, Math.Abs(change)));
     }
 
-    /// <summary>Returns the required class and level, and whether the player meets them.</summary>
-    public static (string Text, bool Can) UsersOf(item_data row)
+    /// <summary>Returns the required class and level, and whether the player meets them. Optionally the one that the player doesn't meet is red.</summary>
+    public static (string Text, bool Can) UsersOf(item_data row, bool marksUnmet = false)
     {
         string who = row.JobType is 0 or JobType_e.All ? LocalizeText.Translation(ALL)
             : MetaTable.Instance.All<character_data>().FirstOrDefault(character => character.JobType == row.JobType)?.Meta_name ?? "";
-        return (LocalizeText.Translation(USERS, who, Math.Max(1, (int)row.Use_limit_level)), CanUse(row));
+        string level = $"{Math.Max(1, (int)row.Use_limit_level)}";
+        if (marksUnmet && !IsForJob(row)) who = Chat.ColorKUITagMSG(ItemFactRow.Bad, who);
+        if (marksUnmet && !IsForLevel(row)) level = Chat.ColorKUITagMSG(ItemFactRow.Bad, level);
+        return (LocalizeText.Translation(USERS, who, level), CanUse(row));
     }
 
     /// <summary>Returns whether items of this type can be traded.</summary>
     public static string TradeOf(item_data row) => LocalizeText.Translation(row.Tradeable ? TRADEABLE : NOT_TRADEABLE);
 
     /// <summary>Whether the player can use the item now: class, level and date fit.</summary>
-    public static bool CanUse(item_data row) =>
-        ItemManager.IsUsableItem(row) && (row.JobType == 0 || InventoryManager.IsMatchJob(row))
-        && (DataManager.Instance.Player?.Level ?? 0) >= row.Use_limit_level;
+    public static bool CanUse(item_data row) => ItemManager.IsUsableItem(row) && IsForJob(row) && IsForLevel(row);
+
+    static bool IsForJob(item_data row) => row.JobType == 0 || InventoryManager.IsMatchJob(row);
+
+    static bool IsForLevel(item_data row) => (DataManager.Instance.Player?.Level ?? 0) >= row.Use_limit_level;
 
     /// <summary>Returns the description with the item's contents or effects.</summary>
     public static string DescriptionOf(Item.Element item)
@@ -79,8 +88,9 @@ public static class ItemTexts
         if (row.Item_type == ItemType_e.Decoy && World.FishingManager.Instance?.GetListDecoyRewardFishItem(row.Meta_id) is { Count: > 0 } fish)
             lines.Add($"\n{LocalizeText.Translation(TAKERS)}\n{string.Join('\n', fish.Select(one => $"- {one.ItemName}"))}");
         lines.AddRange(ItemUseEffects.LinesOf(item));
-        int buff = row.Extra_type is Extra_Type_e.Buff_meta_id or Extra_Type_e.Bath_item ? row.Extra_value
-            : row.Extra_type2 == Extra_Type_e.Buff_meta_id ? row.Extra_value2 : 0;
+        int buff = row.Extra_type == Extra_Type_e.Buff_meta_id ? row.Extra_value
+            : row.Extra_type2 == Extra_Type_e.Buff_meta_id ? row.Extra_value2
+            : row.Extra_type == Extra_Type_e.Bath_item ? row.Extra_value : 0;
         if (MetaTable.Instance.Get<buff_data>(buff)?.Level_data_list is [{ } level, ..])
         {
             lines.AddRange(StatLine.Of(ItemManager.GetBuffAbilityList(buff, bSpecial: false)).Select(line => $"{line.Title} {line.Text}"));
@@ -132,9 +142,11 @@ public static class ItemTexts
         if (row.ConsumeCooltime > 0)
             yield return new(LocalizeText.Translation(AGAIN_AFTER), UiFormat.Duration(TimeSpan.FromMilliseconds(row.ConsumeCooltime)));
         if (ItemManager.Instance.FindMakerName(item) is { Length: > 0 } maker) yield return new(LocalizeText.Translation(MADE_BY), maker);
-        yield return new(LocalizeText.Translation(TRADE), AuctionCandidates.IsTraded(item) ? LocalizeText.Translation(TRADEABLE) : TradeOf(row));
+        yield return new(LocalizeText.Translation(TRADE), AuctionCandidates.IsTraded(item) ? LocalizeText.Translation(TRADEABLE) : TradeOf(row),
+            IsBad: !row.Tradeable && !AuctionCandidates.IsTraded(item));
         if (ItemSources.CurrencyShopOf(row.Meta_id) is { Length: > 0 } stall) yield return new(LocalizeText.Translation(PAYS_AT), stall);
-        yield return new(LocalizeText.Translation(SELLS_FOR),
-            row is { Sellable: true, Sell_price: > 0 } ? UiFormat.Number(row.Sell_price) : LocalizeText.Translation(NOT_SOLD));
+        bool sellable = row is { Sellable: true, Sell_price: > 0 };
+        yield return new(
+            LocalizeText.Translation(SELLS_FOR), sellable ? UiFormat.Number(row.Sell_price) : LocalizeText.Translation(NOT_SOLD), IsBad: !sellable);
     }
 }

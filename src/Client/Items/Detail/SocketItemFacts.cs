@@ -13,12 +13,7 @@ static class SocketItemFacts
     {
         if (jewel.GetGrowthData() is { Max_exp: > 0, Complete_item_meta_id: not 0 } step)
             yield return new(LocalizeText.Translation(GROWN), UiFormat.Ratio(jewel.Exp, step.Max_exp));
-        string name = LocalizeText.Translation(POLISHED);
-        foreach (RandomOption option in jewel.RandomOption)
-        {
-            yield return new(name, Write(new StatLine(option.Type, "", option.Value)), Sign: GameDataFunc.GetRandomOptionGradeName(option.Grade));
-            name = "";
-        }
+        foreach (ItemFact fact in RandomOptionsOf(jewel)) yield return fact;
         if (SocketItems.SetOf(jewel.Awaken) is not { } watch) yield break;
         yield return new(LocalizeText.Translation(WATCH), watch.ItemsetName);
         yield return new("", watch.Description);
@@ -30,12 +25,24 @@ static class SocketItemFacts
     {
         yield return new(LocalizeText.Translation(JEWEL), SocketItems.NameOf(jewel));
         yield return new("", LocalizeText.Translation(POWER, UiFormat.Number(jewel.GetTotalCombatPower())));
-        yield return new("", string.Join(", ", StatLine.Of(SocketItems.AbilitiesOf(jewel)).Select(Write)));
+        yield return new("", string.Join(", ", StatLine.Of(jewel).Select(Write)));
+        foreach (ItemFact fact in RandomOptionsOf(jewel)) yield return fact;
         if (SocketItems.SetOf(jewel.Awaken) is not { } watch) yield break;
         int worn = SocketItems.CountWith(jewel);
-        yield return new(LocalizeText.Translation(WATCH), LocalizeText.Translation(KEPT_BY, watch.ItemsetName, worn, SocketItems.StepCount(watch)));
+        yield return new(LocalizeText.Translation(WATCH), LocalizeText.Translation(KEPT_BY, watch.ItemsetName, worn, SocketItems.StepCount(watch)),
+            Sign: watch.Icon_name, SignColor: Color.TryParse(watch.Icon_color, out Color color) ? color : null);
         yield return new("", watch.Description);
         foreach (ItemFact fact in StepsOf(watch, worn)) yield return fact;
+    }
+
+    static IEnumerable<ItemFact> RandomOptionsOf(Item.Element jewel)
+    {
+        string name = LocalizeText.Translation(POLISHED);
+        foreach (RandomOption option in jewel.RandomOption)
+        {
+            yield return new(name, Write(new StatLine(option.Type, "", option.Value)), Sign: GameDataFunc.GetRandomOptionGradeName(option.Grade));
+            name = "";
+        }
     }
 
     /// <summary>Returns the effects of a set's steps; steps that aren't reached are dimmed.</summary>

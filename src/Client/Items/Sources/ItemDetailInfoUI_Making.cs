@@ -15,8 +15,12 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
 
     const int WORN = 78041, BACK = 71050;
     const int RESULTS = 78076, IN_BAG = 78819, IN_BOOK = 78820;
+    const int PRODUCT = 52425, EQUIPPED = 52426, MATERIAL = 50719;
 
     public Label m_lbTitle = null!, m_lbGroup = null!;
+
+    /// <summary>Says what the shown item is: a product, a material or worn equipment.</summary>
+    public Label m_lbPopupName = null!;
 
     /// <summary>The description of a group of items.</summary>
     public Node m_objGroup = null!;
@@ -33,6 +37,8 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
     public Node m_objMarked = null!;
 
     recipe_data? m_recipe;
+
+    bool m_bProduct;
 
     /// <summary>Opens the window for an item. With a recipe, its other possible results are listed, too.</summary>
     public static void Show(item_data? item, recipe_data? recipe = null)
@@ -61,6 +67,7 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
         m_recipe = param.RecipeMeta;
         ShowBookMark();
         List<item_data> results = [];
+        m_bProduct = param.RecipeMeta is not null;
         if (param.RecipeMeta is { } recipe) Recipes.MakeListItemMetaFromRecipe(recipe, results);
         results.AddRange((param.Group?.Item_meta_ids ?? []).Select(MetaTable.Instance.Get<item_data>).OfType<item_data>());
         m_lbTitle.Text = param.Group?.Meta_name ?? LocalizeText.Translation(RESULTS);
@@ -104,12 +111,28 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
         m_listSource.Fill(ItemSources.Of(row));
     }
 
-    /// <summary>Shows the item. If the player wears another one in its place, a button shows that one, and then the way back.</summary>
+    /// <summary>Shows the item. If the player wears another one of its type, a button shows that one, and then the way back.</summary>
     void ShowItem(Item.Element item)
     {
+        m_lbPopupName.Text = LocalizeText.Translation(m_bProduct ? PRODUCT : MATERIAL);
         Item.Element? worn = ItemManager.FindEquippedOrPlate(item);
-        m_itemPage.Show(item, worn, worn is not { } other ? [] : [new(LocalizeText.Translation(WORN), () => m_itemPage.Show(
-            other, null, [new(LocalizeText.Translation(BACK), () => ShowItem(item))]))]);
+        m_itemPage.Show(item, worn, (worn ?? FindWeakest(item)) is not { } other ? [] : [new(LocalizeText.Translation(WORN), () => ShowWorn(other, item))]);
+    }
+
+    void ShowWorn(Item.Element worn, Item.Element item)
+    {
+        m_lbPopupName.Text = LocalizeText.Translation(EQUIPPED);
+        m_itemPage.Show(worn, null, [new(LocalizeText.Translation(BACK), () => ShowItem(item))]);
+    }
+
+    /// <summary>Returns the weakest worn item of the same type; null if there is none. For weapons, the extra value is the type of weapon.</summary>
+    static Item.Element? FindWeakest(Item.Element item)
+    {
+        if (!InventoryManager.IsMatchJob(item.Meta)) return null;
+        Item.Element weakest = DataManager.Instance.Access<Equip>().GetAllItem(item.Meta.Equip_type)
+            .Select(id => ItemManager.GetElement(id, out Item.Element other) ? other : default)
+            .Where(other => other.IsValid && other.Meta.Extra_value == item.Meta.Extra_value).OrderBy(other => other.GetTotalCombatPower()).FirstOrDefault();
+        return weakest.IsValid ? weakest : null;
     }
 
     /// <param name="MakeItemMetaID">Table id of the item to show first.</param>

@@ -5,4 +5,5 @@ namespace Ardo.Items;
 /// <param name="Name">The seller or the monster, for example, or the place of production.</param>
 /// <param name="Place">The location or the materials, and the drop rate if it is below 100 %.</param>
 /// <param name="Go">Leads the player to the source; null if that isn't possible.</param>
-public sealed record ItemSource(string Sign, string Name, string Place, Action? Go);
+/// <param name="Locked">Why the player can't go there yet; empty if he can.</param>
+public sealed record ItemSource(string Sign, string Name, string Place, Action? Go, string Locked = "");

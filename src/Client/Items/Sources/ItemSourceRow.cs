@@ -12,6 +12,7 @@ public sealed class ItemSourceRow : Row<ItemSource>
     {
         (m_sign.SpriteName, m_lbName.Text, m_lbPlace.Text) = (source.Sign, source.Name, source.Place);
         m_btnGo.Active = source.Go is not null;
+        m_btnGo.DisabledReason = source.Locked;
     }
 
     [Bound]

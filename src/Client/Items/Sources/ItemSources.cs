@@ -34,9 +34,10 @@ public static class ItemSources
         return [.. Named(item.Taking_meta_id), .. Made(item.Meta_id), .. Sold(item.Meta_id), .. AtHome(item.Item_type), .. found.Count > 0 ? found : Led(item)];
     }
 
-    /// <summary>Returns the names of the most reliable sources in one line; empty if none is known.</summary>
+    /// <summary>Returns the names of the most reliable sources in one line, and all that the item's row names; empty if none is known.</summary>
     public static string NamesOf(item_data item, int most) => string.Join(", ",
-        Of(item).Take(most).Select(source => source.Name == item.ItemName ? source.Place : source.Name).Distinct());
+        Of(item).Take(Math.Max(most, Named(item.Taking_meta_id).Count()))
+            .Select(source => source.Name == item.ItemName ? source.Place : source.Name).Distinct());
 
     /// <summary>Returns the name of the shop that accepts an item as currency, even while that shop is closed; empty if there is none.</summary>
     public static string CurrencyShopOf(int item) => MetaTable.Instance.All<storeproduct_data>()
@@ -127,8 +128,10 @@ public static class ItemSources
         {
             UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Making);
             ItemDetail.Close();
+            // An open window comes back from behind the closet, which would lie between it and its shop.
+            if (UIManager.Instance?.IsOpenUI(window) == true) UIManager.Instance.Close(eUI_TYPE.Costume);
             MenuManager.OpenByKey(menu);
-        });
+        }, ContentsOpenManager.Instance.GetLockReason(menu));
 
     /// <summary>Whether a shop sells the product now. An event shop sells only during its event, and only for the event's currency.</summary>
     static bool IsOnSale(storeproduct_data product) => product.Visible && product.Milestone.IsReached()

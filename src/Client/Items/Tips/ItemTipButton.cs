@@ -38,7 +38,7 @@ public class ItemTipButton : Component
     public void SetItemMetaId(int nItemMetaId, IToolTipTarget? target = null) =>
         (m_tip, m_toolTipTarget) = (new ItemTipUI.ItemMetaIdTipParam(nItemMetaId), target);
 
-    /// <summary>Sets the tooltip of a reward: its own text if there is one, otherwise that of the item or costume.</summary>
+    /// <summary>Sets the tooltip of a reward: its own text if there is one, otherwise that of the item or costume, or of the reward's type.</summary>
     public void SetReward(reward_type_value reward, IToolTipTarget? target = null)
     {
         SetEmpty();
@@ -51,6 +51,7 @@ public class ItemTipButton : Component
         if (reward.Type == RewardType_e.emoticon) SetEmoticonMetaId(reward.Value, target);
         else if (reward.Tooltip_meta_id != 0) SetToolTip(reward.Tooltip_meta_id, target);
         else if (item != 0) SetItemMetaId(item, target);
+        else if (GameDataFunc.GetToolTipMetaID(reward.Type) is not 0 and var type) SetToolTip(type, target);
     }
 
     public void SetEmoticonMetaId(int nEmoticonMetaId, IToolTipTarget? target = null) =>
