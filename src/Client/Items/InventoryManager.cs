@@ -164,7 +164,10 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
         {
             // New items first take empty slots, then those of the weakest worn items.
             List<int> free =
-                [.. GetListTargetSlotIndex(type).OrderBy(slot => Bag.GetEquipBox(wanted.Item_db_ids.GetValueOrDefault(slot))?.nBasePower ?? -1)];
+            [
+                .. GetListTargetSlotIndex(type).OrderBy(slot => Bag.GetEquipBox(wanted.Item_db_ids.GetValueOrDefault(slot))?.nBasePower ?? -1)
+                    .ThenBy(slot => ItemManager.GetElement(wanted.Item_db_ids.GetValueOrDefault(slot), out Item.Element item) ? item.GetTotalCombatPower() : 0),
+            ];
             long[] best = [.. Best(type)];
             free.RemoveAll(slot => best.Contains(wanted.Item_db_ids.GetValueOrDefault(slot)));
             foreach (long id in best.Except(wanted.Item_db_ids.Values).ToArray())

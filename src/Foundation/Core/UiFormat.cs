@@ -20,8 +20,15 @@ public static class UiFormat
     /// <summary>Returns a ratio such as "8/20", for an existing and a required or maximum amount.</summary>
     public static string Ratio(long has, long needs) => $"{Number(has)}/{Number(needs)}";
 
-    /// <summary>Returns the amount that the player has and the required one, such as "3/5". The first one is red if it is too small.</summary>
-    public static string Price(long has, long needs) => has < needs ? $"{LACKS}{Number(has)}[-]/{Number(needs)}" : Ratio(has, needs);
+    /// <summary>
+    /// Returns the amount that the player has and the required one, such as "3/5", with or without separators for thousands. The first one is red if it is too
+    /// small.
+    /// </summary>
+    public static string Price(long has, long needs, bool grouped = true)
+    {
+        (string held, string needed) = grouped ? (Number(has), Number(needs)) : ($"{has}", $"{needs}");
+        return has < needs ? $"{LACKS}{held}[-]/{needed}" : $"{held}/{needed}";
+    }
 
     /// <summary>Returns an amount such as "400 gold".</summary>
     public static string Amount(money_type_e money, long count, int value = 0) => $"{Number(count)} {Money(money, value)}";

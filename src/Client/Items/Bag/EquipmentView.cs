@@ -45,7 +45,8 @@ public sealed class EquipmentView : Component
             m_defence.Text = UiFormat.Number(player[SyncVar.UNIT_DEFENSE]);
             m_health.Text = UiFormat.Number(player[SyncVar.UNIT_MAXHP]);
         }
-        ShowCharacter(string.Join(',', worn.IeDicEquipDbIDs.Values));
+        ShowCharacter($"{string.Join(',', worn.IeDicEquipDbIDs.Values)} {string.Join(',', worn.CloneCostumes())} {worn.GetSystemCostume()} "
+            + $"{worn.DisableHelmet} {worn.AllDisableCostume}");
     }
 
     protected override void Start()
@@ -56,7 +57,7 @@ public sealed class EquipmentView : Component
 
     protected override void OnDisabled() => m_bSeen = false;
 
-    /// <summary>Updates the character model if the equipment has changed.</summary>
+    /// <summary>Updates the character model if equipment, costumes or their visibility have changed.</summary>
     void ShowCharacter(string worn)
     {
         if (UnitManager.Instance?.PC is null || worn == m_strShown) return;

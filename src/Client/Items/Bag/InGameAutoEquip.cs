@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
+using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
 using ardo_msg;
@@ -132,7 +133,7 @@ public sealed class InGameAutoEquip : Component
         if (m_slots.Take(room).FirstOrDefault(slot => !slot.IsOpened) is { } free)
         {
             free.Notify(item, count, isBetter);
-            (free.m_objNew.Active, free.m_objPet.Active) = (isNew, byPet);
+            (free.m_objNew.Active, free.m_objPet.Active) = (isNew, byPet && DataManager.Instance.Player?.GetData64(SyncVar.PC_PET_ITEM_DB_ID1) > 0);
             MakeRoom();
         }
         else if (isBetter || EquipmentNotices < m_nMaxQueueCount) m_waitItemQueue.Enqueue((id, count, isNew, byPet));

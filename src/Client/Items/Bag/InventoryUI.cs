@@ -70,6 +70,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         On<Message.InventoryUpdateItemList>(() =>
         {
             ShowRoom();
+            ShowWorn();
             ShowChosen();
         });
         On<Message.InventoryEquipComplete>(OnRefresh);
@@ -140,20 +141,26 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         if (m_page.Id != 0 && !ItemManager.GetElement(m_page.Id, out _)) ShowChosen();
     }
 
-    /// <summary>Shows the selling window again, which was hidden while another menu covered the inventory.</summary>
+    /// <summary>Shows the selling window again, which was hidden while another menu covered the inventory, or what has changed meanwhile.</summary>
     public override void RefreshStack()
     {
         base.RefreshStack();
         UIManager.Instance?.Hide(eUI_TYPE.ItemMultiSell, false);
+        if (Selling is null) OnRefresh();
     }
 
     protected override void OnRefresh()
     {
         m_list.Refresh();
-        m_EquipView.Refresh();
-        m_badges.Refresh();
+        ShowWorn();
         if (m_StatView.Node.Active) m_StatView.SetMine();
         ShowChosen();
+    }
+
+    void ShowWorn()
+    {
+        m_EquipView.Refresh();
+        m_badges.Refresh();
     }
 
     [Bound]

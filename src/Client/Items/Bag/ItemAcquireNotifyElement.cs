@@ -39,7 +39,7 @@ public sealed class ItemAcquireNotifyElement : Component
 
     public void Notify(Item.Element item, int count, bool isEquip)
     {
-        Fade(Node.Active ? m_fShown : 0);
+        Fade(0);
         (m_lItemDbID, IsOpened, Node.Active) = (item.DbId, true, true);
         m_slot.Set(item);
         m_slot.m_tooltip?.Enabled = false;

@@ -16,7 +16,7 @@ public sealed class PriceItem : ItemIcon
 
     /// <summary>Sets the amounts; the text is red if the player has too few.</summary>
     public void SetCount(int nItemRequireCount, int nItemTotalCount) =>
-        SetCount(UiFormat.Price(nItemTotalCount, nItemRequireCount));
+        SetCount(UiFormat.Price(nItemTotalCount, nItemRequireCount, grouped: false));
 
     public void SetCount(string strCount) => m_lbCount.Text = strCount;
 }

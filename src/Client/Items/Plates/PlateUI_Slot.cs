@@ -39,8 +39,10 @@ public sealed class PlateUI_Slot : Component
         SetItem(plate);
         m_labelItemName?.Text = plate.IsValid ? plate.Name : "";
         m_labelItemName?.Color = GameDataFunc.GetItemGradeColor((ItemGrade_e)plate.Grade);
-        m_objEffect.Active = plate.IsValid && m_lEquipPlateItemDbID != NOT_SEEN && plate.DbId != m_lEquipPlateItemDbID;
-        if (m_objEffect.Active) WidgetTween.Replay(m_objEffect);
+        bool isNew = plate.IsValid && m_lEquipPlateItemDbID != NOT_SEEN && plate.DbId != m_lEquipPlateItemDbID;
+        // The slot is often updated several times in a frame, so the flash isn't switched off here: it fades by itself.
+        if (isNew || !plate.IsValid) m_objEffect.Active = isNew;
+        if (isNew) WidgetTween.Replay(m_objEffect);
         m_lEquipPlateItemDbID = plate.DbId;
     }
 

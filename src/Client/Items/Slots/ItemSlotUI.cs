@@ -63,6 +63,7 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget, UIManager.IC
     public void Set(Item.Element element, Item.Element socket, sex_e eSex = 0)
     {
         SetElement(element, eSex);
+        SetSocket(ItemManager.CheckWithSocket(element.Meta));
         SetSocketIcon(socket.IsValid ? socket.Meta : null);
         SetVisible(true);
     }

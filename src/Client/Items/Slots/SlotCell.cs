@@ -15,6 +15,7 @@ public sealed class SlotCell : Row<long>, IPress
 
     SlotList? m_list;
     Routine? m_hold;
+    UiTouch? m_touch;
     bool m_bHeld;
 
     public void SetBlock(bool blocked) => m_block?.Active = blocked;
@@ -23,6 +24,7 @@ public sealed class SlotCell : Row<long>, IPress
     {
         m_hold?.Stop();
         if (!pressed) return;
+        (m_touch = UiCamera.Touch)?.ClickNeedsRest = true;
         (m_bHeld, Vector3 place) = (false, Node.Position);
         m_hold = After(HOLD_SECONDS, () => Hold(place), realTime: true);
     }
@@ -57,10 +59,10 @@ public sealed class SlotCell : Row<long>, IPress
         if (!m_bHeld && ItemManager.GetElement(Data, out Item.Element item)) m_list?.Pressed.Invoke(item);
     }
 
-    // If the cell has moved since the touch began, the player is scrolling, so the details don't open. They would also cover a guide.
+    // If the touch or the cell has moved, the player is dragging or scrolling, so the details don't open. They would also cover a guide.
     void Hold(Vector3 place)
     {
-        if (Node.Position != place || Data == 0 || UIManager.IsGuided) return;
+        if (m_touch is { Dragging: true } || Node.Position != place || Data == 0 || UIManager.IsGuided) return;
         m_bHeld = true;
         ItemDetail.Look(Data);
     }
