@@ -169,12 +169,14 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
             return sums;
         }
 
-        /// <summary>Returns the data to display a reward. For costumes and emoticons, the number in the line is an id and not a count.</summary>
+        /// <summary>Returns the data to display a reward. For costumes, emoticons and reward groups, the number in the line is an id and not a count.</summary>
         static RewardItem.IRewardData Show(RewardGroupItem line) => line switch
         {
             { ItemMetaId: not 0 } => RewardItem.RewardItemData.GetRewardItemData(line.ItemMetaId, 1, line.Count),
             { RewardType: RewardType_e.costume_meta_id or RewardType_e.emoticon } =>
                 RewardItem.RewardTypeData.GetRewardType(new RewardInfo { Reward_type = line.RewardType, Value = line.Count }),
+            { RewardType: RewardType_e.rewardgroup_meta_id } =>
+                RewardItem.RewardTypeData.GetRewardType(new reward_type_value { Type = line.RewardType, Value = line.Count }),
             _ => RewardItem.RewardTypeData.GetRewardType(line.RewardType, line.Count),
         };
     }

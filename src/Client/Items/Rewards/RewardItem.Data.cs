@@ -53,9 +53,16 @@ public sealed partial class RewardItem
     {
         public eSET_TYPE GetRewardSetType() => eSET_TYPE.TYPE;
 
-        /// <summary>Returns all rewards of a table row.</summary>
-        public static IEnumerable<RewardTypeData> Of(int nRewardMetaID) =>
-            (MetaTable.Instance.Get<reward_data>(nRewardMetaID)?.Reward_type_value_list ?? []).Select(GetRewardType);
+        /// <summary>
+        /// Returns all rewards of a table row. Entries that refer to another row are replaced by its rewards, up to <paramref name="nDepth"/> times in a row.
+        /// </summary>
+        public static IEnumerable<RewardTypeData> Of(int nRewardMetaID, int nDepth = 4) =>
+            (MetaTable.Instance.Get<reward_data>(nRewardMetaID)?.Reward_type_value_list ?? []).SelectMany(entry => entry.Type switch
+            {
+                RewardType_e.reward_meta_id => nDepth > 0 ? Of(entry.Value, nDepth - 1) : [],
+                RewardType_e.rewardgold_meta_id => [GetRewardType(RewardType_e.gold, GameDataFunc.GetRewardGold(entry.Value))],
+                _ => [GetRewardType(entry)],
+            });
 
         public static RewardTypeData GetRewardType(reward_type_value? value) => new(value);
 
