@@ -75,12 +75,12 @@ public sealed class SocketItemTests : IDisposable
         Assert.Equal((Drop, 40, gold - 400 - 100), (fed.Item_meta_id, fed.Item_exp, character.Gold));
         Assert.Null(character.Items.Find(food));
 
-        // From a stack only the requested number is used, and a number that is larger than the stack is refused.
+        // From a stack, which can be named several times, only the requested number is used; a number that is larger than the stack is refused.
         long dust = Give(character, Dust, 5);
         cq_item_growth_add_exp Dusted(int count) => new() { Item_db_id = jewel, Materials = [new() { Itemdbid = dust, ItemCount = count }] };
         foreach (int lie in (int[])[0, -1, 6])
             Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_growth_add_exp>(Dusted(lie)));
-        Assert.Equal(80, anna.Ask<sa_item_growth_add_exp>(Dusted(4)).Item_exp);
+        Assert.Equal(80, anna.Ask<sa_item_growth_add_exp>(Feed(jewel, dust, dust, dust, dust)).Item_exp);
         Assert.Equal(1, Inventory.CountOf(character, Dust));
 
         Game.Do(() => character.Items.Find(jewel)!.Exp = 200);

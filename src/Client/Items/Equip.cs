@@ -110,14 +110,19 @@ public sealed partial class Equip : IData
     public void SetPlateSlotOptionInfoLock(int nSlotIndex, bool bLock) =>
         m_plateSlotOptionAddList.Infos?.GetValueOrDefault(nSlotIndex)?.Is_lock = bLock;
 
+    /// <summary>Selects a plate page. Does nothing before the server has sent the slots.</summary>
     public void SetPage(int nPageNo)
     {
-        if (m_plateSlotOptionAddList.Pageno == nPageNo) return;
+        if (m_plateSlotOptionAddList.Infos is null || m_plateSlotOptionAddList.Pageno == nPageNo) return;
         m_plateSlotOptionAddList.Pageno = nPageNo;
         InventoryManager.Instance.ChangePlatePageNo();
     }
 
-    public void SetOpenPageCount(int nPageCount) => m_plateSlotOptionAddList.Platepagecount = nPageCount;
+    /// <summary>Sets how many plate pages are unlocked. Does nothing before the server has sent the slots.</summary>
+    public void SetOpenPageCount(int nPageCount)
+    {
+        if (m_plateSlotOptionAddList.Infos is not null) m_plateSlotOptionAddList.Platepagecount = nPageCount;
+    }
 
     public plateslot_optionadd_info? GetPlateSlotOptionAddInfo(EquipType_e eType) =>
         m_plateSlotOptionAddList.Infos?.GetValueOrDefault(InventoryManager.GetEquipSlotIndex(eType, GetNowPlatePage()));

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using item_meta;
 using static Ardo.Data.Item;
 using static Ardo.Data.Item.BaseProcessor;
@@ -19,7 +20,8 @@ sealed class ItemKinds : IItemKinds
 
     static readonly Kind s_Equip =
         new(eCATEGORY.Equipment, s_Add, s_Remove, s_Linked, s_Enhanced, Reaction.To<TranscendParam>(ItemReactions.Transcended),
-        Reaction.To<RelocateParam>(ItemReactions.Relocated))
+        Reaction.To<RelocateParam>(ItemReactions.Relocated), Reaction.To<EvolveParam>(ItemReactions.Evolved),
+        Reaction.To<AbsorbParam>(ItemReactions.Absorbed))
     {
         CheckEquip = item => Worn.CheckEquipped(item.DbId),
         Equip = item => ItemManager.Instance.EquipItem(item),
@@ -44,7 +46,7 @@ sealed class ItemKinds : IItemKinds
 
     static readonly Kind s_Socket =
         new(eCATEGORY.Socket, s_Add, s_Remove, s_Linked, s_Enhanced, s_GrownExp, s_GrownGrade,
-        Reaction.To<AwakenParam>(ItemReactions.Awakened))
+        Reaction.To<AwakenParam>(ItemReactions.Awakened), Reaction.To<CompoundParam>((_, _) => UIManager.Instance?.Refresh(eUI_TYPE.Inventory)))
     {
         CheckEquip = item => item.LinkDbId != 0,
     };

@@ -90,7 +90,7 @@ public sealed partial class ItemManager
         where T : Item.IParam
     {
         if (GetElement(lDbId, out Item.Element element) && element.Execute(param)) return true;
-        Debug.LogWarning($"[Item] Event Fail : dbid({lDbId}) / event({T.EventType})");
+        Debug.LogWarning($"[Item] Event Fail : dbid({lDbId}) / event({typeof(T).Name})");
         return false;
     }
 

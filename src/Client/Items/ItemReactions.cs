@@ -1,6 +1,7 @@
 using ardo_define;
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.World;
 using item_meta;
 using static Ardo.Data.Item;
 
@@ -17,13 +18,12 @@ static class ItemReactions
 
     static TreasureMap Maps => DataManager.Instance.Access<TreasureMap>();
 
-    /// <summary>Reduces the count of a used item and shows a notice, except for health potions, and for boxes, which show their contents instead.</summary>
+    /// <summary>Reduces the count of a used item and shows a notice, except for health potions.</summary>
     public static void Used(Element item, UseParam param)
     {
         Store.Decrease(item.DbId, param.nCount, bUsePotion: true);
         if (item.AbilityMeta.Equip_type == EquipType_e.PotionRecovery) Bag.HealthPotionsUsed += param.nCount;
-        if (item.AbilityMeta is { Equip_type: not EquipType_e.PotionRecovery, Item_type: not ItemType_e.RandomBox })
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(USED, item.Name));
+        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(USED, item.Name));
     }
 
     /// <summary>Handles a used book that teaches a craft.</summary>
@@ -51,6 +51,16 @@ static class ItemReactions
     public static void Relocated(Element item, RelocateParam param) => Renew(item, param.netItemInfo);
 
     public static void Transcended(Element item, TranscendParam param) => Renew(item, param.netItemInfo);
+
+    /// <summary>Applies an evolved item's new data, and its new look if the character shows it.</summary>
+    public static void Evolved(Element item, EvolveParam param)
+    {
+        Renew(item, param.netItemInfo);
+        bool isShown = item.IsEquipped && item.DbId != DataManager.Instance.Access<Equip>().GetWeapon(2);
+        if (isShown && UnitManager.Instance?.PC is { } pc) UnitManager.UpdateParts(pc);
+    }
+
+    public static void Absorbed(Element item, AbsorbParam param) => Renew(item, param.netItemInfo);
 
     public static void Awakened(Element item, AwakenParam param)
     {

@@ -22,17 +22,10 @@ sealed class ItemsReceiver : FeatureReceiver
 
     static InventoryManager Bag => InventoryManager.Instance;
 
-    /// <summary>
-    /// Reasons why a potion wasn't used. They are shown as a line of text instead of a message box, because potions are also used automatically during combat.
-    /// </summary>
-    static readonly ResultCode_e[] s_Undrunk =
-        [ResultCode_e.ITEM_USE, ResultCode_e.ITEM_USE_INFO_NOT_FOUND, ResultCode_e.CANT_USE_IN_FIELDPVP, ResultCode_e.ITEM_USE_LIMIT_LEVEL];
-
     public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
     [
-        .. s_Undrunk.Select(code => (code, RefusalReaction.Line(code))),
         (ResultCode_e.TRANSCEND_RANDOM, new() { Silent = true, IsAnswer = true }),
-        (ResultCode_e.ITEM_USE_MAX_HP, RefusalReaction.Line(ResultCode_e.ITEM_USE_MAX_HP, ItemManager.KeepPotion)),
+        (ResultCode_e.ITEM_USE_MAX_HP, new() { Then = ItemManager.KeepPotion }),
         (ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY, RefusalReaction.Line(4049, () => MessageSender.Instance.InventoryFull())),
     ];
 
@@ -148,6 +141,7 @@ sealed class ItemsReceiver : FeatureReceiver
         }
         if (changed.Length > 0) SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemEquip);
         BadgeManager.Instance.UpdateBadge(eBadgeType.SmeltUpgradeItem);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.PotentialItem);
         MessageSender.Instance.InventoryEquipComplete();
     }
 
@@ -195,9 +189,10 @@ sealed class ItemsReceiver : FeatureReceiver
             if (info.Targetitemdbid != 0) ItemManager.ExecuteEvent(info.Targetitemdbid, new Item.LinkParam(info.Socketitemdbid));
             EventLogManager.ItemUpgradeLog(Id_e.sa_socketitem_equip, before);
             BadgeManager.Instance.RemoveBadge(eBadgeType.BagSocketItem, info.Socketitemdbid);
-            if (info is { Targetitemdbid: 0, Socketitemdbid: not 0 }) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TAKEN_OUT));
         }
+        if (answer.Infos is [{ Targetitemdbid: 0, Socketitemdbid: not 0 }]) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TAKEN_OUT));
         Bag.OnUpdateInventory();
+        BadgeManager.Instance.UpdateBadge(eBadgeType.PotentialItem);
         MessageSender.Instance.SocketEquipAutoComplete();
         MessageSender.Instance.GuideResume();
         Bag.UpdateEquipBox((answer.Infos ?? []).Select(info => info.Socketitemdbid));

@@ -59,8 +59,8 @@ public static class Recipes
     public static bool IsUnLock(recipe_data recipe) =>
         recipe.Milestone.IsReached() && (recipe.Unlock || Making.GetListUnLockRecipe().Contains(recipe.Meta_id));
 
-    /// <summary>Whether the player has all materials and the gold for a recipe.</summary>
-    public static bool HasAll(recipe_data recipe) => recipe.Need_item_list is { Count: > 0 } needs
+    /// <summary>Whether the player has all materials and the gold for a recipe. Without a list of materials, a recipe can't be made.</summary>
+    public static bool HasAll(recipe_data recipe) => recipe.Need_item_list is { } needs
         && needs.All(need => Held(need.Item_meta_id) >= need.Count) && InventoryManager.CheckEnoughPrice(money_type_e.gold, recipe.Need_gold);
 
     /// <summary>Returns how many items of this type the player has, without worn ones.</summary>

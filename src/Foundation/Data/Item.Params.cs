@@ -69,6 +69,22 @@ public sealed partial class Item
         public static eEVENT EventType => eEVENT.Enhance;
     }
 
+    public readonly record struct EvolveParam(ItemInfo netItemInfo) : IParam
+    {
+        public static eEVENT EventType => eEVENT.Evolve;
+    }
+
+    /// <summary>lMaterialDbId is the item that was used up.</summary>
+    public readonly record struct AbsorbParam(ItemInfo netItemInfo, long lMaterialDbId) : IParam
+    {
+        public static eEVENT EventType => eEVENT.Absorb;
+    }
+
+    public readonly record struct CompoundParam : IParam
+    {
+        public static eEVENT EventType => eEVENT.Compound;
+    }
+
     public readonly record struct RelocateParam(ItemInfo netItemInfo) : IParam
     {
         public static eEVENT EventType => eEVENT.Relocate;

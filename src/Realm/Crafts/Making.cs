@@ -128,7 +128,7 @@ public sealed class Making(GameServer server) : IFeature
     {
         Price gold = Price.Gold(recipe.Need_gold), energy = new(money_type_e.energy, recipe.NeedEnergyPoint);
         Price[] things = [.. (recipe.Need_item_list ?? []).Select(need => Price.Of(need.Item_meta_id, need.Count))];
-        if (things.Length == 0 || !Wallet.CanPay(character, things))
+        if (recipe.Need_item_list is null || !Wallet.CanPay(character, things))
             return ResultCode_e.MAKING_NEED_ITEM;
         if (!Wallet.CanPay(character, gold))
             return ResultCode_e.MAKING_NEED_GOLD;

@@ -25,24 +25,25 @@ public sealed class SocketItemGrowth(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         Item? jewel = Find(character, request.Item_db_id);
         List<Material_Item_Info> wishes = request.Materials ?? [];
-        List<(Item Thing, int Count)> materials = [.. wishes.DistinctBy(wish => wish.Itemdbid)
-            .Select(wish => (character.Items.Find(wish.Itemdbid)!, wish.ItemCount)).Where(part => part.Item1 is not null)];
+        // The client names each used item, so a stack can occur several times.
+        List<(Item? Thing, long Count)> materials = [.. wishes.GroupBy(wish => wish.Itemdbid)
+            .Select(stack => (character.Items.Find(stack.Key), stack.Sum(wish => (long)wish.ItemCount)))];
         if (jewel is null || GrowthOf(jewel) is not { Complete_item_meta_id: not 0 } step || (step.Need_material_item_meta_id != 0 && jewel.Exp >= step.Max_exp)
-            || materials.Count is 0 or > MaxMaterials || materials.Count != wishes.Count
-            || !materials.TrueForAll(part => part.Count >= 1 && part.Count <= part.Thing.Count && Feeds(part.Thing, jewel)))
+            || materials.Count is 0 or > MaxMaterials || wishes.Exists(wish => wish.ItemCount < 1)
+            || !materials.TrueForAll(part => part.Count <= part.Thing?.Count && Feeds(part.Thing, jewel)))
         {
             player.Refuse<sa_item_growth_add_exp>(ResultCode_e.ITEM_USE);
             return;
         }
         (int kind, int exp, int price, _) = SocketItemGains.Grow(jewel.MetaId, jewel.Exp,
-            materials.Sum(part => (long)(GrowthOf(part.Thing)?.Acc_exp ?? 0) * part.Count), GrowthOf);
+            materials.Sum(part => (GrowthOf(part.Thing!)?.Acc_exp ?? 0) * part.Count), GrowthOf);
         if (!server.Wallet.Pay(character, Price.Gold(price)))
         {
             player.Refuse<sa_item_growth_add_exp>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
-        foreach ((Item thing, int count) in materials)
-            server.Inventory.Take(character, thing, count);
+        foreach ((Item? thing, long count) in materials)
+            server.Inventory.Take(character, thing!, (int)count);
         (jewel.MetaId, jewel.Exp) = (kind, exp);
         // The message needn't list the used materials, since the client learns about them from the inventory messages.
         player.Send(new sa_item_growth_add_exp { Item_db_id = jewel.Id, Item_meta_id = kind, Item_exp = exp, Materials = [] });

@@ -1,4 +1,3 @@
-using result_code;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;
@@ -14,11 +13,6 @@ namespace Ardo.Combat;
 sealed class RevivalReceiver : FeatureReceiver
 {
     static UnitManager? AllUnits => UnitManager.Instance;
-
-    public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
-    [
-        (ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER, RefusalReaction.Line(ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER)),
-    ];
 
     /// <summary>Seconds that the player's character stays on the ground when it is revived at a revival point.</summary>
     const float POINT_REVIVAL_DELAY = 1;
