@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using ardo_msg_inventory;
 using item_meta;
 using itempathgroup_meta;
 
@@ -10,12 +11,13 @@ namespace Ardo.Items;
 /// <summary>The windows with an item's details.</summary>
 public class ItemDetailTests : PlayerHost
 {
-    const int HORN = 71, BELL = 72, STAG = 73;
+    const int HORN = 71, BELL = 72, STAG = 73, BAND = 74;
 
     public ItemDetailTests() => MetaTable.Instance.With(
         new item_data { Meta_id = HORN, Grade = ItemGrade_e.Epic },
         new item_data { Meta_id = BELL, Grade = ItemGrade_e.Magic },
-        new item_data { Meta_id = STAG, Item_type = ItemType_e.Vehicle });
+        new item_data { Meta_id = STAG, Item_type = ItemType_e.Vehicle },
+        new item_data { Meta_id = BAND, JobType = JobType_e.All, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Ring });
 
     [Fact]
     public void AGroupKeepsTheOrderOfItsItemsAndNamesTheLowestAndTheHighestGrade()
@@ -25,6 +27,19 @@ public class ItemDetailTests : PlayerHost
         Assert.Equal([HORN, BELL], window.m_listItems.Data.Select(item => item.Meta_id));
         Assert.Equal(HORN, window.m_listItems.ChosenData!.Meta_id);
         Assert.Contains(" ~ ", window.m_lbGroup.Text);
+    }
+
+    /// <summary>A new ring would take the empty place, but the player wants to compare it with the worn one.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void TheDetailsOfARingLeadToTheWornOneAlsoIfAPlaceIsEmpty(long worn)
+    {
+        ItemManager.Instance.Insert([new ItemInfo { Item_db_id = 1, Item_meta_id = BAND, Item_count = 1 }]);
+        DataManager.Instance.Access<Equip>().SetItem(new equipInfos { Item_db_ids = new() { [7] = worn, [8] = 0 } });
+        ItemDetailInfoUI_Making.Show(MetaTable.Instance.Get<item_data>(BAND));
+        ItemPage page = UIManager.Instance!.Get<ItemDetailInfoUI_Making>(eUI_TYPE.ItemDetail_Making)!.m_itemPage;
+        Assert.Equal(worn != 0, page.m_second!.Node.Active);
     }
 
     [Fact]
