@@ -21,6 +21,9 @@ public static class ItemActions
         FROM = 78079, AUCTION = 82481, HELD = 78094, MANY_ERRANDS = 52600, HAS_TITLE = 78102, NOT_SOLD = 78099, NOT_IN_STORY = 84748,
         FEED = 81533, ON_FOOT = 81506, RIDE = 81518;
 
+    /// <summary>Caption colours of the button for treasure maps.</summary>
+    static readonly Color s_stop = new(0xFE / 255f, 0xB3 / 255f, 0xAD / 255f), s_search = new(0xFB / 255f, 0xFE / 255f, 0xAD / 255f);
+
     static readonly HashSet<ItemType_e> s_used =
     [
         ItemType_e.UsePotion, ItemType_e.EnergyChargePotion, ItemType_e.ExpCapSule, ItemType_e.ExpCommon, ItemType_e.Premiumticket,
@@ -73,8 +76,12 @@ public static class ItemActions
         }
         else if (type == ItemType_e.Scroll) yield return new(Text(READ), () => Use(item), usable && !item.IsActive, IsMain: true,
             DisabledReason: usable && item.IsActive && !QuestManager.IsProgress(item.Meta.Extra_value) ? Text(MANY_ERRANDS) : null);
-        else if (type == ItemType_e.Find) yield return new(Text(item.IsActive ? STOP : SEARCH), item.Use,
-            usable && (item.IsActive || !QuestManager.IsPhaseQuest), IsMain: true, DisabledReason: usable ? Text(NOT_IN_STORY) : null, IsStop: item.IsActive);
+        else if (type == ItemType_e.Find)
+        {
+            (int word, Color color) = item.IsActive ? (STOP, s_stop) : (SEARCH, s_search);
+            yield return new(Chat.ColorKUITagMSG(color, Text(word)), item.Use, usable && (item.IsActive || !QuestManager.IsPhaseQuest), IsMain: true,
+                DisabledReason: usable ? Text(NOT_IN_STORY) : null, IsStop: item.IsActive);
+        }
         else if (type == ItemType_e.RandomBox)
         {
             int many = Math.Min(Math.Min(InventoryManager.Instance.GetRemainInventoryCount(), item.Count), OPEN_AT_ONCE);
