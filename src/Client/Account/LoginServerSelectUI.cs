@@ -140,11 +140,18 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
         _ = ConnectServer();
     }
 
+    /// <summary>Whether the program or its bundles are outdated. A check that fails doesn't prevent the login.</summary>
+    static async Task<bool> NeedsUpdate()
+    {
+        await LoginUI.WakeServer();
+        return await ABPatchManager.Instance.StepBuildVersionCheckAsync(false) == PatchBuildState.BuildUpdate
+            || await ABPatchManager.Instance.CheckBuildVersionBundleCheck();
+    }
+
     async Task ConnectServer()
     {
         if (m_nSelectServerId < 0 && !m_chkManual.Value) return;
-        if (await ABPatchManager.Instance.StepBuildVersionCheckAsync(false) is PatchBuildState.BuildUpdate or PatchBuildState.Error) return;
-        if (await ABPatchManager.Instance.CheckBuildVersionBundleCheck()) return;
+        if (await LoginUI.Waiting(NeedsUpdate())) return;
         SelfClose();
         if (!m_chkManual.Value) m_pAccount.SetSelectServer(m_nSelectServerId);
         else if (Main.IsDevelopment) m_pAccount.SetSelectManualServer(0, new ServerInfo("수동서버", m_inputIP.Value, 0));
