@@ -38,7 +38,7 @@ public sealed class AccessTimeLayer : AccessBaseLayer
             slot.SetSelect(taken < slot.Time && slot.Time <= nAccessTime);
             slot.SetComplete(slot.Time <= taken, knew && before < slot.Time && slot.Time <= taken);
         }
-        m_lbAccessTime.Text = UiFormat.Duration(TimeSpan.FromMinutes(nAccessTime));
+        m_lbAccessTime.Text = AccessTimeSlot.Minutes(nAccessTime);
     }
 
     public override void Refresh() => Set(m_nReceiveMetaId, m_nAccessTime);

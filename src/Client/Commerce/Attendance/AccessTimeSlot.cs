@@ -38,13 +38,16 @@ public sealed class AccessTimeSlot : Component
     public void Set(timeContactKeep_data step, bool bAura)
     {
         m_nTime = step.Time;
-        m_lbTime.Text = $"{m_nTime} {LocalizeText.Translation(MINUTES)}";
+        m_lbTime.Text = Minutes(m_nTime);
         m_objRewardAura.Active = bAura;
         if (MetaTable.Instance.Get<reward_data>(step.Reward_meta_id) is not { } reward) return;
         m_rewardItem.Set(RewardItem.CreateRewardTypeData(reward));
         SetComplete(bReceived: false, bEffect: false);
         SetSelect(false);
     }
+
+    /// <summary>Writes a play time in minutes, also if it is longer than an hour.</summary>
+    public static string Minutes(int nTime) => $"{nTime} {LocalizeText.Translation(MINUTES)}";
 
     public void SetSelect(bool bSelect) => m_objEffectSelect.Active = m_bSelect = bSelect;
 
