@@ -146,11 +146,9 @@ public sealed class AuctionGoodsPage : Component
     {
         m_kinds.Chosen.Add(ShowKind);
         m_parts.Chosen.Add(_ => Restart());
-        // After a search, the subcategory of the found item is already selected, and a click on it leads back to its list.
-        m_parts.Pressed.Add(_ =>
-        {
-            if (IsSearch) Restart();
-        });
+        // After a search, the found item and its subcategory are already selected, and a click on either leads back to the list.
+        m_parts.Pressed.Add(_ => LeaveSearch());
+        m_groups.Pressed.Add(_ => LeaveSearch());
         m_groups.Chosen.Add(group => ShowGroup(group.Item_meta_id));
         m_offers.Chosen.Add(_ => ShowOffer());
         m_hits.Chosen.Add(row => MessageSender.Instance.AuctionSearchItem(row.Meta_id));
@@ -174,6 +172,11 @@ public sealed class AuctionGoodsPage : Component
         if (!m_parts.Choose(part => kind.Sub_category_list[part.Index].Job_type == job)) m_parts.Choose(_ => true);
         m_bShowing = false;
         Restart();
+    }
+
+    void LeaveSearch()
+    {
+        if (IsSearch) Restart();
     }
 
     /// <summary>Clears the search and loads the list from its start.</summary>

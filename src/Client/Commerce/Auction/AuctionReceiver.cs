@@ -54,6 +54,7 @@ sealed class AuctionReceiver : FeatureReceiver
 
     void sa_auction_cancel(sa_auction_cancel answer)
     {
+        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
         NetworkManager.Instance?.cq_auction_selling_list();
         AuctionMessageManager.Instance?.ReceiveWaitingId(Id_e.sa_auction_cancel);
     }

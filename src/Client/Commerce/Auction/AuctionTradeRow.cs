@@ -80,7 +80,8 @@ public sealed class AuctionTradeRow : Row<AuctionTrade>
                 : (COLLECT, () => AuctionActions.Collect(purchase));
         return sale.State switch
         {
-            SellingState_e.Selling or SellingState_e.Waiting or SellingState_e.WaitingSale => (CANCEL, () => AuctionActions.Cancel(sale)),
+            SellingState_e.Selling or SellingState_e.Waiting => (CANCEL, () => AuctionActions.Cancel(sale)),
+            SellingState_e.WaitingSale when !AuctionRules.IsMoney(sale) => (CANCEL, () => AuctionActions.Cancel(sale)),
             SellingState_e.Sold => (COLLECT, () => Reckon(new(sale))),
             SellingState_e.Timeout or SellingState_e.Cancelled when sale.Sold_money > 0 => (COLLECT, () => Reckon(new(sale))),
             SellingState_e.Timeout or SellingState_e.Cancelled => (TAKE_BACK, () => AuctionActions.Collect(sale)),

@@ -7,6 +7,9 @@ namespace Ardo.Commerce;
 /// <summary>The auction house: the player buys items, trades currencies, sells, and sees the state of his own trades.</summary>
 public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
 {
+    /// <summary>Seconds after which the remaining times are written again.</summary>
+    const float REMAINING_TIME = 30;
+
     public UIToggleGroup m_tgTab = null!;
     public AuctionGoodsPage m_goods = null!;
     public AuctionMoneyPage m_money = null!;
@@ -86,6 +89,13 @@ public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
         {
             m_goods.ShowPrice();
             m_sell.Refresh();
+        });
+        // The rows show how much time is left.
+        Repeat(REMAINING_TIME, () =>
+        {
+            if (m_goods.Node.Active) m_goods.m_offers.Refresh();
+            if (m_money.Node.Active) m_money.m_sales.Refresh();
+            if (m_history.Node.Active) m_history.m_trades.Refresh();
         });
     }
 
