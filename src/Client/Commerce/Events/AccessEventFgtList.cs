@@ -12,5 +12,9 @@ public sealed class AccessEventFgtList : Component
     /// <summary>Updates the list when a mission makes progress or its reward is received.</summary>
     protected override void Start() => Watch(() => QuestProgressRow.GetStateHash(m_grid.Data), _ => m_grid.Fill(m_grid.Data), skipFirst: true);
 
-    public void SetData(IEnumerable<quest_data> listData) => m_grid.Fill(listData);
+    public void SetData(IEnumerable<quest_data> listData)
+    {
+        m_grid.Fill(listData);
+        m_grid.ScrollToStart();
+    }
 }

@@ -55,7 +55,7 @@ public sealed class HottimeListItem : Row<HottimeData>
         m_objOff?.Active = !active;
     }
 
-    static string Hours(DateTime start, DateTime end) => start.TimeOfDay < end.TimeOfDay
+    static string Hours(DateTime start, DateTime end) => start.Hour < end.Hour
         ? UiFormat.Period(UiFormat.Hour(start), UiFormat.Hour(end))
         : LocalizeText.Translation(OVER_MIDNIGHT, UiFormat.Hour(start), UiFormat.Hour(end));
 
