@@ -103,7 +103,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         if (m_lFreeTime == 0) return;
         m_fTick = 1;
         TimeSpan left = TimeSpan.FromTicks(Math.Max(0, m_lFreeTime - TimeManager.ServerTicks));
-        m_lbFreeTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(FREE_IN, UiFormat.Clock(left)) : "";
+        m_lbFreeTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(FREE_IN, UiFormat.LongClock(left)) : "";
         if (left > TimeSpan.Zero) return;
         m_lFreeTime = 0;
         SetActiveFreeButton(bFree: true);

@@ -34,8 +34,9 @@ public sealed class GachaCard : Component
         if (result.rewardInfo is not { } asset) return;
         Pieces = 0;
         m_rewardItem.SetVisible(true);
-        m_rewardItem.Set(RewardItem.RewardTypeData.MakeRewardType(asset));
-        Show(GameDataFunc.GetMoneyLocalizeName(GameDataFunc.ToMoneyType(asset.Reward_type)), 0);
+        RewardItem.RewardTypeData reward = RewardItem.RewardTypeData.GetRewardType(asset);
+        m_rewardItem.Set(reward);
+        Show(RewardItem.NameOf(reward), reward.m_rewardTypeValue?.Item_grade ?? 0);
     }
 
     /// <summary>

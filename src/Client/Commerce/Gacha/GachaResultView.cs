@@ -5,7 +5,7 @@ namespace Ardo.Commerce;
 /// <summary>Shows the cards of a draw one by one. Items that the player already owns then turn into pieces.</summary>
 public abstract class GachaResultView : Component
 {
-    const float EACH_CARD = 0.3f, PIECES_AFTER = 0.5f;
+    const float EACH_CARD = 0.3f, SINGLE_TURNS_AFTER = 0.5f;
 
     Routine? m_coOpenItem;
 
@@ -43,15 +43,15 @@ public abstract class GachaResultView : Component
         {
             card.Node.Active = true;
             PlayChime();
-            yield return Wait.Seconds(EACH_CARD);
+            if (Cards.Count > 1) yield return Wait.Seconds(EACH_CARD);
         }
         GachaCard[] doubles = [.. Cards.Where(card => card.Pieces > 0)];
-        if (doubles.Length > 0) yield return Wait.Seconds(PIECES_AFTER);
+        if (doubles.Length > 0) yield return Wait.Seconds(Cards.Count > 1 ? EACH_CARD : SINGLE_TURNS_AFTER);
         float turn = 0;
         foreach (GachaCard card in doubles)
         {
             turn = card.ShowPieces(turns: true);
-            yield return Wait.Seconds(EACH_CARD);
+            if (Cards.Count > 1) yield return Wait.Seconds(EACH_CARD);
         }
         yield return Wait.Seconds(turn);
         MessageSender.Instance.StoreOpenGachaCard(bFinished: true);
