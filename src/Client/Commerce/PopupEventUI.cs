@@ -45,7 +45,7 @@ public sealed class PopupEventUI : UIBase2D, IUIParam<PopupEventUI.PopupEventPar
         if (now is null) return;
         m_banner.Set(now, StoreHotAndNewBanner.LoadPicture(now.image));
         // The event ends at midnight, so one second less gives its last day.
-        m_lbUntil.Text = StoreManager.TimeOf(now.end_date) is { } end ? LocalizeText.Translation(UNTIL, UiFormat.Day(end.AddSeconds(-1))) : "";
+        m_lbUntil.Text = LocalizeText.Translation(UNTIL, UiFormat.Day(StoreManager.TimeOf(now.end_date).AddSeconds(-1)));
     }
 
     /// <summary>Opens the window for attendance rewards, which also contains the rewards of events.</summary>

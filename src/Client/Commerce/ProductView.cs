@@ -29,11 +29,10 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
         _ => Row.Item_meta_id,
     };
 
-    /// <summary>How many units of its first item the product contains.</summary>
-    public int FirstItemCount =>
-        MetaTable.Instance.Get<reward_data>(
-            Row.Reward_meta_id)?.Reward_type_value_list is [{ Type: RewardType_e.item_meta_id or RewardType_e.rewardgroup_meta_id } first, ..]
-        ? first.Type == RewardType_e.item_meta_id ? first.Count : FirstOf(first.Value)?.Item_count ?? 1 : Row.Item_count_min;
+    /// <summary>How many units a purchase gives. For a reward group, the number of its first item.</summary>
+    public int ItemCount =>
+        MetaTable.Instance.Get<reward_data>(Row.Reward_meta_id)?.Reward_type_value_list is [{ Type: RewardType_e.rewardgroup_meta_id } group, ..]
+            ? FirstOf(group.Value)?.Item_count ?? 1 : Row.Item_count_min;
 
     /// <summary>The product's own name, or that of its first item.</summary>
     public string Name => Row.Name is { Length: > 0 } own ? own : FirstItem?.ItemName.Replace("%n", " ") ?? "";
@@ -71,7 +70,7 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
     /// <summary>Returns the product's image. Packages have an image of their own; other products use the image of their first item.</summary>
     /// <param name="suffix">Selects an image of another width: "_short" or "_banner"; empty for the normal one.</param>
     public Texture? Picture(string suffix) =>
-        Row.Banner ? PackagePicture(Row.Img_path + suffix)
+        Row.Banner && StoreUI.TabOf(StoreManager.CategoryOf(Row.Meta_id)) == StoreUI.eTAB.PACKAGE ? PackagePicture(Row.Img_path + suffix)
             : ItemManager.GetIconTexture(Row.Img_path is { Length: > 0 } own ? own : ItemManager.GetIconPath(FirstItem, 0));
 
     public static Texture? PackagePicture(string name) => Assets.RuntimeObjectManager.Instance?.Load<Texture>(PACKAGES + name);

@@ -87,10 +87,10 @@ public sealed partial class StoreManager : AutoSingletonMB<StoreManager>, IDestr
             NetworkManager.Instance?.cq_store_product_list((int)m_refreshCategory, false);
     }
 
-    /// <summary>Shows a message when the account has reached its purchase limit for a product.</summary>
+    /// <summary>After a purchase that is limited for the whole account, tells the player that all his characters share the limit.</summary>
     public void ShowOpenSlotMessage(int nProductId)
     {
-        if (ProductView.Of(nProductId) is { Row.Buy_limit_owner_type: BuyLimitOwnerType_e.account, Product.Limit: 0 })
+        if (ProductView.Of(nProductId) is { Row.Buy_limit_owner_type: BuyLimitOwnerType_e.account })
             After(SLOT_OPENED_AFTER, () => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SLOT_OPENED)));
     }
 

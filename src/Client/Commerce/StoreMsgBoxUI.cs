@@ -67,7 +67,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         }
         m_spFrame.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(view.Grade);
         m_texIcon.mainTexture = view.Picture("_short");
-        m_lbCount.Text = view.FirstItemCount > 1 ? UiFormat.Number(view.FirstItemCount) : "";
+        m_lbCount.Text = view.ItemCount > 1 ? UiFormat.Number(view.ItemCount) : "";
         (m_lbName.Text, m_lbName.Color) = (view.Name, GameDataFunc.GetItemGradeColor(view.Grade));
         m_lbDescription.Text = StoreItemInfo.Shorten(IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Description);
         ShowChances(view.Row);

@@ -32,6 +32,5 @@ public sealed class ShopBanners(GameServer server) : IFeature
 
     static DateTime Day(string day, int year) => DateTime.ParseExact($"{year}-{day}", "yyyy-MM-dd", CultureInfo.InvariantCulture);
 
-    // The client ignores the time zone.
-    static string Text(DateTime time) => time.ToString("yyyy-MM-ddTHH:mm:ss+00", CultureInfo.InvariantCulture);
+    static string Text(DateTime time) => time.ToString("yyyy-MM-ddTHH:mm:ss", CultureInfo.InvariantCulture);
 }

@@ -24,7 +24,7 @@ sealed class GuildShopRule(GameServer server) : IShopRule
             : server.Get<GuildMembers>().IsInWaitingPeriod(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
             : GuildShop.IsGuildCategory(shelf) && !Guilds.Has(guild, GuildUnlockType_e.Shop, shelf == store_category_e.guild_metertial ? 0 : 1)
                 ? ResultCode_e.STORE_CONDITION_ERROR
-            : product.Guild_member_grade != 0 && !GuildGrades.IsAtLeast(self.Grade, product.Guild_member_grade) ? ResultCode_e.GUILD_PERMISSION
+            : product.Guild_member_grade == GuildMemberGrade_e.Master && self.Grade != GuildMemberGrade_e.Master ? ResultCode_e.GUILD_PERMISSION
             : product.Need_guild_grade != 0 && (GradeOf(guild) == 0 || GradeOf(guild) > product.Need_guild_grade) ? ResultCode_e.STORE_CONDITION_ERROR
             : null;
     }

@@ -80,7 +80,7 @@ static class ShopSamples
         Store.EventPages pages = new()
         {
             list = [new() { name_localkey = 82060, image = "chest" }, new() { name_localkey = 82061, image = "market" },
-                new() { name_localkey = 82062, image = "soup", show_event = true, end_date = "2027-03-20T00:00:00+00" }],
+                new() { name_localkey = 82062, image = "soup", show_event = true, end_date = "2027-03-20T00:00:00" }],
         };
         MessageSender.Instance.StoreUpdateBanner(pages);
     }

@@ -17,6 +17,9 @@ public class StoreBaseLayer : Page
     /// <summary>The visible part of the list. Its width decides how many cells are in a row.</summary>
     public Panel? m_Panel;
 
+    /// <summary>Whether a new product list leaves the scroll position unchanged.</summary>
+    public bool m_bKeepsPlace;
+
     /// <summary>Shown while there are no products.</summary>
     public Node? m_empty;
 
@@ -53,13 +56,15 @@ public class StoreBaseLayer : Page
 
     public void RefreshList()
     {
+        bool isFirst = itemList.Count == 0;
         HideAllItems();
         while (itemList.Count < m_listData.Count) itemList.Add(m_objSlot.Node.Copy(m_Grid.Node).Get<StoreItemInfo>()!);
         m_listData.Sort(SortByManagementTool);
         foreach ((IReuseCellData data, StoreItemInfo cell) in m_listData.Zip(itemList)) cell.UpdateData(data);
         m_Grid.MaxPerLine = m_Panel is null ? 0 : MaxPerLine((int)m_Panel.Width / m_Grid.CellWidth, m_listData.Count);
         m_Grid.Reposition();
-        m_ScrollView?.ResetPosition();
+        if (m_bKeepsPlace && !isFirst) m_ScrollView?.RestrictWithinBounds(instant: true);
+        else m_ScrollView?.ResetPosition();
     }
 
     protected override void OnCreated()

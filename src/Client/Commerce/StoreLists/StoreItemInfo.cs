@@ -67,7 +67,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
         SetLevelLimit(missing);
         ShowLimit(BuyLimitTexts.Of(row, product.Limit));
         m_btnShowDetail?.Active = row.Reading;
-        m_btnPurchase.DisabledReason = IsForHigherGrade ? LocalizeText.Translation(MASTER_ONLY) : missing;
+        m_btnPurchase.DisabledReason = IsForMaster ? LocalizeText.Translation(MASTER_ONLY) : missing;
         SetDescription(view.Description);
         m_mark.SetValue(product.Mark);
         Node.Active = true;
@@ -97,7 +97,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     {
         m_texIcon.mainTexture = view.Picture("");
         m_spFrame?.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(view.Grade);
-        m_lbCount?.Text = view.FirstItemCount > 1 ? UiFormat.Number(view.FirstItemCount) : "";
+        m_lbCount?.Text = view.ItemCount > 1 ? UiFormat.Number(view.ItemCount) : "";
     }
 
     /// <summary>Shows how many of the product the player can still buy.</summary>
@@ -140,8 +140,8 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
 
     void SetDescription(string text) => m_lbDescription?.Text = Shorten(text);
 
-    /// <summary>Whether the product is only for members of a higher grade than the player's.</summary>
-    bool IsForHigherGrade => m_eGuildMemberGrade != 0 && !FeatureServices.Get<IGuildStorePermission>().Has(m_eGuildMemberGrade);
+    /// <summary>Whether the product is only for the guild's master, and the player isn't the master.</summary>
+    bool IsForMaster => m_eGuildMemberGrade == GuildMemberGrade_e.Master && !FeatureServices.Get<IGuildStorePermission>().Has(m_eGuildMemberGrade);
 
     /// <summary>Whether the product belongs to the guild's shop.</summary>
     bool IsGuildItem =>
@@ -150,7 +150,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     [Bound]
     void OnPurchase()
     {
-        if (!IsGuildItem || (FeatureServices.Get<IGuildStorePermission>().MayBuy() && !IsForHigherGrade)) StoreManager.Instance.PurchaseProduct(m_nProductId);
+        if (!IsGuildItem || (FeatureServices.Get<IGuildStorePermission>().MayBuy() && !IsForMaster)) StoreManager.Instance.PurchaseProduct(m_nProductId);
     }
 
     [Bound]
