@@ -11,6 +11,10 @@ public sealed class Member(RecordDefinition record, FieldDefinition field, Field
     public string Store => "_" + Field.Name + (Field.Name[0] == '_' ? "_" : "");
     public bool Secret => Field.Notes.ContainsKey("secret");
     public string? TextKey => Field.Notes.GetValueOrDefault("text");
+
+    /// <summary>Whether the property returns the stored text, not the translation of <see cref="TextKey"/>.</summary>
+    public bool Plain => Field.Notes.ContainsKey("plain");
+
     public string WhenSet => Field.Required ? "" : $"if (__isset.{RecordWriter.Escape(Field.Name)}) ";
 
     /// <summary>Returns the description from which the field's metadata is created at run time: ID, name, type and attributes.</summary>

@@ -120,7 +120,7 @@ public sealed class RecordWriter(Schema schema, Definition definition)
 
     void Property(Member member)
     {
-        string get = member.TextKey is null ? member.Store : $"LocalText.Translate(_{member.TextKey})";
+        string get = member.TextKey is null || member.Plain ? member.Store : $"LocalText.Translate(_{member.TextKey})";
         string flag = member.Field.Required ? "" : $"__isset.{Escape(member.Field.Name)} = true; ";
         Line($"public {member.Type.Code} {member.Property} {{ get => {get}; set {{ {flag}{member.Store} = value; }} }}");
     }

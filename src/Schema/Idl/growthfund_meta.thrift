@@ -4,7 +4,7 @@ struct growthfund_data {
   1: optional i32 meta_id
   2: optional string meta_note
   3: optional string img_path
-  4: optional string description (text = "description_localkey")
+  4: optional string description (text = "description_localkey", plain = "true")
   5: optional i32 description_localkey
   6: optional i32 achieve_level
   7: optional i32 reward_meta_id

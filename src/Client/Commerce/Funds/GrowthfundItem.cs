@@ -26,7 +26,7 @@ public sealed class GrowthfundItem : Row<Store.GrowthProductInfo>
     {
         if (MetaTable.Instance.Get<growthfund_data>(data.MetaId) is not { } row) return;
         m_lbLevel.Text = LocalizeText.Translation(LEVEL, row.Achieve_level);
-        m_lbCash.Text = row.Description;
+        m_lbCash.Text = LocalizeText.Translation(row.Description_localkey);
         m_texIcon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_ITEM_PATH + row.Img_path);
         m_btnReceive.DisabledReason = data.Receivable ? ""
             : LocalizeText.Translation(DataManager.Instance.Player?.Level < row.Achieve_level ? TOO_YOUNG : NOT_BOUGHT);

@@ -39,7 +39,9 @@ public sealed class GrowthfundLayer : Page
         On<Message.StoreUpdateProduct>(OnUpdateProduct);
         On<Message.StoreUpdateGrowthfund>(message =>
         {
-            if (message.info.MetaId == m_store?.Meta_id) m_fundList.Fill(message.info.list);
+            if (message.info.MetaId != m_store?.Meta_id) return;
+            m_fundList.Fill(message.info.list);
+            m_fundList.ScrollToStart();
         });
         Request();
     }
@@ -47,8 +49,8 @@ public sealed class GrowthfundLayer : Page
     void Request()
     {
         if (m_store is not { } store) return;
-        if (store.Store_infos is [{ } info, ..])
-            (m_sprImg.SpriteName, m_lbTitle.Text, m_lbDescription.Text) = (info.Icon_name ?? "", info.Npc_name, info.Npc_description);
+        life_store_data? info = store.Store_infos?.FirstOrDefault();
+        (m_sprImg.SpriteName, m_lbTitle.Text, m_lbDescription.Text) = (info?.Icon_name ?? "", info?.Npc_name ?? "", info?.Npc_description ?? "");
         m_fundList.Fill(DataManager.Instance.Access<Store>().GetGrowthProduct(store.Meta_id)?.list ?? []);
         m_fundList.ScrollToStart();
         SetProduct(null);
