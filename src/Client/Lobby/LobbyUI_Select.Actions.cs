@@ -68,7 +68,8 @@ public sealed partial class LobbyUI_Select
         while (true)
         {
             string remaining = Manager.GetStrConverDeleteTimeFromDbId(m_lSelectedDbId);
-            box.Live()?.ForceSet(info with { description = LocalizeText.Translation(KEEP_TEXT, remaining.Length > 0 ? remaining : UiFormat.Clock(0)) });
+            string clock = remaining.Length > 0 ? remaining : UiFormat.LongClock(TimeSpan.Zero);
+            box.Live()?.ForceSet(info with { description = LocalizeText.Translation(KEEP_TEXT, clock) });
             if (remaining.Length == 0) yield break;
             yield return Wait.Seconds(COUNT);
         }

@@ -15,9 +15,8 @@ public sealed partial class LobbyUI_Select
         m_spJob.SpriteName = GameDataFunc.GetClassIconNameInLobby(character.JobType);
         m_lbName.Text = Label.Escape(character.Name);
         m_lbLevel.Text = $"LV. {character.Level}";
-        zone_data? zone = character.Zone_meta_id < 1
-            ? MetaTable.Instance.All<zone_data>().FirstOrDefault(row => row.Prologue)
-            : MetaTable.Instance.Get<zone_data>(character.Zone_meta_id);
+        zone_data? zone = MetaTable.Instance.Get<zone_data>(
+            character.Zone_meta_id < 1 ? DataManager.Instance.Access<Data.World>().PrologueZoneMetaId : character.Zone_meta_id);
         m_lbPosition.Text = zone?.ZoneName ?? LocalizeText.Translation(ON_THE_ROAD);
         int energyMax = zone is null or { Prologue: true } ? SetNoNumbers() : SetNumbers(character);
         EnergyManager.Instance.Set(character.Energy, energyMax);

@@ -78,6 +78,8 @@ public sealed class LobbyUI_SelectSlot : Component
     void Show(Node look)
     {
         foreach (Node each in (Node[])[m_objOn, m_objOff, m_objEmpty, m_objLock]) each.Active = each == look;
+        // The selected look comes later and needs the button, too; the other looks have buttons of their own.
+        m_btnSelect.Active = look == m_objOff;
     }
 
     /// <summary>Shows the remaining time until the character is deleted.</summary>
