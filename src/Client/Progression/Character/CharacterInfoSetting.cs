@@ -37,6 +37,7 @@ public sealed class CharacterInfoSetting : Component, ICharacterUISetting
         m_labelCombatPower?.Text = UiFormat.Number(Viewed.GetStat(SyncVar.PC_COMBAT_POWER));
         bool grown = Viewed.IsMine && MetaFunc.IsMaxLevel(level);
         m_objTranscend?.Active = grown;
+        m_progressExp?.FillSprite = grown ? "green" : "flame";
         if (grown) ShowTranscendence();
         else
         {

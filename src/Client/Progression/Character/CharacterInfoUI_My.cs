@@ -10,7 +10,7 @@ namespace Ardo.Progression;
 /// <summary>The player's own character page, with buttons to related windows.</summary>
 public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int NOT_THESE_WORDS = 20022, TO_CHARACTERS = 50480, LEAVE = 20920;
+    const int LEVEL = 51797, NOT_THESE_WORDS = 20022, TO_CHARACTERS = 50480, LEAVE = 20920;
 
     public CharacterStage m_PlayerView = null!;
     public CharacterInfoSetting m_characterInfoSetting = null!;
@@ -20,6 +20,10 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     public CharacterUnionSkillSetting m_characterUnionSkillSetting = null!;
     public CharacterRankSetting m_characterRankSetting = null!;
     public CharacterStatView m_detailInfo = null!;
+
+    /// <summary>The character's name and level above the stats.</summary>
+    public Label m_lbDetail = null!;
+
     public InputField m_customIntroduce = null!;
     public Button m_btnToLobby = null!;
 
@@ -86,6 +90,7 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
             m_characterGrowSetting, m_characterUnionSkillSetting, m_characterRankSetting])
             part.Initialize();
         m_detailInfo.SetMine();
+        m_lbDetail.Text = $"{Label.Escape(Viewed.GetCharUnitName())}  {LocalizeText.Translation(LEVEL, Viewed.GetCharUnitLevel())}";
         // An introduction that the player has just edited must not be overwritten.
         if (m_customIntroduce.Value == m_strIntroduce) m_customIntroduce.Value = Viewed.GetIntroduce();
         m_strIntroduce = Viewed.GetIntroduce();
@@ -136,6 +141,7 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     {
         View(m_objDetail);
         m_detailInfo.SetMine();
+        m_detailInfo.m_stats.ScrollToStart();
     }
 
     [Bound]
