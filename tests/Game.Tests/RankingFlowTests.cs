@@ -33,9 +33,12 @@ public sealed class RankingFlowTests : GamePlayer
         Press("levels", () => Boards.m_tgType.Rows.FirstOrDefault(row => row.Data == rank_meta.rank_type_e.level)?.Node.Get<Toggle>());
         Await("her place", () => Boards.m_RankInfo.m_mine is { Node.ActiveInTree: true, Data.Rank_point_64: 11 });
         long before = Wallet.AmountOf(Brenna, money_type_e.diamond);
-        Press("the rewards of both steps", () => Boards.m_RankInfo.m_reward.m_btnReward);
-        Press("thanks", () => Shown<MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
-        Await("three diamonds for each", () => Wallet.AmountOf(Brenna, money_type_e.diamond) == before + 6 && !Ui.IsOpenUI(eUI_TYPE.MailRewardDirect));
+        foreach (int diamonds in (int[])[3, 6])
+        {
+            Press("the reward of a step", () => Boards.m_RankInfo.m_reward.m_btnReward);
+            Press("thanks", () => Shown<MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
+            Await("three diamonds", () => Wallet.AmountOf(Brenna, money_type_e.diamond) == before + diamonds && !Ui.IsOpenUI(eUI_TYPE.MailRewardDirect));
+        }
         Look("levels");
         Press("the next reward", () => Boards.m_RankInfo.m_reward.m_disableRewardBtn);
         AwaitText("Not yet. A little further up!");

@@ -9,7 +9,6 @@ using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Rankings;
 using Ardo.Social;
-using Ardo.Wire;
 using collectionbook_meta;
 using rank_meta;
 using reward_meta;
@@ -22,9 +21,6 @@ namespace Ardo.Progression;
 /// </summary>
 sealed class ConductReceiver : FeatureReceiver
 {
-    /// <summary>Rewards of several ranking steps, collected until the last response has arrived.</summary>
-    readonly List<reward_type_value> m_rankRewards = [];
-
     void sn_conduct_list(sn_conduct_list notice)
     {
         DungeonManager.Instance.SetFullPartyRewardSteps(notice.Conduct_rewards ?? []);
@@ -67,26 +63,15 @@ sealed class ConductReceiver : FeatureReceiver
         }
     }
 
-    /// <summary>Shows the rewards of the steps before the refused one, because the player has already received them.</summary>
-    void sa_conduct_reward_refused(ArdoPacket packet) => ShowRankRewards();
-
-    void TakeRankStep(sa_conduct_reward answer, List<rank_point_info> steps)
+    /// <summary>Shows the reward of a ranking's step. The next step has its own request.</summary>
+    static void TakeRankStep(sa_conduct_reward answer, List<rank_point_info> steps)
     {
-        if (steps.ElementAtOrDefault(Math.Clamp(answer.Step, 1, Math.Max(1, steps.Count)) - 1) is { } step)
-            m_rankRewards.AddRange(MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? []);
+        if (steps.ElementAtOrDefault(Math.Clamp(answer.Step, 1, Math.Max(1, steps.Count)) - 1) is { } step
+            && MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list is { } rewards)
+            MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Etc, ListRewardType: rewards));
         RankingManager.Instance.UpdateRankingIndex(answer.Rank_type, answer.Rank_second_type, answer.Step);
         MessageSender.Instance.RankingRewardRefresh();
         MessageSender.Instance.DungeonRankRewardRefresh();
-        // One click takes the rewards of all reached steps. Each step needs its own request, so the next one is sent here.
-        if (answer.Step < steps.Count && RankingManager.Instance.GetRank(answer.Rank_type, answer.Rank_second_type)?.Point_64 >= steps[answer.Step].Point)
-            RankingManager.ReqRankReward(answer.Rank_type, answer.Rank_second_type);
-        else ShowRankRewards();
-    }
-
-    void ShowRankRewards()
-    {
-        if (m_rankRewards.Count > 0) MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Etc, ListRewardType: [.. m_rankRewards]));
-        m_rankRewards.Clear();
     }
 
     /// <summary>Stores up to which step the player has taken the title rewards. The badge stays only if the next step has been reached, too.</summary>
