@@ -13,7 +13,6 @@ using buff_meta;
 using hotspot_meta;
 using spawner_meta;
 using unit_meta;
-using world_meta;
 
 namespace Ardo.Progression;
 
@@ -85,6 +84,7 @@ public sealed class LifeConditionUI : UIBase2D
         if (ShowsPools)
         {
             m_lbToday.Text = Today();
+            NetworkManager.Instance?.WaitFor(ardo_msg.Id_e.sa_spa_list);
             NetworkManager.Instance?.cq_spa_list();
             return;
         }
@@ -103,24 +103,26 @@ public sealed class LifeConditionUI : UIBase2D
             ? LocalizeText.Translation(TODAY, buff.BuffName ?? "", BuffManager.GetBuffDescription(buff, nLevel: 1)) : "";
     }
 
+    /// <summary>The farm's beds with the zone in which they are.</summary>
+    static IEnumerable<(spawner_data Bed, int Zone)> Beds =>
+        from zone in World.WorldList.SelectMany(world => world.Zone_infos ?? []).Select(zone => zone.Zone_meta_link).Distinct()
+        from place in World.GetMapSpawnerList(zone)
+        where MetaTable.Instance.Get<unit_data>(place.Unit_meta_id)?.UnitType == UnitType_e.Crops
+        select (place, zone);
+
     void WalkToBeds()
     {
-        foreach (zone_info zone in World.WorldList.SelectMany(world => world.Zone_infos ?? []))
-            if (World.GetMapSpawnerList(zone.Zone_meta_link).FirstOrDefault(IsBed) is { } bed)
-            {
-                SelfClose();
-                UIManager.Instance?.UICloseAllMenu();
-                WorldMapUI_Mini.Walk(new SpawnerMoveControllerData(bed, zone.Zone_meta_link));
-                return;
-            }
-
-        static bool IsBed(spawner_data place) => MetaTable.Instance.Get<unit_data>(place.Unit_meta_id)?.UnitType == UnitType_e.Crops;
+        if (Beds.FirstOrDefault() is not { Bed: { } bed, Zone: var zone }) return;
+        SelfClose();
+        UIManager.Instance?.UICloseAllMenu();
+        WorldMapUI_Mini.Walk(new SpawnerMoveControllerData(bed, zone));
     }
 
     void Show(Message.LifeConditionInfo info)
     {
         if (ShowsPools || info.eType != Page.Type) return;
         m_list.Fill([.. info.makingItems.OrderBy(work => work.Complete_time)]);
-        m_lbCount.Text = LocalizeText.Translation(Page.Count, info.makingItems.Count, info.nRoomCount);
+        m_lbCount.Text = LocalizeText.Translation(Page.Count, info.makingItems.Count,
+            info.eType == making_type_e.farm ? Beds.Sum(place => place.Bed.Unit_count) : info.nRoomCount);
     }
 }
