@@ -38,7 +38,10 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
     /// <summary>Shown while the selected stat can be raised further, and once it has its highest level.</summary>
     public Node m_objNext = null!, m_objMax = null!;
 
-    /// <summary>The button to confirm, and the button that is shown instead if there are too few points.</summary>
+    /// <summary>The value of a stat at its highest level.</summary>
+    public Label m_lblMaxVal = null!;
+
+    /// <summary>The button to confirm, and those that are shown instead if there are too few points or the stat has its highest level.</summary>
     public List<Button> m_objBtns = [];
 
     public Button m_btnUp = null!, m_btnDown = null!, m_btnMin = null!, m_btnMax = null!, m_btnReset = null!;
@@ -125,6 +128,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         m_showLev = end ? path.level : nLevel;
         m_objNext.Active = !end;
         m_objMax.Active = end;
+        m_lblMaxVal.Text = ValueOf(path, path.statVal);
         for (int i = 0; i < m_listGem.Count; i++)
             m_listGem[i].Color = i + 2 <= path.level ? s_reached : i + 2 <= m_showLev ? s_planned : s_ahead;
         SetValues(0, path, path.level, path.statVal);
@@ -137,13 +141,16 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         m_lblLeft.Text = LocalizeText.Translation(LEAVES, UiFormat.Number(m_curRemainPoint));
         m_objBtns[0].Node.Active = !end && enough;
         m_objBtns[1].Node.Active = !end && !enough;
+        m_objBtns[2].Node.Active = end;
     }
 
     void SetValues(int i, AllocateItemData path, int nLevel, int nValue)
     {
         m_lblenchantLevels[i].Text = LocalizeText.Translation(LEVEL, nLevel);
-        m_lblenchantVals[i].Text = "+" + new StatLine(path.statType, "", nValue).Text;
+        m_lblenchantVals[i].Text = ValueOf(path, nValue);
     }
+
+    static string ValueOf(AllocateItemData path, int nValue) => "+" + new StatLine(path.statType, "", nValue).Text;
 
     static int GetNeed(AllocateItemData path, int nLevel) => path.GetNeedPoint(nLevel) - path.GetUsedPoint();
 

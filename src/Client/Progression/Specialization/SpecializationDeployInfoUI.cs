@@ -33,6 +33,9 @@ public sealed class SpecializationDeployInfoUI : Component
         m_btnChkLev.Clicked.Add(() => UIManager.Instance?.Open<SpecializationLevelPopup, UIEmptyParam>(eUI_TYPE.SpecializationLevPopup, default));
     }
 
+    /// <summary>Lets the next <see cref="SetData"/> show the slot's own level again, if the player was looking at another one.</summary>
+    public void ForgetLevel() => m_shown = default;
+
     public void SetData(SpecializationEquipInfo slotData)
     {
         m_slotInfo = slotData;
@@ -56,7 +59,7 @@ public sealed class SpecializationDeployInfoUI : Component
         bool known = slot.isEquipped && m_friend?.Pc_db_id == slot.deployInfo!.Pc_db_id;
         int shown = slot.isEmpty ? 1 : slot.isLock ? slot.isReached ? 2 : 3 : known ? 0 : -1;
         for (int i = 0; i < m_objSlots.Count; i++) m_objSlots[i].Active = i == shown;
-        m_friendChange.Node.Active = slot.levelVariation != 0;
+        m_friendChange.Node.Active = slot.isEquipped;
         m_friendChange.Set(slot.levelVariation);
         m_lblOpenCond.Text = LocalizeText.Translation(OPENS_AT, slot.specialDeployMeta?.Slot_open_level ?? 0);
         if (known) SetFriend(slot, m_friend!);

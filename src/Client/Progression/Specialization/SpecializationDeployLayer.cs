@@ -42,13 +42,14 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
     /// <summary>Shows the page, and removes deployed friends whose characters no longer exist.</summary>
     public override void Show()
     {
+        m_slotInfo.ForgetLevel();
         base.Show();
         if (Manager?.GetSlots().Count(slot => slot.CheckDeleted()) > 0) ShowMessage(GONE);
     }
 
     public override void SetPage()
     {
-        foreach (SpecializationSlotItem slot in m_slotItems) slot.m_objEquipEffect.Active = false;
+        foreach (SpecializationSlotItem slot in m_slotItems) slot.m_objOpenEffect.Active = slot.m_objEquipEffect.Active = false;
         m_sprMyFace.SpriteName = CharacterThumbnails.OfUnit(DataManager.Instance.Player?.UnitMetaData);
         ShowSlots();
         ShowSelected();
@@ -67,13 +68,15 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
         }
         if (stepType == SpecialDeployStepTypes.Unequip) return;
         // A list from the server changes several slots at once, so their effects play together.
-        m_slotItems[slotNo - 1].m_objEquipEffect.Active = true;
-        Play(stepType == SpecialDeployStepTypes.Open ? m_PlayOpenEffectLength : m_PlayEquipEffectLength, static () => { });
+        bool opens = stepType == SpecialDeployStepTypes.Open;
+        (opens ? m_slotItems[slotNo - 1].m_objOpenEffect : m_slotItems[slotNo - 1].m_objEquipEffect).Active = true;
+        Play(opens ? m_PlayOpenEffectLength : m_PlayEquipEffectLength, static () => { });
     }
 
     void SelectSlot(int slot)
     {
         m_curSelectSlot = slot;
+        m_slotInfo.ForgetLevel();
         ShowSlots();
         ShowSelected();
     }

@@ -14,9 +14,11 @@ namespace Ardo.Progression;
 public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
 {
     const int LEVEL = 51038, NOTHING_MORE = 900983032, TOO_YOUNG = 900983031, TOO_FEW = 2107;
+    const int SLOTS = 3;
     const int ASK_TITLE = 85610, ASK = 900982729, OTHER_TITLE = 57428, OTHER = 900953161;
 
-    public float m_fEffectTime = 1.6f;
+    /// <summary>Seconds until the bar rises, and from then until the page and the result are shown.</summary>
+    public float m_fEffectTime = 3, m_fWaitPageRefreshTime = 0.5f;
 
     public Label m_lbl_NowLevel = null!, m_lbl_MinLevel = null!, m_lbl_MaxLevel = null!, m_lbl_GetPoint = null!, m_lbl_btn_lv = null!,
         m_lbl_RefreshTime = null!, m_lbl_Takes = null!, m_labelCombatPower = null!;
@@ -86,7 +88,8 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     {
         if (IsPlaying) return;
         foreach (SpecializationMaterialInfo material in m_listMaterialInfo.Rows.Cast<SpecializationMaterialInfo>()) material.objEffect.Active = true;
-        Play(m_fEffectTime, () =>
+        After(m_fEffectTime, () => ShowLight(Manager?.enhanceLevel ?? 0), realTime: true);
+        Play(m_fEffectTime + m_fWaitPageRefreshTime, () =>
         {
             if (m_nPrevEnhanceLevel < (Manager?.enhanceLevel ?? 0))
                 UIManager.Instance?.Open<SpecializationResultPopup, SpecializationResultPopup.Param>(eUI_TYPE.SpecializationResultPopup,
@@ -125,10 +128,15 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
 
     void SetEnhanceLevel(int nLevel)
     {
-        int most = GetMaxEnhanceLevel();
         m_lbl_MinLevel.Text = LocalizeText.Translation(LEVEL, 1);
         m_lbl_NowLevel.Text = LocalizeText.Translation(LEVEL, nLevel);
-        m_lbl_MaxLevel.Text = LocalizeText.Translation(LEVEL, Math.Max(most, nLevel));
+        m_lbl_MaxLevel.Text = LocalizeText.Translation(LEVEL, Math.Max(GetMaxEnhanceLevel(), nLevel));
+        ShowLight(nLevel);
+    }
+
+    void ShowLight(int nLevel)
+    {
+        int most = GetMaxEnhanceLevel();
         m_sprLight.FillAmount = nLevel >= most ? 1 : (nLevel - 1) / (float)Math.Max(1, most - 1);
     }
 
@@ -142,6 +150,8 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
                 if (count >= 0) SpecializationManager.AddMaterial(totals, item, count);
                 needs.Add(new(count < 0 ? 0 : item, count, totals.GetValueOrDefault(item)));
             }
+        // The server may name materials that the tables lack.
+        else if (!IsComplete) needs.AddRange(Enumerable.Repeat(new SpecializationMaterialInfo.Need(0, 0, 0), SLOTS));
         m_listMaterialInfo.Fill(needs);
         m_lbl_Takes.Active = m_objNext.Active = !IsComplete;
     }

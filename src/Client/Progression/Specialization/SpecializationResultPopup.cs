@@ -8,7 +8,7 @@ namespace Ardo.Progression;
 public sealed class SpecializationResultPopup : UIBase2D, IUIParam<SpecializationResultPopup.Param>
 {
     const int LEVEL = 51797, LIGHT = 85618, PATH = 85619, POINTS = 85621;
-    const float READ_TIME = 0.6f;
+    const float READ_TIME = 1.8f;
 
     public Label m_lbTitle = null!, m_lblPrevLevs = null!, m_lblCurLevs = null!, m_lblStatTitles = null!, m_lblStatVals = null!;
     public Sprite m_sprSign = null!;

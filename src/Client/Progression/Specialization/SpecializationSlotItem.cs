@@ -21,8 +21,8 @@ public sealed class SpecializationSlotItem : Component
 
     public Node m_objSelect = null!;
 
-    /// <summary>Shown for a moment after the slot has changed.</summary>
-    public Node m_objEquipEffect = null!;
+    /// <summary>Shown for a moment after the slot was unlocked, and after a friend was deployed in it.</summary>
+    public Node m_objOpenEffect = null!, m_objEquipEffect = null!;
 
     public Button m_btnSelect = null!;
 

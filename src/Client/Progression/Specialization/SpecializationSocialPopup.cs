@@ -21,7 +21,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     int m_selectSlot;
     eTab m_eTab;
 
-    /// <summary>Members of the allied guilds, whose lists arrive one after the other.</summary>
+    /// <summary>Members of all guilds of the alliance, also of the player's own. Their lists arrive one after the other.</summary>
     readonly List<Person> m_listAllies = [];
 
     int m_nPage;
@@ -101,8 +101,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     {
         if (m_eTab != eTab.Alliance) return;
         foreach (alliance_member_mini_info member in page.members)
-            if (page.guilds.Find(guild => guild.Guild_db_id == member.Guild_db_id) is { } guild && guild.Guild_db_id != Guilds.GuildInfo?.Db_id)
-                m_listAllies.Add(Person.Of(member, guild));
+            if (page.guilds.Find(guild => guild.Guild_db_id == member.Guild_db_id) is { } guild) m_listAllies.Add(Person.Of(member, guild));
         if (++m_nPage < page.pages) NetworkManager.Instance?.cq_alliance_social_list((short)m_nPage);
         ShowPeople();
     }
