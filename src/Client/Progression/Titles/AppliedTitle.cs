@@ -14,11 +14,9 @@ public sealed class AppliedTitle : Component
     public Label m_lbTitle = null!, m_lTitleName = null!;
     public Node m_objNoTitle = null!, m_objTitle = null!;
 
-    /// <summary>Updates the title. Types without any titles are hidden.</summary>
     public void Refresh()
     {
         Title titles = DataManager.Instance.Access<Title>();
-        Node.Active = titles.GetTitleListByType(m_eType).Count > 0;
         m_lbTitle.Text = LocalizeText.Translation(CAPTION, Title.GetTitleTypeName(m_eType));
         title_data? row = MetaTable.Instance.Get<title_data>(titles.GetActiveTitleByType(m_eType));
         (m_objTitle.Active, m_objNoTitle.Active) = (row is not null, row is null);

@@ -40,7 +40,6 @@ public sealed class TitleListLayer : Component
         m_lActiveTitle.Text = LocalizeText.Translation(ACTIVE, kind);
         m_lGetTitle.Text = LocalizeText.Translation(GAINED, kind);
         m_premiumTip.Active = IsPremium;
-        if (other) m_sprCheck.Active = false;
         SetActiveTitle(Titles.GetActiveTitleByType(type));
         UpdateList();
         if (other) m_Grid.ScrollToStart();

@@ -8,8 +8,6 @@ namespace Ardo.Progression;
 /// <summary>The title window, with an overview and a tab for each type of title.</summary>
 public sealed class TitleUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
-    const int TAB_WIDTH = 154;
-
     /// <summary>The title type of each tab; the first tab is the overview.</summary>
     static readonly TitleType_e[] s_kinds =
     [
@@ -54,7 +52,6 @@ public sealed class TitleUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     public void Set(UIEmptyParam param)
     {
         NetworkManager.Instance?.cq_title_list();
-        ShowTabs();
         m_Tab.ForceCheck(0);
     }
 
@@ -69,18 +66,6 @@ public sealed class TitleUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 
     protected override void OnRefresh() => UpdateData();
 
-    /// <summary>Hides the tabs of types without titles and closes the gaps.</summary>
-    void ShowTabs()
-    {
-        Vector3 place = m_Tab.GetToggle(0)!.Node.LocalPosition;
-        for (int i = 1; i < m_Tab.Count; i++)
-        {
-            bool exists = Titles.GetTitleListByType(s_kinds[i]).Count > 0;
-            m_Tab.SetActiveToggle(i, exists);
-            if (exists) m_Tab.GetToggle(i)!.Node.LocalPosition = place += new Vector3(TAB_WIDTH, 0, 0);
-        }
-    }
-
     void OnChangeCategory(int nIndex, bool bValue)
     {
         if (bValue) ChangeCategory(s_kinds.ElementAtOrDefault(nIndex));
@@ -90,6 +75,7 @@ public sealed class TitleUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     {
         (m_MyInfoLayer.Node.Active, m_ListLayer.Node.Active) = (type == 0, type != 0);
         m_eType = type;
+        m_ListLayer.m_sprCheck.Active = false;
         if (type == 0) m_MyInfoLayer.Show();
         else m_openTabs.Add(type);
         UpdateData();
