@@ -37,8 +37,6 @@ public sealed class ChatMainHudSlot : Component
             content = pCache.eType == ChattingType_e.Recruit ? ChatRecruitSlot.TextOf(pCache) : Emoticons.Read(pCache.strContent) is not null ? ""
                 : pCache.nShownItem != 0 ? LocalizeText.Translation(SHOWS, Items.ItemManager.GetItemNameWithColor(pCache.nShownItem))
                 : ChatLink.Mark(Label.Escape(LanguageFilter.Instance.filter(pCache.strContent, isNick: false)));
-        // Some lines have a colour of their own.
-        if (Color.TryParse(pCache.Color_, out Color own)) content = Chat.ColorKUITagMSG(own, content);
         emoticon_data? picture = Emoticons.Read(pCache.strContent);
         m_spEmoticon.SpriteName = Chat.GetEmoticonSpriteName(picture);
         (m_spEmoticon.Width, m_spEmoticon.Height) = picture?.Size == EmoticonSize_e.Big ? (170, 45) : (SMALL, SMALL);
@@ -46,7 +44,10 @@ public sealed class ChatMainHudSlot : Component
         // In some channels the whole line is coloured, in others only the header. Guild news has the channel's name as its author, so that name isn't shown
         // twice.
         string who = author == header ? "" : " " + author;
-        m_lbContent.Text = IsException(pCache.eType) ? $"{tag}{header}{who}: {content}[-]" : $"{tag}{header}[-]{who}: {content}";
+        // Some authors have a colour of their own, for their name and their words.
+        m_lbContent.Text = Chat.HasOwnColors(pCache.eType) && Color.TryParse(pCache.Color_, out Color own)
+            ? $"{tag}{header}[-]{Chat.ColorKUITagMSG(own, $"{who}: {content}")}"
+            : IsException(pCache.eType) ? $"{tag}{header}{who}: {content}[-]" : $"{tag}{header}[-]{who}: {content}";
         m_spEmoticon.Node.LocalPosition = new(m_lbContent.TextSize.X + ((m_spEmoticon.Width - m_lbContent.Width) / 2f) + 4, -Height / 2, 0);
         m_btnShown.Height = (int)Height;
         m_btnShown.Node.LocalPosition = new(0, -Height / 2, 0);

@@ -101,10 +101,13 @@ public sealed partial class ChatMainHudUI
     {
         if (changed.Value) other.Set(false, notify: false);
         (m_objEmoji.Active, m_objGesture.Active) = (m_tgEmoji.Value, m_tgGesture.Value);
-        foreach (Button trick in m_objPetGesture.m_listGesture) trick.Alpha = HasTricks ? 1 : 0.5f;
+        ShowTricks();
         m_objLines.Active = !m_tgEmoji.Value && !m_tgGesture.Value;
         MessageSender.Instance.MenuShowEmoticon(!m_objLines.Active);
     }
+
+    /// <summary>Dims the buttons for the pet's gestures while there is no pet that knows any.</summary>
+    void ShowTricks() => m_objPetGesture.m_listGesture.ForEach(static trick => trick.Alpha = HasTricks ? 1 : 0.5f);
 
     void OnClickEmoji(int nMetaId) => NetworkManager.Instance?.cq_emoticon(nMetaId);
 

@@ -21,6 +21,9 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
 
     public Widget m_objLines = null!;
 
+    /// <summary>Contains the lines. The player can scroll to the older ones if they are higher than the view.</summary>
+    public ScrollView m_scroll = null!;
+
     /// <summary>The position of the lines while the input field is closed, and while it is open.</summary>
     public Node m_linesReading = null!, m_linesWriting = null!;
 
@@ -44,7 +47,8 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         m_inputChat.CharacterLimit = ChatDrafts.Audience.Screen.Room;
         m_inputChat.Active = false;
         DataManager.Instance.Access<Chat>().OnAdd += OnAdd;
-        m_messages.On<Message.CommunityPushChat>(_ => m_bStale = true).On<Message.GameUpdateSocialInfo>(_ => SetSocial());
+        m_messages.On<Message.CommunityPushChat>(_ => m_bStale = true).On<Message.GameUpdateSocialInfo>(_ => SetSocial())
+            .On<Message.GamePetUpdateInfo>(_ => ShowTricks());
         InitializeSocial();
         PushNew();
     }
@@ -66,11 +70,13 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         {
             int line = i - (m_listChatSlot.Count - shown.Length);
             if (line >= 0) m_listChatSlot[i].SetData(shown[line]);
-            // Long lines push older ones out of the list.
             height += line < 0 ? 0 : m_listChatSlot[i].Height;
-            m_listChatSlot[i].Node.Active = line >= 0 && (height <= m_objLines.Height || line == shown.Length - 1);
+            m_listChatSlot[i].Node.Active = line >= 0;
             m_listChatSlot[i].Node.LocalPosition = new(0, height - (m_objLines.Height / 2f), 0);
         }
+        // Without anything to scroll, the mouse wheel belongs to the camera.
+        m_scroll.Enabled = height > m_objLines.Height;
+        m_scroll.ResetPosition();
         Wake();
     }
 
@@ -134,7 +140,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
     {
         (string target, string words) = ChatSplitter.Address(text, Drafts.Begun);
         ChattingType_e type = target.Length > 0 ? ChattingType_e.Whisper : ChattingType_e.Normal;
-        foreach (string piece in ChatSplitter.Of(words))
+        foreach (string piece in ChatSplitter.Of(LanguageFilter.Instance.filter(words, isNick: false)))
             SocialManager.Instance?.Say(new(type, target, piece, ChatDrafts.Audience.Screen, ChatSplitter.To(target) + piece));
     }
 

@@ -11,6 +11,9 @@ public sealed partial class Chat
 
     public static string GetHeaderWhisper(bool bSend) => LocalizeText.Translation(bSend ? 20402 : 20403);
 
+    /// <summary>Whether the colours that the server sends for an author count in this channel.</summary>
+    public static bool HasOwnColors(ChattingType_e eType) => eType is >= ChattingType_e.All and <= ChattingType_e.Guild;
+
     /// <summary>Returns a message as a single line of text.</summary>
     public static string ChatToText(Cache cache, string strPlayerName)
     {

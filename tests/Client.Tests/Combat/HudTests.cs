@@ -116,6 +116,25 @@ public class HudTests : PlayerHost
     }
 
     [Fact]
+    public void OldLinesOfTheChatAreReachedByDragging()
+    {
+        ChatMainHudUI chat = m_ui.m_bottomInfo.m_ChatNotice.Get<ChatMainHudUI>()!;
+        string words = string.Concat(Enumerable.Repeat("and on and on ", 8));
+        for (int i = 0; i < chat.m_listChatSlot.Count; i++)
+            DataManager.Instance.Access<Chat>().Add(new sn_chatting { ChattingType = ChattingType_e.Normal, Author = "Ash", Contents = words });
+        Step();
+        ChatMainHudSlot oldest = chat.m_listChatSlot[0], newest = chat.m_listChatSlot[^1];
+        Assert.Equal((false, true), (IsInView(oldest), IsInView(newest)));
+        Vector2 start = Place(newest.m_btnShown);
+        Drag(start, start - new Vector2(0, 600));
+        Pass(2);
+        Assert.Equal((true, false), (IsInView(oldest), IsInView(newest)));
+
+        bool IsInView(ChatMainHudSlot slot) =>
+            Math.Abs(slot.Node.LocalPosition.Y + chat.m_scroll.Node.LocalPosition.Y - (slot.Height / 2)) < chat.m_objLines.Height / 2;
+    }
+
+    [Fact]
     public void EnterOpensTheChatAndSendsTheLine()
     {
         ChatMainHudUI chat = m_ui.m_bottomInfo.m_ChatNotice.Get<ChatMainHudUI>()!;

@@ -94,6 +94,16 @@ static class FriendSamples
             ui.Open(eUI_TYPE.InGameInfo);
             MessageSender.Instance.CommunityGMNotice("The realm rests at eight for ten minutes. Whoever is out at sea comes home by himself.");
         }),
+        ("InGameInfo.Chat", (ui, _) =>
+        {
+            ui.Open(eUI_TYPE.InGameInfo);
+            for (int i = 0; i < 5; i++)
+                DataManager.Instance.Access<Chat>().Add(new sn_chatting
+                {
+                    ChattingType = ChattingType_e.Normal, Author = s_people[i].Name, Color = i == 3 ? "#FFB74F" : "",
+                    Contents = "Has anybody seen the ladle? It was here at noon, and so was the soup.",
+                });
+        }),
         ("InGameInfo.Gestures", (ui, _) =>
         {
             ui.Open(eUI_TYPE.InGameInfo);
