@@ -82,6 +82,18 @@ public class Label : Widget
         return lines >= layout.Lines.Length ? Math.Max(text.Length, 1) : Math.Max(layout.Text.Source(layout.Lines[lines - 1].EndLetter), 1);
     }
 
+    /// <summary>Returns the index in <see cref="Text"/> of the character at a point in local space; −1 if there is none.</summary>
+    public int CharacterAt(Vector3 point)
+    {
+        TextLayout layout = Layout;
+        int line = (int)MathF.Floor((LineStart(0).Y - point.Y) / layout.Style.LineStep);
+        if (line < 0 || line >= layout.Lines.Length) return -1;
+        float x = point.X - LineStart(line).X;
+        foreach (PlacedGlyph glyph in layout.Glyphs[layout.Lines[line].FirstGlyph..layout.Lines[line].EndGlyph])
+            if (glyph.X <= x && x < glyph.X + glyph.Advance) return layout.Text.Source(glyph.Letter);
+        return -1;
+    }
+
     public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols) => Print(verts, uvs, cols, m_effect);
 
     /// <summary>Adds quads for the text with an effect: first those of the effect, then those of the letters.</summary>

@@ -20,6 +20,9 @@ public sealed record Person(long DbId, string Name, int Level, int UnitMetaId, i
     /// <summary>The actions for this character, in the order of the row's buttons.</summary>
     public IReadOnlyList<PersonAction> Actions { get; init; } = [];
 
+    /// <summary>The combat power as text, for lists that don't use the usual format.</summary>
+    public string? PowerText { get; init; }
+
     /// <summary>Text that is shown instead of the buttons when no action is possible.</summary>
     public string Note { get; init; } = "";
 

@@ -33,7 +33,7 @@ public class PersonRow : Row<Person>
         m_lbAbout?.Text = MetaTable.Instance.Get<character_data>(unit?.Unit_ex_meta_id ?? 0)?.Meta_note ?? "";
         m_lbCharLevel?.Text = $"Lv.{person.Level}";
         m_lbCharName?.Text = Label.Escape(person.Name);
-        m_lbPoint?.Text = UiFormat.Number(person.Power);
+        m_lbPoint?.Text = person.PowerText ?? UiFormat.Number(person.Power);
         m_lbContact?.Text = TimeManager.GetConnectTimeText(person.IsOnline, person.LastSeen);
         m_lbContact?.Color = person.IsOnline ? ConfigData.UIColor.CAN_APPLY : ConfigData.UIColor.CAN_NOT_APPLY;
         m_sprContact?.SpriteName = person.IsOnline ? "map_icon_06" : "map_icon_05";

@@ -4,6 +4,7 @@ using Ardo.Net;
 using Ardo.People;
 using Ardo.Ui;
 using ardo_msg_define;
+using unit_meta;
 
 namespace Ardo.Social;
 
@@ -105,6 +106,8 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
         NetworkManager.Instance?.cq_search_character(strTarget, 0, MOST_FOUND);
     }
 
+    static bool HasUnit(Person person) => MetaTable.Instance.Get<unit_data>(person.UnitMetaId) is not null;
+
     void Fill(eCATEGORY category)
     {
         if (category != m_eCategory) return;
@@ -113,12 +116,16 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
             .. category switch
             {
                 eCATEGORY.Search => (Found.SearchInfoList ?? []).Select(Person.Of),
-                eCATEGORY.Friend => DataManager.Instance.Access<Friend>()[social_relationship._friend].Select(Person.Of),
-                _ => Person.MembersOf(GuildManager.Instance?.GuildInfo),
+                eCATEGORY.Friend => DataManager.Instance.Access<Friend>()[social_relationship._friend].Select(Person.Of).Where(HasUnit),
+                _ => Person.MembersOf(GuildManager.Instance?.GuildInfo).Where(HasUnit),
             },
         ];
-        m_grid.Fill(
-            people.Select(person => person with { Actions = [FriendActions.Whisper(person)], Note = person.IsOnline ? "" : LocalizeText.Translation(AWAY) }));
+        m_grid.Fill(people.Select(person => person with
+        {
+            Actions = [FriendActions.Whisper(person)], Note = person.IsOnline ? "" : LocalizeText.Translation(AWAY),
+            PowerText = category == eCATEGORY.Friend ? $"{person.Power}" : person.Power == 0 ? "" : UiFormat.Number(person.Power),
+        }));
+        m_grid.ScrollToStart();
         m_lbFindSearch.Active = people.Length == 0;
         m_lbFindSearch.Text = LocalizeText.Translation(category == eCATEGORY.Friend ? NO_FRIENDS : category == eCATEGORY.Guild ? ALONE_IN_GUILD
             : m_strLastSearch.Length > 0 ? NOBODY_FOUND : LOOK_FOR);

@@ -19,7 +19,11 @@ public sealed class ChatEmojiContainer : Component
     public void Initialize(Action<int> onSend)
     {
         m_onSend = onSend;
-        m_tabs.Chosen.Add(Show);
+        m_tabs.Chosen.Add(group =>
+        {
+            Show(group);
+            (m_list.Node.Active ? m_list : m_listBig).ScrollToStart();
+        });
         Close();
     }
 
@@ -27,7 +31,7 @@ public sealed class ChatEmojiContainer : Component
     {
         Node.Active = !Node.Active;
         if (!Node.Active) return;
-        m_tabs.Fill(Model.GetDicChatEmoticonInfo.Keys.Order());
+        m_tabs.Fill(Model.GetDicChatEmoticonInfo.Keys);
         if (m_tabs.HasChosen) Show(m_tabs.ChosenData);
         else m_tabs.Choose(_ => true);
     }

@@ -5,7 +5,7 @@ namespace Ardo.Social;
 /// <summary>The latest lines of a channel or conversation, scrolled to the last one.</summary>
 public sealed class ChatNormalList : Component
 {
-    const float GAP = 10;
+    const float GAP = 10, GLIDE = 8;
 
     public ScrollView m_ScrollView = null!;
 
@@ -14,7 +14,9 @@ public sealed class ChatNormalList : Component
 
     public Node m_objEmpty = null!;
 
-    public void SetList(IReadOnlyList<Chat.Cache> liCacheList)
+    /// <param name="liCacheList">The lines, oldest first.</param>
+    /// <param name="isNew">Whether a line has just arrived. The list then glides to it.</param>
+    public void SetList(IReadOnlyList<Chat.Cache> liCacheList, bool isNew)
     {
         Chat.Cache[] lines = [.. liCacheList.TakeLast(m_listSlot.Count)];
         float below = 0;
@@ -29,7 +31,14 @@ public sealed class ChatNormalList : Component
         }
         m_objEmpty.Active = lines.Length == 0;
         // A short list begins at the top, a long one is scrolled to its end.
-        m_ScrollView.ContentPivot = below > m_ScrollView.panel.Height ? Pivot.BottomLeft : Pivot.TopLeft;
+        bool isLong = below > m_ScrollView.panel.Height;
+        m_ScrollView.ContentPivot = isLong ? Pivot.BottomLeft : Pivot.TopLeft;
+        Vector3 before = m_ScrollView.Node.LocalPosition;
         m_ScrollView.ResetPosition();
+        if (!isNew || !isLong) return;
+        // Starts at least one line above the end, also if an old line has made room for the new one.
+        Vector3 end = m_ScrollView.Node.LocalPosition;
+        m_ScrollView.MoveRelative(new(0, Math.Min(before.Y - end.Y, -m_listSlot[lines.Length - 1].Height - GAP), 0));
+        m_ScrollView.SpringTo(end, GLIDE);
     }
 }

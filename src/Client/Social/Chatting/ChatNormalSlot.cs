@@ -9,9 +9,13 @@ namespace Ardo.Social;
 public sealed class ChatNormalSlot : Component
 {
     const int LEVEL = 50022;
-    const float EDGE = 262, PORTRAIT = 52, HEAD = 24, PADDING = 14, SHORTEST = 44;
-    const int JOIN = 50;
-    const string OTHERS = "card", OWN = "tip", TINTED = "balloon";
+    const float EDGE = 262, PORTRAIT = 52, HEAD = 24, PADDING = 9, SIDE = 20, SHORTEST = 44;
+    const int JOIN = 50, TWO_LINES = 30;
+
+    /// <summary>The width of the text in a speech bubble, for the player's own lines and for those of others.</summary>
+    const int OWN_WIDTH = 352, OTHERS_WIDTH = 312;
+
+    static readonly Color s_own = new(0x69 / 255f, 0x64 / 255f, 0x4F / 255f), s_others = new(0x4D / 255f, 0x46 / 255f, 0x34 / 255f);
 
     public Sprite m_CharImage = null!, m_Dialog = null!, m_EmojiSprite = null!;
     public Label m_CharName = null!, m_Message = null!;
@@ -22,7 +26,7 @@ public sealed class ChatNormalSlot : Component
     public Button m_btnLink = null!, m_btnJoin = null!;
 
     int m_nUnitInstanceID;
-    string? m_strLink;
+    string m_strWords = "";
     Color m_default;
     Chat.Cache? m_call;
 
@@ -43,20 +47,21 @@ public sealed class ChatNormalSlot : Component
         emoticon_data? picture = Emoticons.Read(pCache.strContent);
         m_EmojiSprite.Active = picture is not null;
         m_Dialog.Active = m_Message.Active = picture is null;
+        m_Message.Width = mine ? OWN_WIDTH : OTHERS_WIDTH;
         Vector2 size = picture is null ? Write(recruit ? ChatRecruitSlot.TextOf(pCache) : pCache.strContent) : Draw(picture);
         float left = mine ? EDGE - size.X : -EDGE + PORTRAIT;
         m_CharName.Node.LocalPosition = new(mine ? EDGE - (m_CharName.Width / 2) : -EDGE + PORTRAIT + (m_CharName.Width / 2), -HEAD / 2, 0);
         m_CharImage.Node.LocalPosition = new(-EDGE + 20, -22, 0);
         m_Dialog.Node.LocalPosition = m_EmojiSprite.Node.LocalPosition = new(left + (size.X / 2), -HEAD - (size.Y / 2), 0);
-        m_Message.Node.LocalPosition = new(left + PADDING + (m_Message.Width / 2), -HEAD - (PADDING / 2), 0);
+        m_Message.Node.LocalPosition = new(left + SIDE + (m_Message.Width / 2), -HEAD - PADDING, 0);
         Height = Math.Max(HEAD + size.Y, mine ? 0 : SHORTEST);
-        m_strLink = picture is null ? ChatLink.Find(pCache.strContent) : null;
-        m_btnLink.Active = m_strLink is not null || m_nUnitInstanceID != 0;
+        m_strWords = picture is null ? pCache.strContent : "";
+        m_btnLink.Active = ChatLink.Find(m_strWords) is not null || m_nUnitInstanceID != 0;
         (m_btnLink.Width, m_btnLink.Height, m_btnLink.Node.LocalPosition) = ((int)size.X, (int)size.Y, m_Dialog.Node.LocalPosition);
-        // Some lines have colours of their own.
-        m_Message.Color = Color.TryParse(pCache.Color_, out Color words) ? words : m_default;
-        Color? box = recruit ? ChatRecruitSlot.ColorOf(pCache) : Color.TryParse(pCache.BoxColor, out Color chosen) ? chosen : null;
-        (m_Dialog.SpriteName, m_Dialog.Color) = (box is not null ? TINTED : mine ? OWN : OTHERS, box ?? Color.White);
+        // Some authors have colours of their own.
+        bool colored = Chat.HasOwnColors(pCache.eType);
+        m_Message.Color = colored && Color.TryParse(pCache.Color_, out Color words) ? words : m_default;
+        m_Dialog.Color = recruit ? ChatRecruitSlot.ColorOf(pCache) : colored && Color.TryParse(pCache.BoxColor, out Color box) ? box : mine ? s_own : s_others;
         if (!m_btnJoin.Active) return;
         m_btnJoin.Node.LocalPosition = new(left + (m_btnJoin.Width / 2), -Height - (JOIN / 2), 0);
         Height += JOIN;
@@ -67,7 +72,7 @@ public sealed class ChatNormalSlot : Component
     [Bound]
     void OnClickURLLink()
     {
-        if (m_strLink is not null) ChatLink.Ask(m_strLink);
+        if (ChatLink.Touched(m_Message, m_strWords) is { } address) ChatLink.Ask(address);
         else OnClickCharChoice();
     }
 
@@ -98,7 +103,9 @@ public sealed class ChatNormalSlot : Component
     Vector2 Write(string words)
     {
         m_Message.Text = ChatLink.Mark(Label.Escape(LanguageFilter.Instance.filter(words, isNick: false)));
-        Vector2 size = new(m_Message.TextSize.X + (2 * PADDING), m_Message.TextSize.Y + PADDING);
+        // A text of several lines fills the whole width.
+        bool wraps = m_Message.TextSize.Y >= TWO_LINES;
+        Vector2 size = new((wraps ? m_Message.Width : m_Message.TextSize.X) + (2 * SIDE), m_Message.TextSize.Y + (2 * PADDING));
         (m_Dialog.Width, m_Dialog.Height) = ((int)size.X, (int)size.Y);
         return size;
     }

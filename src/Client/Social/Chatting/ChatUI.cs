@@ -162,6 +162,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnRefresh()
     {
         base.OnRefresh();
+        bool isNew = m_bStale;
         m_bStale = false;
         bool partners = m_eCategory == eCATEGORY.Whisper && m_pSelectWhisperData is null;
         m_chatNormalList.Node.Active = !partners;
@@ -175,7 +176,8 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
             m_chatWhisperList.Close();
             m_chatNormalList.SetList(
                 ChatLanguage.Filter(m_pSelectWhisperData?.liCacheList
-                    ?? (m_eCategory == eCATEGORY.Whole ? Model.GetTotalList() : Model.GetChatList(GetChattingType(m_eCategory)))));
+                    ?? (m_eCategory == eCATEGORY.Whole ? Model.GetTotalList() : Model.GetChatList(GetChattingType(m_eCategory)))),
+                isNew);
         }
         m_whisperNewMark.Active = Model.isWhisperNewMessage();
         ShowEntry();

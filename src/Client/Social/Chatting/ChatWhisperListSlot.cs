@@ -8,6 +8,9 @@ namespace Ardo.Social;
 /// <summary>A conversation in the list: the partner and the last line.</summary>
 public sealed class ChatWhisperListSlot : Row<Chat.WhisperChat>
 {
+    /// <summary>Width of a large emoticon.</summary>
+    const int BIG = 98;
+
     public Node m_objNew = null!;
     public Label m_lbLevel = null!, m_lbName = null!, m_lbMessage = null!, m_lbDate = null!;
     public Sprite m_spCharImage = null!, m_spEmoticon = null!;
@@ -23,6 +26,7 @@ public sealed class ChatWhisperListSlot : Row<Chat.WhisperChat>
         emoticon_data? picture = Emoticons.Read(whisper.strLastContent);
         m_spEmoticon.Active = picture is not null;
         m_spEmoticon.SpriteName = Chat.GetEmoticonSpriteName(picture);
+        m_spEmoticon.Width = picture?.Size == EmoticonSize_e.Big ? BIG : m_spEmoticon.Height;
         m_lbMessage.Text = picture is null ? Label.Escape(LanguageFilter.Instance.filter(whisper.strLastContent, isNick: false)) : "";
         m_spCharImage.SpriteName = whisper.CharImage.Length > 0 ? whisper.CharImage : CharacterThumbnails.OfCharacter(whisper.CharMetaID);
         m_objNew.Active = whisper.isNewMessage;
