@@ -93,14 +93,14 @@ public sealed class InGameCoupleInfo : Component, IHudPanel
     }
 
     [Bound]
-    void OnOpen()
-    {
-        if (m_objInfo.Active) OnClickClose();
-        else Show(asks: true);
-    }
+    void OnOpen() => Show(asks: true);
 
     [Bound]
-    void OnClickReward() => NetworkManager.Instance?.cq_couple_reward();
+    void OnClickReward()
+    {
+        m_btnCoupleReward.DisabledReason = LocalizeText.Translation(TOMORROW);
+        NetworkManager.Instance?.cq_couple_reward();
+    }
 
     [Bound]
     void OnClickFireWall()

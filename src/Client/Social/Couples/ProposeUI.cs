@@ -4,6 +4,7 @@ using Ardo.Net;
 using Ardo.People;
 using Ardo.Ui;
 using ardo_msg_define;
+using unit_meta;
 
 namespace Ardo.Social;
 
@@ -43,7 +44,8 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeItem>
         m_proposePresets.Choose(key => key == 0);
         RefreshList("");
         m_grid.Choose(friend => friend.DbId == param.Friend);
-        OnClickRefresh();
+        m_inputNickName.Value = "";
+        NetworkManager.Instance?.cq_social_list(social_relationship._friend, "");
     }
 
     /// <summary>Shows all friends, or those that a search has found. A search without a result doesn't change the list.</summary>
@@ -51,8 +53,8 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeItem>
     {
         Friend model = DataManager.Instance.Access<Friend>();
         if (strSearch.Length > 0 && model.ListFiltered.Count == 0) return;
-        m_grid.Fill((strSearch.Length > 0 ? model.ListFiltered : model[social_relationship._friend]).OrderByDescending(friend => friend.bContact)
-            .Select(Person.Of));
+        m_grid.Fill((strSearch.Length > 0 ? model.ListFiltered : model[social_relationship._friend])
+            .Where(friend => MetaTable.Instance.Get<unit_data>(friend.nMetaId) is not null).Select(Person.Of));
         ShowLetter();
     }
 

@@ -46,6 +46,8 @@ public sealed class LibraryInfoUI : Component
         m_pNPCLibraryPage.Node.Active = people;
         m_pGiftLibraryPage.Node.Active = !people;
         m_pGiftLibraryPage.Refresh();
+        m_pNPCLibraryPage.ScrollToStart();
+        m_pGiftLibraryPage.ScrollToStart();
         ShowCount();
     }
 

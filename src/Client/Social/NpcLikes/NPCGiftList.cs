@@ -25,10 +25,11 @@ public sealed class NPCGiftList : Component
         m_reuseGrid.Pressed.Add(item => m_onSelectGift?.Invoke(item.DbId));
     }
 
-    /// <summary>Lists the items by grade and level, best first; equal ones in the order of the inventory.</summary>
+    /// <summary>Lists the items by type, then by grade and level, best first; equal ones in the order of the inventory.</summary>
     public void InitList()
     {
-        m_listItemData = [.. ItemManager.GetElementByType(ItemType_e.LikeGift).OrderByDescending(item => item.Grade).ThenByDescending(item => item.Level)];
+        m_listItemData = [.. ItemManager.GetElementByType(ItemType_e.LikeGift).OrderBy(item => item.Meta.Equip_type)
+            .ThenByDescending(item => item.Grade).ThenByDescending(item => item.Level)];
         for (int i = 0; i < m_listCount.Count; i++) m_listCount[i].Text = $"{Of(i).Count()}";
         Fill();
     }

@@ -107,7 +107,7 @@ public sealed class NPCInfoUI : Component
     [Bound]
     void onClickChangeCharImage()
     {
-        NetworkManager.Instance?.cq_npclike_update(m_pNpcInfo.NpcLikeData.Meta_id, 0, m_pNpcInfo.ArtworkFlag == 1 ? 0 : 1);
+        NetworkManager.Instance?.cq_npclike_artwork(m_pNpcInfo.NpcLikeData.Meta_id, 0, m_pNpcInfo.ArtworkFlag == 1 ? 0 : 1);
         Shine(m_objEffectChange);
     }
 
