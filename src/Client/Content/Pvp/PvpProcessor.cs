@@ -59,6 +59,7 @@ public abstract class PvpProcessor : RunProcessor
     {
         GetPlayerScore = null;
         m_attackerInfos = null;
+        DataManager.Instance.Known<Matching>()?.ClearDungeonMember();
         UIManager.Instance?.Close(eUI_TYPE.Countdown);
         base.Release();
     }

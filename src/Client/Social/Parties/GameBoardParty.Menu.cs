@@ -115,7 +115,7 @@ public sealed partial class GameBoardParty
     /// <summary>Whether no match is being looked for. If there is one, tells the player.</summary>
     static bool IsEnableCondition()
     {
-        bool waits = MatchingManager.Instance?.IsWating == true;
+        bool waits = MatchingManager.Instance is { IsWating: true } or { IsMatching: true };
         if (waits) MatchingMenuGuard.WarningMatchingCancel();
         return !waits;
     }

@@ -136,6 +136,7 @@ public sealed partial class GameBoardParty : Component, IHudPanel
     [Bound]
     void OnClick_SelectTeam(int team)
     {
+        m_btnTeam[team].Set(true, notify: false);
         if (m_SelectTeamIndex == team) return;
         m_SelectTeamIndex = team;
         Show();

@@ -21,8 +21,8 @@ public sealed class PartyEffect : Component
     public static void ShowPresent(Label count, Label effect)
     {
         int people = DataManager.Instance.Access<Party>().PartyMemberCount;
-        count.Text = people == 0 ? "" : LocalizeText.Translation(PEOPLE, people);
-        effect.Text = people == 0 ? "" : LocalizeText.Translation(EFFECT, PartyManager.GetPartyBuffEffect() * PERCENT);
+        count.Text = LocalizeText.Translation(PEOPLE, people);
+        effect.Text = LocalizeText.Translation(EFFECT, PartyManager.GetPartyBuffEffect() * PERCENT);
     }
 
     protected override void OnEnabled()

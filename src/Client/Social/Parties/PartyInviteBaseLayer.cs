@@ -68,7 +68,7 @@ public sealed class PartyInviteBaseLayer : Component
     /// <summary>Refills the list, because players may have been invited, have declined or have gone offline.</summary>
     public void RefreshList()
     {
-        m_Grid.Fill(m_listWholeData.Select(person => PartyInviteUI_Item.Of(person, m_bRoom)));
+        m_Grid.Fill(m_listWholeData.Select(person => PartyInviteUI_Item.Of(person, m_bRoom, ShowAsked)));
         m_lbNone?.Active = m_listWholeData.Count == 0;
         m_lbNone?.Text = m_eCategory switch
         {
@@ -77,6 +77,8 @@ public sealed class PartyInviteBaseLayer : Component
             _ => m_strNone,
         };
     }
+
+    void ShowAsked(Person asked) => m_Grid.Fill([.. m_Grid.Data.Select(person => person == asked ? asked : person)]);
 
     void ChangeCategory(eCATEGORY eCategory)
     {

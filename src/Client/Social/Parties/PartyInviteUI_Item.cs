@@ -12,19 +12,25 @@ public static class PartyInviteUI_Item
 
     static Party Model => DataManager.Instance.Access<Party>();
 
-    public static Person Of(Person person, bool room)
+    /// <param name="onAsked">Called when the player has been invited to a room, since the server doesn't report such invitations.</param>
+    public static Person Of(Person person, bool room, Action<Person> onAsked)
     {
         Party.eMEMBER_STATE state = Model.GetPartyMemberState(person.DbId);
         int note = state == Party.eMEMBER_STATE.Wait ? IS_ASKED
             : (room ? RoomManager.Instance.Has(person.DbId) : state == Party.eMEMBER_STATE.Joined) ? IS_ALONG
             : !person.IsOnline ? IS_AWAY
             : PartyManager.Instance?.GetRefuseUsers().Any(refusal => refusal.lCharacterDbId == person.DbId) == true ? SAID_NO : 0;
-        return person with { Actions = [new(INVITE, who => OnInvite(who, room))], Note = note == 0 ? "" : LocalizeText.Translation(note) };
+        return person with { Actions = [new(INVITE, who => OnInvite(who, room, onAsked))], Note = note == 0 ? "" : LocalizeText.Translation(note) };
     }
 
-    static void OnInvite(Person who, bool room)
+    static void OnInvite(Person who, bool room, Action<Person> onAsked)
     {
-        if (!room && Model.IsFullParty) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(IS_FULL));
-        else PartyManager.Instance?.Invite(who.DbId, 0, who.Name);
+        if (!room && Model.IsFullParty)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(IS_FULL));
+            return;
+        }
+        PartyManager.Instance?.Invite(who.DbId, 0, who.Name);
+        if (room) onAsked(who with { Note = LocalizeText.Translation(IS_ASKED) });
     }
 }
