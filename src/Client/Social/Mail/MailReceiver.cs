@@ -39,7 +39,8 @@ sealed class MailReceiver : FeatureReceiver
     {
         if (notice.Force_send_flag) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEW_MAIL));
         // Without the flag, only the items of an earlier mail have changed, which usually has a badge already.
-        if (notice.Force_send_flag || BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuMail).Count == 0)
+        eBadgeType box = notice.Box_type == mail_box_type_e.notice ? eBadgeType.MailNoticeTab : eBadgeType.MailMessageTab;
+        if (notice.Force_send_flag || BadgeManager.Instance.GetBadgeIds(box).Count == 0)
             BadgeManager.Instance.AddBadgePacket(eBadgeType.MailItem,
                 new sa_mail_list { Box_type = notice.Box_type, Mail_info_list = [new() { Mail_id = BadgeManager.Instance.InventId() }] });
         MailBoxManager.Instance.MailArrived.Invoke(notice.Box_type);

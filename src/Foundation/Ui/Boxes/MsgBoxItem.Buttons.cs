@@ -40,8 +40,9 @@ public sealed partial class MsgBoxItem
 
     static void Name(ButtonBase? layout, MsgInfo info)
     {
-        // For dismantling, text1 is the yield and not the caption of the first button.
-        (string, int)[] captions = [(info.ePopUpType == ePOPUP_TYPE.Dismantal ? "" : info.text1, CONFIRM), (info.text2, CANCEL), (info.text3, 0)];
+        // For dismantling, text1 is the yield, and for an item its slot's background, not the caption of the first button.
+        string first = info.ePopUpType is ePOPUP_TYPE.Dismantal or ePOPUP_TYPE.OneItemSlot ? "" : info.text1;
+        (string, int)[] captions = [(first, CONFIRM), (info.text2, CANCEL), (info.text3, 0)];
         foreach ((ButtonInfo button, (string text, int standard)) in layout?.Buttons.Zip(captions) ?? [])
             button.SetTextConfirm(text, standard);
     }
