@@ -1,5 +1,6 @@
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Items;
 using Ardo.Menus;
 using Ardo.Net;
@@ -83,6 +84,7 @@ public static class AutoPCLogic
     public static void TalkToNpc(UnitController unitObj)
     {
         if (unitObj.p_UnitData.UnitMetaData.UnitType != UnitType_e.Npc) return;
+        DialogManager.Instance?.SetPreUnitObj(unitObj);
         NetworkManager.Instance?.cq_talk_npc(unitObj.p_UnitData.InstantID);
         if (UnitManager.Instance?.PC is { } pc && !pc.p_UnitData.IsVehicle()) pc.SetBattleMode(false);
     }

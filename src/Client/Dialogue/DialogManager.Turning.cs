@@ -32,8 +32,10 @@ public sealed partial class DialogManager
     /// <summary>Sets the unit of the next dialogue and remembers its current rotation; null clears the unit.</summary>
     public void SetPreUnitObj(UnitController? unit)
     {
-        m_coRotation?.Stop();
         m_questUnitObj = unit;
+        // A unit that is still turning back after the last dialogue keeps its stored rotation.
+        if (unit is not null && unit == m_preUnitObj && m_coRotation is { Done: false }) return;
+        m_coRotation?.Stop();
         if (unit is not null) (m_preUnitObj, m_preUnitRotation) = (unit, unit.Node.Rotation);
     }
 

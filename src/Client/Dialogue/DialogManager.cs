@@ -16,6 +16,9 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     /// <summary>A dialogue ends when the distance between player and NPC has grown by this many metres.</summary>
     const float LEAVES = 2;
 
+    /// <summary>Distance in metres up to which a person speaks the lines that follow a talk with him.</summary>
+    const float NEAR = 5;
+
     readonly Wait m_wait = Wait.Seconds(0.2f);
     readonly Queue<Action> m_heldTalks = [];
 
@@ -57,9 +60,14 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         }
         DialogUI.Item info = new(nVoiceNpcMetaId, nFavoriteNpcMetaId, nUnitInstantId, bEndPacket, OnEndDialog);
         m_onEndCallback = onEndCallback;
-        UnitController? unit = m_questUnitObj.Live() ?? UnitManager.Instance?.GetUnit(nUnitInstantId);
+        UnitController? person = m_questUnitObj.Live(), unit = UnitManager.Instance?.GetUnit(nUnitInstantId);
+        m_questUnitObj = null;
         if (unit is null || CameraHandler.Instance is not { } camera)
         {
+            // Lines without a unit, such as the end of a quest, are spoken by the person whom automatic play has just talked to.
+            if (bCameraMove && person is not null && Pc is { } listener
+                && Vector3.Distance(listener.p_Transform.Position, person.p_Transform.Position) <= NEAR)
+                SetAroundUnitRotation(person, bCameraMove: true);
             Open(listDialog, info);
             return;
         }
@@ -110,8 +118,6 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
             errands.OnClickClose();
             return;
         }
-        // No dialogue window has opened yet, so this field is still set. The next dialogue must not use the unit.
-        m_questUnitObj = null;
         OnEndDialog();
         UIManager.Instance?.ShowAll();
     }
