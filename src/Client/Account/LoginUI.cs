@@ -191,7 +191,13 @@ public sealed partial class LoginUI : UIBase2D
     [Bound]
     void OnChangeAccount()
     {
-        if (IsNeedPlatformLogin) AccountService.LogIn();
+        if (m_IsTestMode)
+        {
+            Connection.LoginType = eLoginType.None;
+            m_strOffered = Connection.strId = Connection.strPassword = "";
+            InputAccountUI();
+        }
+        else if (IsNeedPlatformLogin) AccountService.LogIn();
         else AccountService.ShowLogInUI(eUI_TYPE.Login);
     }
 
@@ -215,6 +221,10 @@ public sealed partial class LoginUI : UIBase2D
         AccountService.Init(eLoginType.Guest);
         AccountService.LogIn();
     }
+
+    /// <summary>Opens the window with the publisher's terms, so that developers can look at it.</summary>
+    [Bound]
+    void OnClickTestWebView() => UIManager.Instance?.Open(eUI_TYPE.WebViewTerm, new WebViewFrameUI.WebViewParam(PlatformSettings.TermsPage));
 
     [Bound]
     void OnTestLogin() => LoginManager.Instance?.PlatformLogin();
