@@ -44,10 +44,11 @@ public static class MissionHandler
         NormalMissionProcessor.OnResult();
     }
 
-    /// <summary>Stores a mission; steps that aren't in the table are ignored.</summary>
+    /// <summary>Stores an achievement or a mission. Steps of missions that aren't in the table are ignored.</summary>
     static void Add(QuestStepInfo mission)
     {
-        if (MetaTable.Instance.Get<mission_data>(mission.Meta_id) is { } row && row.Steps?.ElementAtOrDefault(mission.Step) is { } step)
+        if (mission.Type != QuestType_e.Mission) QuestData.AddMissionInfo(mission, 0, 0);
+        else if (MetaTable.Instance.Get<mission_data>(mission.Meta_id) is { } row && row.Steps?.ElementAtOrDefault(mission.Step) is { } step)
             QuestData.AddMissionInfo(mission, (QuestCategory_e)row.Condition_type, step.Condition_count);
     }
 }

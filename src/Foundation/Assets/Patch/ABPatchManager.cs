@@ -150,6 +150,7 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
         Main.Instance?.setLanguage(LocalizeText.ms_Language);
         await tables.LoadAsync(m_CTS.Token);
         await Clock.Delay(0.001f, m_CTS.Token);
+        FeatureServices.Get<IRootMotionLoader>().Load();
         m_PatchModel.UpdateState(PatchState.LoadGameDataComplete);
     });
 
