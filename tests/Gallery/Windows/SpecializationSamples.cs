@@ -28,7 +28,18 @@ static class SpecializationSamples
             ui.Open<SpecializationResultPopup, SpecializationResultPopup.Param>(eUI_TYPE.SpecializationResultPopup,
                 new(SpecializationUI.eTAB.Allocate, 2, SpecializationUI.GetPaths().First()));
         }),
+        ("Specialization.End", (ui, stage) =>
+        {
+            Show(ui, stage, DisplayUIType_e.Specialization_Allocate);
+            stage.Get<SpecializationManager>()!.GetAllocate(101)!.UpdateLevel(11);
+            ((SpecializationUI)ui.GetUI(eUI_TYPE.Specialization)!).m_allocateLayer.SetPage();
+        }),
         ("Helpers", (ui, stage) => ShowHelpers(ui, stage, place: 1)),
+        ("Helpers.Open", (ui, stage) =>
+        {
+            ShowHelpers(ui, stage, place: 4);
+            ((SpecializationUI)ui.GetUI(eUI_TYPE.Specialization)!).m_deployLayer.OnRefreshSlot(4, SpecialDeployStepTypes.Open);
+        }),
         ("Helpers.Free", (ui, stage) => ShowHelpers(ui, stage, place: 4)),
         ("Helpers.Ready", (ui, stage) => ShowHelpers(ui, stage, place: 3)),
         ("Helpers.Dark", (ui, stage) => ShowHelpers(ui, stage, place: 7)),
