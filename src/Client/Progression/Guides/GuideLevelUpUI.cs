@@ -37,7 +37,7 @@ public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpParam>
     /// <summary>Returns the quests of townspeople, the daily quests and hunting.</summary>
     static IEnumerable<ExperienceSource> Ways()
     {
-        bool isTooEarly = QuestHandler.GetDailyQuestList.All(group => DataManager.Instance.Player?.Level < group.Min_level);
+        bool isTooEarly = DataManager.Instance.Player?.Level < QuestHandler.GetDailyQuestList.Select(group => group.Min_level).DefaultIfEmpty().Min();
         int errands = Left(QuestJournalUI.eTAB.NPC), daily = isTooEarly ? 0 : Left(QuestJournalUI.eTAB.Daily);
         if (errands > 0) yield return new("sign_book", LocalizeText.Translation(ERRANDS), LocalizeText.Translation(LEFT, errands), QuestType_e.Npc);
         if (daily > 0) yield return new("mark_time", LocalizeText.Translation(DAILY), LocalizeText.Translation(LEFT, daily), QuestType_e.DailyRandom);
