@@ -1,6 +1,9 @@
+using ardo_define;
+
 namespace Ardo.Items;
 
 /// <summary>A stat of a plate or of a slot option.</summary>
 /// <param name="Line">The stat and its value.</param>
 /// <param name="InEffect">Whether the stat counts for this player with the worn plate.</param>
-public readonly record struct PlateStat(StatLine Line, bool InEffect);
+/// <param name="Carving">The grade of the slot option; 0 for a stat of a plate.</param>
+public readonly record struct PlateStat(StatLine Line, bool InEffect, ItemGrade_e Carving = 0);

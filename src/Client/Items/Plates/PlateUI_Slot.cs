@@ -10,7 +10,11 @@ public sealed class PlateUI_Slot : Component
 {
     const int NOT_SEEN = -1;
 
-    public Sprite m_spriteBaseBg = null!, m_spriteSlotGrade = null!, m_spriteSlotGradeIcon = null!;
+    /// <summary>The sign of the slot.</summary>
+    public Sprite m_spriteBaseBg = null!;
+
+    /// <summary>Border and icon for the grade of the slot option.</summary>
+    public Sprite m_spriteSlotGrade = null!, m_spriteSlotGradeIcon = null!;
     public Label m_labelSlotName = null!, m_labelSpecialRate = null!;
 
     /// <summary>The plate's name, where nothing else names it.</summary>
@@ -37,8 +41,6 @@ public sealed class PlateUI_Slot : Component
         SetSlot(PlateValues.CarvingAt(m_eEquipPositionType));
         Item.Element plate = PlateValues.EquippedAt(m_eEquipPositionType);
         SetItem(plate);
-        m_labelItemName?.Text = plate.IsValid ? plate.Name : "";
-        m_labelItemName?.Color = GameDataFunc.GetItemGradeColor((ItemGrade_e)plate.Grade);
         bool isNew = plate.IsValid && m_lEquipPlateItemDbID != NOT_SEEN && plate.DbId != m_lEquipPlateItemDbID;
         // The slot is often updated several times in a frame, so the flash isn't switched off here: it fades by itself.
         if (isNew || !plate.IsValid) m_objEffect.Active = isNew;
@@ -49,7 +51,8 @@ public sealed class PlateUI_Slot : Component
     public void SetSlot(plateslotoption_data? carving)
     {
         ItemGrade_e grade = carving?.Slot_grade ?? 0;
-        m_spriteSlotGrade.SpriteName = ItemManager.GetPlateStatGradeBg((int)grade);
+        m_spriteSlotGrade.Active = grade != 0;
+        m_spriteSlotGrade.SpriteName = GameDataFunc.GetGradeBackIcon(grade);
         m_spriteSlotGradeIcon.SpriteName = GameDataFunc.GetGradeIconName(grade);
     }
 
@@ -59,7 +62,8 @@ public sealed class PlateUI_Slot : Component
         if (plate.IsValid) m_itemSlotUI.Set(plate);
         else m_itemSlotUI.SetEmpty();
         m_itemSlotUI.SetEquipped(false);
-        m_spriteBaseBg.Active = !plate.IsValid;
+        m_labelItemName?.Text = plate.IsValid ? plate.Name : "";
+        m_labelItemName?.Color = GameDataFunc.GetItemGradeColor((ItemGrade_e)plate.Grade);
         m_labelSpecialRate.Text = $"{PlateValues.SpecialRateOf(plate.IsValid ? plate.AbilityMeta : null)}%";
     }
 

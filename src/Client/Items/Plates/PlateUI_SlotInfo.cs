@@ -10,7 +10,7 @@ public sealed class PlateUI_SlotInfo : Component
 {
     public Node? m_objNone, m_objEquipPlate;
     public Label m_labelSlotName = null!;
-    public Sprite m_spriteSlotGrade = null!;
+    public Sprite m_spriteSlotGrade = null!, m_spriteSlotGradeBg = null!;
     public RowPool<PlateStat> m_grid = null!;
     public Label? m_labelCondition;
 
@@ -27,7 +27,8 @@ public sealed class PlateUI_SlotInfo : Component
         m_objNone?.Active = carving is null;
         m_objEquipPlate?.Active = carving is not null;
         m_labelSlotName.Text = carving?.Name ?? "";
-        m_spriteSlotGrade.Active = carving is not null;
+        m_spriteSlotGrade.Active = m_spriteSlotGradeBg.Active = carving is not null;
+        m_spriteSlotGradeBg.SpriteName = GameDataFunc.GetGradeBackIcon(carving?.Slot_grade ?? 0);
         m_spriteSlotGrade.SpriteName = GameDataFunc.GetGradeIconName(carving?.Slot_grade ?? 0);
         Show();
     }

@@ -34,7 +34,7 @@ public static class PlateValues
     {
         List<ItemManager.Ability> lines = ItemManager.GetAbilityFromAbilityPackage(PackageOf(carving, grade));
         return [.. StatLine.Collect(lines).Select(line => new PlateStat(
-            line, worn?.Grade == grade && (!line.Special || worn.Item_type == ItemType_e.SpecialPlate) && IsForMe(lines, line)))];
+            line, worn?.Grade == grade && (!line.Special || worn.Item_type == ItemType_e.SpecialPlate) && IsForMe(lines, line), carving?.Slot_grade ?? 0))];
     }
 
     /// <summary>Returns the combat power of a plate with its slot's option.</summary>

@@ -96,7 +96,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
         yield return new(then.eStatType, $"{watch.ItemsetName} ({Math.Min(others + 1, all)}/{all})", (int)then.fValue, (int)now.fValue) { Stars = stars };
         yield return new(0, watch.Description, 0)
         {
-            IsText = true, Sign = watch.Icon_name, SignColor = Color.TryParse(watch.Icon_color, out Color color) ? color : Color.White,
+            IsText = true, OwnSign = watch.Icon_name, SignColor = Color.TryParse(watch.Icon_color, out Color color) ? color : Color.White,
         };
         for (int count = others + 2; count <= all; count++)
             if (SocketItems.StepOf(watch, count).FirstOrDefault() is { IsValid: true } step) yield return new(step.eStatType, Text(WITH, count),

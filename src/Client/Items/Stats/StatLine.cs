@@ -17,14 +17,23 @@ public readonly record struct StatLine(StatType_e Type, string Name, int Value, 
     /// <summary>Whether the line is only a text, which stands in <see cref="Name"/>.</summary>
     public bool IsText { get; init; }
 
-    /// <summary>Icon to show instead of the stat's, with its colour; empty for none.</summary>
-    public string Sign { get => field ?? ""; init; }
+    /// <summary>Icon to show instead of the usual one, with its colour; empty for none.</summary>
+    public string OwnSign { get => field ?? ""; init; }
 
     public Color SignColor { get; init; }
 
+    /// <summary>Grade of a random option of a socket item; 0 for other stats.</summary>
+    public OptionGrade_e OptionGrade { get; init; }
+
+    /// <summary>The icon: for random options that of their grade, otherwise that of the stat.</summary>
+    public string Sign => OwnSign != "" ? OwnSign
+        : OptionGrade != 0 ? GameDataFunc.GetRandomOptionGradeName(OptionGrade)
+        : Type == 0 ? "mark_power" : GameDataFunc.GetStatMark(Type);
+
     static Stat Stats => DataManager.Instance.Access<Stat>();
 
-    public string Title => Name is { Length: > 0 } ? Name : Stats.GetStatName(Type);
+    /// <summary>The name on one line; "%n" in the name of a buff is a line break.</summary>
+    public string Title => Name is { Length: > 0 } ? Name.Replace("%n", " ") : Stats.GetStatName(Type);
 
     /// <summary>The value. The speed of a vehicle has a sign, because it is what the vehicle adds to the speed on foot.</summary>
     public string Text => Type == StatType_e.VehicleMoveSpeed_Rate && Value > 0 ? "+" + Write(Value) : Write(Value);

@@ -14,9 +14,9 @@ public sealed class StatRow : Row<StatLine>
 
     protected override void Show(StatLine line)
     {
-        m_sign?.Active = line != default;
-        m_sign?.SpriteName = line.Special ? "mark_star" : line.Type == 0 ? "mark_power" : GameDataFunc.GetStatMark(line.Type);
-        (m_name.Text, m_value.Text) = (line.Title, line == default ? "–" : line.Text);
+        m_sign?.Active = line != default && !line.IsText;
+        m_sign?.SpriteName = line.Special ? "mark_star" : line.Sign;
+        (m_name.Text, m_value.Text) = (line.Title, line == default ? "–" : line.IsText ? "" : line.Text);
         bool isSame = m_bShowSame && line is { Against: not null, Change: 0 };
         m_way?.Active = line.Change != 0 || isSame;
         m_way?.SpriteName = StatArrow.GetArrowSpriteName(line.Change);

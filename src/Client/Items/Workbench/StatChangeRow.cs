@@ -19,8 +19,8 @@ public sealed class StatChangeRow : Row<StatLine>
 
     protected override void Show(StatLine line)
     {
-        bool hasSign = line.Sign != "";
-        m_sign.SpriteName = hasSign ? line.Sign : line.Type == 0 ? "mark_power" : GameDataFunc.GetStatMark(line.Type);
+        bool hasSign = line.OwnSign != "";
+        m_sign.SpriteName = line.Sign;
         m_sign.Color = hasSign ? line.SignColor : s_signColor;
         m_sign.Active = hasSign || (line.Stars == 0 && !line.IsText);
         m_words.Node.LocalPosition = m_words.Node.LocalPosition with { X = hasSign ? INDENT / 2f : 0 };
