@@ -35,9 +35,7 @@ public sealed partial class InventoryManager
         foreach (EquipType_e place in Equip.ListPlateEquipPosition)
         {
             long first = Bag.GetLinkedListEquipAbleBox((int)place).FirstOrDefault(box => ItemManager.GetElement(box.lDbID, out _))?.lDbID ?? 0;
-            if (first == 0 || !ItemManager.GetElement(first, out Item.Element plate)) continue;
-            Item.Element worn = PlateValues.EquippedAt(place);
-            if (!worn.IsValid || (worn.DbId != first && plate.GetBaseCombatPower() > worn.GetBaseCombatPower())) best[GetEquipSlotIndex(place, page)] = first;
+            if (first != 0 && PlateValues.EquippedAt(place).DbId != first) best[GetEquipSlotIndex(place, page)] = first;
         }
         return best;
     }
