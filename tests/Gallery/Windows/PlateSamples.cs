@@ -39,17 +39,14 @@ static class PlateSamples
             Compose(ui);
             Skip(ui, eUI_TYPE.PlateComposeResult);
         }),
-        ("Plates.CarvingRuns", (ui, _) => Carve(ui, first: true)),
-        ("Plates.Carved", (ui, _) =>
+        ("Plates.CarvingRuns", (ui, _) => Carve(ui)),
+        ("Plates.CarvingStops", (ui, _) =>
         {
-            Carve(ui, first: true);
+            Carve(ui);
             Skip(ui, eUI_TYPE.PlateCarving);
         }),
-        ("Plates.CarvedAnew", (ui, _) =>
-        {
-            Carve(ui, first: false);
-            Skip(ui, eUI_TYPE.PlateCarving);
-        }),
+        ("Plates.Carved", (ui, _) => ShowCarving(ui, before: 0)),
+        ("Plates.CarvedAnew", (ui, _) => ShowCarving(ui, before: 4)),
         ("Plates.Best", (_, _) =>
         {
             Fill();
@@ -71,13 +68,20 @@ static class PlateSamples
             eUI_TYPE.PlateComposeResult, new(run, MetaTable.Instance.Get<item_data>(MISSPELT)!)), window.Show);
     }
 
-    static void Carve(UIManager ui, bool first)
+    static void ShowCarving(UIManager ui, int before)
+    {
+        Show(ui, new(PlateUI.ePHASE.Carving));
+        ui.Open<PlateSlotCarvingResultUI, PlateSlotCarvingResultUI.Param>(
+            eUI_TYPE.PlateSlotCarvingResult, new(EquipType_e.PlateSlot1, MetaTable.Instance.Get<plateslotoption_data>(before)));
+    }
+
+    static void Carve(UIManager ui)
     {
         PlateUI window = Show(ui, new(PlateUI.ePHASE.Carving));
         List<plateslotoption_data> reel = [.. ((int[])[1, 2, 6, 4, 3]).Select(id => MetaTable.Instance.Get<plateslotoption_data>(id)!)];
         EnhanceAttempt.Begin<Message.PlateShowResult>(window, 0, MessageSender.Instance.PlateShowResult, FIRST, [],
             run => ui.Open<PlateUI_Carving_popup, PlateUI_Carving_popup.Param>(
-            eUI_TYPE.PlateCarving, new(run, EquipType_e.PlateSlot1, first ? null : reel[3], reel)), window.Show);
+            eUI_TYPE.PlateCarving, new(run, EquipType_e.PlateSlot1, reel[3], reel)), window.Show);
     }
 
     static void Skip(UIManager ui, eUI_TYPE type) => ((EnhanceResultUI)ui.GetOpenWindow(type)!).Reveal();

@@ -18,6 +18,9 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
     public Toggle m_objCheckBox = null!;
     public Node m_btnAutoEquip = null!, m_btnAutoAddMaterial = null!, m_objPage = null!, m_btnPower = null!;
     public Label m_labelPower = null!;
+
+    /// <summary>Explains the keys while the list shows them.</summary>
+    public Node m_objTip = null!;
     public RowPool<int> m_listPageData = null!;
     public PlateUI_Equipment m_equipment = null!;
     public PlateUI_Change m_change = null!;
@@ -26,6 +29,9 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
     public PlateUI_StatListView m_statListView = null!;
 
     ePHASE m_ePhase = ePHASE._None;
+
+    /// <summary>Whether the list for combining plates is at its tab for keys.</summary>
+    bool m_bKeys;
 
     public enum ePHASE
     {
@@ -41,7 +47,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
     public long Selected { get; private set; }
 
     /// <summary>Whether the list shows the keys for combining plates.</summary>
-    public bool ShowsKeys { get; private set; }
+    public bool ShowsKeys => m_bKeys && m_ePhase == ePHASE.Compose;
 
     /// <summary>Whether the list also shows worn plates.</summary>
     public bool AllView => m_objCheckBox.Value;
@@ -86,8 +92,6 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         m_ePhase = phase;
         Selected = 0;
         Form.Clear();
-        ShowsKeys = false;
-        m_lists.Check(0, bUseEvent: false);
         m_things.ScrollToStart();
         Show();
     }
@@ -110,6 +114,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         m_btnAutoEquip.Active = m_ePhase == ePHASE.Equipment;
         m_lists.Node.Active = m_ePhase == ePHASE.Compose;
         m_btnAutoAddMaterial.Active = m_ePhase == ePHASE.Compose && !ShowsKeys;
+        m_objTip.Active = ShowsKeys;
         m_things.Hint = LocalizeText.Translation(ShowsKeys ? NO_KEYS : NO_PLATES);
         m_objPage.Active = m_ePhase != ePHASE.Compose;
         m_btnPower.Active = m_ePhase is ePHASE.Compose or ePHASE.Change;
@@ -164,8 +169,8 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
 
     void OnChangeList(int index, bool on)
     {
-        if (!on || ShowsKeys == (index == 1)) return;
-        ShowsKeys = index == 1;
+        if (!on || m_bKeys == (index == 1)) return;
+        m_bKeys = index == 1;
         m_things.ScrollToStart();
         if (!m_compose.ClosePreview()) Show();
     }
@@ -183,7 +188,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
     {
         if (!EnhanceAttempt.IsRunning)
             m_compose.OnAddMaterialPlate(DataManager.Instance.Access<Item>().Elements
-                .Where(m_compose.Shows));
+                .Where(item => !item.Lock && m_compose.Shows(item)));
     }
 
     /// <summary>

@@ -12,12 +12,17 @@ namespace Ardo.Items;
 /// <summary>Gives a plate slot a new random option, which replaces the old one.</summary>
 public sealed class PlateUI_Carving : PlateUI_Form
 {
-    const int NO_PLATE = 57479, NONE_YET = 78432;
+    const int NO_PLATE = 57479;
 
     public PlateUI_Board m_board = null!;
     public Node m_objNone = null!, m_objInfo = null!;
-    public Label m_labelSlotName = null!, m_labelEquipPlate = null!, m_carving = null!, m_labelCost = null!;
+    public Label m_labelSlotName = null!, m_labelEquipPlate = null!, m_labelCost = null!;
     public Sprite m_spriteGrade = null!, m_coin = null!;
+
+    /// <summary>The slot's option with the worn plate.</summary>
+    public PlateUI_SlotInfo m_plateUISlotName = null!;
+
+    /// <summary>The slot's option with plates of each grade.</summary>
     public RowPool<PlateSlotOption> m_listPlateUISlotInfos = null!;
     public Button m_btnCarving = null!;
 
@@ -36,7 +41,7 @@ public sealed class PlateUI_Carving : PlateUI_Form
         Item.Element plate = PlateValues.EquippedAt(m_eSelectSlot);
         m_labelSlotName.Text = ItemManager.GetPlateSlotName(m_eSelectSlot);
         m_spriteGrade.SpriteName = GameDataFunc.GetGradeIconName(carving?.Slot_grade ?? 0);
-        m_carving.Text = carving?.Name ?? Text(NONE_YET);
+        m_plateUISlotName.SetInfo(carving, plate.IsValid ? plate.AbilityMeta.Grade : 0, plate.IsValid ? plate.AbilityMeta : null);
         m_labelEquipPlate.Text = plate.IsValid ? plate.Name : Text(NO_PLATE);
         m_labelEquipPlate.Color = GameDataFunc.GetItemGradeColor(plate.IsValid ? (ItemGrade_e)plate.Grade : ItemGrade_e.Normal);
         m_listPlateUISlotInfos.Fill(carving is null ? [] : Enumerable.Range(1, (int)ItemGrade_e.Legend).Select(grade =>
@@ -105,13 +110,23 @@ public sealed class PlateUI_Carving : PlateUI_Form
             eUI_TYPE.PlateCarving, new(run, place, m_beforePlateSlotOption, MakeSlotAniList(place))) is null) run.End();
     }
 
-    /// <summary>Returns the slot options that the animation shows: some random ones, followed by the new option.</summary>
+    /// <summary>
+    /// Returns the slot options that the animation shows: random ones, followed by the new option. The one before the new option is among the last ten in the
+    /// slot's list. The result is empty if the new option isn't in the list.
+    /// </summary>
     static List<plateslotoption_data> MakeSlotAniList(EquipType_e place)
     {
-        const int OTHERS = 4;
-        if (PlateValues.CarvingAt(place) is not { } made) return [];
-        int[] others = [.. (GetPlateSlotRateData(place)?.Ratelist ?? []).Select(lot => lot.Plateslotoption_meta_id).Where(id => id != made.Meta_id)];
-        App.Random.Shuffle(others);
-        return [.. others.Select(id => MetaTable.Instance.Get<plateslotoption_data>(id)).OfType<plateslotoption_data>().Take(OTHERS), made];
+        const int CELLS = 5, LAST = 10;
+        List<plateslotoption_data> others = [.. (GetPlateSlotRateData(place)?.Ratelist ?? [])
+            .Select(lot => MetaTable.Instance.Get<plateslotoption_data>(lot.Plateslotoption_meta_id)).OfType<plateslotoption_data>()];
+        if (PlateValues.CarvingAt(place) is not { } made || others.RemoveAll(other => other.Meta_id == made.Meta_id) == 0) return [];
+        List<plateslotoption_data> reel = [made];
+        while (reel.Count < CELLS && others.Count > 0)
+        {
+            int drawn = App.Random.Next(reel.Count == 1 ? Math.Max(0, others.Count - LAST) : 0, others.Count);
+            reel.Insert(0, others[drawn]);
+            others.RemoveAt(drawn);
+        }
+        return reel;
     }
 }

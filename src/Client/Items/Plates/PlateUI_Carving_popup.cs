@@ -1,22 +1,23 @@
 using ardo_define;
-using Ardo.Data;
 using Ardo.Ui;
 using item_meta;
 using plateslotoption_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Shows the new slot option: an animation runs through several options and stops at the new one, which is then compared with the old one.</summary>
+/// <summary>An animation that runs through several slot options and stops at the new one. The result follows in a window of its own.</summary>
 public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Carving_popup.Param>
 {
-    const float ROLLS = 2.4f, PITCH = 124, ASIDE = 240;
-    const int ROUNDS = 4, FIRST = 78434, CHANGED = 78435;
+    const float ROLLS = 2.4f, SLOWS = ROLLS * 2 / 3, PITCH = 124;
+    const int ROUNDS = 4;
 
     /// <summary>The options in the animation; the new one is the last.</summary>
     public List<PlateUI_CarvingSlot> m_listItem = [];
-    public Node m_objCenter = null!, m_objChange = null!, m_objNow = null!, m_after = null!;
-    public Label m_labelTitle = null!, m_labelSlotName = null!;
-    public PlateUI_SlotInfo m_plateUISlotInfoBefore = null!, m_plateUISlotInfoAfter = null!;
+    public Node m_objCenter = null!;
+    public Label m_labelSlotName = null!;
+
+    /// <summary>Effects while the options turn fast, while they slow down, and when they have stopped.</summary>
+    public Node m_startRoullete = null!, m_stopRoullete = null!, m_lastRoullete = null!;
 
     Param m_param;
     float m_fTime;
@@ -34,15 +35,14 @@ public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Ca
     protected override float Play(EnhanceAttempt run)
     {
         int first = m_listItem.Count - m_param.list.Count;
-        item_data? plate = run.Before.IsValid ? run.Before.AbilityMeta : null;
+        ItemGrade_e grade = run.Before.IsValid ? run.Before.AbilityMeta.Grade : ItemGrade_e.Normal;
         for (int i = 0; i < m_listItem.Count; i++)
         {
             m_listItem[i].Node.Active = i >= first;
-            if (i >= first) m_listItem[i].Set(m_param.list[i - first], plate?.Grade ?? ItemGrade_e.Normal, plate);
+            if (i >= first) m_listItem[i].Set(m_param.list[i - first], grade);
         }
         m_labelSlotName.Text = ItemManager.GetPlateSlotName(m_param.eEquipPositionType);
-        m_labelTitle.Text = "";
-        m_objCenter.Active = m_after.Active = false;
+        m_objCenter.Active = m_lastRoullete.Active = false;
         m_fTime = 0;
         Roll();
         return ROLLS;
@@ -52,19 +52,21 @@ public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Ca
     {
         m_fTime = ROLLS;
         Roll();
-        m_objCenter.Active = m_after.Active = true;
-        m_objChange.Active = m_param.beforeSlotOptionMeta is not null;
-        m_objNow.LocalPosition = new(m_objChange.Active ? ASIDE : 0, 0, 0);
-        m_labelTitle.Text = LocalizeText.Translation(m_param.beforeSlotOptionMeta is null ? FIRST : CHANGED);
-        item_data? plate = run.After.IsValid ? run.After.AbilityMeta : null;
-        ItemGrade_e grade = plate?.Grade ?? ItemGrade_e.Normal;
-        m_plateUISlotInfoBefore.SetInfo(m_param.beforeSlotOptionMeta, grade, plate);
-        m_plateUISlotInfoAfter.SetInfo(m_param.list.LastOrDefault(), grade, plate);
+        m_objCenter.Active = m_lastRoullete.Active = true;
+        WidgetTween.Replay(m_lastRoullete);
+    }
+
+    /// <summary>Closes the window and shows the result.</summary>
+    protected override void SelfClose()
+    {
+        base.SelfClose();
+        UIManager.Instance?.Open<PlateSlotCarvingResultUI, PlateSlotCarvingResultUI.Param>(
+            eUI_TYPE.PlateSlotCarvingResult, new(m_param.eEquipPositionType, m_param.beforeSlotOptionMeta));
     }
 
     protected override void Update()
     {
-        if (m_after.Active) return;
+        if (m_objCenter.Active) return;
         m_fTime += Clock.RealDelta;
         Roll();
     }
@@ -72,6 +74,8 @@ public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Ca
     /// <summary>Moves the options more and more slowly until the last one is in the middle.</summary>
     void Roll()
     {
+        m_startRoullete.Active = m_fTime < SLOWS;
+        m_stopRoullete.Active = m_fTime is >= SLOWS and < ROLLS;
         int count = m_listItem.Count;
         float left = 1 - Math.Clamp(m_fTime / ROLLS, 0, 1), middle = count / 2;
         float way = ((count * ROUNDS) + count - 1) * (1 - (left * left * left));

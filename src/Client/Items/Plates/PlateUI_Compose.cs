@@ -13,7 +13,7 @@ namespace Ardo.Items;
 public sealed class PlateUI_Compose : PlateUI_Form
 {
     const int THREE_FIRST = 900986435, NO_KEY_FITS = 900986450, FEW_KEYS = 900996596, TOO_FEW = 78420, SPECIAL = 78421, NO_KEY = 78422, LEAVE_OUT = 78442;
-    const int TITLE = 78401, SURE = 78448;
+    const int TITLE = 78401, SURE = 78448, IN_USE = 78094;
 
     public List<ItemSlotUI> m_listPlateSlot = [];
 
@@ -80,20 +80,27 @@ public sealed class PlateUI_Compose : PlateUI_Form
         ShowPreview();
     }
 
-    /// <summary>Whether the current list shows the item: the first one plates that are neither worn on any page nor locked, the second one keys.</summary>
-    public override bool Shows(Item.Element item) => !item.IsEquipped && !item.Lock && (Window.ShowsKeys ? IsKey(item) : PlateValues.IsPlate(item.AbilityMeta));
+    /// <summary>Whether the current list shows the item: the first one plates that aren't worn on any page, the second one keys.</summary>
+    public override bool Shows(Item.Element item) => !item.IsEquipped && (Window.ShowsKeys ? IsKey(item) : PlateValues.IsPlate(item.AbilityMeta));
 
     public override void Mark(SlotCell cell, Item.Element plate)
     {
         bool chosen = m_plates.Contains(plate.DbId) || m_lKey == plate.DbId;
         cell.m_slot.SetSelect(chosen);
-        cell.m_slot.SetCheck(chosen || m_lSelectDbID == plate.DbId);
-        cell.SetBlock(!chosen && (IsKey(plate) ? plate.MetaId != Key?.Key_Item_meta : IsFull));
+        cell.m_slot.SetCheck(m_lSelectDbID == plate.DbId);
+        cell.SetBlock(!chosen && (plate.Lock || (IsKey(plate) && plate.MetaId != Key?.Key_Item_meta)));
     }
 
-    /// <summary>Shows a plate in the preview or, if it is selected already, removes it. A fourth plate is refused with a message.</summary>
+    /// <summary>
+    /// Shows a plate in the preview or, if it is selected already, removes it. A fourth plate and locked items are refused with a message.
+    /// </summary>
     public override void Press(Item.Element plate)
     {
+        if (plate.Lock)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(Text(IN_USE));
+            return;
+        }
         if (IsKey(plate))
         {
             PressKey(plate);
@@ -126,7 +133,8 @@ public sealed class PlateUI_Compose : PlateUI_Form
     /// <summary>Selects the three plates with the least combat power.</summary>
     public void OnAddMaterialPlate(IEnumerable<Item.Element> plates)
     {
-        Clear();
+        Array.Clear(m_plates);
+        m_lSelectDbID = m_lKey = 0;
         int place = 0;
         foreach (Item.Element plate in plates.OrderBy(plate => plate.GetBaseCombatPower()).ThenBy(plate => plate.DbId).Take(m_plates.Length))
             m_plates[place++] = plate.DbId;
@@ -267,18 +275,12 @@ public sealed class PlateUI_Compose : PlateUI_Form
         // The server takes the keys from all stacks, so the id of one stack is enough.
         List<long> materials = [.. plates, .. m_checkBox.Value && m_lKey != 0 ? [m_lKey] : Array.Empty<long>()];
         return () => EnhanceAttempt.Begin<Message.PlateComposeResult>(
-            Window, Id_e.sa_plate_compose, () => NetworkManager.Instance?.cq_plate_compose(materials), plates[0], plates, ShowResult, Finish);
+            Window, Id_e.sa_plate_compose, () => NetworkManager.Instance?.cq_plate_compose(materials), plates[0], plates, ShowResult, Window.Show);
     }
 
     void ShowResult(EnhanceAttempt run)
     {
         if (MetaTable.Instance.Get<item_data>(m_nMade) is not { } made
             || UIManager.Instance?.Open<PlateComposeResultUI, PlateComposeResultUI.Param>(eUI_TYPE.PlateComposeResult, new(run, made)) is null) run.End();
-    }
-
-    void Finish()
-    {
-        Clear();
-        Window.Show();
     }
 }

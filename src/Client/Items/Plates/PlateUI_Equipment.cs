@@ -42,6 +42,13 @@ public sealed class PlateUI_Equipment : PlateUI_Form
         m_caption.Text = Text(worn.IsValid && worn.DbId == plate.DbId ? TAKE_OFF : WEAR);
     }
 
+    /// <summary>Selects a plate. A click on the selected one also removes the selection of its slot.</summary>
+    public override void Press(Item.Element plate)
+    {
+        if (plate.DbId == Window.Selected) Clear();
+        base.Press(plate);
+    }
+
     protected override bool IsBlocked(Item.Element plate) => m_eSelectSlot != 0 && plate.AbilityMeta.Equip_type != m_eSelectSlot;
 
     protected override void OnCreated() => m_board.Pressed.Add(OnClickSlot);

@@ -26,6 +26,7 @@ public abstract class PlateUI_Form : Component
     {
         cell.m_slot.SetEquipped(PlateValues.EquippedAt(plate.AbilityMeta.Equip_type).DbId == plate.DbId);
         cell.m_slot.SetSelect(plate.DbId == Window.Selected);
+        cell.m_slot.SetCheck(plate.DbId == Window.Selected);
         cell.SetBlock(IsBlocked(plate));
     }
 
