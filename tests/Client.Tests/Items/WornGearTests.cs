@@ -2,6 +2,7 @@ using ardo_define;
 using ardo_msg_inventory;
 using Ardo.Badges;
 using Ardo.Data;
+using Ardo.Wire;
 using ability_meta;
 using item_meta;
 using reinforce_meta;
@@ -72,6 +73,54 @@ public sealed class WornGearTests : GameHost
         DataManager.Instance.Access<Equip>().SetItem(new equipInfos { Item_db_ids = new() { [(int)EquipSlot_e.Helmet] = WORN } });
         ItemManager.Change(WORN, (ref item) => item.Lock = locked);
         Assert.Equal(locked, InGameAutoEquip.ReplacesChosen(FOUND));
+    }
+
+    /// <summary>The best socket items replace the weakest ones, in the order of the slots. That of the stronger weapon goes into the other weapon.</summary>
+    [Theory]
+    [InlineData(socketitem_equip_type.weapon, new[] { 90, 10 }, new[] { 100 }, new[] { 100, 90 })]
+    [InlineData(socketitem_equip_type.equipment, new[] { 50, 80, 0 }, new[] { 100, 60 }, new[] { 100, 80, 60 })]
+    [InlineData(socketitem_equip_type.equipment, new[] { 50, 80, 70 }, new[] { 40 }, new[] { 50, 80, 70 })]
+    public void BestSocketItemsAreInserted(socketitem_equip_type kind, int[] inserted, int[] loose, int[] after)
+    {
+        const int GEAR = 100, GLASSES = 1000;
+        DataManager.Instance.Player = new FakePlayerUnit { [SyncVar.UNIT_LEVEL] = 10 };
+        EquipType_e[] places = kind == socketitem_equip_type.weapon ? [EquipType_e.Weapon, EquipType_e.Weapon]
+            : [EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes];
+        Item items = DataManager.Instance.Access<Item>();
+        MetaTable.Instance.With(new socketitem_data { Meta_id = 2, Type = kind });
+        foreach (int power in inserted.Concat(loose).Where(power => power > 0))
+        {
+            MetaTable.Instance.With(new ability_data { Meta_id = power, Combat_power = power });
+            MetaTable.Instance.With(new item_data
+            {
+                Meta_id = GLASSES + power, Item_type = ItemType_e.SocketItem, JobType = JobType_e.All, Basic_ability_meta_id = power, Extra_value = 2,
+            });
+            ItemInfo jewel = Thing(GLASSES + power, GLASSES + power, 0);
+            jewel.Link_item_db_id = loose.Contains(power) ? 0 : GEAR + Array.IndexOf(inserted, power);
+            items.InsertElement(jewel, bNew: false);
+        }
+        for (int i = 0; i < places.Length; i++)
+        {
+            item_data row = Weapon(GEAR + i, 10);
+            row.Equip_type = places[i];
+            MetaTable.Instance.With(row);
+            ItemInfo piece = Thing(GEAR + i, GEAR + i, 0);
+            piece.Link_item_db_id = inserted[i] == 0 ? 0 : GLASSES + inserted[i];
+            items.InsertElement(piece, bNew: false);
+        }
+        DataManager.Instance.Access<Equip>().SetItem(new equipInfos
+        {
+            Item_db_ids = places.Index().ToDictionary(place => place.Index + (place.Item == EquipType_e.Weapon ? 1 : 3), place => (long)GEAR + place.Index),
+        });
+
+        int[] held = [.. inserted];
+        foreach (socketitem_equip_Info wish in InventoryManager.CollectBestJewels())
+        {
+            int jewel = (int)wish.Socketitemdbid - GLASSES, from = Array.IndexOf(held, jewel);
+            if (from >= 0) held[from] = 0;
+            held[wish.Targetitemdbid - GEAR] = jewel;
+        }
+        Assert.Equal(after, held);
     }
 
     /// <summary>Equipment at its highest level has no badge, since it needs no reinforcement stones.</summary>

@@ -19,10 +19,11 @@ sealed class EquipAutoUISocket(List<socketitem_equip_Info> listBox) : IEquipAuto
         return new(gear.DbId, jewel.DbId, gear.GetBaseWithReinforceCombatPower() + jewel.GetTotalCombatPower());
     }
 
+    /// <summary>Leaves the socket item in its place, so it can't go into other equipment either.</summary>
     public void LeaveOut(int place)
     {
-        long gear = DataManager.Instance.Access<Equip>().GetItem(place);
-        listBox.RemoveAll(wish => wish.Targetitemdbid == gear);
+        if (ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetItem(place), out Item.Element gear))
+            listBox.RemoveAll(wish => wish.Targetitemdbid == gear.DbId || wish.Socketitemdbid == gear.LinkDbId);
     }
 
     public void Confirm(bool passOn) => NetworkManager.Instance?.cq_socketitem_equip(listBox);

@@ -1,6 +1,7 @@
 using ardo_msg_inventory;
 using Ardo.Data;
 using Ardo.Ui;
+using socketitem_meta;
 
 namespace Ardo.Items;
 
@@ -24,25 +25,34 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Returns the socket items in the inventory that are better than inserted ones. Each comes with the equipment into which to insert it: the piece with the
-    /// weakest socket item. The weaker of two weapons is considered last, because it has no effect.
+    /// Returns the socket items in the inventory that are better than inserted ones, each with the equipment into which to insert it. They replace the weakest
+    /// ones; the best goes into the first of these pieces. Of two weapons, the stronger one gets the better socket item, because the other one has no effect;
+    /// the socket item that it had may then go into the other weapon.
     /// </summary>
-    static List<socketitem_equip_Info> CollectBestJewels()
+    internal static List<socketitem_equip_Info> CollectBestJewels()
     {
-        List<socketitem_equip_Info> wishes = [];
-        List<Item.Element> gear = EquippedItems.All;
+        List<(Item.Element Gear, Item.Element Jewel)> pairs = [];
+        List<Item.Element> worn = EquippedItems.All, gear = [.. worn];
         HashSet<long> counting = [.. EquippedItems.Effective.Select(piece => piece.DbId)];
         IEnumerable<Item.Element> loose = DataManager.Instance.Access<Item>().Elements
             .Where(item => SocketItems.IsSocketItem(item) && item.LinkDbId == 0 && IsEquipable(item.AbilityMeta));
-        foreach (Item.Element jewel in loose.OrderByDescending(PowerOf).ToArray())
+        PriorityQueue<Item.Element, int> jewels = new(loose.Select(jewel => (jewel, -PowerOf(jewel))));
+        while (jewels.TryDequeue(out Item.Element jewel, out _))
         {
             Item.Element weakest = gear.Where(piece => SocketItems.Fits(jewel, piece) && PowerOf(SocketItems.SocketItemOf(piece)) < PowerOf(jewel))
                 .OrderBy(piece => !counting.Contains(piece.DbId)).ThenBy(piece => PowerOf(SocketItems.SocketItemOf(piece))).FirstOrDefault();
             if (!weakest.IsValid) continue;
-            wishes.Add(new() { Targetitemdbid = weakest.DbId, Socketitemdbid = jewel.DbId });
+            pairs.Add((weakest, jewel));
             gear.Remove(weakest);
+            if (SocketItems.SocketItemOf(weakest) is { IsValid: true } replaced) jewels.Enqueue(replaced, -PowerOf(replaced));
         }
-        return wishes;
+        return
+        [
+            .. pairs.GroupBy(pair => SocketItems.KindOf(pair.Jewel)?.Type)
+                .SelectMany(kind => kind.Key == socketitem_equip_type.weapon ? kind
+                    : kind.OrderBy(pair => worn.IndexOf(pair.Gear)).Zip(kind, (place, best) => (place.Gear, best.Jewel)))
+                .Select(pair => new socketitem_equip_Info { Targetitemdbid = pair.Gear.DbId, Socketitemdbid = pair.Jewel.DbId }),
+        ];
     }
 
     static int PowerOf(Item.Element jewel) => jewel.IsValid ? jewel.GetTotalCombatPower() : -1;
