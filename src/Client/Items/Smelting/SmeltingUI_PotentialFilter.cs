@@ -36,7 +36,8 @@ public sealed class SmeltingUI_PotentialFilter : UIBase2D
     [Bound]
     void OnConfirm()
     {
-        for (int i = 0; i < m_types.Count; i++) PotentialFilter.SetType(i, m_types[i].Value);
+        for (int i = 0; i < m_types.Count; i++)
+            if (!m_types[i].Value || i < PotentialFilter.Types.Length) PotentialFilter.SetType(i, m_types[i].Value);
         for (int i = 0; i < m_grades.Count; i++) PotentialFilter.SetGrade((ItemGrade_e)(i + 1), m_grades[i].Value);
         PotentialFilter.Exchange = m_exchange.Value;
         MessageSender.Instance.SmeltingPotentialFilter();

@@ -8,7 +8,7 @@ namespace Ardo.Items;
 /// <summary>Settings for the automatic selection of items to consume for a socket item. They are saved for each character.</summary>
 public sealed class SocketUI_UpgradeFilter : CommonFilter
 {
-    const string m_strCategoryName = "SocketUI_UpgradeFilter_Category", m_strGradeName = "SocketUI_UpgradeFilter_Grade",
+    const string m_strCategoryName = "SocketUI_UpgradeFilter_Category_", m_strGradeName = "SocketUI_UpgradeFilter_Grade_",
         m_strAwakeName = "SocketUI_UpgradeFilter_Awake";
 
     /// <summary>The selectable item types, in the order of their check boxes.</summary>
@@ -40,7 +40,8 @@ public sealed class SocketUI_UpgradeFilter : CommonFilter
     void OnClickConfirm()
     {
         TakeGrades();
-        for (int i = 0; i < m_checkBoxCategory.Count; i++) SaveFilterInfo(GetPCDBIDName(m_strCategoryName) + i, m_checkBoxCategory[i].Value);
+        for (int i = 0; i < m_checkBoxCategory.Count; i++)
+            if (!m_checkBoxCategory[i].Value || i < s_kinds.Length) SaveFilterInfo(GetPCDBIDName(m_strCategoryName) + i, m_checkBoxCategory[i].Value);
         SaveFilterInfo(GetPCDBIDName(m_strAwakeName), m_checkBoxAwake.Value);
         MessageSender.Instance.SocketUpgradeFilter();
         SelfClose();
