@@ -53,6 +53,7 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
         Press("the chisel", () => Window.m_carvings.m_btnCarving);
         Press("yes", () => Shown<UIBase2D>(eUI_TYPE.PlateCarvingPopup)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "carve"));
         Finish(eUI_TYPE.PlateCarving);
+        Press("the result", () => Shown<PlateSlotCarvingResultUI>(eUI_TYPE.PlateSlotCarvingResult)?.m_btnClose);
         Assert.NotNull(PlateValues.CarvingAt(EquipType_e.PlateSlot1));
     }
 
@@ -166,7 +167,7 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
             Press("the socket item", () => Row(kind));
             Press("the fire", () => Bench.m_bench.m_btnDare);
             AnswerYes();
-            Finish(eUI_TYPE.ItemUpgradeSuccess);
+            Finish(way == SocketUI.ePHASE.SocketAwake ? eUI_TYPE.ItemAwakenResult : eUI_TYPE.ItemUpgradeSuccess);
         }
     }
 

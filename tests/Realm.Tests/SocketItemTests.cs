@@ -121,6 +121,10 @@ public sealed class SocketItemTests : IDisposable
         Assert.Equal(0, Inventory.CountOf(character, Handle));
         anna.Ask<sa_grind_option>(new cq_grind_option { Item_db_id = jewel });
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_grind>(polish));
+
+        // After an evolution the socket item has fewer options than its grade allows. The only one can't be locked.
+        Game.Do(() => item.Options = [held]);
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_grind>(polish));
     }
 
     [Fact]

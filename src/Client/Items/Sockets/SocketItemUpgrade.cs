@@ -18,28 +18,29 @@ static class SocketItemUpgrade
             return new() { Title = SocketItems.NameOf(jewel), TargetItem = jewel, Action = action, DisabledReason = action };
         Item.Element then = jewel with { Meta = next };
         then.UpdateUpgrade(null);
+        string name = $"[{ItemManager.ItemNameColor(next.Grade)}]{SocketItems.NameOf(then)}[-]";
         item_data? material = MetaTable.Instance.Get<item_data>(step.Need_material_item_meta_id);
         int held = InventoryManager.GetInventoryItemCount(step.Need_material_item_meta_id);
         return new()
         {
             TargetItem = jewel,
             Title = SocketItems.NameOf(jewel),
-            Kind = next.ItemName == jewel.Meta.ItemName ? "" : $"→ {next.ItemName}",
+            Kind = next.ItemName == jewel.Meta.ItemName ? "" : $"→ {name}",
             From = $"{jewel.Meta.Level}",
             To = $"{next.Level}",
             Changes = [new(0, LocalizeText.Translation(POWER), then.GetBaseCombatPower(), jewel.GetBaseCombatPower()), .. StatLine.Of(then, jewel),
-                .. Places(jewel, then), .. Options(jewel)],
+                .. Places(jewel, then), .. Options(then)],
             Materials =
             [
                 new(default, material?.ItemName ?? "", step.Need_material_item_count, held, step.Need_material_item_meta_id),
-                new(default, next.ItemName, 0, 0, Next: next),
+                new(default, name, 0, 0, Next: next),
             ],
             Price = step.Need_gold,
             Action = action,
             DisabledReason = EnhancePreview.FirstOf(
-                (held < step.Need_material_item_count, LocalizeText.Translation(SHORT_OF, material?.ItemName ?? "", step.Need_material_item_count - held)),
                 (!InventoryManager.CheckEnoughPrice(money_type_e.gold, step.Need_gold),
-                    GameDataFunc.GetShortagePriceMsg(money_type_e.gold, step.Need_gold))),
+                    GameDataFunc.GetShortagePriceMsg(money_type_e.gold, step.Need_gold)),
+                (held < step.Need_material_item_count, LocalizeText.Translation(SHORT_OF, material?.ItemName ?? "", step.Need_material_item_count - held))),
         };
     }
 
@@ -54,9 +55,14 @@ static class SocketItemUpgrade
             yield return new(0, LocalizeText.Translation(PLACES), then.Meta.Grade - ItemGrade_e.Normal, now.Meta.Grade - ItemGrade_e.Normal);
     }
 
-    /// <summary>Returns the random options.</summary>
-    static IEnumerable<StatLine> Options(Item.Element jewel) =>
-        jewel.RandomOption.Select(option => new StatLine(option.Type, "", option.Value, option.Value));
+    /// <summary>Returns the random options, followed by those that the socket item can still get.</summary>
+    static IEnumerable<StatLine> Options(Item.Element jewel)
+    {
+        foreach (RandomOption option in jewel.RandomOption)
+            yield return new(option.Type, "", option.Value, option.Value) { OptionGrade = option.Grade };
+        for (ItemGrade_e opens = ItemGrade_e.Magic + jewel.RandomOption.Count; opens <= SocketItems.FinestGrade; opens++)
+            yield return new(0, SocketItems.MissingOption(opens, jewel.AbilityMeta.Grade), 0) { IsText = true };
+    }
 
     /// <summary>Shows a socket item that has grown, with its levels.</summary>
     public static void ShowGrowth(EnhanceAttempt run, string word) =>

@@ -12,6 +12,8 @@ namespace Ardo.Items;
 /// <summary>Determines where socket items fit, how they grow, and to which sets they belong.</summary>
 public static class SocketItems
 {
+    const int OPENS = 23460, TO_POLISH = 23461, NO_VALUE = 23462;
+
     /// <summary>The highest grade that a socket item can have.</summary>
     public static ItemGrade_e FinestGrade => MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.SocketItem).Select(row => row.Grade)
         .DefaultIfEmpty(ItemGrade_e.Magic).Max();
@@ -30,6 +32,13 @@ public static class SocketItems
 
     /// <summary>Returns the name; awakened socket items have the name of their set in front.</summary>
     public static string NameOf(Item.Element jewel) => SetOf(jewel.Awaken) is { } watch ? $"{watch.Teg} {jewel.Name}" : jewel.Name;
+
+    /// <summary>Returns the text for a random option that a socket item of this grade doesn't have: how to get it.</summary>
+    /// <param name="opens">The grade that a socket item needs for the option.</param>
+    /// <param name="grade">The socket item's grade.</param>
+    public static string MissingOption(ItemGrade_e opens, ItemGrade_e grade) => grade >= opens
+        ? $"{LocalizeText.Translation(TO_POLISH)}  {LocalizeText.Translation(NO_VALUE)}"
+        : LocalizeText.Translation(OPENS, GameDataFunc.GetItemGradeString(opens));
 
     /// <summary>Returns the stats of a socket item and its random options; equal stats are added up.</summary>
     public static List<ItemManager.Ability> AbilitiesOf(Item.Element jewel) => !jewel.IsValid ? [] :

@@ -42,12 +42,11 @@ public sealed class SocketOptionPanel : Component
         // The button looks disabled but stays clickable, because a click shows what is missing.
         m_btnPolishing.SetState(m_strMissing == "" ? Button.State.Normal : Button.State.Disabled, immediate: false);
         m_gridNow.Fill(form.Options);
-        (int now, int change) = form.Power;
-        m_labelNowCombatPower.Text = UiFormat.Number(now);
+        int change = form.Power.Change;
         ShowButtons();
         m_labelCombat.Text = UiFormat.Number(Math.Abs(change));
         m_labelCombat.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
-        m_spriteCombat.SpriteName = StatArrow.GetArrowSpriteName(change);
+        m_spriteCombat.SpriteName = StatArrow.GetArrowSpriteName(change < 0 ? -1 : 1);
     }
 
     [Bound]
@@ -82,6 +81,7 @@ public sealed class SocketOptionPanel : Component
     void Decide(bool apply)
     {
         Rest(TWICE);
+        Node.GetAbove<SocketUI>()?.m_bench.Flash();
         m_form?.Confirm(apply);
     }
 
@@ -91,6 +91,7 @@ public sealed class SocketOptionPanel : Component
         m_coPressed = After(seconds, () =>
         {
             m_coPressed = null;
+            if (m_objAni.Active) Node.GetAbove<SocketUI>()?.m_bench.Flash();
             m_objAni.Active = false;
             ShowButtons();
         }, realTime: true);
@@ -102,5 +103,7 @@ public sealed class SocketOptionPanel : Component
         bool waits = m_form?.IsWaiting == true;
         (m_objWorking.Active, m_objPolishing.Active) = (waits && m_coPressed is null, !waits && m_coPressed is null);
         m_labelCombat.Active = m_spriteCombat.Active = m_objWorking.Active;
+        (int now, int change) = m_form?.Power ?? default;
+        m_labelNowCombatPower.Text = m_objWorking.Active ? $"{UiFormat.Number(now)} → {UiFormat.Number(now + change)}" : UiFormat.Number(now);
     }
 }

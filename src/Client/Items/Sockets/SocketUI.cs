@@ -86,8 +86,8 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         foreach (long id in (ReadOnlySpan<long>)[param.m_lSelectEquip, param.m_lSelectSocket])
         {
             if (!ItemManager.GetElement(id, out Item.Element item)) continue;
-            if (SocketItems.IsSocketItem(item)) ShowList(1);
-            Press(item);
+            // Equipment is selected together with its socket item. A second click would clear the selection.
+            if (!Form!.IsChosen(item)) Press(item);
         }
     }
 
@@ -98,6 +98,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         m_ePhase = phase;
         RestoreAllView();
         Form!.Clear();
+        m_awake.Choose(null);
         ShowList(0);
         Show();
     }
@@ -108,14 +109,14 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         m_things.Refresh();
         m_btnAllView.Active = List == 0;
         m_btnAutoEquip.Active = m_ePhase == ePHASE.SocketEquip;
-        m_objAutoSelect.Active = m_ePhase == ePHASE.SocketUpgrade && List == 1;
         m_summary.Refresh();
         ShowWorkbench();
     }
 
-    /// <summary>The back key closes the overview first. While an attempt is running, it does nothing.</summary>
+    /// <summary>The back key closes the overview first. While an attempt or the animation of polishing is running, it does nothing.</summary>
     public override eBACK_TYPE Back()
     {
+        if (m_options.m_objAni.ActiveInTree) return eBACK_TYPE.FALSE;
         if (EnhanceAttempt.IsRunning || !m_summary.IsOpen) return base.Back();
         m_summary.OnClickClose();
         return eBACK_TYPE.FALSE;
@@ -126,7 +127,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
     protected override void OnListChanged()
     {
         m_btnAllView.Active = List == 0;
-        m_objAutoSelect.Active = m_ePhase == ePHASE.SocketUpgrade && List == 1;
+        ShowAutoSelect();
         m_things.Hint = LocalizeText.Translation(List == 0 ? NO_GEAR : NO_SOCKET_ITEMS);
     }
 
@@ -135,6 +136,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         if (Form is not { } form) return;
         EnhancePreview offer = form.CreatePreview();
         m_bench.Set(offer);
+        ShowAutoSelect();
         m_btnAutoSelect.DisabledReason = m_upgrade.ChoiceProblem is not 0 and var problem ? LocalizeText.Translation(problem) : "";
         m_objAwake.Active = m_ePhase == ePHASE.SocketAwake;
         if (m_objAwake.Active)
@@ -145,6 +147,8 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         m_options.Node.Active = m_ePhase == ePHASE.SocketPolishing;
         if (m_options.Node.Active) m_options.Show(Polishing, offer);
     }
+
+    void ShowAutoSelect() => m_objAutoSelect.Active = m_ePhase == ePHASE.SocketUpgrade && List == 1 && !m_upgrade.IsEvolving;
 
     /// <summary>
     /// Sorts socket items by the equipment that they fit (weapons first, then armour), by grade and by combat power. Growth stones follow; equipment keeps the

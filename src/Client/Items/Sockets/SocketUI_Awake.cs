@@ -12,7 +12,7 @@ namespace Ardo.Items;
 /// <summary>Awakens a socket item, which then belongs to one of the sets that the selected material allows.</summary>
 public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
 {
-    const int CHOOSE_SOCKET_ITEM = 78630, ACTION = 22508, NOTHING = 57172, CONFIRM_AWAKE = 22623, AGAIN = 22624, ASLEEP = 50635, AWAKE = 78631,
+    const int CHOOSE_SOCKET_ITEM = 78630, ACTION = 22508, TITLE = 50765, NOTHING = 57172, CONFIRM_AWAKE = 22623, AGAIN = 22624, ASLEEP = 50635, AWAKE = 78631,
         SHORT_OF = 78627, WITH = 78852;
 
     int m_nMaterial;
@@ -31,7 +31,8 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
     /// <summary>The selected material, by default the first one; null if there is none.</summary>
     public awakenitem_material_item? Material => Materials.ElementAtOrDefault(m_nMaterial) ?? Materials.FirstOrDefault();
 
-    public void Choose(awakenitem_material_item material) => m_nMaterial = Math.Max(0, Materials.IndexOf(material));
+    /// <summary>Selects a material; null selects the first one.</summary>
+    public void Choose(awakenitem_material_item? material) => m_nMaterial = Math.Max(0, Materials.FindIndex(other => other == material));
 
     /// <summary>Selects a socket item and, if it is awakened, the material for its current set, so that the effects of this set are shown.</summary>
     public override void Press(Item.Element item)
@@ -47,8 +48,8 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
         Item.Element jewel = Held(ref m_lSocket);
         EnhancePreview none = new() { Title = Text(CHOOSE_SOCKET_ITEM), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
         if (Material is not { } material) return none;
-        List<StatLine> sets = [.. (material.Random_itemset_infos ?? []).SelectMany(set => SocketItems.SetOf(set.Itemset_meta_id) is { } watch
-            ? Steps(watch, jewel, set.Display_count) : [])];
+        List<StatLine> sets = [.. (material.Random_itemset_infos ?? []).OrderByDescending(set => set.Itemset_meta_id == jewel.Awaken)
+            .SelectMany(set => SocketItems.SetOf(set.Itemset_meta_id) is { } watch ? Steps(watch, jewel, set.Display_count) : [])];
         if (!jewel.IsValid) return none with { Changes = sets };
         int price = SocketItems.KindOf(jewel)?.Awakeitem_need_gold ?? 0, held = InventoryManager.GetInventoryItemCount(material.Item_meta_id);
         return new()
@@ -60,9 +61,9 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             Price = price,
             Action = Text(ACTION),
             DisabledReason = EnhancePreview.FirstOf(
+                (!InventoryManager.CheckEnoughPrice(money_type_e.gold, price), GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price)),
                 (held < material.Item_count, Text(SHORT_OF, MetaTable.Instance.Get<item_data>(material.Item_meta_id)?.ItemName ?? "",
-                    material.Item_count - held)),
-                (!InventoryManager.CheckEnoughPrice(money_type_e.gold, price), GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price))),
+                    material.Item_count - held))),
         };
     }
 
@@ -73,21 +74,24 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
         long with = DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(material.Item_meta_id).FirstOrDefault();
         Ask(Text(jewel.Awaken == 0 ? CONFIRM_AWAKE : AGAIN), () => EnhanceAttempt.Begin<Message.SocketShowResult>(
             Window, Id_e.sa_socketitem_awaken, () => NetworkManager.Instance?.cq_socketitem_awaken(jewel.DbId, [with]), jewel.DbId, [with],
-            run => ShowResult(run, material), Window.Show));
+            run => ShowResult(run, material), Window.Show), TITLE);
     }
 
-    /// <summary>Shows the set of the socket item in each equipment, and highlights equipment with the same set as the selected socket item.</summary>
+    /// <summary>
+    /// Shows the set of the socket item in each equipment. If equipment is selected, highlights other equipment whose socket item has the same set.
+    /// </summary>
     public override void Mark(SlotCell cell, Item.Element item)
     {
         base.Mark(cell, item);
         cell.m_slot.SetAwaken(SocketItems.SocketItemOf(item).Awaken);
-        if (Held(ref m_lSocket) is { Awaken: > 0 } chosen && SocketItems.SocketItemOf(item) is { IsValid: true } jewel && jewel.Awaken == chosen.Awaken)
+        if (m_lEquip != 0 && !SocketItems.IsSocketItem(item) && Held(ref m_lSocket) is { Awaken: > 0 } chosen
+            && SocketItems.SocketItemOf(item) is { IsValid: true } jewel && jewel.Awaken == chosen.Awaken)
             cell.m_slot.SetSelect(true);
     }
 
     /// <summary>
     /// Returns the effect that a set would have with this socket item, compared with its current effect, followed by the set's description and the effects with
-    /// each further socket item.
+    /// each other number of socket items.
     /// </summary>
     static IEnumerable<StatLine> Steps(itemset_data watch, Item.Element jewel, int stars)
     {
@@ -98,17 +102,18 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
         {
             IsText = true, OwnSign = watch.Icon_name, SignColor = Color.TryParse(watch.Icon_color, out Color color) ? color : Color.White,
         };
-        for (int count = others + 2; count <= all; count++)
-            if (SocketItems.StepOf(watch, count).FirstOrDefault() is { IsValid: true } step) yield return new(step.eStatType, Text(WITH, count),
-                (int)step.fValue);
+        for (int count = 1; count <= all; count++)
+            if (count != Math.Min(others + 1, all) && SocketItems.StepOf(watch, count).FirstOrDefault() is { IsValid: true } step)
+                yield return new(step.eStatType, Text(WITH, count), (int)step.fValue);
     }
 
-    static void ShowResult(EnhanceAttempt run, awakenitem_material_item material) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
+    static void ShowResult(EnhanceAttempt run, awakenitem_material_item material) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemAwakenResult, new(run)
     {
         PossibleSets = [.. (material.Random_itemset_infos ?? []).Select(set => SocketItems.SetOf(set.Itemset_meta_id)).OfType<itemset_data>()],
         Word = Text(AWAKE),
         Name = SocketItems.NameOf(run.After),
-        UnchangedText = SocketItems.SetOf(run.After.Awaken)?.Description ?? "",
+        UnchangedText = SocketItems.SetOf(run.After.Awaken)?.ItemsetName ?? "",
+        ConsolationText = SocketItems.SetOf(run.After.Awaken)?.Description ?? "",
         Changes = SocketItems.SetOf(run.After.Awaken) is { } watch ? [.. AllSteps(watch, run.After)] : [],
     });
 

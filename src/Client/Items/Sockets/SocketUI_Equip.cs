@@ -9,7 +9,10 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
 {
     const int CHOOSE_EQUIPMENT = 50762, CHOOSE_SOCKET_ITEM = 50763, FIT = 22531, TAKE_OUT = 50638, CHANGE = 50771, CONFIRM_INSERT = 22616,
         REALLY_CHANGE = 22625, NOTHING = 57170,
-        LIES_IN = 78619, COMES_IN = 78637, OTHER_GEAR = 78655;
+        LIES_IN = 78619, COMES_IN = 78637, OTHER_GEAR = 78655, INSERT = 50637;
+
+    /// <summary>Id of the socket item that was last shown in the equipment.</summary>
+    long m_lSocketDbID;
 
     public override int SelectionProblem(Item.Element item)
     {
@@ -28,21 +31,20 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
             m_lEquip = item.DbId;
             Window.ShowList(1);
         }
+        long inserted = Held(ref m_lEquip).LinkDbId, shown = inserted == 0 ? m_lSocket : m_lSocket == 0 ? inserted : m_lSocketDbID;
+        if (shown != 0 && shown != m_lSocketDbID) Window.m_bench.Flash();
+        m_lSocketDbID = shown;
     }
 
-    public override void RemoveItem()
-    {
-        m_lEquip = 0;
-        Window.ShowList(0);
-    }
+    public override void RemoveItem() => m_lEquip = 0;
 
     public override EnhancePreview CreatePreview()
     {
         (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
         Item.Element now = SocketItems.SocketItemOf(gear);
         List<WorkbenchMaterial> goods = [];
-        if (now.IsValid) goods.Add(new(now, $"{Text(LIES_IN)}\n{SocketItems.NameOf(now)}", 0, 1));
-        if (jewel.IsValid) goods.Add(new(jewel, $"{Text(COMES_IN)}\n{SocketItems.NameOf(jewel)}", 0, 1, Press: LetGo));
+        if (now.IsValid) goods.Add(new(now, $"{Text(LIES_IN)}\n{NameOf(now)}", 0, 1));
+        if (jewel.IsValid) goods.Add(new(jewel, $"{Text(COMES_IN)}\n{NameOf(jewel)}", 0, 1, Press: LetGo));
         return new()
         {
             TargetItem = gear,
@@ -61,7 +63,7 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
     {
         (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
         Item.Element now = SocketItems.SocketItemOf(gear);
-        if (jewel.IsValid) Ask(Text(now.IsValid ? REALLY_CHANGE : CONFIRM_INSERT), () => Send(gear.DbId, jewel.DbId));
+        if (jewel.IsValid) Ask(Text(now.IsValid ? REALLY_CHANGE : CONFIRM_INSERT), () => Send(gear.DbId, jewel.DbId), now.IsValid ? CHANGE : INSERT);
         else if (InventoryManager.Instance.CheckReleaseInvenCount()) Send(0, now.DbId);
         else Menus.MenuManager.OfferInventory();
     }
@@ -72,6 +74,9 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
         m_lSocket = 0;
         if (Held(ref m_lEquip).LinkDbId != 0) Window.m_bench.Flash();
     }
+
+    /// <summary>Returns the name in the colour of the grade.</summary>
+    static string NameOf(Item.Element jewel) => $"[{ItemManager.ItemNameColor(jewel.AbilityMeta.Grade)}]{SocketItems.NameOf(jewel)}[-]";
 
     static void Send(long gear, long jewel) =>
         NetworkManager.Instance?.cq_socketitem_equip([new socketitem_equip_Info { Targetitemdbid = gear, Socketitemdbid = jewel }]);

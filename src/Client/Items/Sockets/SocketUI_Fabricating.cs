@@ -18,7 +18,12 @@ public sealed class SocketUI_Fabricating(SocketUI window) : SocketUI_Form(window
     public override EnhancePreview CreatePreview()
     {
         Item.Element jewel = Held(ref m_lSocket);
-        if (jewel.IsValid && SocketItemProblem(jewel) == 0) return SocketItemUpgrade.Offer(jewel, jewel.GetFabricatingGrowthData(), Text(ACTION));
+        // A socket item that has just been converted stays selected, although it has to grow again first.
+        if (jewel.IsValid && jewel.GetFabricatingGrowthData() is { Complete_item_meta_id: not 0 } step)
+        {
+            EnhancePreview offer = SocketItemUpgrade.Offer(jewel, step, Text(ACTION));
+            return SocketItemProblem(jewel) is not 0 and var problem ? offer with { DisabledReason = Text(problem) } : offer;
+        }
         Clear();
         return new() { Title = Text(CHOOSE_SOCKET_ITEM), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
     }
@@ -29,7 +34,7 @@ public sealed class SocketUI_Fabricating(SocketUI window) : SocketUI_Form(window
         List<long> materials = SocketItemUpgrade.MaterialsOf(Held(ref m_lSocket).GetFabricatingGrowthData());
         Ask(Text(CONFIRM_FABRICATE), () => EnhanceAttempt.Begin<Message.SocketShowResult>(
             Window, Id_e.sa_item_fabricating, () => NetworkManager.Instance?.cq_item_fabricating(jewel), jewel, materials,
-            run => SocketItemUpgrade.Show(run, Text(DONE)), Window.Show));
+            run => SocketItemUpgrade.Show(run, Text(DONE)), Window.Show), ACTION);
     }
 
     protected override int SocketItemProblem(Item.Element jewel) => jewel.GetFabricatingGrowthData() is { Complete_item_meta_id: not 0 }

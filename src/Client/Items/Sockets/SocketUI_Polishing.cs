@@ -84,7 +84,7 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
                     GameDataFunc.GetShortagePriceMsg(grind.Need_money_type, grind.Need_money_value)),
                 (stones < grind.Need_item_count, Text(SHORT_OF_STONES)),
                 (HeldLocks < locks, Text(SHORT_OF_LOCKS)),
-                (m_held.Count >= jewel.AbilityMeta.Grade - FIRST + 1, Text(ALL_HELD))),
+                (m_held.Count > 0 && m_held.Count >= jewel.RandomOption.Count, Text(ALL_HELD))),
         };
     }
 
@@ -112,11 +112,11 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
     /// <summary>Unlocks an option, or locks it after a confirmation.</summary>
     public void OnClickLock(ItemGrade_e option)
     {
-        int needed = (m_held.Count + 1) * Rules.grind_lock_item_need_count;
+        int needed = Rules.grind_lock_item_need_count, left = HeldLocks - (m_held.Count * needed);
         if (m_held.Remove(option)) Window.Show();
         else if (!PopUpUseItemUI.IsSilentToday(m_strPrefName) && MetaTable.Instance.Get<item_data>(Rules.grind_lock_item_meta_id) is { } item)
             UIManager.Instance?.Open<PopUpUseItemUI, PopUpUseItemUI.Param>(eUI_TYPE.PopupUseItem, new(
-                Text(HOLD), Text(HOLD_IT, item.ItemName, Rules.grind_lock_item_need_count), item, HeldLocks, needed, m_strPrefName, () => Hold(option)));
+                Text(HOLD), Text(HOLD_IT, item.ItemName, needed), item, left, needed, m_strPrefName, () => Hold(option)));
         else if (HeldLocks >= needed) Hold(option);
         else InGameNoticeUI.ShowFeedbackMessage(Text(SHORT_OF_LOCKS));
     }

@@ -6,7 +6,7 @@ namespace Ardo.Items;
 /// <summary>Overview of all inserted socket items and their set effects.</summary>
 public sealed class SocketUI_Summary : Component
 {
-    const int SETS = 50878, TOGETHER = 50879, JEWELS = 50880, EACH = 50881;
+    const int SETS = 50878, TOGETHER = 50879, JEWELS = 50880, EACH = 50881, NONE_AWAKE = 78659, NO_JEWELS = 78618;
 
     public Node m_objDetail = null!;
     public RowPool<SocketItemSummary> m_rows = null!;
@@ -33,12 +33,13 @@ public sealed class SocketUI_Summary : Component
         if (!IsOpen) return;
         List<SocketItemSummary> rows = Collect();
         ILookup<bool, SocketItemSummary> blocks = rows.ToLookup(row => row.SetId != 0);
-        m_rows.Fill([.. Block((SETS, TOGETHER), [.. blocks[true]]), .. Block((JEWELS, EACH), [.. blocks[false]])]);
+        m_rows.Fill([.. Block(SETS, blocks[true].Any() ? TOGETHER : NONE_AWAKE, blocks[true]),
+            .. Block(JEWELS, blocks[false].Any() ? EACH : NO_JEWELS, blocks[false])]);
         m_labelCombatPower.Text = UiFormat.Number(rows.Sum(row => row.Power));
     }
 
-    static IEnumerable<SocketItemSummary> Block((int Title, int Words) heading, List<SocketItemSummary> rows) =>
-        rows.Count == 0 ? [] : rows.Prepend(new() { Heading = heading, BlockPower = rows.Sum(row => row.Power) });
+    static IEnumerable<SocketItemSummary> Block(int title, int words, IEnumerable<SocketItemSummary> rows) =>
+        rows.Prepend(new() { Heading = (title, words), BlockPower = rows.Sum(row => row.Power) });
 
     public void Open()
     {

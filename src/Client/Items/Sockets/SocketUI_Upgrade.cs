@@ -26,7 +26,10 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     readonly List<long> m_materials = [];
 
     /// <summary>Text id of the reason why no materials can be selected automatically; 0 if they can.</summary>
-    public int ChoiceProblem => Held(ref m_lSocket) is not { IsValid: true } jewel ? CHOOSE_SOCKET_ITEM : SocketItems.IsFull(jewel) ? ENOUGH : 0;
+    public int ChoiceProblem => Held(ref m_lSocket).IsValid ? 0 : CHOOSE_SOCKET_ITEM;
+
+    /// <summary>Whether the selected socket item has full experience, so that it needs no materials from the list.</summary>
+    public bool IsEvolving => Held(ref m_lSocket) is { IsValid: true } jewel && SocketItems.IsFull(jewel);
 
     protected override eBadgeType[] BadgeTypes { get; } = [eBadgeType.SocketUpgradeUpItem, eBadgeType.SocketUpgradeEvolveItem];
 
@@ -36,8 +39,11 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         m_materials.Clear();
     }
 
-    /// <summary>Whether the current list shows the item. The second list contains the items that can be consumed for the selected socket item.</summary>
-    public override bool Shows(Item.Element item) => Window.List == 0 ? base.Shows(item)
+    /// <summary>
+    /// Whether the current list shows the item. The second list contains the items that can be consumed for the selected socket item; if that one evolves, all
+    /// socket items.
+    /// </summary>
+    public override bool Shows(Item.Element item) => Window.List == 0 || IsEvolving ? base.Shows(item)
         : item.LinkDbId == 0 && item.AbilityMeta.Item_type is ItemType_e.SocketItem or ItemType_e.Dragonjewel_growstone
             && (Held(ref m_lSocket) is not { IsValid: true } jewel || item.AbilityMeta.EquipgroupType == jewel.AbilityMeta.EquipgroupType);
 
@@ -46,9 +52,9 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     public override int SelectionProblem(Item.Element item)
     {
         Item.Element jewel = Held(ref m_lSocket);
-        if (!jewel.IsValid || Window.List == 0) return base.SelectionProblem(item);
+        if (!jewel.IsValid || Window.List == 0 || IsEvolving) return base.SelectionProblem(item);
         return item.Lock ? IN_USE
-            : SocketItems.IsFull(jewel) || m_materials.Distinct().Count() >= MAX_MATERIALS || SocketItems.Grow(jewel, Food()).Full ? ENOUGH : 0;
+            : m_materials.Distinct().Count() >= MAX_MATERIALS || SocketItems.Grow(jewel, Food()).Full ? ENOUGH : 0;
     }
 
     /// <summary>Shows the experience of each socket item in percent.</summary>
@@ -66,12 +72,11 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     public override void Press(Item.Element item)
     {
         if (m_materials.RemoveAll(id => id == item.DbId) > 0) return;
-        if (m_lSocket != 0 && item.DbId != m_lSocket && item.DbId != m_lEquip && Window.List == 1)
+        if (m_lSocket != 0 && item.DbId != m_lSocket && item.DbId != m_lEquip && Window.List == 1 && !IsEvolving)
             m_materials.AddRange(Enumerable.Repeat(item.DbId, CountOf(item, Held(ref m_lSocket), Food())));
         else
         {
             base.Press(item);
-            if (m_lEquip != 0) Window.ShowList(1);
             Window.RefreshItems();
         }
     }
@@ -147,9 +152,9 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
                 run => SocketItemUpgrade.Show(run, Text(EVOLVED)), Window.Show));
             return;
         }
-        bool good = m_materials.Append(m_lSocket).Any(id => ItemManager.GetGrade(id) > ItemGrade_e.Rare);
-        if (ItemEnhancements.LossWarning(m_materials) is { Length: > 0 } words) Ask($"{words}\n{Text(CONFIRM_UPGRADE)}", Feeding());
-        else Ask(Text(good ? REALLY_GOOD : CONFIRM_UPGRADE), Feeding());
+        string question = Text(m_materials.Append(m_lSocket).Any(id => ItemManager.GetGrade(id) > ItemGrade_e.Rare) ? REALLY_GOOD : CONFIRM_UPGRADE);
+        if (ItemEnhancements.LossWarning(m_materials) is { Length: > 0 } words) Ask($"{words}\n{question}", Feeding(), ACTION);
+        else Ask(question, Feeding(), ACTION);
     }
 
     protected override int SocketItemProblem(Item.Element jewel) => jewel.GetGrowthData() is { Complete_item_meta_id: not 0 } ? 0 : AT_ITS_HEIGHT;
@@ -198,6 +203,10 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
             return;
         }
         InGameNoticeUI.ShowFeedbackMessage(Text(GREW, SocketItems.NameOf(run.After)));
-        Window.m_bench.Grow(run.Before.CalculateExpRate(), run.After.CalculateExpRate(), run.End);
+        Window.m_bench.Grow(run.Before.CalculateExpRate(), run.After.CalculateExpRate(), () =>
+        {
+            run.End();
+            MessageSender.Instance.GuideResume();
+        });
     }
 }

@@ -39,7 +39,7 @@ public sealed record EnhanceOutcome(EnhanceAttempt Run)
     /// <summary>Text to show after a failure, or if the enhancement has no levels to show.</summary>
     public string UnchangedText { get; init; } = "";
 
-    /// <summary>Consoling text after a failure.</summary>
+    /// <summary>Consoling text after a failure, or the description of the set of an awakened socket item.</summary>
     public string ConsolationText { get; init; } = "";
 
     /// <summary>After a failure: the number of failures so far, if they improve the next chance. Null for none to show.</summary>
