@@ -20,6 +20,7 @@ static class PlateSamples
         ("Plates.Chosen", (ui, _) => Show(ui, new(PlateUI.ePHASE.Equipment, FIRST))),
         ("Plates.Change", (ui, _) => Show(ui, new(PlateUI.ePHASE.Equipment, FIRST + 6))),
         ("Plates.Compose", (ui, _) => Show(ui, new(PlateUI.ePHASE.Compose))),
+        ("Plates.Compose.Keys", (ui, _) => Show(ui, new(PlateUI.ePHASE.Compose)).m_lists.Check(1)),
         ("Plates.Compose.Full", (ui, _) => Press<PlateUI_Compose>(Show(ui, new(PlateUI.ePHASE.Compose)), "m_btnAutoAddMaterial")),
         ("Plates.Compose.Preview", (ui, _) =>
         {

@@ -24,6 +24,12 @@ static class SocketItemSamples
         ("Jewels.Polish", (ui, _) => Show(ui, new(SocketUI.ePHASE.SocketPolishing, SWORD))),
         ("Jewels.Polished", (ui, _) => Show(ui, new(SocketUI.ePHASE.SocketPolishing, m_lSelectSocket: POLISHED))),
         ("Jewels.Cut", (ui, _) => Show(ui, new(SocketUI.ePHASE.SocketFabricating, m_lSelectSocket: EYE))),
+        ("Jewels.Cut.Done", (ui, _) =>
+        {
+            EnhanceAttempt.Begin<Message.SocketShowResult>(Show(ui, new(SocketUI.ePHASE.SocketFabricating)), 0, MessageSender.Instance.SocketShowResult,
+                POLISHED, [], run => SocketItemUpgrade.Show(run, "Another glass"), () => { });
+            ui.Get<ItemUpgradeResultUI>(eUI_TYPE.ItemUpgradeSuccess)!.Reveal();
+        }),
         ("Jewels.Card", (ui, _) => ShowCard(ui, RIVER)),
         ("Jewels.GearCard", (ui, _) => ShowCard(ui, SWORD)),
         ("Jewels.Values", (ui, _) => Click(Show(ui, new(SocketUI.ePHASE.SocketEquip)), "values")),

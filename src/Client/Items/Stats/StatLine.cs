@@ -11,16 +11,16 @@ namespace Ardo.Items;
 /// <param name="Special">Whether the stat is listed after the normal stats, like the stats that only special plates have.</param>
 public readonly record struct StatLine(StatType_e Type, string Name, int Value, int? Against = null, bool Special = false)
 {
+    static readonly Color s_Sign = new(0x8F / 255f, 0xB8 / 255f, 0xA8 / 255f);
+
     /// <summary>Number of stars for the probability of a random effect; 0 for none.</summary>
     public int Stars { get; init; }
 
     /// <summary>Whether the line is only a text, which stands in <see cref="Name"/>.</summary>
     public bool IsText { get; init; }
 
-    /// <summary>Icon to show instead of the usual one, with its colour; empty for none.</summary>
+    /// <summary>Icon to show instead of the usual one; empty for none.</summary>
     public string OwnSign { get => field ?? ""; init; }
-
-    public Color SignColor { get; init; }
 
     /// <summary>Grade of a random option of a socket item; 0 for other stats.</summary>
     public OptionGrade_e OptionGrade { get; init; }
@@ -29,6 +29,9 @@ public readonly record struct StatLine(StatType_e Type, string Name, int Value, 
     public string Sign => OwnSign != "" ? OwnSign
         : OptionGrade != 0 ? GameDataFunc.GetRandomOptionGradeName(OptionGrade)
         : Type == 0 ? "mark_power" : GameDataFunc.GetStatMark(Type);
+
+    /// <summary>The colour of the icon. Icons of grades have colours of their own.</summary>
+    public Color SignColor { get => field.A > 0 ? field : OptionGrade != 0 ? Color.White : s_Sign; init; }
 
     static Stat Stats => DataManager.Instance.Access<Stat>();
 

@@ -16,6 +16,7 @@ public sealed class StatRow : Row<StatLine>
     {
         m_sign?.Active = line != default && !line.IsText;
         m_sign?.SpriteName = line.Special ? "mark_star" : line.Sign;
+        m_sign?.Color = line.SignColor;
         (m_name.Text, m_value.Text) = (line.Title, line == default ? "–" : line.IsText ? "" : line.Text);
         bool isSame = m_bShowSame && line is { Against: not null, Change: 0 };
         m_way?.Active = line.Change != 0 || isSame;

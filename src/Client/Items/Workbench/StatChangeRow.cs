@@ -15,13 +15,11 @@ public sealed class StatChangeRow : Row<StatLine>
     /// <summary>Width of a text, and by how much an icon in front shortens it.</summary>
     const int WIDTH = 296, INDENT = 22;
 
-    static readonly Color s_signColor = new(0x8F / 255f, 0xB8 / 255f, 0xA8 / 255f);
-
     protected override void Show(StatLine line)
     {
         bool hasSign = line.OwnSign != "";
         m_sign.SpriteName = line.Sign;
-        m_sign.Color = hasSign ? line.SignColor : s_signColor;
+        m_sign.Color = line.SignColor;
         m_sign.Active = hasSign || (line.Stars == 0 && !line.IsText);
         m_words.Node.LocalPosition = m_words.Node.LocalPosition with { X = hasSign ? INDENT / 2f : 0 };
         m_words.Width = WIDTH - (hasSign ? INDENT : 0);
