@@ -3,6 +3,7 @@ using Ardo.Items;
 using Ardo.Menus;
 using ardo_define;
 using ardo_msg_inventory;
+using socketitem_meta;
 
 namespace Ardo.Gallery;
 
@@ -21,6 +22,12 @@ static class SocketItemSamples
         ("SocketItems.Grow", (ui, _) => Click(Show(ui, new(SocketUI.ePHASE.SocketUpgrade, SWORD)), "m_btnAutoSelect")),
         ("Jewels.Evolve", (ui, _) => Show(ui, new(SocketUI.ePHASE.SocketEvolve, m_lSelectSocket: FULL))),
         ("Jewels.Wake", (ui, _) => Show(ui, new(SocketUI.ePHASE.SocketAwake, HELMET))),
+        ("Jewels.Wake.Done", (ui, _) =>
+        {
+            EnhanceAttempt.Begin<Message.SocketShowResult>(Show(ui, new(SocketUI.ePHASE.SocketAwake)), 0, MessageSender.Instance.SocketShowResult,
+                RIVER, [], run => SocketUI_Awake.ShowResult(run, MetaTable.Instance.All<socketitem_data>().First().Awakenitem_material_items![0]), () => { });
+            ui.Get<ItemUpgradeResultUI>(eUI_TYPE.ItemAwakenResult)!.Reveal();
+        }),
         ("Jewels.Polish", (ui, _) => Show(ui, new(SocketUI.ePHASE.SocketPolishing, SWORD))),
         ("Jewels.Polished", (ui, _) => Show(ui, new(SocketUI.ePHASE.SocketPolishing, m_lSelectSocket: POLISHED))),
         ("Jewels.Cut", (ui, _) => Show(ui, new(SocketUI.ePHASE.SocketFabricating, m_lSelectSocket: EYE))),

@@ -107,7 +107,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
                 yield return new(step.eStatType, Text(WITH, count), (int)step.fValue);
     }
 
-    static void ShowResult(EnhanceAttempt run, awakenitem_material_item material) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemAwakenResult, new(run)
+    internal static void ShowResult(EnhanceAttempt run, awakenitem_material_item material) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemAwakenResult, new(run)
     {
         PossibleSets = [.. (material.Random_itemset_infos ?? []).Select(set => SocketItems.SetOf(set.Itemset_meta_id)).OfType<itemset_data>()],
         Word = Text(AWAKE),
