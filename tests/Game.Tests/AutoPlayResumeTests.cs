@@ -62,7 +62,17 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
             ("he sits down", eAUTO_WAIT.PlayerControl, Sit, static () => { }),
             ("he writes", eAUTO_WAIT.PlayerControl, Write, () => Press("Escape")),
         ];
-        foreach ((string what, eAUTO_WAIT why, Action begin, Action end) in reasons)
+        // Who only fights what is near does so behind a window, too.
+        bool isHunt = type == eAUTO_TYPE.Battle;
+        if (isHunt)
+        {
+            SetOut(run);
+            LookIntoBag();
+            Pass(1);
+            Assert.Equal((true, eAUTO_WAIT.None), (Auto.IsAutoType(type), Auto.WaitReason));
+            Leave(eUI_TYPE.Inventory);
+        }
+        foreach ((string what, eAUTO_WAIT why, Action begin, Action end) in reasons.Where(reason => !isHunt || reason.What == "he sits down"))
         {
             SetOut(run);
             begin();
@@ -96,7 +106,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         Await("the fight", () => last.Hp < 1_000_000 && UnitManager.Instance!.PC!.IsBattle);
         Leave(eUI_TYPE.Inventory);
         Pass(1);
-        Assert.Equal((eAUTO_WAIT.PlayerControl, false), (Auto.WaitReason, Ui.IsOpenUI(eUI_TYPE.Dialog)));
+        Assert.Equal((isHunt ? eAUTO_WAIT.None : eAUTO_WAIT.PlayerControl, false), (Auto.WaitReason, Ui.IsOpenUI(eUI_TYPE.Dialog)));
         Realm.Game.Do(() => last.Hp = last.MaxHp);
         Listen();
         Await("he goes on after that", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));

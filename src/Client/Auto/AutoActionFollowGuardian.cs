@@ -5,10 +5,10 @@ namespace Ardo.Auto;
 /// <summary>Stays close to the NPC that the character escorts.</summary>
 public sealed class AutoActionFollowGuardian : AutoBaseAction
 {
-    const float BESIDE = 2;
+    const float BESIDE = 1;
 
     public override eACTION Action => eACTION.FollowGuardian;
 
-    public override bool Update(PCController pc) =>
-        pc.MoveNpcController is { } guarded && Walk.Step(pc, guarded.p_Transform.Position, BESIDE) == WalkPath.eRESULT.Walking;
+    public override bool Update(PCController pc) => pc.MoveNpcController is { } guarded
+        && (IsMounting(pc, guarded.p_Transform.Position, ride: false) || Walk.Step(pc, guarded.p_Transform.Position, BESIDE) == WalkPath.eRESULT.Walking);
 }

@@ -21,6 +21,7 @@ public sealed class AutoActionGesture(UnitController pTarget, Quest.StateInfo st
         if (m_fLeft > 0) return (m_fLeft -= Clock.Delta) > 0;
         if (pTarget.Live() is not { } unit) return false;
         Vector3 place = unit.p_Transform.Position;
+        if (IsMounting(pc, place)) return true;
         WalkPath.eRESULT result = Walk.Step(pc, place, BOW_DISTANCE);
         if (result != WalkPath.eRESULT.Arrived) return result == WalkPath.eRESULT.Walking;
         Walk.Leave();

@@ -1,11 +1,14 @@
 using Ardo.Runs;
+using Ardo.Ui;
 using Ardo.World;
 using unit_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>Walks to a unit, then talks to it or uses it. The action lasts until the character has finished.</summary>
-public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseAction
+/// <summary>Goes to a unit, then talks to it or uses it. The action lasts until the character has finished.</summary>
+/// <param name="pTarget">The unit.</param>
+/// <param name="ride">Whether the vehicle may be summoned for a long way.</param>
+public sealed class AutoActionInterAction(UnitController pTarget, bool ride = false) : AutoBaseAction
 {
     const float NEAR = 1;
 
@@ -19,6 +22,10 @@ public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseActi
     const float DISMOUNT_WAIT = 2, ANSWER_WAIT = 0.7f;
 
     float m_fDismounting, m_fAnswer;
+
+    /// <summary>The place from which the unit is used if it lies too far off the walkable ground; zero if it doesn't.</summary>
+    Vector3? m_vBeside;
+
     bool m_bUsed;
 
     public override eACTION Action => eACTION.InterAction;
@@ -32,10 +39,14 @@ public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseActi
     {
         if (m_bUsed) return IsWorking(pc);
         if (Target is not { } unit || (unit is GimmickController used && !AutoApproachController.CanUse(used))) return false;
-        WalkPath.eRESULT result = Walk.Step(pc, unit.p_Transform.Position, Reach(unit));
+        // From afar, the window of event quests opens without a dialogue before it.
+        if (unit.p_UnitData.UnitMetaData.Meta_id == TALKS_FROM_AFAR && !UIManager.CanOpen(eUI_TYPE.QuestEvent)) return true;
+        if (IsMounting(pc, unit.p_Transform.Position, ride)) return true;
+        Vector3 beside = m_vBeside ??= Beside(pc, unit);
+        WalkPath.eRESULT result = beside == default ? Walk.Step(pc, unit.p_Transform.Position, Reach(unit)) : Walk.Step(pc, beside, ROOM);
         if (result != WalkPath.eRESULT.Arrived) return result == WalkPath.eRESULT.Walking;
         Walk.Leave();
-        if (unit is GimmickController && pc.p_UnitData.IsVehicle()) return GetOff(pc);
+        if (pc.p_UnitData.IsVehicle()) return GetOff(pc);
         if (unit is GimmickController && RunProcessor.Current is { } run && run.PrepareUse(pc) is var ready and not true) return ready is not null;
         pc.LookAt((unit.p_Transform.Position - pc.p_Transform.Position) with { Y = 0 });
         if (unit is GimmickController gimmick) gimmick.ActiveGimmick(pc);
@@ -56,6 +67,13 @@ public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseActi
         return Math.Max(NEAR, (float)row.Radius) + (row.UnitType == UnitType_e.Npc ? ROOM : 0);
     }
 
+    static Vector3 Beside(PCController pc, UnitController unit)
+    {
+        Vector3 place = unit.p_Transform.Position, ground = default;
+        return unit is not GimmickController { p_GimmickMetaData.Transparent: true } || NavMeshManager.getNearestPoint(place, ref ground) ? default
+            : WaypointManager.Instance.GetDestPosition(pc.p_Transform.Position, place, (float)unit.p_UnitData.UnitMetaData.Radius);
+    }
+
     /// <summary>Whether the character is gathering, or still waits for the server to start the gathering.</summary>
     bool IsWorking(PCController pc)
     {
@@ -63,7 +81,7 @@ public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseActi
         return m_fAnswer < ANSWER_WAIT;
     }
 
-    /// <summary>Dismounts, because objects can't be used from a vehicle. Returns false if the server doesn't answer in time.</summary>
+    /// <summary>Dismounts, because nobody talks or works on a vehicle. Returns false if the server doesn't answer in time.</summary>
     bool GetOff(PCController pc)
     {
         if (m_fDismounting == 0) pc.SendVehicle();

@@ -5,18 +5,9 @@ namespace Ardo.Auto;
 /// <summary>Walks to a position. Long distances are covered on the vehicle, if there is one.</summary>
 public sealed class AutoActionMove(Vector3 vDestPosition, float fDestDistance, bool IsAutoVehicle) : AutoBaseAction
 {
-    /// <summary>Seconds to wait until the server has summoned the vehicle.</summary>
-    const float MOUNT_TIME = 3;
-
-    float m_fMounting;
-    bool m_bAsked;
-
     public override eACTION Action => eACTION.Move;
 
     public Vector3 Destination => vDestPosition;
-
-    /// <summary>Whether the vehicle has been requested.</summary>
-    public bool Rides => m_bAsked;
 
     /// <summary>Whether no path leads to the destination.</summary>
     public bool Failed { get; private set; }
@@ -25,25 +16,10 @@ public sealed class AutoActionMove(Vector3 vDestPosition, float fDestDistance, b
 
     public override bool Update(PCController pc)
     {
-        if (IsMounting(pc)) return true;
+        if (IsMounting(pc, vDestPosition, IsAutoVehicle)) return true;
         WalkPath.eRESULT result = Walk.Step(pc, vDestPosition, fDestDistance);
         Failed = result == WalkPath.eRESULT.NoWay;
+        if (Rides && result == WalkPath.eRESULT.Arrived) EnvironmentManager.AutoVehicle(bRide: false);
         return result == WalkPath.eRESULT.Walking;
-    }
-
-    /// <summary>
-    /// Requests the vehicle once, as soon as it may be used. Returns whether the character still waits for it, for at most MOUNT_TIME seconds.
-    /// </summary>
-    bool IsMounting(PCController pc)
-    {
-        if (!m_bAsked && IsAutoVehicle && WalkPath.Distance(pc.p_Transform.Position, vDestPosition) > AutoPCLogic.AUTO_VEHICLE_DIST
-            && AutoPCLogic.IsVechicleAble(pc))
-        {
-            Walk.Halt();
-            m_fMounting = EnvironmentManager.AutoVehicle(bRide: true) ? MOUNT_TIME : 0;
-            m_bAsked = true;
-        }
-        m_fMounting -= Clock.Delta;
-        return m_fMounting > 0 && !pc.p_UnitData.IsVehicle();
     }
 }

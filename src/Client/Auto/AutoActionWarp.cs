@@ -3,7 +3,9 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Moves the character to another zone: on foot through the exit if the zone is adjacent, otherwise by travel point.</summary>
+/// <summary>
+/// Moves the character to another zone by travel point, or through the exit if a quest leads to an adjacent zone or no travel point is unlocked.
+/// </summary>
 public sealed class AutoActionWarp(int zoneMetaId, Vector3 vGoal, eAUTO_TYPE eType) : AutoBaseAction
 {
     const float REACH = 0.3f;
@@ -25,7 +27,7 @@ public sealed class AutoActionWarp(int zoneMetaId, Vector3 vGoal, eAUTO_TYPE eTy
 
     public override bool Update(PCController pc)
     {
-        int point = m_way.Gates == 1 ? 0 : QuestManager.GetWarpZone(zoneMetaId, vGoal);
+        int point = m_way.Gates == 1 && eType == eAUTO_TYPE.Quest ? 0 : QuestManager.GetWarpZone(zoneMetaId, vGoal);
         if (point == 0 && !Walked(pc)) return !Failed;
         if (point != 0 && !m_bAsked) AutoPlayManager.Instance.Travel(point, zoneMetaId, leaves => (m_bLeaves, Failed) = (leaves, !leaves));
         m_bAsked = true;
@@ -35,11 +37,12 @@ public sealed class AutoActionWarp(int zoneMetaId, Vector3 vGoal, eAUTO_TYPE eTy
         return !Failed;
     }
 
-    /// <summary>Walks into the exit as far as possible. Returns whether the character has arrived there.</summary>
+    /// <summary>Goes into the exit as far as possible. Returns whether the character has arrived there.</summary>
     bool Walked(PCController pc)
     {
         if (!m_bTold) MessageSender.Instance.MenuAutoDir(eType, m_way.Exit);
         m_bTold = true;
+        if (IsMounting(pc, m_way.Exit)) return false;
         WalkPath.eRESULT result = Walk.Step(pc, m_way.Exit, REACH);
         Failed = result == WalkPath.eRESULT.NoWay;
         return result == WalkPath.eRESULT.Arrived;

@@ -51,7 +51,7 @@ public sealed class AutoApproachController : AutoBaseController
     {
         base.Rest();
         // A walk that the player has only interrupted doesn't count as an attempt to talk.
-        if (m_data.TargetObject is null && m_approach is { IsUsed: false }) m_approach = null;
+        if (m_approach is { IsUsed: false }) m_approach = null;
     }
 
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
@@ -60,7 +60,7 @@ public sealed class AutoApproachController : AutoBaseController
         UIManager.Instance?.onOpenEvent -= OnWindowOpened;
         UIManager.Instance?.onOpenEvent += OnWindowOpened;
         m_haunts.Clear();
-        if (pc.p_UnitState.IsGather() || IsTooFarInDuckGame(pc)) return false;
+        if ((m_data.TargetObject is not null && pc.p_UnitState.IsGather()) || IsTooFarInDuckGame(pc)) return false;
         if (m_data.warpId != 0) NetworkManager.Instance?.cq_move_warppoint(m_data.warpId, m_data.zoneMetaId);
         return m_data.TargetObject is { } unit ? GoUpTo(unit) : m_data is { targetUnitId: > 0, zoneMetaId: > 0 };
     }
@@ -68,7 +68,9 @@ public sealed class AutoApproachController : AutoBaseController
     protected override bool OnUpdate(PCController pc)
     {
         if (m_approach is not null) return Actions.IsAction(eACTION.InterAction) || Finish();
-        if (m_data.zoneMetaId != World.ZoneMetaID) return m_data.warpId != 0 ? Clock.Time - m_fAsked < TRAVEL_WAIT : ProcessWarp(m_data.zoneMetaId);
+        if (m_data.targetUnitId == 0) return m_data.TargetObject.Live() is { } pressed && GoUpTo(pressed);
+        if (m_data.zoneMetaId != World.ZoneMetaID) return m_data.warpId != 0 ? Clock.Time - m_fAsked < TRAVEL_WAIT
+            : ProcessWarp(m_data.zoneMetaId, World.GetSpawnerPositionToTargetID(m_data.zoneMetaId, m_data.targetUnitId).AsVector3());
         if (UnitManager.Instance?.GetUnitByUnitMetaID(m_data.targetUnitId) is { } unit) return GoUpTo(unit);
         return m_haunts.Next(pc.p_Transform.Position, [m_data.targetUnitId]) is var (place, radius) && SetMoveState(pc, place, radius);
     }
@@ -84,7 +86,7 @@ public sealed class AutoApproachController : AutoBaseController
     bool GoUpTo(UnitController unit)
     {
         if (unit is GimmickController gimmick && !CanUse(gimmick)) return false;
-        Actions.ChangeAction(m_approach = new(unit));
+        Actions.ChangeAction(m_approach = new(unit, ride: m_data.TargetObject is null));
         return true;
     }
 

@@ -1,7 +1,10 @@
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
+using zone_meta;
 
 namespace Ardo.Auto;
 
@@ -11,12 +14,12 @@ namespace Ardo.Auto;
 /// </summary>
 public abstract class AutoBaseController
 {
-    const float BEGIN_TIME = 0.05f, UPDATE_TIME = 0.1f;
+    const float BEGIN_TIME = 0.05f;
 
     /// <summary>How often the character tries again to reach a destination after it has failed, for example because it got stuck.</summary>
     const int MOST_TRIES = 3;
 
-    const int NO_WAY = 71107;
+    const int NO_WAY = 71107, NOT_DOWN_HERE = 60004;
 
     AutoActionMove? m_walk;
     AutoActionWarp? m_warp;
@@ -34,6 +37,9 @@ public abstract class AutoBaseController
     public virtual Vector3 GetGoalPosition => default;
 
     protected AutoUnitAction Actions { get; } = new();
+
+    /// <summary>Seconds between two decisions.</summary>
+    protected virtual float UpdateTime => 0.1f;
 
     protected static AutoTargets Targets => AutoPlayManager.Instance.Targets;
 
@@ -67,7 +73,7 @@ public abstract class AutoBaseController
         Actions.Update(pc);
         m_fUpdateTime -= Clock.Delta;
         if (!IsAuto || m_fUpdateTime > 0) return;
-        m_fUpdateTime = UPDATE_TIME;
+        m_fUpdateTime = UpdateTime;
         if (!OnUpdate(pc)) EndAuto();
     }
 
@@ -126,14 +132,26 @@ public abstract class AutoBaseController
     protected bool ProcessWarp(int zoneMetaId) => ProcessWarp(zoneMetaId, GetGoalPosition);
 
     /// <summary>
-    /// Moves the character towards another zone, by the travel point that is closest to "vGoal". If no travel point is unlocked, a message tells the player so.
+    /// Moves the character towards another zone, by the travel point that is closest to "vGoal". If no way leads there, a message tells the player so, or in
+    /// unattended play the server takes the character there.
     /// </summary>
     protected bool ProcessWarp(int zoneMetaId, Vector3 vGoal)
     {
         if (Actions.GetCurrentState<AutoActionWarp>() is not null) return true;
         if (m_warp is { Failed: true }) return false;
-        if (!AutoActionWarp.IsOpen(zoneMetaId)) return ShowNoPathMessage(World.MayTravel ? NO_WAY : QuestManager.NOT_FROM_HERE);
+        if (World.ZoneType == AreaType_e.TownUnder) return ShowNoPathMessage(NOT_DOWN_HERE);
+        if (!AutoActionWarp.IsOpen(zoneMetaId)) return IsTaken(zoneMetaId) || ShowNoPathMessage(World.MayTravel ? NO_WAY : QuestManager.NOT_FROM_HERE);
         Actions.ChangeAction(m_warp = new(zoneMetaId, vGoal, AutoData!.GetAutoType()));
+        return true;
+    }
+
+    /// <summary>In unattended play, asks the server to take the character to another zone. The plan continues there. Returns false otherwise.</summary>
+    static bool IsTaken(int zoneMetaId)
+    {
+        if (!UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest) || !World.IsFieldOrTown) return false;
+        if (MetaTable.Instance.Get<zone_data>(zoneMetaId)?.WarpPointLists is [var point, ..]) NetworkManager.Instance?.cq_move_warppoint(point, zoneMetaId);
+        else NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
+        AutoPlayManager.Instance.StopAuto(bSave: true);
         return true;
     }
 

@@ -24,12 +24,10 @@ public sealed class AutoDungeonController : AutoBaseController
     {
         if (AutoPlayManager.Instance.GetAutoActivateInfo is { Type: ActiveType_e.AutoMove or ActiveType_e.AutoBattleMove } order)
         {
-            bool fights = order.Type == ActiveType_e.AutoBattleMove;
-            if (fights && Fight(pc)) return true;
-            // An AutoBattleMove order is completed on arrival. With an AutoMove order the character stays there until the next order. Orders with an
-            // unreachable position are dropped.
-            bool done = fights && WalkPath.Distance(pc.p_Transform.Position, order.ActivatePosition) <= ARRIVED;
-            if (!done && IsReachable(pc, order.ActivatePosition) && SetMoveState(pc, order.ActivatePosition, ARRIVED)) return true;
+            if (order.Type == ActiveType_e.AutoBattleMove && Fight(pc)) return true;
+            // The character stays there until the next order. Orders with an unreachable position are dropped.
+            if (WalkPath.Distance(pc.p_Transform.Position, order.ActivatePosition) <= ARRIVED) return true;
+            if (IsReachable(pc, order.ActivatePosition) && SetMoveState(pc, order.ActivatePosition, ARRIVED)) return true;
             AutoPlayManager.Instance.Clear();
         }
         if (!Actions.IsAction(eACTION.InterAction) && !Fight(pc) && !Use(pc) && Actions.IsAction(eACTION.None)) GoOn(pc);

@@ -28,7 +28,7 @@ public sealed class AutoHuntingGrounds
         (spawner_data? best, double least) = (null, double.MaxValue);
         foreach (spawner_data spawner in world.GetMapSpawnerList(world.ZoneMetaID))
         {
-            if (kinds.Count > 0 ? !kinds.Contains(spawner.Unit_meta_id) : !IsHuntable(spawner)) continue;
+            if (!spawner.Use_zone_initialize || (kinds.Count > 0 ? !kinds.Contains(spawner.Unit_meta_id) : !IsHuntable(spawner))) continue;
             float away = WalkPath.Distance(here, Place(spawner));
             // The character stops at the edge of the spawn area, so the area counts as visited from there.
             if (away <= Math.Max(SEES, spawner.Radius)) m_dicSeen[spawner.Meta_id] = Clock.Time;

@@ -11,9 +11,6 @@ public sealed class AutoMoveController : AutoBaseController
     Vector3 m_vGoalLocation;
     float m_fReach;
 
-    /// <summary>Whether the character was put on its vehicle for this walk.</summary>
-    bool m_bRides;
-
     public override Vector3 GetGoalPosition => m_vGoalLocation;
 
     bool IsHere => m_nZoneMetaId == 0 || m_nZoneMetaId == World.ZoneMetaID;
@@ -30,7 +27,6 @@ public sealed class AutoMoveController : AutoBaseController
 
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
-        m_bRides = false;
         (m_nZoneMetaId, m_vGoalLocation) = pAutoData is IWalkData walk ? (walk.GoalZone, walk.GoalPosition) : default;
         return IsHere ? SetOut(pc) || ShowNoPathMessage() : ProcessWarp(m_nZoneMetaId);
     }
@@ -38,11 +34,7 @@ public sealed class AutoMoveController : AutoBaseController
     protected override bool OnUpdate(PCController pc)
     {
         if (!IsHere) return ProcessWarp(m_nZoneMetaId);
-        m_bRides |= Actions.GetCurrentState<AutoActionMove>() is { Rides: true };
-        if (WalkPath.Distance(pc.p_Transform.Position, m_vGoalLocation) > m_fReach) return SetMoveState(pc, m_vGoalLocation, m_fReach);
-        // Dismounts on arrival if the vehicle was summoned for this walk.
-        if (m_bRides) EnvironmentManager.AutoVehicle(bRide: false);
-        return false;
+        return WalkPath.Distance(pc.p_Transform.Position, m_vGoalLocation) > m_fReach && SetMoveState(pc, m_vGoalLocation, m_fReach);
     }
 
     protected override void OnEnd() => (m_nZoneMetaId, m_vGoalLocation) = (0, default);

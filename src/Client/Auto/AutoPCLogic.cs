@@ -44,9 +44,12 @@ public static class AutoPCLogic
         Data.World world = DataManager.Instance.Access<Data.World>();
         return !pc.p_UnitData.IsVehicle() && !HotSpotManager.IsAtTheWater
             && pc.p_UnitState.IsVehicleChangePossible() && DataManager.Instance.Access<Vehicle>().IsEquipVehicle
-            && world.ZoneMetaData?.Vehicle == true && world.isVehicleCoolTime() && EnvironmentManager.Instance?.IsVehicle() != false
-            && !QuestManager.IsPhaseQuest && pc.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] == 0 && pc is { WithNpcController: null, MoveNpcController: null };
+            && world.ZoneMetaData?.Vehicle == true && world.isVehicleCoolTime() && EnvironmentManager.Instance?.IsVehicle() != false && MayRide(pc);
     }
+
+    /// <summary>Whether the character may ride on its present way: not in an instanced part of the story, in disguise, or with a companion.</summary>
+    public static bool MayRide(PCController pc) =>
+        !QuestManager.IsPhaseQuest && pc.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] == 0 && pc is { WithNpcController: null, MoveNpcController: null };
 
     /// <summary>
     /// Returns the next skill that would hit the target: first the additional skills of an awakened spirit, then the other skills in their order. If none is

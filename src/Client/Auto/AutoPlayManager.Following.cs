@@ -248,8 +248,19 @@ public sealed partial class AutoPlayManager
         Play(pc, plan with { Run = new ApproachContollerData(row.Unit_meta_id, row.StartZone, eAPPROACH_TYPE.MaribelMove, quest) });
     }
 
+    /// <summary>
+    /// Whether a quest outside of the story is over, and nothing has to be fetched for it. If the player has chosen such a quest, no other one follows.
+    /// </summary>
+    bool IsErrandDone(int quest) => IsOver(quest) && !(IsRewardToFetch(quest) && !m_delay.IsDelayed(quest))
+        && MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel;
+
     void ChooseNext(PCController pc, AutoPlan plan)
     {
+        if (IsErrandDone(plan.Chosen))
+        {
+            StopQuest();
+            return;
+        }
         if (!HasLeftPart()) return;
         Quest.QuestElement? story = QuestHandler.MainQuestInfo, next = NextQuest(plan.Aim);
         // An outbreak has several parts, and treasure chests at its end, so the plan continues even while there is no quest to follow.
@@ -287,7 +298,7 @@ public sealed partial class AutoPlayManager
         Vector3 place = new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
         RepeatBattleControllerData hunt = new(zone, place, spawner.Unit_meta_id, spawner, (float)spawner.Radius);
         if (!CanPlay(pc, hunt)) return false;
-        m_wait = eAUTO_WAIT.None;
+        (m_wait, IsNoneAutoSkill) = (eAUTO_WAIT.None, false);
         m_listHands.Clear();
         // A stronger character may succeed where earlier attempts failed.
         (m_nAgain, m_last, m_hunt) = (0, default, default);

@@ -117,11 +117,11 @@ public sealed partial class AutoPlayManager
         m_dGate = Clock.RealTime + GATE_TIME;
     }
 
-    /// <summary>Waits for the player as soon as he uses a window or types. In a dungeon the character continues to fight meanwhile.</summary>
+    /// <summary>Waits for the player as soon as he uses a window or types. In a dungeon, and on a hunt, the character continues to fight meanwhile.</summary>
     void WatchHands()
     {
         // Answering a question that automatic play has caused doesn't count as an activity of the player.
-        if (m_bLeaves || m_plan is null || m_wait >= eAUTO_WAIT.Teleport || IsApproach) return;
+        if (m_bLeaves || m_plan is null or { Doing: BattleControllerData } || m_wait >= eAUTO_WAIT.Teleport || IsApproach) return;
         if (m_windows.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy && !IsWatchedOnMap) WaitForPlayer();
     }
 

@@ -89,8 +89,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         m_bStates = !m_bStates;
         m_dicController = Controllers();
         if (!m_bStates) return;
-        // Dungeons always use the controller, since the state machine doesn't follow their waypoints.
-        foreach (eAUTO_TYPE type in m_dicController.Keys.Where(type => type != eAUTO_TYPE.Dungeon).ToArray()) m_dicController[type] = new AutoStateManager();
+        foreach (eAUTO_TYPE type in m_dicController.Keys.ToArray()) m_dicController[type] = new AutoStateManager();
     }
 
     /// <summary>
@@ -100,6 +99,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     {
         if (UnitManager.Instance?.PC is not { } pc || !CanPlay(pc, pAutoData, bForceStart)) return false;
         if (pAutoData is QuestControllerData) m_delay.QuestRequests++;
+        if (pAutoData is not ApproachContollerData) IsNoneAutoSkill = false;
         if (pAutoData is ApproachContollerData || IsDuel)
         {
             WaitForPlayer();
@@ -107,7 +107,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         }
         // If the destination can't be reached, the previous plan continues.
         if (!Play(pc, new(AimOf(pAutoData), pAutoData) { Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0 })) return false;
-        (m_wait, IsNoneAutoSkill) = (eAUTO_WAIT.None, false);
+        m_wait = eAUTO_WAIT.None;
         m_listHands.Clear();
         SendChanged();
         return true;
@@ -151,9 +151,12 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         if (UnitManager.Instance?.PC is { } pc) Current?.FindTarget(pc);
     }
 
+    /// <summary>Selects a touched object as the target if the followed quest is about such objects.</summary>
     public void SetPropTarget(UnitController pUnit)
     {
-        if (IsAutoType(eAUTO_TYPE.Quest)) AutoQuestController.SetPropTarget(pUnit);
+        quest_meta.quest_data? row = IsAutoType(eAUTO_TYPE.Quest) ? MetaTable.Instance.Get<quest_meta.quest_data>(AutoQuestMetaId) : null;
+        int prop = pUnit.p_UnitData.UnitMetaData.Meta_id;
+        if (prop == row?.Objective_meta_id1 || prop == row?.Objective_meta_id2) AutoQuestController.SetPropTarget(pUnit);
     }
 
     public void SetActivateInfo(sn_activate_move activateInfo) => GetAutoActivateInfo = new(

@@ -164,7 +164,9 @@ public sealed partial class AutoQuestController
 
     static bool UpdateQuestGuardianMove(AutoQuestController quest, PCController pc, Quest.StateInfo state)
     {
-        if (pc.MoveNpcController is not { } guarded) return quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId), ride: false);
+        if (pc.MoveNpcController is not { } guarded)
+            return QuestManager.Instance.GetNpcPosition() is var last && last != default ? quest.GoTo(pc, last, ARRIVED, ride: false)
+                : quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId), ride: false);
         if (guarded.p_UnitState.IsDead()) return quest.FetchCompanion(pc);
         if (IsFighting(guarded)) return quest.Fight(pc) || true;
         if (quest.Actions.IsFree) quest.Actions.ChangeAction(new AutoActionFollowGuardian());
@@ -194,7 +196,7 @@ public sealed partial class AutoQuestController
     {
         if (Actions.IsAction(eACTION.InterAction)) return true;
         if (UnitManager.Instance?.GetUnitByUnitMetaID(kinds[0]) is not { } unit) return Search(pc, kinds);
-        Actions.ChangeAction(new AutoActionInterAction(unit));
+        Actions.ChangeAction(new AutoActionInterAction(unit, ride: true));
         m_vGoalLocation = unit.p_Transform.Position;
         return ++m_nTries <= MOST_TALKS;
     }
@@ -208,7 +210,7 @@ public sealed partial class AutoQuestController
             .Where(unit => kinds.Contains(unit.p_UnitData.UnitMetaData.Meta_id) && IsInArea(unit.p_Transform.Position) && AutoApproachController.CanUse(unit))
             .MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, here));
         if (next is null) return Search(pc, kinds);
-        Actions.ChangeAction(new AutoActionInterAction(next));
+        Actions.ChangeAction(new AutoActionInterAction(next, ride: true));
         m_vGoalLocation = next.p_Transform.Position;
         return true;
     }

@@ -62,7 +62,9 @@ public sealed partial class AutoQuestController : AutoBaseController
         if (Followed is not { WaitLevelUp: false, MetaData: { } row } quest) return false;
         // The reward is given at another place. AutoPlayManager leads the character there.
         if (AutoPlayManager.IsRewardToFetch(quest.MetaId)) return true;
-        if (quest.ZoneMetaId != 0 && quest.ZoneMetaId != World.ZoneMetaID) return ProcessWarp(quest.ZoneMetaId, QuestHandler.GetQuestPosition(row).AsVector3());
+        int zone = QuestManager.GoalZoneOf(quest);
+        if (zone != 0 && zone != World.ZoneMetaID)
+            return ProcessWarp(zone, (quest.Fail ? QuestManager.GetRetryPosition(row) : QuestHandler.GetQuestPosition(row)).AsVector3());
         if (quest.Fail) return TryAgain(pc, row);
         if (m_nViaQuestMetaId != 0) return Visit(pc);
         // All objectives are completed, but the server hasn't confirmed the quest yet.
@@ -74,15 +76,15 @@ public sealed partial class AutoQuestController : AutoBaseController
 
     /// <summary>
     /// Walks to the place where a failed quest can be restarted. On entering the place, the game asks whether to restart the quest. If the character is already
-    /// there, the question is opened here.
+    /// there, the question is opened here. Quests that can't be restarted there are left to the player.
     /// </summary>
     bool TryAgain(PCController pc, quest_data row)
     {
         Vector4 place = QuestManager.GetRetryPosition(row);
         if (!GoTo(pc, place)) return false;
-        if (row.Retry_type == RetryType_e.Retry_and_popup && WalkPath.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(ARRIVED, place.W / 2))
-            QuestManager.OpenQuestRunAsk(row);
-        return true;
+        if (WalkPath.Distance(pc.p_Transform.Position, place.AsVector3()) > Math.Max(ARRIVED, place.W / 2)) return true;
+        if (row.Retry_type == RetryType_e.Retry_and_popup) QuestManager.OpenQuestRunAsk(row);
+        return row.Retry_type != 0;
     }
 
     void Take(PCController pc, Quest.StateInfo state)

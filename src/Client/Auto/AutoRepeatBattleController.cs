@@ -27,9 +27,12 @@ public sealed class AutoRepeatBattleController : AutoBaseController
     protected override bool OnUpdate(PCController pc)
     {
         if (m_data.ZoneMetaId != World.ZoneMetaID) return ProcessWarp(m_data.ZoneMetaId);
-        bool away = WalkPath.Distance(pc.p_Transform.Position, m_data.GoalPosition) > STAYS;
-        if (Listen(pc) || Defend(pc) || Fight(pc, [m_data.TargetMetaId]) || (!away && Fight(pc, distance: STAYS)) || !Actions.IsFree) return true;
-        return SetMoveState(pc, m_data.GoalPosition, Math.Max(ARRIVED, m_data.Radius));
+        if (Listen(pc) || Defend(pc) || Fight(pc, [m_data.TargetMetaId])) return true;
+        if (WalkPath.Distance(pc.p_Transform.Position, m_data.GoalPosition) > STAYS)
+            return !Actions.IsFree || SetMoveState(pc, m_data.GoalPosition, Math.Max(ARRIVED, m_data.Radius));
+        // With nothing to fight, the character waits where it is.
+        Fight(pc, distance: STAYS);
+        return true;
     }
 
     protected override void OnEnd() => m_data = default;

@@ -47,7 +47,7 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
     {
         eAUTO_TYPE type = Auto.GetAutoType();
         if (Auto.IsAutoQuest()) Auto.StopQuest();
-        else if (Auto.IsWaitingForPlayer && !DataManager.Instance.Access<FieldPvp>().IsPvpPC) Auto.Resume();
+        else if (type != eAUTO_TYPE.Approach && Auto.IsWaitingForPlayer && !DataManager.Instance.Access<FieldPvp>().IsPvpPC) Auto.Resume();
         else if (type == eAUTO_TYPE.Battle && !Auto.IsNoneAutoSkill) Auto.IsNoneAutoSkill = true;
         else if ((type & RUNS) != 0)
         {

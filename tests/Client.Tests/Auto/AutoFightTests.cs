@@ -179,6 +179,32 @@ public class AutoFightTests : PlayerHost
         Assert.Equal((eAUTO_TYPE.Quest, true), (Auto.GetAutoType(), Pc.p_UnitState.IsMove()));
     }
 
+    /// <summary>A blow on the way to an NPC only interrupts it. From a vehicle the character doesn't talk, and with a companion it doesn't ride.</summary>
+    [Fact]
+    public void WhoStrikesAndRidesOnHisWayTalksOnFoot()
+    {
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        Pc.p_UnitData[SyncVar.PC_VEHICLE_META_ID] = 1;
+        UnitController miller = Come(MILLER, new(-15, 0, 0));
+        Assert.True(Auto.PlayAuto(new ApproachContollerData(miller)));
+        Pass(0.3f);
+        Auto.PauseForPlayer();
+        Until(() => WalkPath.Distance(Pc.p_Transform.Position, miller.p_Transform.Position) < 2);
+        Pass(1);
+        Assert.True(Auto.IsApproach);
+        Pc.p_UnitData[SyncVar.PC_VEHICLE_META_ID] = 0;
+        Until(() => !Auto.IsApproach, atMost: 5);
+
+        Pc.p_UnitData[SyncVar.PC_VEHICLE_META_ID] = 1;
+        Pc.WithNpcController = miller;
+        Assert.True(Auto.PlayAuto(new MoveControllerData(new(-35, 0, 0), 0)));
+        Pass(1);
+        Assert.False(Pc.p_UnitState.IsMove());
+        Pc.p_UnitData[SyncVar.PC_VEHICLE_META_ID] = 0;
+        Pass(1);
+        Assert.True(Pc.p_UnitState.IsMove());
+    }
+
     /// <summary>When the player only touches the movement keys on the way, the character still goes to Maribel for the reward.</summary>
     [Fact]
     public void WhoIsLedAsideOnHisWayToARewardStillGoesThere()
@@ -447,6 +473,11 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.PlayQuest());
         TakeErrand();
         Until(() => Auto.IsAutoQuest(ERRAND));
+        // After an errand that the player has chosen himself, nothing else follows.
+        Assert.True(Auto.PlayAuto(new QuestControllerData(ERRAND)));
+        DataManager.Instance.Access<Quest>().RemoveQuest(ERRAND);
+        Pass(10);
+        Assert.False(Auto.IsAutoQuest());
 
         static void TakeErrand() => QuestManager.Instance.GetQuestHandler.SetQuestInfo(
             new() { QuestId = ERRAND, Objectives = [], Type = QuestType_e.Npc }, bWaitLevelUp: false);

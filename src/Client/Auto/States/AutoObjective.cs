@@ -7,7 +7,7 @@ public sealed record AutoObjective(eAutoObjective m_eObjective)
 {
     public eAutoSearchOption m_eSearch { get; init; }
 
-    /// <summary>Distance in metres from the objective's position within which other monsters are fought if none of the wanted monsters is there.</summary>
+    /// <summary>Distance in metres within which other monsters are fought at the objective's position if none of the wanted monsters is there.</summary>
     public float m_SearchRange { get; init; }
 
     /// <summary>The position of the objective; zero if there is none.</summary>

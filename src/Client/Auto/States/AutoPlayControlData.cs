@@ -9,8 +9,8 @@ namespace Ardo.Auto;
 /// <summary>The parameters and the stack of objectives of the state machine. The topmost objective is the current one.</summary>
 public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
 {
-    /// <summary>Distance in metres from the place of a repeated fight within which other monsters are fought, too.</summary>
-    const float STAYS = 15;
+    /// <summary>Distance in metres within which other monsters are fought at the place of a repeated fight.</summary>
+    const float EVERYWHERE = 1000;
 
     readonly List<AutoObjective> m_listObjective = [];
     readonly AutoHuntingGrounds m_haunts = new();
@@ -24,9 +24,12 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
         IWalkData walk => walk.GoalZone,
         RepeatBattleControllerData fight => fight.ZoneMetaId,
         ApproachContollerData { TargetObject: null } approach => approach.zoneMetaId,
-        QuestControllerData quest => QuestOf(quest)?.ZoneMetaId ?? 0,
+        QuestControllerData quest when QuestOf(quest) is { } held => QuestManager.GoalZoneOf(held),
         _ => 0,
     };
+
+    /// <summary>Whether the character goes to Maribel, whose window can't open above other windows.</summary>
+    public bool IsForMaribel => pAutoData is ApproachContollerData { eApproachType: not eAPPROACH_TYPE.Normal };
 
     public Vector3 m_vGoalPosition { get; private set; }
 
@@ -49,11 +52,14 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
             case BattleControllerData:
                 AddObjective(new(eAutoObjective.KillThemAll) { m_eSearch = eAutoSearchOption.Enemy, m_bInfinity = true });
                 return AutoBattleController.HasFoes();
+            case DungeonControllerData:
+                AddObjective(new(eAutoObjective.Move) { m_eSearch = eAutoSearchOption.Both, m_bInfinity = true });
+                return true;
             case RepeatBattleControllerData fight:
                 (m_vGoalPosition, m_listTarget) = (fight.GoalPosition, [fight.TargetMetaId]);
                 AddObjective(new(eAutoObjective.Wait)
                 {
-                    m_eSearch = eAutoSearchOption.Enemy, m_SearchRange = STAYS, m_vTargetPosition = fight.GoalPosition,
+                    m_eSearch = eAutoSearchOption.Enemy, m_SearchRange = EVERYWHERE, m_vTargetPosition = fight.GoalPosition,
                     m_radius = Math.Max(1, fight.Radius), m_bInfinity = true,
                 });
                 return fight.GoalPosition != default;
@@ -92,6 +98,7 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
         m_haunts.Clear();
         m_listObjective.RemoveRange(1, m_listObjective.Count - 1);
         if (state is null) return true;
+        Debug.Log($"SetQuestObjective : {state.Category}");
         Vector4 place = quest.Fail ? QuestManager.GetRetryPosition(row) : QuestManager.GetAutoQuestLocation(data.QuestMetaID);
         m_vGoalPosition = place.AsVector3();
         AddObjective(SetQuestObjective(quest.Fail ? QuestCategory_e.Move : state.Category) with { m_radius = Math.Max(1, place.W / 2), m_bInfinity = true });
@@ -101,7 +108,11 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
     /// <summary>Whether the player has to complete the current objective by hand.</summary>
     public bool IsHandwork => m_pStateInfo is { } state && AutoQuestController.IsHandwork(state.Category);
 
-    public void AddObjective(AutoObjective newObjective) => m_listObjective.Add(newObjective);
+    public void AddObjective(AutoObjective newObjective)
+    {
+        m_listObjective.Add(newObjective);
+        Debug.Log($"Add Objective : {newObjective.m_eObjective}, {m_listObjective.Count}");
+    }
 
     /// <summary>Returns the topmost objective; null if everything is done.</summary>
     public AutoObjective? GetCurrentObjective() => m_listObjective.LastOrDefault();
@@ -109,7 +120,9 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
     /// <summary>Removes the topmost objective, unless it is to be repeated.</summary>
     public void CompleteObjective()
     {
-        if (GetCurrentObjective() is not { m_bInfinity: false } done) return;
+        if (GetCurrentObjective() is not { } done) return;
+        Debug.Log($"{(done.m_bInfinity ? "Not " : "")}CompleteObjective : {done.m_eObjective}, {m_listObjective.Count}");
+        if (done.m_bInfinity) return;
         m_listObjective.RemoveAt(m_listObjective.Count - 1);
         // Marks the other quest as visited, so that the character isn't led there again.
         if (done.m_nViaQuest != 0 && !QuestManager.IsProgress(done.m_nViaQuest)) QuestManager.Instance.SkipQuest(done.m_nViaQuest);

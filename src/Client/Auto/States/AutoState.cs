@@ -35,7 +35,8 @@ public abstract class AutoState(AutoStateManager pOwner) : State<AutoStateManage
         if (objective.m_eSearch == eAutoSearchOption.Both && !Data.IsHunt)
             return FindUnit(pc) is { } unit && Begin(new(eAutoObjective.Interact) { m_targetUnitObj = unit }, eAutoState.Action);
         if (DataManager.Instance.Access<Data.World>().IsTown) return false;
-        bool near = objective.m_SearchRange > 0 && WalkPath.Distance(pc.p_Transform.Position, objective.m_vTargetPosition) <= objective.m_SearchRange;
+        bool near = objective.m_SearchRange > 0
+            && WalkPath.Distance(pc.p_Transform.Position, objective.m_vTargetPosition) <= Math.Min(objective.m_SearchRange, AutoTargets.SEARCH_DISTANCE);
         return (Targets.Find(pc, Data.m_listTarget) || (near && Targets.Find(pc, null, objective.m_SearchRange)))
             && Begin(new(eAutoObjective.TargetHunt), eAutoState.Battle);
     }

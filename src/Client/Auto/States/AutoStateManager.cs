@@ -31,6 +31,8 @@ public sealed class AutoStateManager : AutoBaseController
 
     internal AutoUnitAction Doing => Actions;
 
+    protected override float UpdateTime => 0.01f;
+
     bool IsHere => m_data!.m_zoneMetaID is var zone && (zone == 0 || zone == World.ZoneMetaID);
 
     /// <summary>Targets the units that the present task names, else any enemy.</summary>
