@@ -38,6 +38,9 @@ public sealed class SleepModeUI : UIBase2D
     /// <summary>The arrow that follows the finger.</summary>
     public Node m_objArrow = null!;
 
+    /// <summary>Shown while the finger moves to the right.</summary>
+    public Node m_objDrag = null!;
+
     public Button m_btnMute = null!;
     public Node m_objSoundOn = null!, m_objSoundOff = null!;
 
@@ -181,6 +184,7 @@ public sealed class SleepModeUI : UIBase2D
         float way = (touch.Position.X - m_fStart) * Canvas.Height / Device.ScreenSize.Y;
         bool over = touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled;
         m_objArrow.LocalPosition = m_resetArrowPos + Vector3.UnitX * (over ? 0 : Math.Clamp(way, 0, m_lbLength.Width));
+        m_objDrag.Active = !over && way > 0 && way <= m_lbLength.Width;
         if (touch.Phase == TouchPhase.Ended && way > m_lbLength.Width) End();
     }
 
@@ -232,7 +236,7 @@ public sealed class SleepModeUI : UIBase2D
     void ShowCounts()
     {
         (int held, int most) = (InventoryManager.Instance.InvenCount.Value, InventoryManager.Instance.InvenCapacity.Value);
-        int potions = InventoryManager.HealthPotionCount;
+        int potions = ItemManager.GetItemTotalCount(DataManager.Instance.Access<QuickSlot>().GetItem(0).MetaId);
         (m_lbBag.Text, m_lbPotion.Text) = ($"{held}/{most}", $"{potions}");
         (m_objBag.Active, m_objPotion.Active) = (held >= most * ALMOST_FULL, potions < FEW_POTIONS);
     }

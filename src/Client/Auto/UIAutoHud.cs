@@ -10,6 +10,9 @@ public sealed class UIAutoHud : UIBase2D
     public Node m_objRoot = null!, m_objDir = null!;
     public Label m_lbDistance = null!;
 
+    /// <summary>Lies behind everything else.</summary>
+    const int DEPTH = -2;
+
     Vector2 m_vQuestPos;
     bool m_bUpdateNavi;
 
@@ -20,6 +23,7 @@ public sealed class UIAutoHud : UIBase2D
 
     protected override void Update()
     {
+        if (GetDepth() != DEPTH) ChangeDepth(DEPTH);
         if (!AutoPlayManager.Instance.IsAuto) SelfClose();
         else if (m_bUpdateNavi && m_vQuestPos != default) InGameInfoAutoDir.Show(m_vQuestPos, m_objRoot, m_objDir, m_lbDistance);
     }

@@ -32,12 +32,7 @@ sealed class GimmicksReceiver : FeatureReceiver
         EndCasting(notice.Caster_instant_id);
         if (AllUnits?.GetUnit(notice.Gimmick_instant_id) is not GimmickController { p_GimmickMetaData: { } gimmick } thing) return;
         bool own = AllUnits.IsPc(notice.Caster_instant_id);
-        if (own)
-        {
-            thing.Touch();
-            // Objects can't be used from a vehicle, so whoever had to dismount for this can ride on at once.
-            Model<CoolTime>().ResetVehicleCoolTime();
-        }
+        if (own) thing.Touch();
         if (gimmick.Popup_type == GimmickPopupType_e.OkOnly) MsgBoxUI.Show(gimmick.Popup_string_title ?? "", gimmick.Popup_string_desc ?? "");
         else if (!own && gimmick.Popup_type == GimmickPopupType_e.SummonBoss) UIManager.Instance?.Close(eUI_TYPE.BossSummon);
     }

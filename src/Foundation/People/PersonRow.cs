@@ -19,6 +19,9 @@ public class PersonRow : Row<Person>
     /// <summary>Whether the guild's level is shown in front of its name.</summary>
     public bool m_bGuildLevel;
 
+    /// <summary>Whether name and emblem of the guild are hidden for characters without one.</summary>
+    public bool m_bGuildOnly;
+
     /// <summary>One button per action, and their labels.</summary>
     public List<Button> m_btnDeed = [];
     public List<Label> m_lbDeed = [];
@@ -46,6 +49,8 @@ public class PersonRow : Row<Person>
         string level = m_bGuildLevel && guild.Level > 0 ? $"Lv.{guild.Level}  " : "";
         m_lbGuildName?.Text = guild.IsOne ? level + Label.Escape(guild.Name) : LocalizeText.Translation(NO_GUILD);
         m_sprGuildImg?.SpriteName = guild.IsOne ? GuildMarks.GetMetaEmblemInfo(guild.Emblem)?.Path ?? "" : NO_MARK;
+        m_lbGuildName?.Active = guild.IsOne || !m_bGuildOnly;
+        m_sprGuildImg?.Active = guild.IsOne || !m_bGuildOnly;
         m_btnGuild?.Active = guild.IsOne && UIManager.Instance?.HasWindow(eUI_TYPE.GuildInfo) == true;
     }
 

@@ -264,10 +264,10 @@ public class HudTests : PlayerHost
     }
 
     [Theory]
-    [InlineData(1234, true, eHitResult.Normal, "1,234")]
-    [InlineData(1234, false, eHitResult.Normal, "1,234")]
+    [InlineData(1234, true, eHitResult.Normal, "1234")]
+    [InlineData(1234, false, eHitResult.Normal, "1234")]
     [InlineData(-50, false, eHitResult.Normal, "+50")]
-    [InlineData(-2, false, eHitResult.HideSeekHit, "2")]
+    [InlineData(-2, false, eHitResult.HideSeekHit, "-2")]
     [InlineData(0, true, eHitResult.Normal, null)]
     [InlineData(0, true, eHitResult.Block, "71211")]
     public void NumbersTellWhatABlowDid(int damage, bool attack, eHitResult result, string? text)
@@ -297,11 +297,11 @@ public class HudTests : PlayerHost
                 Assert.True(Math.Abs(seen[i].X - seen[k].X) > 60 || Math.Abs(seen[i].Y - seen[k].Y) > 24, $"{seen[i]} lies over {seen[k]}");
     }
 
-    /// <summary>Announcements by the server come before other notices, and are shown only once. A notice that can't be seen at the moment waits.</summary>
+    /// <summary>Announcements by the server have a line of their own, and are shown only once. A notice that can't be seen at the moment waits.</summary>
     [Fact]
     public void NewsRunAcrossTheScreenWhenTheyCanBeSeen()
     {
-        InGameNoticeItem line = m_ui.m_topInfo.m_noticeItem;
+        InGameNoticeItem line = m_ui.m_topInfo.m_noticeItem, realm = m_ui.m_topInfo.m_noticeGM;
         MessageSender.Instance.GameNoticeMessageItem("a crown");
         MessageSender.Instance.GameNoticeMessageItem("a boot");
         MessageSender.Instance.CommunityGMNotice("rest");
@@ -309,20 +309,27 @@ public class HudTests : PlayerHost
         Come(60, FISH, z: 10);
         Pass(60);
         Assert.True(UIManager.Instance!.IsOpenUI(eUI_TYPE.BossHp));
-        Assert.Equal("rest", line.m_lbNotice.Text);
+        Assert.Equal(("a crown", "rest"), (line.m_lbNotice.Text, realm.m_lbNotice.Text));
         Units.RemoveUnit(60);
         Pass(2);
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.BossHp));
-        List<string> seen = [];
-        float place = float.MinValue;
+        List<string> seen = [], said = [];
+        (float place, float other) = (float.MinValue, float.MinValue);
         for (int i = 0; i < 6000 && line.Node.Active; i++)
+        {
+            Note(line, seen, ref place);
+            if (realm.Node.Active) Note(realm, said, ref other);
+            Step();
+        }
+        Assert.Equal(["a crown", "a crown", "a crown", "a boot", "a boot", "a boot"], seen);
+        Assert.Equal(["rest"], said);
+
+        static void Note(InGameNoticeItem line, List<string> seen, ref float place)
         {
             float now = line.m_objNotice.Node.LocalPosition.X;
             if (now > place) seen.Add(line.m_lbNotice.Text);
             place = now;
-            Step();
         }
-        Assert.Equal(["rest", "a crown", "a crown", "a crown", "a boot", "a boot", "a boot"], seen);
     }
 
     /// <summary>The photo mode hides invitations, so it can't be opened while party members are asked whether they come along to a dungeon.</summary>

@@ -128,15 +128,6 @@ public class UnitMessageTests : PlayerHost
     }
 
     [Fact]
-    public void WhoGotOffToGatherRidesOnAtOnce()
-    {
-        Come(HERB);
-        DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Vehicle, 0, 60_000);
-        Take(new sn_casting_gimmick_complete { Gimmick_instant_id = NEAR, Caster_instant_id = OWN_ID });
-        Assert.True(DataManager.Instance.Access<Data.World>().isVehicleCoolTime());
-    }
-
-    [Fact]
     public void APlotTellsHowFarItIs()
     {
         CropController plot = (CropController)Come(PLOT);

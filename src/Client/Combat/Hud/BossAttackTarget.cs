@@ -18,7 +18,7 @@ public sealed class BossAttackTarget : Component
         m_pCurrentUnit = unit?.p_UnitData.CharacterMetaData is null ? null : unit;
         Node.Active = m_pCurrentUnit is not null;
         if (m_pCurrentUnit?.p_UnitData is not { } data) return;
-        m_spPortrait.SpriteName = GameDataFunc.GetClassIconNameInLobby(data.JobType);
+        m_spPortrait.SpriteName = GameDataFunc.GetPortrait(data.CharacterMetaData!);
         m_spRole.SpriteName = GameDataFunc.GetRolTypeSmallIcon((Role_e)data[SyncVar.PC_ROLE]);
         m_lbName.Text = Label.Escape(data.UnitName);
         m_lbLevel.Text = $"{data.Level}";

@@ -30,6 +30,9 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
 
     int m_nUnitTargetInstanceID;
 
+    /// <summary>Whether the gauge is hidden only because of the progress bar of an outbreak's gimmick.</summary>
+    bool m_bGivesWay;
+
     /// <summary>Y position of the first free line below the gauge, relative to the gauge's normal position; 0 while the gauge is hidden.</summary>
     public float Below => m_objBossHpRoot.ActiveInTree ? m_objPlace.LocalPosition.Y - HEIGHT : 0;
 
@@ -92,7 +95,15 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     {
         base.OnHide(bHide);
         m_objBossHpRoot.Active = !bHide;
-        if (!bHide && IsWorkingInOutbreak) Hide(true);
+        m_bGivesWay = false;
+        if (bHide || !IsWorkingInOutbreak) return;
+        Hide(true);
+        m_bGivesWay = true;
+    }
+
+    protected override void Update()
+    {
+        if (m_bGivesWay && !IsWorkingInOutbreak) Hide(false);
     }
 
     static bool HasClock => DataManager.Instance.Access<Data.World>().IsDungeon || DataManager.Instance.Access<FieldPvpSchedule>().IsOpenHere;

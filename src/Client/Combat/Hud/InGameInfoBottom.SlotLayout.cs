@@ -10,35 +10,36 @@ public sealed partial class InGameInfoBottom
 
     public Sprite m_sprBelt = null!;
 
-    (bool Items, bool Active, bool Special, bool Dodge, bool Swap)? m_shown;
+    (bool Items, bool Fights, bool Special, bool Dodge, bool Swap)? m_shown;
 
     /// <summary>Whether these slots may be visible. The prologue hides each of them until the player has learned to use it.</summary>
     bool m_bDodges = true, m_bSpecial = true, m_bSwaps = true;
 
-    /// <summary>Shows only the controls that the prologue has introduced so far.</summary>
-    public void ShowControls(ardo_msg_quest.GuideButtons given)
+    /// <summary>Shows only the controls that a lesson needs, or that the prologue has introduced so far.</summary>
+    /// <param name="given">The controls.</param>
+    /// <param name="swaps">Whether the second weapon can be used; only at the end of a lesson.</param>
+    public void ShowControls(ardo_msg_quest.GuideButtons given, bool swaps = false)
     {
         m_VirtualPad.Node.Active = given.Dpad;
         m_ChargeSlot.Node.Active = given.Attack;
         m_ActiveSet.Node.Active = given.Skill_active;
         m_ActiveSet.ShowLinked(given.Skill_relateactive);
-        (m_bDodges, m_bSpecial, m_bSwaps) = (given.Dodge, given.Skill_speical, given.Skill_active);
+        (m_bDodges, m_bSpecial, m_bSwaps) = (given.Dodge, given.Skill_speical, swaps);
     }
 
-    /// <summary>Hides slots without a skill and moves the others together around the attack button.</summary>
+    /// <summary>Moves the visible slots together around the attack button. In the prologue, slots without a skill are hidden.</summary>
     void LayOut()
     {
         bool items = m_ItemSet.Node.Active && m_ItemSet.m_listSlot.Count > 1, fights = m_ActiveSet.Node.Active;
-        bool active = fights && !m_ActiveSet.IsVehicle;
-        bool special = m_SpecialSkillSlot.HasSkill && fights && m_bSpecial, dodge = m_DodgeSlot.HasSkill && m_bDodges;
-        bool swap = m_SwapSlot.HasSkill && m_bSwaps;
-        m_sprBelt.Active = m_ChargeSlot.Node.Active || items || active || special || dodge || swap;
-        if (m_shown == (items, active, special, dodge, swap)) return;
-        m_shown = (items, active, special, dodge, swap);
+        bool isPrologue = World.ZoneMetaData?.Prologue == true;
+        bool special = fights && m_bSpecial, dodge = m_DodgeSlot.HasSkill && m_bDodges, swap = m_bSwaps && (m_SwapSlot.HasSkill || !isPrologue);
+        m_sprBelt.Active = m_ChargeSlot.Node.Active || items || fights || special || dodge || swap;
+        if (m_shown == (items, fights, special, dodge, swap)) return;
+        m_shown = (items, fights, special, dodge, swap);
         m_SpecialSkillSlot.setActive(special);
         if (!m_SpecialDodgeSlot.Node.Active) m_DodgeSlot.setActive(dodge);
         m_SwapSlot.setActive(swap);
-        (Node Node, bool Shows)[] left = [(m_ActiveSet.Node, active), (items ? m_ItemSet.m_listSlot[0].Node : m_ItemSet.Node, items)];
+        (Node Node, bool Shows)[] left = [(m_ActiveSet.Node, fights), (items ? m_ItemSet.m_listSlot[0].Node : m_ItemSet.Node, items)];
         (Node Node, bool Shows)[] right =
         [
             (m_SpecialSkillSlot.Node, special), (m_DodgeSlot.Node, dodge), (m_SwapSlot.Node, swap),

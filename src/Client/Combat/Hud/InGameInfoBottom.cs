@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
 using skill_meta;
@@ -53,7 +52,7 @@ public sealed partial class InGameInfoBottom : Component
         m_FishingInfo.Initialize();
         InitializeCorner();
         Watch(
-            () => World.ZoneMetaData?.Prologue != true && PotionRules.AreAllowed(World.ZoneType, UnitManager.Instance?.PC?.p_UnitData.TeamId ?? default),
+            () => World.ZoneMetaData?.Prologue != true && World.ZoneType is not (AreaType_e.Colosseum or AreaType_e.GuildWar),
             allowed => m_ItemSet.Node.Active = allowed);
         m_objSkillBlock.Active = m_objPadBlock.Active = false;
         m_uiProgressBar = UnitProgressBarUI.Make(Node);
@@ -132,8 +131,8 @@ public sealed partial class InGameInfoBottom : Component
         m_VehiclesSlot.SetVehicle(bVehicle);
     }
 
-    /// <summary>Shows the vehicle button, but only if the player has equipped a vehicle.</summary>
-    public void SetEnableVehicle(bool bEnable) => m_VehiclesSlot.setActive(bEnable && DataManager.Instance.Access<Data.Vehicle>().IsEquipVehicle);
+    /// <summary>Shows or hides the vehicle button. It is never visible in zones without vehicles.</summary>
+    public void SetEnableVehicle(bool bEnable) => m_VehiclesSlot.setActive(bEnable && World.ZoneMetaData?.Vehicle == true);
 
     public void SetItemSlot(int nIndex, bool bChange, bool bActive) => m_ItemSet.SetSlot(nIndex, bChange, bActive);
 

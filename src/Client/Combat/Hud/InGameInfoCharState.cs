@@ -14,7 +14,7 @@ public sealed class InGameInfoCharState : Component
 {
     const float LOW_HEALTH = 0.2f;
     const float WARNS_AGAIN = 5;
-    const int HURT = 71154, SAFE_HERE = 20030, DUEL = 84936, FIGHT_OPEN = 20031, EVERYBODY_FIGHTS = 901022460;
+    const int HURT = 71154, SAFE_HERE = 20030, FIGHT_OPEN = 20031, EVERYBODY_FIGHTS = 901022460;
     const string DAMAGE = "damage", PROLOGUE_PORTRAIT = "thing_lantern";
 
     double m_fWarned;
@@ -44,13 +44,26 @@ public sealed class InGameInfoCharState : Component
     public Button m_btnPk = null!;
 
     public Sprite m_sprPk = null!;
+
+    /// <summary>Folds and unfolds the small menu buttons.</summary>
+    public Button m_btnMenuOnOff = null!;
+
+    public Sprite m_sprOrrlendaArrow = null!;
+    public Node m_gridMenu = null!;
+
+    /// <summary>Opens the rewards for visits.</summary>
+    public Button m_btnAccessReward = null!;
+
+    /// <summary>The panel about the player's partner, which lies below the menu buttons.</summary>
+    public Node m_CoupleInfo = null!;
+
     public InGameInfoBuff_My m_BuffInfo = null!;
     public GainNotices m_Gains = null!;
 
     readonly MessageSubscriptions m_messages = new();
 
     float m_fCurrentHp;
-    bool m_bHpBarMotion;
+    bool m_bHpBarMotion, m_bOrrlendaFlag = true;
     Routine? m_coWaringSound;
 
     static UnitData? Mine => UnitManager.Instance?.PC?.p_UnitData;
@@ -69,6 +82,9 @@ public sealed class InGameInfoCharState : Component
             .On<Message.GameUpdateInGameInfoTarget>(
                 message => SetTarget((message.nTargetNetworkId != 0 && message.nTargetNetworkId == Mine?.InstantID) || IsAimedAt));
         m_btnPk.Clicked.Add(onClickChangePKMode);
+        m_btnAccessReward.Clicked.Add(() => MenuManager.MenuOpen(DisplayUIType_e.AccessReward));
+        m_btnMenuOnOff.Clicked.Add(() => SetOnOffOrrlendaMenu(!m_bOrrlendaFlag));
+        SetOnOffOrrlendaMenu(m_bOrrlendaFlag);
         Watch(() => DataManager.Instance.Access<Data.Account>() is var account && account.IsJumpingCharacter(account.CharacterDbID),
             jumping => m_objJumping.Active = jumping);
         m_objLowHealth.Active = m_objRoot.Active = false;
@@ -100,6 +116,14 @@ public sealed class InGameInfoCharState : Component
         if (zone && open) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FIGHT_OPEN));
     }
 
+    /// <summary>Folds or unfolds the small menu buttons.</summary>
+    public void SetOnOffOrrlendaMenu(bool isOn)
+    {
+        m_bOrrlendaFlag = m_gridMenu.Active = isOn;
+        m_sprOrrlendaArrow.SpriteName = isOn ? "sign_up" : "sign_down";
+        m_CoupleInfo.GetBelow<IHudPanel>()?.Close();
+    }
+
     public void SetDamageTween()
     {
         // An open menu hides the health gauge, so a message warns the player that the character is losing health.
@@ -116,9 +140,11 @@ public sealed class InGameInfoCharState : Component
     {
         if (Mine is not { } data) return;
         bool isPrologue = DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true;
-        m_sprPortrait.SpriteName = isPrologue ? PROLOGUE_PORTRAIT : GameDataFunc.GetClassIconNameInLobby(data.JobType);
-        // The narrator's lines would lie below the button.
+        m_sprPortrait.SpriteName = isPrologue ? PROLOGUE_PORTRAIT
+            : data.CharacterMetaData is { } row ? GameDataFunc.GetPortrait(row) : GameDataFunc.GetPortrait(JobType_e.Warrior, sex_e.male);
+        // The narrator's lines would lie below the buttons.
         m_btnPk.Active = !isPrologue;
+        m_btnAccessReward.Active = m_btnMenuOnOff.Active = !isPrologue && DataManager.Instance.Access<Data.World>().IsFieldOrTown;
         m_sprRole.SpriteName = GameDataFunc.GetRolTypeSmallIcon((Role_e)data[SyncVar.PC_ROLE]);
         m_lbName.Text = Label.Escape(data.UnitName);
         if (m_BuffInfo.UnitInstanceId != data.InstantID) m_BuffInfo.SetUnitInstanceId(data.InstantID);
@@ -149,9 +175,6 @@ public sealed class InGameInfoCharState : Component
     {
         if (!DataManager.Instance.Access<Data.World>().IsPKZone) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAFE_HERE));
         else if (DataManager.Instance.Access<FieldPvpSchedule>().IsOpenHere) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(EVERYBODY_FIGHTS));
-        else if (DataManager.Instance.Access<FieldPvp>().IsPvpPC) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(DUEL));
-        else if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp))
-            ContentsOpenManager.Instance.ShowNotOpenSystemNotice(DisplayUIType_e.field_pvp, InGameNoticeUI.eNOTICE_TYPE.Feedback);
         else if (Mine is { } data) NetworkManager.Instance?.cq_change_pk_mode(!data.IsPKState);
     }
 

@@ -13,6 +13,7 @@ public sealed class InGameInfoTop : Component
     public InGameInfoMinimap m_MiniMap = null!;
     public InGameInfoMenu m_Menu = null!;
     public InGameNoticeItem m_noticeItem = null!;
+    public InGameNoticeGMMessage m_noticeGM = null!;
     public InGameNoticeQuest m_noticeQuest = null!;
     public InGameInfoAutoDir m_autoDir = null!;
     public Node m_objPlaceName = null!;
@@ -41,7 +42,8 @@ public sealed class InGameInfoTop : Component
         m_Menu.Initialize();
         m_autoDir.Initialize();
         m_noticeItem.Initialize();
-        m_messages.On<Message.CommunityGMNotice>(message => m_noticeItem.Set(message.strMessage, isOfRealm: true));
+        m_noticeGM.Initialize();
+        m_messages.On<Message.CommunityGMNotice>(message => m_noticeGM.Set(message.strMessage));
         m_noticeQuest.Initialize();
         m_arrTween = m_objPlaceName.GetAll<WidgetTween>(below: true, inactive: true);
         m_arrTween[0].Finished.Add(OnFinishZoneNameTween01);

@@ -4,11 +4,10 @@ namespace Ardo.Combat;
 
 /// <summary>
 /// A line of text that scrolls across the screen, for example when a player finds a rare item. Each text scrolls three times, or once while many are waiting.
-/// Announcements by the game's operators scroll once, before all others. They also interrupt a text that isn't one.
 /// </summary>
-public sealed class InGameNoticeItem : Component
+public class InGameNoticeItem : Component
 {
-    const int TIMES = 3, MANY = 5, FRAME_MORE = 120, LINE_MORE = 40, OUTSIDE = 390;
+    const int MANY = 5, FRAME_MORE = 120, LINE_MORE = 40, OUTSIDE = 390;
     const float SPEED = 140;
 
     public Widget m_objNotice = null!;
@@ -22,32 +21,27 @@ public sealed class InGameNoticeItem : Component
     /// <summary>X position of the text's middle.</summary>
     float m_place;
 
-    sealed class ItemMessage(string message, bool isOfRealm)
+    sealed class ItemMessage(string message, int times)
     {
         public string Message => message;
 
-        public bool IsOfRealm => isOfRealm;
-
-        public int Count { get; set; } = isOfRealm ? 1 : TIMES;
+        public int Count { get; set; } = times;
     }
+
+    /// <summary>How often each text scrolls.</summary>
+    protected virtual int Times => 3;
 
     float Outside => (m_spFrame.Width / 2f) + OUTSIDE;
 
     public void Initialize() => Node.Active = false;
 
-    public void Set(string strMessage, bool isOfRealm = false)
+    public void Set(string strMessage)
     {
         Node.Active = true;
-        int place = isOfRealm ? m_qNotice.FindIndex(waiting => !waiting.IsOfRealm) : -1;
-        m_qNotice.Insert(place < 0 ? m_qNotice.Count : place, new(strMessage, isOfRealm));
+        m_qNotice.Add(new(strMessage, Times));
         if (m_qNotice.Count > MANY)
             foreach (ItemMessage waiting in m_CurMessage is null ? m_qNotice : m_qNotice.Append(m_CurMessage))
                 waiting.Count = Math.Min(waiting.Count, 1);
-        if (isOfRealm && m_CurMessage is { IsOfRealm: false } interrupted)
-        {
-            m_qNotice.Insert(1, interrupted);
-            m_CurMessage = null;
-        }
         if (m_CurMessage is null) Process();
     }
 

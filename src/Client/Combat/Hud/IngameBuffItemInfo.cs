@@ -68,8 +68,7 @@ public sealed class IngameBuffItemInfo : Component
             ? row?.IconPath?.Trim() ?? ""
             : ConfigManager.Instance.config.UnionSkill_icon;
         m_lbStackCount.Active = item.buffInfo2.Stack_count > 1;
-        m_lbLevel.Active = item.AbilityList is null && item.buffInfo2.Buff_level > 1 && row?.Level_data_list?.Count > 1;
-        m_lbLevel.Text = $"{item.buffInfo2.Buff_level}";
+        m_lbLevel.Text = item.AbilityList is null ? $"{item.buffInfo2.Buff_level}" : "1";
         m_lbStackCount.Text = $"{item.buffInfo2.Stack_count}";
         Run();
     }

@@ -6,6 +6,7 @@ namespace Ardo.Combat;
 /// <summary>Progress bar for gathering and other timed actions of the player's character.</summary>
 public sealed class UnitProgressBarUI : Component
 {
+    const float FRAMES = 0.1f;
     const string PATH = "bundle/ui/unithud/ui_unit_progressbar";
 
     public Node m_objRoot = null!;
@@ -71,9 +72,10 @@ public sealed class UnitProgressBarUI : Component
             m_progressBar.SetValue(Math.Clamp(elapsed / seconds, 0, 1), notify: false);
             yield return null;
         }
-        // The flash plays only if the action wasn't interrupted.
-        m_objRoot.Active = m_uiBarEffect.Node.Active = elapsed >= seconds;
-        if (elapsed < seconds) yield break;
+        // The flash plays only if the action wasn't interrupted. The character may finish a few frames before the bar.
+        bool isDone = elapsed >= seconds - FRAMES;
+        m_objRoot.Active = m_uiBarEffect.Node.Active = isDone;
+        if (!isDone) yield break;
         m_uiBarEffect.Reset(forward: true);
         m_uiBarEffect.PlayForward();
     }

@@ -114,7 +114,8 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
         if (m_bPaused) Pause(false);
         if (m_bLimited && InGameInfoUI.Current?.m_bottomInfo is { } controls)
         {
-            controls.ShowControls(new() { Dpad = true, Attack = true, Dodge = true, Skill_active = true, Skill_relateactive = true, Skill_speical = true });
+            controls.ShowControls(new() { Dpad = true, Attack = true, Dodge = true, Skill_active = true, Skill_relateactive = true, Skill_speical = true },
+                swaps: true);
             controls.SetArea(DataManager.Instance.Access<Data.World>().ZoneType);
         }
         m_bLimited = false;

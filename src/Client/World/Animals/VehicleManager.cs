@@ -77,8 +77,6 @@ public static class VehicleManager
     {
         int item = ItemManager.GetItemMeta(lVehicleItemDbid)?.Meta_id ?? 0;
         Stable.SetEquipVehicle(item == 0 ? 0 : lVehicleItemDbid, item);
-        // The button to ride appears with the first vehicle.
-        MessageSender.Instance.GameEnableVehicle(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Vehicle == true);
     }
 
     public static void ChangeVehicle(long lVehicleItemDbid)

@@ -1,8 +1,10 @@
 using Ardo.Auto;
 using Ardo.Combat;
+using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Menus;
 using ardo_define;
+using item_meta;
 using skill_meta;
 using unit_meta;
 
@@ -131,7 +133,12 @@ public sealed partial class InputManager
         Pc?.CommandVehicleSkill();
     }
 
-    public void InputItemSlot(int index) => Pc?.CommandUseItem(index);
+    /// <summary>Uses the potion in a quick slot, unless it is blocked in zones like this one.</summary>
+    public void InputItemSlot(int index)
+    {
+        item_data? row = MetaTable.Instance.Get<item_data>(DataManager.Instance.Access<QuickSlot>().GetItem(index).MetaId);
+        if (row is not { UsableZoneType: not 0 and var blocked } || blocked != DataManager.Instance.Access<Data.World>().ZoneType) Pc?.CommandUseItem(index);
+    }
 
     public void InputSwap()
     {

@@ -13,10 +13,10 @@ public sealed class BadgeAlarmManager : Singleton<BadgeAlarmManager>, IDestroyab
     /// <summary>For each dismissed alarm the ids of its badges at that time. The alarm returns as soon as these ids change.</summary>
     readonly Dictionary<eBadgeType, HashSet<long>> m_dicHidden = [];
 
-    /// <summary>The alarms to show, ordered by id.</summary>
+    /// <summary>The alarms to show, in the order of their table.</summary>
     public IEnumerable<notice_data> Alarms =>
         // Dismissed alarms are also checked while they have no badges. Many badges always have the same id, and are new again after they were gone.
-        MetaTable.Instance.All<notice_data>().OrderBy(row => row.Meta_id).Where(row => !IsHideAlarm((eBadgeType)row.Key) && GetCount(row) > 0);
+        MetaTable.Instance.All<notice_data>().Where(row => !IsHideAlarm((eBadgeType)row.Key) && GetCount(row) > 0);
 
     /// <summary>Returns the number of new things behind an alarm; 0 while its menu is locked.</summary>
     public static int GetCount(notice_data row) =>

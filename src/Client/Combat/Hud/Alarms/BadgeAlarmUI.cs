@@ -44,7 +44,7 @@ public sealed class BadgeAlarmUI : MenuList
         if (m_bOpen) Open();
     }
 
-    /// <summary>Hides the list while the open menu takes its place.</summary>
+    /// <summary>Hides the list while a menu or a guide takes its place.</summary>
     public void EndAlphaTween() => m_AlarmListView.Active = false;
 
     void Open()
@@ -66,7 +66,6 @@ public sealed class BadgeAlarmUI : MenuList
 
     public void OnSelectItem(notice_data row)
     {
-        Close();
         // The wardrobe opens with its shop, but new costumes are in the closet.
         MenuManager.MenuOpen(row.Display_ui_type, row.Display_ui_type == DisplayUIType_e.Costume ? CLOSET : 0);
     }
@@ -75,12 +74,13 @@ public sealed class BadgeAlarmUI : MenuList
     {
         BadgeAlarmManager.Instance.HideAlarm((eBadgeType)row.Key);
         UpdateAlarm();
+        m_reuseGrid.ScrollToStart();
     }
 
     protected override void OnCreated()
     {
         m_AlarmListView.Active = false;
-        Node.GetAbove<UIBase2D>()?.On<Message.MenuDisableAlarmList>(() => Close());
+        Node.GetAbove<UIBase2D>()?.On<Message.MenuDisableAlarmList>(EndAlphaTween);
         Watch(static () => (BadgeManager.Instance.Changes, IsWanted), _ => UpdateAlarm());
     }
 

@@ -65,6 +65,13 @@ public sealed partial class InGameInfoContentManager
     /// <summary>Updates a button after the condition for its visibility may have changed.</summary>
     public void UpdateShortCutButton(E_SHORTCUT_BUTTON_TYPE eType) => m_dicShortCutMenuButton.GetValueOrDefault(eType)?.UpdateButton();
 
+    /// <summary>Enables or disables the shortcut buttons that open this part of the menu; 0 for all that open any.</summary>
+    public void SetMenuEnable(DisplayUIType_e eType, bool bEnable)
+    {
+        foreach (ShortCutMenuButton button in m_dicShortCutMenuButton.Values)
+            if (button.m_Type != 0 && (eType == 0 || button.m_Type == eType)) button.Node.Get<Button>()?.isEnabled = bEnable;
+    }
+
     /// <summary>Shows or hides the speech bubble that explains a button.</summary>
     public void SetNotice(E_SHORTCUT_BUTTON_TYPE eType, bool bShow)
     {

@@ -1,3 +1,4 @@
+using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -8,7 +9,7 @@ namespace Ardo.Combat;
 /// <summary>The menu of the main screen: a row of frequent entries, and a panel with all entries, which the arrow button opens and closes.</summary>
 public sealed class InGameInfoMenu : Component
 {
-    const int MARGIN = 18, TO_TOWN = 20600, TO_FIELD = 20601;
+    const int MARGIN = 18, TO_TOWN = 20600, TO_FIELD = 20601, HOME_TOWN = 21401001;
     const string CRESTHOLLOW = "btn_menu_cresthollow", FILED = "btn_menu_filed";
 
     /// <summary>How far the open panel lies above the matching window.</summary>
@@ -155,11 +156,13 @@ public sealed class InGameInfoMenu : Component
     {
         if (!Buttons(eMenu).Any()) Debug.Log($"[test] MenuItem  null {eMenu}");
         foreach (QuickMenuItem item in Buttons(eMenu)) item.SetEnabled(bEnable);
+        InGameInfoContentManager.Instance.SetMenuEnable(eMenu, bEnable);
     }
 
     public void SetUIAllButtonEnable(bool bEnable)
     {
         foreach (QuickMenuItem item in m_listItem.Concat(m_listShort)) item.SetEnabled(bEnable);
+        InGameInfoContentManager.Instance.SetMenuEnable(0, bEnable);
     }
 
     [Bound]
@@ -220,7 +223,9 @@ public sealed class InGameInfoMenu : Component
     void SetCrestHollow()
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
-        (string icon, int name) = world.ZoneType == AreaType_e.Town ? (FILED, TO_FIELD) : (CRESTHOLLOW, TO_TOWN);
+        bool isThere = world.ZoneMetaID == HOME_TOWN || world.ZoneType == AreaType_e.TownUnder;
+        (string icon, int name) = isThere ? (FILED, TO_FIELD) : (CRESTHOLLOW, TO_TOWN);
+        if (isThere) BadgeManager.Instance.RemoveBadge(BadgeHierarchy.GetBadgeType(DisplayUIType_e.Cresthollow), 0);
         foreach (QuickMenuItem item in Buttons(DisplayUIType_e.Cresthollow)) item.SetIconAndName(icon, LocalizeText.Translation(name));
         SetActiveMenu(DisplayUIType_e.Cresthollow, world.MayTravel);
     }

@@ -27,7 +27,6 @@ public sealed class ShortCutMenuButton : Component
     {
         Node.Get<Button>()!.Clicked.Add(() =>
         {
-            OnCloseNotice();
             if (m_Type != 0) MenuManager.MenuOpen(m_Type);
             else OpenShortCutMenu(ShortCutType);
         });

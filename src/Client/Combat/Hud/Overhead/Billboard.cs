@@ -91,6 +91,7 @@ public sealed class Billboard : Component
 
     void UpdateVertices()
     {
+        if ((uint)m_eAlign >= s_corners.Length) return;
         Vector2 size = new(m_Width, m_Height), from = s_corners[(int)m_eAlign] * size, to = from + size;
         m_mesh.Vertices = [new(from, 0), new(to.X, from.Y, 0), new(from.X, to.Y, 0), new(to, 0)];
     }

@@ -24,6 +24,6 @@ public sealed class NameTag : Component
 
     protected override void LateStep()
     {
-        if (CameraHandler.Instance?.MainCamera is { } camera) Node.Rotation = camera.Node.Rotation;
+        if (CameraHandler.Instance?.MainCamera is { } camera) Node.Rotation = SpaceMath.Look(Node.Position - camera.Node.Position);
     }
 }

@@ -74,13 +74,14 @@ public sealed class UnitDamageFontItem : Component
         m_spHitResult.Active = sign.Length > 0;
         m_spHitResult.SpriteName = sign;
         if (m_spHitResult.Active) Show(MarkLook.GetWord(eResult), Color.White, 26, s_Word);
-        else if (eResult == eHitResult.HideSeekAttack) Show(UiFormat.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_5, 34, s_Dealt);
-        else if (eResult == eHitResult.HideSeekHit) Show(UiFormat.Number(Math.Abs(nDamage)), UIColor.UNIT_DAMAGE_FONT_COLOR_6, 30, s_Taken);
-        else if (nDamage < 0) Show($"+{UiFormat.Number(-nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_4, 30, s_Heal);
+        else if (eResult == eHitResult.HideSeekAttack) Show($"{nDamage}", UIColor.UNIT_DAMAGE_FONT_COLOR_5, 34, s_Dealt);
+        else if (eResult == eHitResult.HideSeekHit) Show($"{nDamage}", UIColor.UNIT_DAMAGE_FONT_COLOR_6, 30, s_Taken);
+        else if (nDamage < 0) Show($"+{-nDamage}", UIColor.UNIT_DAMAGE_FONT_COLOR_4, 30, s_Heal);
         else if (!isAttack)
-            Show(UiFormat.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_2, eResult == eHitResult.Critical ? 40 : 30, s_Taken);
-        else if (eResult == eHitResult.Critical) Show(UiFormat.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_3, 54, s_Critical);
-        else Show(UiFormat.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_1, 34, s_Dealt);
+            Show($"{nDamage}", UIColor.UNIT_DAMAGE_FONT_COLOR_2, eResult == eHitResult.Critical ? 40 : 30,
+                eResult == eHitResult.Critical ? s_Critical : s_Taken);
+        else if (eResult == eHitResult.Critical) Show($"{nDamage}", UIColor.UNIT_DAMAGE_FONT_COLOR_3, 54, s_Critical);
+        else Show($"{nDamage}", UIColor.UNIT_DAMAGE_FONT_COLOR_1, 34, s_Dealt);
         Vector2 name = UnitManager.Instance?.PC is { } pc
             ? OnScreen(pc.p_Transform.Position + (Vector3.UnitY * ((float)pc.p_UnitData.UnitMetaData.Height + OVER_HEAD)), camera) - m_vSeen
             : new(float.MaxValue);

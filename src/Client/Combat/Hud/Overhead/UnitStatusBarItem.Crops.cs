@@ -37,7 +37,7 @@ public sealed partial class UnitStatusBarItem
         if (m_fCropTime > 0) return;
         m_fCropTime = 1;
         TimeSpan left = TimeManager.GetRemainTimeSpan(m_dtComplete!.Value);
-        if (left > TimeSpan.Zero) (m_lbName.Text, m_lbName.Color) = (UiFormat.Countdown(left), ConfigData.UIColor.DISABLE_TEXT_COLOR);
+        if (left > TimeSpan.Zero) (m_lbName.Text, m_lbName.Color) = (UiFormat.RemainingClock(left), ConfigData.UIColor.DISABLE_TEXT_COLOR);
         else (m_lbName.Text, m_lbName.Color, m_dtComplete) = (LocalizeText.Translation(RIPE), m_defaultNameColor, null);
     }
 }

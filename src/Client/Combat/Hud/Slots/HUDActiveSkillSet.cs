@@ -15,9 +15,10 @@ public sealed class HUDActiveSkillSet : Component
     /// <summary>Parent of the skill slots and their key labels.</summary>
     public Node m_objSkillRoot = null!;
 
-    bool m_bAwaken;
+    /// <summary>Parent of the slot that is shown while the player rides.</summary>
+    public Node? m_rootVehicleSkill;
 
-    public bool IsVehicle { get; private set; }
+    bool m_bAwaken;
 
     /// <summary>The special skill slot, which is locked and unlocked together with the other slots.</summary>
     public HUDSpecialSkillSlot? m_SpecialSkill { get; set; }
@@ -54,8 +55,11 @@ public sealed class HUDActiveSkillSet : Component
     }
 
     /// <summary>Moves the slots off the screen while the player rides. They stay active, so that their cool-downs continue.</summary>
-    public void SetVehicle(bool bVehicle) =>
-        (IsVehicle, m_objSkillRoot.LocalPosition) = (bVehicle, bVehicle ? UIManager.HIDE_POS : default);
+    public void SetVehicle(bool bVehicle)
+    {
+        m_objSkillRoot.LocalPosition = bVehicle ? UIManager.HIDE_POS : default;
+        m_rootVehicleSkill?.Active = bVehicle;
+    }
 
     public void ShowLinked(bool bShow) => m_ActiveSkills.ForEach(linker => linker.ShowsLinked = bShow);
 

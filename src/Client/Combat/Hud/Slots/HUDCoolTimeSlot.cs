@@ -8,8 +8,6 @@ namespace Ardo.Combat;
 /// <summary>Base of the slots that show a cool-down.</summary>
 public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
 {
-    const float READY_GLOW = 0.5f;
-
     protected skill_data? m_pMetaData;
 
     float m_MaxTime, m_CurrentTime;
@@ -26,6 +24,9 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
     public bool HasSkill => m_pMetaData is not null;
 
     public skill_data? Skill => m_pMetaData;
+
+    /// <summary>Seconds for which the slot glows at the end of its cool-down.</summary>
+    protected virtual float ReadyGlow => 0.5f;
 
     /// <summary>Name and description of the skill; empty while the slot is locked.</summary>
     public virtual (string Name, string Help) Tooltip => m_pMetaData is { } skill && !IsLock ? (skill.Meta_name, skill.Meta_note) : default;
@@ -117,7 +118,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
         if (!Node.ActiveInTree) return;
         Sprite glow = m_parts.m_sprReady;
         glow.Active = true;
-        Tween.Run(this, 1, 0, READY_GLOW, alpha => glow.Alpha = alpha, () => glow.Active = false, name: "ready");
+        Tween.Run(this, 1, 0, ReadyGlow, alpha => glow.Alpha = alpha, () => glow.Active = false, name: "ready");
     }
 
     protected virtual void UpdateAction()

@@ -25,7 +25,7 @@ public sealed class HUDEquipRecoveryPotion : HUDItemEquip
     protected override void ClickElement(Item.Element element)
     {
         element.Equip();
-        CloseView?.Invoke();
+        if (DataManager.Instance.Player?.Level >= element.AbilityMeta.Use_limit_level) CloseView?.Invoke();
     }
 
     void GoTo(DisplayUIType_e eMenu, int nTab = 0)
@@ -35,7 +35,7 @@ public sealed class HUDEquipRecoveryPotion : HUDItemEquip
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_HERE));
             return;
         }
-        CloseView?.Invoke();
+        if (eMenu == DisplayUIType_e.Making) CloseView?.Invoke();
         MenuManager.OpenByKey(eMenu, nTab);
     }
 }

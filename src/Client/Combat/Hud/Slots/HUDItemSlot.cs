@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.World;
 using item_meta;
 
 namespace Ardo.Combat;
@@ -10,7 +11,10 @@ namespace Ardo.Combat;
 /// <summary>One potion slot. The potion in the first slot is used automatically when health is low.</summary>
 public sealed class HUDItemSlot : HUDCoolTimeSlot
 {
-    /// <summary>An empty slot shows its hint only after this many seconds, because the inventory may be loaded later than this screen.</summary>
+    /// <summary>
+    /// Seconds until an empty slot tells that there are other potions, since the next best may still take its place. While a zone loads, the hint that there
+    /// are none waits as long, because the inventory may be loaded later than this screen.
+    /// </summary>
     const float HINT_DELAY = 1;
 
     const float HINT_TIME = 3;
@@ -23,7 +27,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
     /// <summary>Shown while the slot is empty.</summary>
     public Sprite m_spriteDefault = null!;
 
-    /// <summary>Shown if the character uses the potion automatically.</summary>
+    /// <summary>Marks the slot whose potion the character uses automatically.</summary>
     public Node? m_objActive;
 
     /// <summary>Covers the screen while the panel is open; a click closes the panel.</summary>
@@ -92,7 +96,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
     public void setAutoPotion(int nIndex)
     {
         m_nUseIndex = nIndex;
-        m_objActive?.Active = nIndex == AUTO_SLOT && !IsEmpty;
+        m_objActive?.Active = nIndex == AUTO_SLOT;
     }
 
     public void SetActiveCloseButton(bool bActive) => m_btnCloseView.Active = bActive;
@@ -139,11 +143,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
         SetNoneObj(true);
     }
 
-    void Show(bool item)
-    {
-        (m_objItem.Node.Active, m_lbCount.Active, m_spriteDefault.Active) = (item, item, !item);
-        m_objActive?.Active = item && m_nUseIndex == AUTO_SLOT;
-    }
+    void Show(bool item) => (m_objItem.Node.Active, m_lbCount.Active, m_spriteDefault.Active) = (item, item, !item);
 
     void SetNoneObj(bool bShow)
     {
@@ -154,12 +154,15 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
 
     IEnumerator coNone()
     {
+        m_objNone.Active = GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }
+            && !InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Any();
+        float time = m_objNone.Active ? HINT_TIME - HINT_DELAY : HINT_TIME;
         yield return Wait.Seconds(HINT_DELAY);
         Item.Element[] left = [.. InventoryManager.GetPotionItems(EquipType_e.PotionRecovery)];
         m_objNone.Active = left.Length == 0;
         m_objOthers.Active = m_nUseIndex == AUTO_SLOT && DataManager.Instance.Access<QuickSlot>().RanOut
             && Array.Exists(left, potion => ItemTexts.CanUse(potion.AbilityMeta));
-        yield return Wait.Seconds(HINT_TIME);
+        yield return Wait.Seconds(time);
         (m_objNone.Active, m_objOthers.Active) = (false, false);
     }
 

@@ -24,10 +24,19 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
         else SetCoolTime(CoolTime.eTYPE.Vehicle, 0);
     }
 
-    public static void Vehicle()
+    /// <summary>Keeps the slot clickable during the cool-down, so that a press tells the player how long it takes.</summary>
+    public override void StartCoolTime(float fRemainTime, float fMaxTime)
+    {
+        base.StartCoolTime(fRemainTime, fMaxTime);
+        SetEnable(true);
+    }
+
+    /// <summary>Mounts or dismounts, or tells the player why he can't ride.</summary>
+    /// <param name="isButton">Whether the button was pressed. It only mounts a character who stands still.</param>
+    public static void Vehicle(bool isButton = false)
     {
         if (UnitManager.Instance?.PC is not { } pc) return;
-        int refusal = pc.p_UnitData.IsVehicle() ? 0 : Refusal(pc);
+        int refusal = pc.p_UnitData.IsVehicle() ? 0 : Refusal(pc, isButton);
         if (refusal == 0) InputManager.Instance?.InputVehicle();
         else if (refusal == RESTS) ShowCoolDown();
         else if (refusal is NO_MOUNT or ON_FOOT) MsgBoxUI.Show("", LocalizeText.Translation(refusal));
@@ -44,18 +53,19 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
         return rest > 0;
     }
 
-    protected override void OnClickButton() => Vehicle();
+    protected override float ReadyGlow => 0.7f;
 
-    /// <summary>Whether the cool-down has ended early, because the player has used an object.</summary>
-    protected override bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => RemainingCoolDown == 0;
+    protected override void OnClickButton() => Vehicle(isButton: true);
+
+    protected override bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => false;
 
     /// <summary>Remaining cool-down of the vehicle in milliseconds.</summary>
     static float RemainingCoolDown => DataManager.Instance.Access<Data.World>().GetRemainTime();
 
-    static int Refusal(PCController pc) =>
+    static int Refusal(PCController pc, bool isButton) =>
         DataManager.Instance.Access<Data.Vehicle>() is { IsEquipVehicle: false } stable ? stable.countSummonsVehicle() > 0 ? ON_FOOT : NO_MOUNT
         : HotSpotManager.IsAtTheWater ? BY_THE_WATER
-        : !pc.p_UnitState.IsVehicleChangePossible() ? BUSY
+        : !pc.p_UnitState.IsVehicleChangePossible() || (isButton && !pc.p_UnitState.IsIdle()) ? BUSY
         : pc.WithNpcController is not null || pc.MoveNpcController is not null ? IN_COMPANY
         : QuestManager.IsPhaseQuest ? NOT_IN_STORY
         : EnvironmentManager.Instance?.IsVehicle() == false ? NOT_HERE
