@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Items;
@@ -13,7 +14,7 @@ namespace Ardo.Companions;
 /// Tutorial in which the player's pet plays with the pet of an NPC: the player sends a request, the NPC accepts, and the player gets the usual buff. The
 /// tutorial counts as done even if the player walks away or closes it.
 /// </summary>
-public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam>
+public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam>, ITakesTap
 {
     /// <summary>Seconds until the NPC answers, and the distances in metres at which the camera returns to the player and at which the tutorial ends.</summary>
     const float THINKS = 2, IN_VIEW = 4, EARSHOT = 14;
@@ -66,6 +67,14 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         m_sprUCChar.SpriteName = row is null ? "" : GameDataFunc.GetThumbnail(row);
         (m_lbUCName.Text, m_lbUCGuild.Text) = (PetPlayPartner.Name, PetPlayPartner.GuildName);
         (m_lbUCLevel.Text, m_lbUCPower.Text) = ($"LV.{PetPlayPartner.LEVEL}", $"{LocalizeText.Translation(POWER)} {UiFormat.Number(PetPlayPartner.POWER)}");
+    }
+
+    /// <summary>A click on the NPC is the same as one on the greeting.</summary>
+    bool ITakesTap.OnTap(int nInstantId)
+    {
+        if (nInstantId != PetPlayPartner.ID) return false;
+        if (m_btnOpenUserChoice.Node.ActiveInTree) m_btnOpenUserChoice.Clicked.Invoke();
+        return true;
     }
 
     /// <summary>Tells the server that the tutorial is done. If the pets are playing, the tutorial has been reported as done already.</summary>

@@ -293,6 +293,9 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         MessageSender.Instance.MenuDisableAlarmList();
         MessageSender.Instance.GameEquipAutoClose();
         MessageSender.Instance.EventHottimeSimpleOnOff(false);
+        if (type == DisplayUIType_e.Spa) MessageSender.Instance.ToggleHotSpaSlot(false);
+        // A character that runs on would leave what the guide explains.
+        MessageSender.Instance.GameVirtualPadStop();
         if (s_onFoot.Contains(type)) GetoffVehicle();
     }
 

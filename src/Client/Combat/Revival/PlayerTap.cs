@@ -16,6 +16,7 @@ public static class PlayerTap
     public static void SetNextPopup(int nInstantId)
     {
         if (UnitManager.Instance?.GetUnit(nInstantId) is not { } unit) return;
+        if (UIManager.Instance?.UIRepository2D.All.OfType<ITakesTap>().Any(window => window.OnTap(nInstantId)) == true) return;
         if (!unit.p_UnitState.IsDead())
             UIManager.Instance?.Open(eUI_TYPE.UserChoiceMenu, new UserChoiceMenuParam(nInstantId));
         else if (DataManager.Instance.Access<Data.World>().IsDungeon && unit.p_UnitData[SyncVar.PC_DUNGEON_REVIVE_CNT] == 0)
