@@ -32,11 +32,7 @@ public sealed class Deck
         UpdateState();
     }
 
-    public void UpdateState()
-    {
-        (m_objSelect.Active, m_objLock.Active) = (IsSelected, IsLocked);
-        m_lbNum.Node.Active = !IsLocked;
-    }
+    public void UpdateState() => (m_objSelect.Active, m_objLock.Active) = (IsSelected, IsLocked);
 
     void OnClick()
     {

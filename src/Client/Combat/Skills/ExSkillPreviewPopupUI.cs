@@ -65,11 +65,11 @@ public sealed class ExSkillPreviewPopupUI : UIBase2D, IUIParam<ExSkillPreviewPop
             (m_lbSelectWeaponName.Text, m_sprSelectWeaponIcon.SpriteName) = (GameDataFunc.GetWeaponTypeName(skill.Weapon_type),
                 SkillUI.WeaponIcon(skill.Weapon_type));
         OnMovieComplete();
-        m_skillMovie.Init(FILM, isStreamAssets: false, OnMovieComplete);
         bool film = !m_skillMovie.m_MoviePlayer.Missing;
         m_btnPlay.Active = film;
         m_texHero.Active = !film;
-        m_skills.Fill(film ? [] : (job.ExSkillList ?? []).Select(ex => MetaTable.Instance.Get<skill_data>(ex.Exskill_meta_id)).OfType<skill_data>());
+        m_skills.Fill(film ? [] : (job.ExSkillList ?? []).Select(ex => MetaTable.Instance.Get<skill_data>(ex.Exskill_meta_id)).OfType<skill_data>()
+            .Where(skill => skill.Milestone.IsReached()));
         if (!film)
             m_texHero.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(
                 "bundle/ui/texture/npc/" + GameDataFunc.GetFullBodyImage(job.JobType, SexOf(DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0)));
@@ -84,10 +84,11 @@ public sealed class ExSkillPreviewPopupUI : UIBase2D, IUIParam<ExSkillPreviewPop
         m_skillMovie.Play();
     }
 
-    /// <summary>Shows the play button again, so that the player can watch the video from the beginning.</summary>
+    /// <summary>Loads the video and shows the play button, so that the player can watch the video from the beginning.</summary>
     void OnMovieComplete()
     {
         m_skillMovie.Stop();
+        m_skillMovie.Init(FILM, isStreamAssets: false, OnMovieComplete);
         m_btnPlay.Active = true;
     }
 

@@ -86,7 +86,7 @@ public sealed class SkillInfoPCController : UnitController
 
     public void ActiveCamera(bool bActive) => m_camera?.Node.Active = bActive;
 
-    public void PlayIdle() => p_UnitAnimation.Play(p_UnitAnimation.getActionMetaKey(AniType_e.Idle01), bLoop: true, IDLE_FADE_TIME);
+    public void PlayIdle() => p_UnitAnimation.Play(p_UnitAnimation.getActionMetaKey(AniType_e.Idle01, any: true), bLoop: true, IDLE_FADE_TIME);
 
     /// <summary>Equips the weapon that the skill needs.</summary>
     public void SwapWeapon(skill_data skill)
@@ -152,7 +152,7 @@ public sealed class SkillInfoPCController : UnitController
         return new() { Name = "", Guild_name = "", Buff_infos = [], Sync_var_size = size, Sync_var_mask = mask, Sync_var_values = values };
     }
 
-    /// <summary>Applies the player's colours, the default clothes of his class and both weapons.</summary>
+    /// <summary>Applies the player's colours and the default clothes of his class, with the weapon type that he holds.</summary>
     void UpdateParts(IPlayerUnit player)
     {
         if (p_UnitParts is not { } parts || p_UnitData.CharacterMetaData is not { } row) return;
@@ -162,12 +162,10 @@ public sealed class SkillInfoPCController : UnitController
         parts.SetHairColor(hair);
         parts.SetEyeColor(eye);
         parts.SetSkinColor(skin);
-        foreach (int item in MetaTable.Instance.GetCharacterDefaultEquipItems(row.Meta_id) ?? []) parts.SetPartsItem(item, row.Sex);
-        foreach (character_meta.item thing in row.Items ?? [])
-            if (MetaTable.Instance.Get<item_data>(thing.Item_meta_id) is { Equip_type: EquipType_e.Weapon } weapon
-                && MetaTable.Instance.Get<weapon_data>(weapon.Extra_value) is { } kind)
-                m_dicWeapon.TryAdd(kind.Weapon_type, weapon.Meta_id);
-        m_curWeaponType = row.Weapon_type1;
+        foreach (int item in MetaTable.Instance.GetCharacterDefaultEquipItems(row.Meta_id) ?? [])
+            if (MetaTable.Instance.Get<item_data>(item) is not { Equip_type: EquipType_e.Weapon } weapon) parts.SetPartsItem(item, row.Sex);
+            else if (MetaTable.Instance.Get<weapon_data>(weapon.Extra_value) is { } kind) m_dicWeapon.TryAdd(kind.Weapon_type, item);
+        m_curWeaponType = SkillManager.Instance.CurWeaponNum == 0 ? row.Weapon_type1 : row.Weapon_type2;
         if (m_dicWeapon.TryGetValue(m_curWeaponType, out int first)) Wear(first);
     }
 

@@ -5,6 +5,7 @@ using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Wire;
 using ardo_define;
+using contentsmilestone_meta;
 using skill_meta;
 using soul_meta;
 
@@ -63,7 +64,7 @@ public sealed partial class SkillManager
     public bool IsActiveBadge(skill_data? skill) => skill switch
     {
         null => false,
-        { SkillType: SkillType_e.Soul } => m_listUnlock.Contains(skill.Meta_id) || (IsSoulOpen(skill) && CheckSoulSkillLevelUp(skill, out _)),
+        { SkillType: SkillType_e.Soul } => m_listUnlock.Contains(skill.Meta_id) || (OpensContent(skill) && CheckSoulSkillLevelUp(skill, out _)),
         _ when s_weaponTypes.Contains(skill.SkillType) && skill.Weapon_type != Character?.Weapon_type1 && !IsOpen(DisplayUIType_e.Swap) => false,
         _ => m_listUnlock.Contains(skill.Meta_id) || CheckLevelUp(skill, checkMoney: true),
     };
@@ -102,6 +103,10 @@ public sealed partial class SkillManager
     public static bool IsSoulOpen(skill_data skill) =>
         GetSoulMeta(skill) is { } soul
         && (QuestManager.IsProgress(soul.Quest_meta_id) || QuestManager.IsReward(soul.Quest_meta_id) || QuestHandler.IsComplete(soul.Quest_meta_id));
+
+    /// <summary>Whether the quest of a soul skill opens a feature, and the player has it.</summary>
+    static bool OpensContent(skill_data skill) => GetSoulMeta(skill) is { } soul
+        && ContentsOpenManager.Instance.GetOpenUI(open_type_e.quest, soul.Quest_meta_id) is [var first, ..] && IsOpen(first);
 
     static bool IsOpen(DisplayUIType_e content) => ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);
 }

@@ -24,7 +24,7 @@ public sealed class SkillUI_Ex : Component
 
     public UIToggleGroup m_SecondJobType = null!;
 
-    /// <summary>Icons on the job tabs.</summary>
+    /// <summary>Icons on the job tabs. Only that of the character's own job is lit.</summary>
     public List<Sprite> m_sprOnIcon = [];
 
     public List<Label> m_lbOnName = [];
@@ -80,6 +80,7 @@ public sealed class SkillUI_Ex : Component
             m_SecondJobType.SetActiveToggle(i, i < m_jobList.Count);
             if (m_jobList.ElementAtOrDefault(i) is not { } job) continue;
             (m_sprOnIcon[i].SpriteName, m_lbOnName[i].Text) = (job.ChangeJob_ClassIcon.Trim(), job.Meta_name);
+            m_sprOnIcon[i].Color = Color.White with { A = job.Meta_id == CurrentJob ? 1 : 0.5f };
         }
         m_SelectType = Math.Max(0, m_jobList.FindIndex(job => job.Meta_id == CurrentJob));
         m_SecondJobType.Check(m_SelectType, bUseEvent: false);

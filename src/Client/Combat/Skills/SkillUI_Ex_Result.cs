@@ -23,7 +23,7 @@ public sealed class SkillUI_Ex_Result : UIBase2D, IUIParam<SkillUI_Ex_Result.ExS
         if (MetaTable.Instance.Get<changejob_data>(param.changeJob) is not { } job) return;
         (m_lbChangeJobName.Text, m_sprJobIcon.SpriteName) = (job.Meta_name, job.ChangeJob_ClassIcon.Trim());
         m_listGrid.Fill((job.ExSkillList ?? []).Select(ex => MetaTable.Instance.Get<skill_data>(ex.Exskill_meta_id)).OfType<skill_data>()
-            .Where(skill => skill.Milestone.IsReached()).OrderBy(skill => SkillUI_Ex.PlaceOf(skill.SkillType)));
+            .Where(skill => skill.Milestone.IsReached() && SkillUI_Ex.PlaceOf(skill.SkillType) >= 0).OrderBy(skill => SkillUI_Ex.PlaceOf(skill.SkillType)));
     }
 
     public readonly record struct ExSkillResultParam(int currentJob, int changeJob);

@@ -19,7 +19,7 @@ public sealed partial class SkillUI_Info
 
     Routine? m_coWaitForSpawn;
 
-    /// <summary>Lets a summoned unit appear, use a skill and disappear.</summary>
+    /// <summary>Lets a summoned unit appear, use a skill and disappear. Units without a skill stay hidden.</summary>
     void CreateSummonObject(int spawnerMetaId)
     {
         if (m_stage is not { } stage || MetaTable.Instance.Get<spawner_data>(spawnerMetaId) is not { } spawner
@@ -28,7 +28,11 @@ public sealed partial class SkillUI_Info
             m_dicNPC[row.Meta_id] = called = SkillInfoPCController.CreateSummon(row, stage.Node.Position + s_beside);
         called.Node.Active = true;
         called.p_UnitState.ChangeState(spawner.Spawn_ani_type == SpawnAniType_e.SpawnAni ? UnitState.eSTATE.Spawn : UnitState.eSTATE.Idle, bForce: true);
-        if (SkillOf(row) is not { } skill) return;
+        if (SkillOf(row) is not { } skill)
+        {
+            called.Node.Active = false;
+            return;
+        }
         ReleaseCotask();
         m_coWaitForSpawn = StartRoutine(coWaitForSpawn(called, skill, spawner.Duration_time * MILLISECONDS));
     }

@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -123,12 +122,12 @@ public sealed partial class SkillUI_Info : Component
         if (m_skillMeta is not null && !m_objRoots[2].Active) UpdateInfo(m_skillMeta, playSkill: false);
     }
 
-    /// <summary>Highlights the chosen role's description and dims the other.</summary>
+    /// <summary>Highlights the chosen role's description and dims the other. A role skill has only one, which is always in effect.</summary>
     public void UpdateDescriptionInfo(int tabType, int roleNum)
     {
         for (int i = 0; i < m_lbRoleDescriptions.Count; i++)
         {
-            bool on = i == roleNum;
+            bool on = i == roleNum || tabType == (int)SkillUI.eTabType.Role;
             m_lbRoleDescriptions[i].Color = on ? ENABLE_DESCRIPTION : DISABLE_DESCRIPTION;
             m_sprRoleIcons[i].Color = on ? Color.White : Color.White with { A = 0.5f };
         }
@@ -257,7 +256,7 @@ public sealed partial class SkillUI_Info : Component
     {
         bool takes = TYPES_WITH_POINT_BONUS.Contains(skill.SkillType);
         int count = takes ? DataManager.Instance.Access<Equip>().GetSkillPlateInfo(skill.Meta_id).Count : 0;
-        m_btnPlate.Node.Active = takes && (count > 0 || ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Slate));
+        m_btnPlate.Node.Active = takes;
         m_plateList.Node.Active &= m_btnPlate.Node.Active;
         m_sprPlate.Color = count > 0 ? ConfigData.UIColor.CAN_APPLY : DISABLE_DESCRIPTION;
         m_labelPlateCount.Text = $"{count}";

@@ -81,7 +81,8 @@ public sealed class SkillUI_InfoSoul : Component
         /// <summary>Shows the item's tooltip if the skill's row names one; else its details and where to get it.</summary>
         void OnClickSelect()
         {
-            if (m_tooltipMeta is { } tip) ItemTipUI.ShowTooltipWithHide(tip.ToolTip_name ?? "", tip.ToolTip_note ?? "", "");
+            string type = m_item is null ? "" : GameDataFunc.GetItemTypeString(m_item);
+            if (m_tooltipMeta is { } tip) ItemTipUI.ShowTooltipWithHide(tip.ToolTip_name ?? "", tip.ToolTip_note ?? "", type);
             else ItemDetailInfoUI_Making.Show(m_item);
         }
     }

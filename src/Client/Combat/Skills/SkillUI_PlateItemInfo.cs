@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A skill plate and its effect.</summary>
+/// <summary>A skill plate and its effect. Stats for the player's class have a mark, those for other classes are dim.</summary>
 public sealed class SkillUI_PlateItemInfo : Row<item_data>
 {
     public TextureWidget m_texturePlate = null!;
@@ -17,6 +17,7 @@ public sealed class SkillUI_PlateItemInfo : Row<item_data>
         m_spriteGrade.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(plate.Grade);
         (m_lbName.Text, m_lbName.Color) = (plate.ItemName, GameDataFunc.GetItemGradeColor(plate.Grade));
         m_lbStat.Text = string.Join('\n',
-            PlateValues.Of(plate).Select(stat => stat.InEffect ? $"{stat.Line.Title} {stat.Line.Text}" : $"[89867e]{stat.Line.Title} {stat.Line.Text}[-]"));
+            PlateValues.Of(plate).Select(stat => stat.InEffect ? $"{(stat.OfClass ? "· " : "")}{stat.Line.Title} {stat.Line.Text}"
+                : $"[89867e]{stat.Line.Title} {stat.Line.Text}[-]"));
     }
 }

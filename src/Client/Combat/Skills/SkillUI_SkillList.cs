@@ -12,6 +12,9 @@ public sealed class SkillUI_SkillList : Component
     /// <summary>Index of the deck that decides which skills are marked as equipped.</summary>
     internal int DeckCodeIndex { get; private set; }
 
+    /// <summary>Id of the skill that the window shows.</summary>
+    internal int SelectedMetaId { get; private set; }
+
     IEnumerable<SkillUI_SkillListItem> Rows => m_listSkillItem.Rows.OfType<SkillUI_SkillListItem>();
 
     public void UpdateList(IReadOnlyList<skill_data> listSkill, int deckCodeIndex)
@@ -45,7 +48,8 @@ public sealed class SkillUI_SkillList : Component
 
     public void OnSkillSelectItem(skill_data skillMeta)
     {
-        foreach (SkillUI_SkillListItem row in Rows) row.SetFrame(row.Data.Meta_id == skillMeta.Meta_id);
+        SelectedMetaId = skillMeta.Meta_id;
+        foreach (SkillUI_SkillListItem row in Rows) row.UpdateFrame();
     }
 
     /// <summary>Removes the badges of new skills that have been listed.</summary>

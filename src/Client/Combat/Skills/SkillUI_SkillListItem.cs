@@ -36,7 +36,8 @@ public sealed class SkillUI_SkillListItem : Row<skill_data>
 
     public void UpdateBadge() => m_objBadgeIcon.Active = SkillManager.Instance.IsActiveBadge(Data);
 
-    public void SetFrame(bool active) => m_objSelect.Active = active;
+    /// <summary>Marks the selected skill. It can also be selected in a deck slot, so the list's own selection isn't used.</summary>
+    public void UpdateFrame() => m_objSelect.Active = Node.GetAbove<SkillUI_SkillList>()?.SelectedMetaId == Data.Meta_id;
 
     protected override void Show(skill_data skill)
     {
@@ -52,9 +53,9 @@ public sealed class SkillUI_SkillListItem : Row<skill_data>
         UpdateLevel(showEffect: false);
         UpdateEquip();
         UpdateBadge();
+        UpdateFrame();
     }
 
-    /// <summary>Does nothing: the skill window marks the selected skill, because it can also be selected in a deck slot.</summary>
     protected override void ShowChosen(bool chosen)
     {
     }

@@ -23,14 +23,14 @@ public sealed class SkillUI_Soul : Component
 
     public void Initialize() => m_reuseGrid.Chosen.Add(SelectSoulSkill);
 
-    /// <summary>Fills the list, and selects the first entry if none is selected.</summary>
+    /// <summary>Fills the list, and selects its first entry.</summary>
     public void UpdateList()
     {
         Release();
         m_reuseGrid.Fill(MetaTable.Instance.All<soul_data>()
             .Where(soul => MetaTable.Instance.Get<skill_data>(soul.Skill_meta_id) is { } skill && skill.Milestone.IsReached()));
-        if (m_reuseGrid.ChosenData is { } same) SelectSoulSkill(same);
-        else m_reuseGrid.Choose(_ => true);
+        m_reuseGrid.ChooseAt(-1);
+        m_reuseGrid.Choose(_ => true);
         UpdateSoulBuff();
         SkillManager.Instance.UpdateBadage();
     }
@@ -75,7 +75,7 @@ public sealed class SkillUI_Soul : Component
         m_always.UpdateSouls(ALWAYS, open, checkSpirit: false);
     }
 
-    static void SelectSoulSkill(soul_data soul)
+    internal static void SelectSoulSkill(soul_data soul)
     {
         if (MetaTable.Instance.Get<skill_data>(soul.Skill_meta_id) is { } skill) MessageSender.Instance.SkillSelectSoulItem(skill);
     }

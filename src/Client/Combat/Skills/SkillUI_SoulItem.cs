@@ -58,6 +58,14 @@ public sealed class SkillUI_SoulItem : Row<soul_data>
 
     protected override void ShowChosen(bool chosen) => m_objSelect.Active = chosen;
 
+    /// <summary>Selects the soul skill. If it is selected already, its preview plays again.</summary>
+    [Bound]
+    void OnClickSelect()
+    {
+        if (m_objSelect.Active) SkillUI_Soul.SelectSoulSkill(Data);
+        else Choose();
+    }
+
     /// <summary>Asks the server to equip the soul skill; the server checks whether the character has it.</summary>
     [Bound]
     void OnClickEquip()

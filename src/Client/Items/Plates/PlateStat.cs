@@ -6,4 +6,5 @@ namespace Ardo.Items;
 /// <param name="Line">The stat and its value.</param>
 /// <param name="InEffect">Whether the stat counts for this player with the worn plate.</param>
 /// <param name="Carving">The grade of the slot option; 0 for a stat of a plate.</param>
-public readonly record struct PlateStat(StatLine Line, bool InEffect, ItemGrade_e Carving = 0);
+/// <param name="OfClass">Whether the stat is only for one class.</param>
+public readonly record struct PlateStat(StatLine Line, bool InEffect, ItemGrade_e Carving = 0, bool OfClass = false);

@@ -26,7 +26,8 @@ public static class PlateValues
         if (plate is null) return [];
         List<ItemManager.Ability> lines = ItemManager.GetPlateAbilityList(plate);
         List<ItemManager.Ability>? others = other is null ? null : ItemManager.GetPlateAbilityList(other);
-        return [.. StatLine.Collect(lines, others).Select(line => new PlateStat(line, IsForMe(lines, line)))];
+        return [.. StatLine.Collect(lines, others)
+            .Select(line => new PlateStat(line, IsForMe(lines, line), OfClass: lines.Exists(ability => Is(ability, line) && IsOfClass(ability))))];
     }
 
     /// <summary>Returns the stats of a slot option with a plate of this grade. They count only if the worn plate has this grade.</summary>
@@ -72,8 +73,11 @@ public static class PlateValues
         ? CombatPower.GetAbilityCombatPower(CombatPower.AbilityOf(buff)) : 0;
 
     static bool IsForMe(List<ItemManager.Ability> lines, StatLine line) =>
-        !lines.Exists(ability => ability.eStatType == line.Type && ability.bSpecial == line.Special && !IsForMe(ability));
+        !lines.Exists(ability => Is(ability, line) && !IsForMe(ability));
 
-    static bool IsForMe(ItemManager.Ability ability) =>
-        !ability.bNeedMatchJob || ability.eJobType is 0 or JobType_e.All || ability.eJobType == DataManager.Instance.Player?.JobType;
+    static bool Is(ItemManager.Ability ability, StatLine line) => ability.eStatType == line.Type && ability.bSpecial == line.Special;
+
+    static bool IsOfClass(ItemManager.Ability ability) => ability.bNeedMatchJob && ability.eJobType is not (0 or JobType_e.All);
+
+    static bool IsForMe(ItemManager.Ability ability) => !IsOfClass(ability) || ability.eJobType == DataManager.Instance.Player?.JobType;
 }

@@ -108,11 +108,12 @@ public partial class UnitAnimation : UnitComponet
     }
 
     /// <summary>
-    /// Returns the first ordinary action of this type; 0 if there is none. Getting up and being stunned can also be actions of another kind.
+    /// Returns the first ordinary action of this type, or with "any" the first of any kind; 0 if there is none. Getting up and being stunned can always be
+    /// actions of another kind.
     /// </summary>
-    public int getActionMetaKey(AniType_e type)
+    public int getActionMetaKey(AniType_e type, bool any = false)
     {
-        foreach (action_data action in type is AniType_e.Hit_Getup or AniType_e.Stun_Idle ? m_dicActionData.Values : m_listNormal)
+        foreach (action_data action in any || type is AniType_e.Hit_Getup or AniType_e.Stun_Idle ? m_dicActionData.Values : m_listNormal)
             if (action.Type == type) return action.Meta_id;
         return 0;
     }
