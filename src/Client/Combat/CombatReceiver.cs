@@ -50,7 +50,8 @@ sealed class CombatReceiver : FeatureReceiver
             // The client has shown the player's own hits already; only the knock-back of other players is still missing.
             if (attacker is not PCController) React(attacker, defender, hit, notice.Hit_attribute_type);
             else if (defender is OtherPCController and not PCController) Drive(attacker, defender, hit);
-            if (defender is PCController pc && attacker != pc) pc.p_TargetProcessor.SetAttackMonsterID(notice.AttackInstantId);
+            if (defender is PCController pc && attacker != pc && !attacker.p_UnitData.UnitMetaData.Not_selectable)
+                pc.p_TargetProcessor.SetAttackMonsterID(notice.AttackInstantId);
             LogicManager.OnDamage(
                 defender, attacker, NumberPlace(attacker, defender, hit), hit.Damage, hit.CurrentHp,
                 hit.HitAnimation == BeAttacked_e.HIT_GUARD ? UnitDamageFontItem.eHitResult.Block : (UnitDamageFontItem.eHitResult)hit.Ui_result);

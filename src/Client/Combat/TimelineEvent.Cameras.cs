@@ -15,10 +15,10 @@ public sealed partial class TimelineEvent
                 row.Attach_bone_camera);
     }
 
-    /// <summary>Shakes the camera for attacks of the player and of monsters, but not for attacks of other players.</summary>
+    /// <summary>Shakes the camera for attacks of the player and of monsters, but not for those of other players or of the figure in the skill window.</summary>
     void EventCameraShake(timeline_event row)
     {
-        if (m_Owner is PCController or not OtherPCController)
+        if (m_Owner is (PCController or not OtherPCController) and { p_UnitData.InstantID: >= 0 })
             View?.Shake((float)row.Camera_shake_sensitivity, (float)row.Camera_shake_time, (float)row.Camera_shake_interval);
     }
 

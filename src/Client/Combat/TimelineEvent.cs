@@ -6,6 +6,7 @@ using Ardo.Wire;
 using Ardo.World;
 using action_meta;
 using ardo_define;
+using BeAttacked_e = skill_meta.BeAttacked_e;
 
 namespace Ardo.Combat;
 
@@ -149,11 +150,13 @@ public sealed partial class TimelineEvent : Component
             isVoice: false, 0, bHitSound: false);
     }
 
-    void EventProjectile(timeline_event row, string? path, int index, long projectileId = 0)
+    void EventProjectile(timeline_event row, string? path, int index) => EventProjectile(row, path, index, row.Attacked_state, 0);
+
+    void EventProjectile(timeline_event row, string? path, int index, BeAttacked_e state, long projectileId)
     {
         Quaternion turn = SpaceMath.Euler((float)row.Rotate_x, (float)row.Rotate_y, (float)row.Rotate_z);
-        Projectile.Launch(path, At(Offset(row)), turn * Facing)?.Initialize(m_Owner!, m_Owner!.p_UnitSkill.GetSKillID(), index, null,
-            row.Attacked_state, projectileId);
+        Projectile.Launch(path, At(Offset(row)), Facing * turn)?.Initialize(m_Owner!, m_Owner!.p_UnitSkill.GetSKillID(), index, null,
+            state, projectileId);
     }
 
     /// <summary>Fires a projectile with an id that the server knows, so that the server can remove it.</summary>
@@ -161,7 +164,8 @@ public sealed partial class TimelineEvent : Component
     {
         UnitSkill skill = m_Owner!.p_UnitSkill;
         long id = skill.p_ProjectileHiID < 1 ? 0 : ((long)skill.p_ProjectileHiID << 32) | (uint)++skill.p_ProjecttileLoID;
-        if (MetaTable.Instance.Get<action_data>(row.Play_action_meta_id) is { } action) EventProjectile(row, action.Ai_projectile_model, 0, id);
+        if (MetaTable.Instance.Get<action_data>(row.Play_action_meta_id) is { } action)
+            EventProjectile(row, action.Ai_projectile_model, 0, BeAttacked_e._BEGIN, id);
         else Debug.LogWarning($"EventAIProjectile actionMetaId {row.Play_action_meta_id} is null");
     }
 }

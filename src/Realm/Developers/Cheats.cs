@@ -29,6 +29,7 @@ public sealed partial class Cheats(GameServer server) : IFeature
         ["energy"] = (avatar, n) => server.Wallet.Earn(avatar.Character, money_type_e.energy, (long)n[0]),
         ["level"] = (avatar, n) => Rewards.RaiseToLevel(avatar, (int)n[0], server.Data),
         ["skill_all_level"] = (avatar, n) => RaiseSkills(avatar, (short)n[0]),
+        ["skill"] = (avatar, n) => GiveOrTakeSkill(avatar, (int)n[0]),
         ["rewardgroup"] = (avatar, n) => Rewards.Give(avatar, (int)n[0], server),
         ["defense"] = (avatar, n) => Strengthen(avatar, cheatState => cheatState.Defence = (int)n[0]),
         ["cheat_damage"] = (avatar, n) => Strengthen(avatar, cheatState => cheatState.Attack = (int)n[0]),
@@ -107,6 +108,19 @@ public sealed partial class Cheats(GameServer server) : IFeature
             int most = server.Data.Find<skill_meta.skill_data>(skill.MetaId)?.SkillLevels?.Count ?? 1;
             skill.Level = (short)Math.Clamp(level, (short)1, Math.Max(most, 1));
             avatar.Player.Send(new sa_skill_levelup { SkillMetaId = skill.MetaId, ResultSkillLevel = skill.Level });
+        }
+    }
+
+    /// <summary>Takes a skill away from a character who has it, and gives it to any other.</summary>
+    void GiveOrTakeSkill(Avatar avatar, int metaId)
+    {
+        if (avatar.Character.Skills.RemoveAll(skill => skill.MetaId == metaId) > 0)
+            avatar.Player.Send(new sn_skill_remove { Skill_meta_id = metaId });
+        else if (server.Data.Find<skill_meta.skill_data>(metaId) is not null)
+        {
+            Skill skill = new() { MetaId = metaId, Level = 1 };
+            avatar.Character.Skills.Add(skill);
+            avatar.Player.Send(new sn_skill_add { Info = World.CharacterInfoBuilder.Info(skill) });
         }
     }
 

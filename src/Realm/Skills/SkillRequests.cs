@@ -105,10 +105,14 @@ public sealed class SkillRequests(GameServer server) : IFeature
         }
         int deck = (int)wish.Skill_deck;
         // If the slot already holds a skill, that skill moves to the slot from which the newly equipped skill comes.
-        if (character.Skills.Find(s => s.Slots[deck] == wish.Skill_slot) is { } other)
+        SkillEquipSlotInfo? moved = null;
+        if (character.Skills.Find(s => s.Slots[deck] == wish.Skill_slot && s != skill) is { } other)
+        {
             other.Slots[deck] = skill!.Slots[deck];
+            moved = new() { Skill_meta_id = other.MetaId, Skill_deck = wish.Skill_deck, Skill_slot = other.Slots[deck] };
+        }
         skill!.Slots[deck] = wish.Skill_slot;
-        player.Send(new sa_skill_equip { Skill_equip_slot_info_1 = wish });
+        player.Send(new sa_skill_equip { Skill_equip_slot_info_1 = wish, Skill_equip_slot_info_2 = moved });
         Renew(player);
     }
 

@@ -11,7 +11,7 @@ public sealed partial class BuffManager
 {
     /// <summary>
     /// Returns the description with its placeholders filled in: {a:N} is the N-th ability value, {v} the buff's own value, {d} its duration in seconds. Each
-    /// may be calculated with, as in {v*0.01} or {v+1}.
+    /// may be calculated with, as in {v*0.01} or {a:0 * (1+2)}.
     /// </summary>
     public static string GetBuffDescription(buff_data row, int nLevel)
     {
@@ -42,8 +42,11 @@ public sealed partial class BuffManager
     static int[] ValuesOf(BuffLevelData level) =>
         MetaTable.Instance.Get<ability_data>(level.Ability_meta_id) is { } ability ? [.. Stat.GetStats(ability).Select(stat => stat.Value)] : [];
 
-    static string Fill(string? text, BuffLevelData level, int[] values) =>
-        Placeholder().Replace(text ?? "", found => Fill(found, level, values)?.ToString("0.##", CultureInfo.InvariantCulture) ?? found.Value);
+    static string Fill(string? text, BuffLevelData level, int[] values) => Placeholder().Replace(text ?? "", found =>
+    {
+        string format = found.Groups["suffix"].Length == 0 ? "0.##" : "0.####";
+        return Fill(found, level, values)?.ToString(format, CultureInfo.InvariantCulture) ?? found.Value;
+    });
 
     static decimal? Fill(Match found, BuffLevelData level, int[] values)
     {
@@ -57,6 +60,6 @@ public sealed partial class BuffManager
         return value is null || suffix == "" ? value : new Formula(string.Create(CultureInfo.InvariantCulture, $"{value}{suffix}")).Evaluate();
     }
 
-    [GeneratedRegex(@"\{(?<name>a:[0-9]|v|d)(?<suffix>([-+*/%]-?[0-9]+(\.[0-9]+)?)*)\}")]
+    [GeneratedRegex(@"\{(?<name>a:[0-9]|v|d)(?<suffix>( *[-+*/%][-+*/%(). 0-9]*)?)\}")]
     private static partial Regex Placeholder();
 }
