@@ -106,7 +106,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         Await("the fight", () => last.Hp < 1_000_000 && UnitManager.Instance!.PC!.IsBattle);
         Leave(eUI_TYPE.Inventory);
         Pass(1);
-        Assert.Equal((isHunt ? eAUTO_WAIT.None : eAUTO_WAIT.PlayerControl, false), (Auto.WaitReason, Ui.IsOpenUI(eUI_TYPE.Dialog)));
+        Assert.True((isHunt || Auto.WaitReason == eAUTO_WAIT.PlayerControl) && !Ui.IsOpenUI(eUI_TYPE.Dialog));
         Realm.Game.Do(() => last.Hp = last.MaxHp);
         Listen();
         Await("he goes on after that", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));

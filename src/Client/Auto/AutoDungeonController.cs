@@ -35,7 +35,7 @@ public sealed class AutoDungeonController : AutoBaseController
     }
 
     static bool IsReachable(PCController pc, Vector3 place) =>
-        AutoPCLogic.GetFindPath(pc.Node, place, AutoTargets.SEARCH_DISTANCE) is [.., var end] && WalkPath.Distance(end, place) <= ARRIVED;
+        AutoPCLogic.GetFindPath(pc.Node, place, 0) is [.., var end] && WalkPath.Distance(end, place) <= ARRIVED;
 
     /// <summary>
     /// Uses an object that the dungeon requires, such as a lever, once there are no monsters nearby. Returns whether there is such an object.

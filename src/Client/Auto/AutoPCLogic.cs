@@ -22,21 +22,27 @@ public static class AutoPCLogic
     /// <summary>Minimum distance in metres for using the vehicle, and for a path over the waypoints.</summary>
     public const float AUTO_VEHICLE_DIST = 15;
 
+    /// <summary>The path over the waypoints may be this many times as long as the shortest one.</summary>
+    const float MOST_DETOUR = 1.1f;
+
     const int MAX_SKILL_COUNT = 3;
 
     /// <summary>Returns the corners of the path that are still ahead, the destination last; null if the character isn't walking automatically.</summary>
     public static List<Vector3>? GetPathList() => AutoPlayManager.Instance.Way is { Count: > 0 } way ? [.. way] : null;
 
     /// <summary>
-    /// Returns the shortest path, including its start; null if there is none. If the navigation mesh gives no path to a distant goal, the path leads over the
-    /// waypoints.
+    /// Returns a path, including its start; null if there is none. To a distant goal it leads over the waypoints, which lie along the roads, unless that would
+    /// be a detour. Otherwise it is the shortest one.
     /// </summary>
     public static List<Vector3>? GetFindPath(Node from, Vector3 goal, float distance)
     {
-        if (NavMeshManager.findPath(from.Position, goal) is { Length: > 1 } path) return [.. path];
-        if (distance < AUTO_VEHICLE_DIST || WaypointManager.Instance.MakePath(from.Position, goal) is not { Count: > 0 } far) return null;
-        return [from.Position, .. far];
+        List<Vector3>? direct = NavMeshManager.findPath(from.Position, goal) is { Length: > 1 } path ? [.. path] : null;
+        if (distance < AUTO_VEHICLE_DIST || WaypointManager.Instance.MakePath(from.Position, goal) is not { Count: > 0 } far) return direct;
+        far.Insert(0, from.Position);
+        return direct is null || (WalkPath.Distance(far[^1], direct[^1]) < 1 && LengthOf(far) < LengthOf(direct) * MOST_DETOUR) ? far : direct;
     }
+
+    static float LengthOf(List<Vector3> path) => path.Zip(path.Skip(1), WalkPath.Distance).Sum();
 
     /// <summary>Whether the character may use its vehicle now.</summary>
     public static bool IsVechicleAble(PCController pc)

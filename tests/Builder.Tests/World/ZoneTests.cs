@@ -42,7 +42,7 @@ public sealed class ZoneTests : IDisposable
         Assert.NotNull(ground.HeightAt(0, 12)); // beyond the bridge
         Assert.Equal(place.Land.Floor(0, 0), ground.HeightAt(0, 0)!.Value, .08f);
 
-        var waypoints = Waypoint.Spread(place.Land, walkClearance, ground);
+        var waypoints = Waypoint.Of(place.Land, walkClearance, ground);
         Assert.All(waypoints, w => Assert.All(w.Links, link => Assert.Contains(w.Id, waypoints.Single(o => o.Id == link).Links)));
     }
 

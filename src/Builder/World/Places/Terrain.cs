@@ -249,5 +249,7 @@ public sealed class Terrain
 
     public bool HasWater => rivers.Count > 0 || lakes.Count > 0;
 
+    public IReadOnlyList<Curve> Paths => paths;
+
     public float DistanceToPath(float x, float z) => paths.Select(p => p.Distance(x, z, 20)).DefaultIfEmpty(20).Min();
 }

@@ -77,7 +77,7 @@ public static class MapDataWriter
         map.SetMinimapPath(place.Name);
         map.SetEnvDataAssetName(SoundName);
         foreach (var point in waypoints)
-            map.AddWaypoint(new() { Id = point.Id, LinkWaypoints = point.Links, Pos = point.Position, SerchDist = WaypointReach });
+            map.AddWaypoint(new() { Id = point.Id, Index = point.Index, LinkWaypoints = point.Links, Pos = point.Position, SerchDist = WaypointReach });
         foreach (var zone in zones)
         {
             map.AddEnvironmentInfo(new()

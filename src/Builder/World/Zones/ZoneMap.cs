@@ -19,7 +19,7 @@ public static class ZoneMap
             foreach (var line in zone.Lines("npc"))
                 zone.CheckApproach(line, 2);
         }
-        var waypoints = Waypoint.Spread(place.Land, walkClearance, ground);
+        var waypoints = Waypoint.Of(place.Land, walkClearance, ground);
         files.Write($"bundle/navmesh/{place.Name}.bytes", ground.ToBytes());
         files.Write($"bundle/map/{place.Name}/{place.Name}.json", MapDataWriter.Objects(place));
         files.Write($"bundle/map/{place.Name}/attribute.json", MapJson.Write(MapDataWriter.Attributes(place, zones, waypoints, units)));

@@ -69,6 +69,14 @@ public sealed partial class MapWaypoints
         return length;
     }
 
+    /// <summary>Returns the position of the nearest waypoint, even if no long path leads over it; the zero vector if there are none.</summary>
+    public static Vector3 GetNearPlace(Vector3 pos)
+    {
+        List<Info> all = [.. (MapAttributeHandler.Instance?.GetMapWaypointInfoIter() ?? []).Select(point => new Info { Id = point.Id, Pos = point.Pos })];
+        int nearest = GetNearWaypoint(pos, all);
+        return all.Find(point => point.Id == nearest)?.Pos ?? default;
+    }
+
     public Info? GetNearWayPoint(Vector3 pos) => m_dicWaypoint.GetValueOrDefault(GetNearWayPointId(pos));
 
     /// <summary>Returns the id of the nearest waypoint; −1 if there are none.</summary>

@@ -260,7 +260,7 @@ public sealed class WorldMapUI_Mini : Component
         Vector3 point = touch.On(m_texMap.Node);
         Vector3 place = map.ToWorld(new(point.X, point.Y)) with { Y = pc.p_Transform.Position.Y };
         // For a point that can't be walked on, such as a roof or a lake, the nearest waypoint is used.
-        if (!NavMeshManager.getNearestPoint(place, ref place)) place = WaypointManager.Instance.GetNearWayPoint(place);
+        if (!NavMeshManager.getNearestPoint(place, ref place)) place = MapWaypoints.GetNearPlace(place);
         if (place != default) Walk(place);
         m_line.SetAutoMove();
     }
