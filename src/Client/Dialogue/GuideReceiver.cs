@@ -1,6 +1,7 @@
 using Ardo.CutScenes;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
 using Ardo.World;
 using ardo_msg_quest;
 
@@ -32,6 +33,8 @@ sealed class GuideReceiver : FeatureReceiver
     void sn_npc_metting(sn_npc_metting notice) => MessageSender.Instance.PrologueNPCIcon(notice.Unit_insant_id, true);
 
     void sa_start_guide_quest(sa_start_guide_quest answer) => UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.Guide);
+
+    void sa_start_guide_quest_refused(ArdoPacket packet) => UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.Guide);
 
     void sa_complete_guide_quest(sa_complete_guide_quest answer) => UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.Guide);
 }

@@ -44,7 +44,7 @@ sealed class ConnectionReceiver : FeatureReceiver
         bool plays = SceneManager.Instance?.GetSceneType() == eSCENE_TYPE.InGame;
         if (plays && packet.p_PacketID != (int)Id_e.sa_zone_enter)
         {
-            UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+            UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(packet.p_ResultCode));
         }
         else Receiver.ErrorMsg(packet, plays ? Receiver.BackToLogin : null);
