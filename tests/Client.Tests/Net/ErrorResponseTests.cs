@@ -19,5 +19,16 @@ public sealed class ErrorResponseTests() : GameHost(patched: true)
         Assert.Equal(tells, UIManager.Instance!.IsOpenUI(UIManager.Instance.HasWindow(eUI_TYPE.Inventory) ? eUI_TYPE.MsgBox : eUI_TYPE.InGameNotice));
     }
 
-    static void Refuse(ResultCode_e code) => new Receiver().excutePacketError(new ArdoPacket((ushort)Id_e.sa_item_use, [], (ushort)code));
+    /// <summary>Neither mouse nor keys work under the wait image.</summary>
+    [Theory]
+    [InlineData(ResultCode_e.DB_ERROR)]
+    [InlineData(ResultCode_e.IS_NOT_ZONE)]
+    public void AGuideThatCannotBeginBlocksNothing(ResultCode_e code)
+    {
+        UIManager.Instance!.showWaitImage(UIManager.eLoadingType.Guide);
+        Refuse(code, Id_e.sa_start_guide_quest);
+        Assert.False(UIManager.Instance.IsWaitingFor(UIManager.eLoadingType.Guide));
+    }
+
+    static void Refuse(ResultCode_e code, Id_e answer = Id_e.sa_item_use) => new Receiver().excutePacketError(new ArdoPacket((ushort)answer, [], (ushort)code));
 }
