@@ -75,6 +75,26 @@ public class JournalListTests : PlayerHost
         Assert.Empty(Listed());
     }
 
+    /// <summary>Quests under way stand above the groups. The others keep their order, also those that are done. A party quest can't be taken alone.</summary>
+    [Fact]
+    public void TheDaysQuestsKeepTheirOrder()
+    {
+        const int DONE = 71, TOGETHER = 72, TAKEN = 73;
+        MetaTable.Instance.With(new[] { DONE, TOGETHER, TAKEN }.Select(id => new quest_data
+        {
+            Meta_id = id, Type = QuestType_e.DailyRandom, Party_play = id == TOGETHER,
+        }));
+        MetaTable.Instance.With(new questInfo_data
+        {
+            Meta_id = 4, Zone_type = zonetype_e.DailyRandom, Group_num = 4, Quest_lists = [new() { Quest_meta_id = DONE }, new() { Quest_meta_id = TOGETHER },
+                new() { Quest_meta_id = TAKEN }],
+        });
+        DataManager.Instance.Access<Quest>().SetCompleteQuest(DONE, QuestType_e.DailyRandom, 1);
+        Begin(TAKEN);
+        Assert.Equal([(TAKEN, State.InProgress), (DAILY, State.Acceptable), (DONE, State.Complete), (TOGETHER, State.Disable)],
+            JournalList.Of(QuestJournalUI.eTAB.Daily).Where(entry => entry.IsQuest).Select(entry => (entry.QuestMetaID, entry.State)));
+    }
+
     [Fact]
     public void WhatIsTakenInItGoesOnAtOnce()
     {

@@ -54,8 +54,9 @@ public class JournalSpeedTests : PlayerHost
                 Step();
             }, after: () =>
             {
-                // All headings and the quests of the open group. In the story, each chapter here is also an episode with a heading of its own.
-                Assert.Equal(A_GROUP + (EACH / A_GROUP * (tab == QuestJournalUI.eTAB.Main ? 2 : 1)),
+                // All headings and the quests of the open group. In the story, each chapter here is also an episode with a heading of its own. Errands, daily
+                // quests and evenings have another heading for those in progress.
+                Assert.Equal(A_GROUP + (EACH / A_GROUP * (tab == QuestJournalUI.eTAB.Main ? 2 : 1)) + (tab > QuestJournalUI.eTAB.Local ? 1 : 0),
                     UIManager.Instance!.Get<QuestJournalUI>(eUI_TYPE.QuestJournal)!.m_list.Data.Count);
                 UIManager.Instance.Close(eUI_TYPE.QuestJournal);
                 Pass(1);

@@ -18,19 +18,19 @@ namespace Ardo.Quests;
 public sealed class QuestJournalInfo : Component
 {
     const int FIRST = 52571, FIRST_PART = 52575, FROM_LEVEL = 21819, END_ONE = 52600, GO = 77003, TAKE = 77004, GET = 72109, DONE = 52568, GIVE_UP = 52594,
-        GIVE_UP_DAILY = 52627, ON_THE_WAY = 77026, BY_HAND = 52609;
+        GIVE_UP_DAILY = 52627, ON_THE_WAY = 77026, BY_HAND = 52609, NOT_YET = 77028, ANYWHERE = 900975039;
     const string FACE_PATH = "bundle/ui/texture/npc_simple/";
 
     /// <summary>The visible part of the zone's map, as a share of its width and height.</summary>
     const float PART_X = 0.6f, PART_Y = 0.43f;
 
-    /// <summary>Says that automatic play doesn't follow the quest.</summary>
+    /// <summary>Says that the quest can't be started yet, or that automatic play doesn't follow it.</summary>
     public Label m_lbState = null!;
     public Label m_lbLocation = null!, m_labelTitle = null!, m_labelSubName = null!, m_labelDesc = null!, m_labelNpc = null!, m_labelAccept = null!;
     public RowPool<QuestObjectiveLine> m_aims = null!;
     public RowPool<RewardItem.IRewardData> m_rewardItems = null!;
     public TextureWidget m_texNpc = null!, m_texMap = null!;
-    public Node m_objNpc = null!, m_objName = null!;
+    public Node m_objNpc = null!, m_objName = null!, m_objReward = null!;
 
     /// <summary>Shown instead of the quest giver's picture if the quest has none.</summary>
     public Node m_objThing = null!;
@@ -49,14 +49,16 @@ public sealed class QuestJournalInfo : Component
         if (!entry.IsQuest || MetaTable.Instance.Get<quest_data>(entry.QuestMetaID) is not { } row) return;
         (m_entry, m_row) = (entry, row);
         m_labelTitle.Text = QuestTitles.Of(row);
-        m_lbLocation.Text = DataManager.Instance.Access<Data.World>().GetPlaceName(row.Zone_meta_id);
-        m_lbState.Text = row.Auto_play ? "" : LocalizeText.Translation(BY_HAND);
+        m_lbLocation.Text = PlaceOf(row).Zone is not 0 and var zone ? DataManager.Instance.Access<Data.World>().GetPlaceName(zone)
+            : LocalizeText.Translation(ANYWHERE);
         string? barred = StartProblem(row, entry);
+        m_lbState.Text = barred is not null ? LocalizeText.Translation(NOT_YET) : row.Auto_play ? "" : LocalizeText.Translation(BY_HAND);
         m_labelSubName.Text = barred ?? entry.Description;
         m_labelDesc.Text = barred is not null || entry.Script.Length == 0 ? "" : $"“{entry.Script}”";
         bool done = entry.State == eQuestState.Complete || entry.HasReward;
         IEnumerable<QuestObjectiveLine> aims = QuestObjectiveLine.Of(row, done);
         m_aims.Fill(QuestObjectiveLine.CompanionOf(row, done) is { } companion ? aims.Prepend(companion) : aims);
+        m_objReward.Active = row.Reward_meta_id_basic != 0;
         m_rewardItems.Fill(RewardItem.RewardTypeData.Of(row.Reward_meta_id_basic));
         m_localReward.SetLocalReward(row.Meta_id);
         ShowGiver();
@@ -68,12 +70,12 @@ public sealed class QuestJournalInfo : Component
     static string? StartProblem(quest_data row, JournalEntry entry) => entry.State switch
     {
         eQuestState.Acceptable when row.Type == QuestType_e.DailyRandom && QuestManager.IsFull(row.Type) => LocalizeText.Translation(END_ONE),
-        eQuestState.Acceptable when row.Party_play && DataManager.Instance.Access<Party>().PartyMemberCount < 2 =>
-            LocalizeText.Translation((int)ResultCode_e.QUEST_PARTY_MEMBER_LACK),
+        eQuestState.Acceptable when JournalList.IsPartyMissing(row) => LocalizeText.Translation((int)ResultCode_e.QUEST_PARTY_MEMBER_LACK),
         not eQuestState.Disable => null,
         _ when !QuestHandler.IsPriorQuest(row.Quest_meta_prior) => First(row),
         _ when DataManager.Instance.Player?.Level < row.Min_level => LocalizeText.Translation(FROM_LEVEL, row.Min_level),
         _ when !QuestAcceptTerms.AreMet(row) => QuestAcceptTerms.Describe(row),
+        _ when JournalList.IsPartyMissing(row) => LocalizeText.Translation((int)ResultCode_e.QUEST_PARTY_MEMBER_LACK),
         _ => entry.Count,
     };
 
@@ -101,6 +103,7 @@ public sealed class QuestJournalInfo : Component
         (int zone, Vector3? place) = PlaceOf(row);
         string picture = DataManager.Instance.Access<Data.World>().GetZoneInfoData(zone)?.Minimap_path ?? "";
         m_texMap.Texture = picture.Length == 0 ? null : RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + picture);
+        m_texMap.Node.Active = m_texMap.Texture is not null;
         Vector2 share = new(0.5f, 0.5f);
         m_sprQuestIcon.Node.Active = place is not null && MapProjection.Of(MetaTable.Instance.Get<zone_data>(zone), 1, 1) is not null;
         if (m_sprQuestIcon.Node.Active) share += MapProjection.Of(MetaTable.Instance.Get<zone_data>(zone), 1, 1)!.Value.ToMap(place!.Value);
@@ -110,10 +113,10 @@ public sealed class QuestJournalInfo : Component
             ((share.Y - corner.Y) / PART_Y - 0.5f) * m_texMap.Height, 0);
     }
 
-    /// <summary>Returns the quest's position; for a quest that can be accepted, the position where it starts.</summary>
+    /// <summary>Returns the quest's position; for a quest of an NPC or a place that isn't in progress, the position where it starts.</summary>
     (int Zone, Vector3? Place) PlaceOf(quest_data row)
     {
-        if (m_entry.State == eQuestState.Acceptable && row is { Type: QuestType_e.Npc or QuestType_e.Local, StartZone: not 0 })
+        if (m_entry.State != eQuestState.InProgress && row is { Type: QuestType_e.Npc or QuestType_e.Local or QuestType_e.Maribel, StartZone: not 0 })
             return (row.StartZone, new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z));
         Vector4 at = QuestHandler.GetQuestPosition(row);
         return (row.Zone_meta_id, at == default ? null : new(at.X, at.Y, at.Z));
@@ -148,7 +151,7 @@ public sealed class QuestJournalInfo : Component
         if (m_row is not { } row) return;
         if (m_entry.State == eQuestState.Acceptable && row.Type is QuestType_e.DailyRandom or QuestType_e.Maribel)
         {
-            if (row is { Type: QuestType_e.Maribel, Quest_meta_prior: 0 }) GoToQuestNpc(row);
+            if (row is { Type: QuestType_e.Maribel, Quest_meta_prior: 0 } && !QuestManager.IsFull(row.Type)) GoToQuestNpc(row);
             else if (row.Type == QuestType_e.Maribel) AutoApproachController.Accept(row.Meta_id);
             else NetworkManager.Instance?.cq_start_quest_at_menu(0, row.Meta_id);
             return;

@@ -16,15 +16,21 @@ public sealed class QuestJournalLocalItem : Row<JournalEntry>
     public Node m_gift = null!;
     public Sprite m_wire = null!, m_lamp = null!, m_sign = null!;
 
-    /// <summary>Shown at a heading that opens and closes the list of its quests.</summary>
+    /// <summary>Shown at the heading of a chapter that is complete.</summary>
+    public Node m_done = null!;
+
+    /// <summary>Shown at a heading that opens and closes the list of its quests; a lock if something else has to be finished first.</summary>
     public Sprite m_sprArrow = null!;
 
     protected override void Show(JournalEntry entry)
     {
         (m_lbHeading.Node.Active, m_objQuest.Active) = (!entry.IsQuest, entry.IsQuest);
         m_gift.Active = !entry.IsQuest && entry.HasReward;
-        m_sprArrow.Active = entry is { IsQuest: false, Group: not 0, Description: "" };
-        m_sprArrow.Node.LocalAngles = new(0, 0, entry.IsOpen ? -90 : 0);
+        m_done.Active = entry is { IsQuest: false, State: QuestJournalUI.eQuestState.Complete };
+        bool locked = entry.Description.Length > 0;
+        m_sprArrow.Active = entry is { IsQuest: false, Group: not 0 };
+        m_sprArrow.SpriteName = locked ? "icon_lock" : "sign_right";
+        m_sprArrow.Node.LocalAngles = new(0, 0, entry.IsOpen && !locked ? -90 : 0);
         m_lbProgress.Text = entry.Count;
         m_lbProgress.Color = entry.State == eQuestState.InProgress ? s_Warm : entry.State == eQuestState.Disable ? s_Dim : s_Soft;
         if (!entry.IsQuest)

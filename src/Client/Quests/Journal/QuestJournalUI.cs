@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_define;
@@ -9,7 +10,7 @@ namespace Ardo.Quests;
 /// <summary>The quest journal: lists of quests by type on the left, details of the selected quest on the right.</summary>
 public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalParam>
 {
-    const int CLOSED = -1;
+    const int CLOSED = -1, NOTHING = 77013;
 
     static readonly QuestType_e[] s_Tabs = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom, QuestType_e.Maribel];
 
@@ -52,7 +53,6 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
     {
         m_tabGroup.m_notCallEventAtStarted = true;
         m_tabGroup.SetEvent(OnChangeTab);
-        ShowTabs();
         On(m_list.Chosen, OnChosen);
         On<Message.QuestReceiveResetCount>(message => m_resetPanel.SetResetTimeInfo(message.ListResetCount));
         On<Message.QuestDailyReset>(OnDailyReset);
@@ -78,6 +78,7 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
     protected override void OnOpen()
     {
         base.OnOpen();
+        ShowTabs();
         NetworkManager.Instance?.cq_open_quest_menu();
     }
 
@@ -87,16 +88,19 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
         Fill(scrolls: false);
     }
 
-    /// <summary>Hides tabs without quests and closes the gaps between the others.</summary>
+    /// <summary>Disables tabs without quests. Without places that have quests, their tab is hidden.</summary>
     void ShowTabs()
     {
         const float FIRST = 36, STEP = 77;
         int place = 0;
         for (int i = 0; i < s_Tabs.Length; i++)
         {
-            bool shown = i == 0 || JournalList.HasAny((eTAB)i);
-            m_tabGroup.SetActiveToggle(i, shown);
-            if (shown) m_tabGroup.GetToggle(i)!.Node.LocalPosition = new(FIRST + (STEP * place++), 0, 0);
+            bool open = i == 0 || JournalList.HasAny((eTAB)i);
+            Engine.Toggle tab = m_tabGroup.GetToggle(i)!;
+            tab.Active = open || i != (int)eTAB.Local;
+            string why = i == (int)eTAB.Maribel ? ContentsOpenManager.Instance.GetLockReason(DisplayUIType_e.MaribelQuest) : "";
+            tab.DisabledReason = open ? "" : why.Length > 0 ? why : LocalizeText.Translation(NOTHING);
+            if (tab.Active) tab.Node.LocalPosition = new(FIRST + (STEP * place++), 0, 0);
         }
     }
 
@@ -165,7 +169,8 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
     {
         List<JournalEntry> all = JournalList.Of(m_eTab);
         int last = m_nLastSelect[(int)m_eTab];
-        JournalEntry shown = all.Find(entry => entry.CanChoose && entry.QuestMetaID == last) is { IsQuest: true } known ? known : FirstOf(all);
+        JournalEntry shown = all.Find(entry => entry.CanChoose && entry.QuestMetaID == last) is { IsQuest: true } known ? known
+            : m_eTab == eTAB.Local && FirstOf(all.Where(entry => BeginsHere(entry.QuestMetaID))) is { IsQuest: true } here ? here : FirstOf(all);
         ref int open = ref m_nOpenGroup[(int)m_eTab];
         if (open == 0) open = shown.Group != 0 ? shown.Group : FirstOf(all.Where(entry => entry.Group != 0)).Group;
         int group = open;

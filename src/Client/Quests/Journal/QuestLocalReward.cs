@@ -41,6 +41,7 @@ public sealed class QuestLocalReward : Component
     {
         if (m_pSelectData?.MetaId != message.conductMetaId) return;
         MailRewardDirectUI.ShowRewardPopup(message.conductMetaId, m_questLocalReward.GetTakenReward(), message.step);
+        UIManager.Instance?.Refresh(eUI_TYPE.QuestJournal);
         m_questLocalReward.SetTakeReward(message.step, bPlayTween: true);
     }
 }

@@ -10,6 +10,9 @@ public readonly record struct QuestObjectiveLine(string What, string Count, bool
 {
     const int WITH = 23377;
 
+    /// <summary>Objectives that are reached once, so that their rows need no count.</summary>
+    static readonly QuestCategory_e[] s_Once = [QuestCategory_e.Meeting, QuestCategory_e.With, QuestCategory_e.Gesture, QuestCategory_e.Guardian];
+
     /// <summary>Returns whether the NPC whom the player escorts or protects for the quest is there; null for other quests.</summary>
     public static QuestObjectiveLine? CompanionOf(quest_data row, bool done)
     {
@@ -25,9 +28,16 @@ public readonly record struct QuestObjectiveLine(string What, string Count, bool
             ?? [.. QuestHandler.GetQuestStateList(row)];
         foreach (Quest.StateInfo state in states.Where(state => state.Category != 0))
         {
+            // A hunt at a certain place begins with the way there.
+            if (!done && state is { Category: QuestCategory_e.MoveAndHunt, Count: 0 } && row.Objective_string2 is { Length: > 0 } way)
+            {
+                yield return new(way, UiFormat.Ratio(0, 1), false);
+                continue;
+            }
             int needs = Math.Max(1, state.ObjectCount), has = done ? needs : Math.Min(state.Count, needs);
-            yield return new(state.Desc, done || state.Category is QuestCategory_e.Impossible or QuestCategory_e.Damage ? ""
-                : UiFormat.Ratio(has, needs), has >= needs);
+            bool counts = !done && state.Category is not (QuestCategory_e.Impossible or QuestCategory_e.Damage)
+                && (state.ObjectCount > 0 || s_Once.Contains(state.Category));
+            yield return new(state.Desc, counts ? UiFormat.Ratio(has, needs) : "", has >= needs);
         }
     }
 }
