@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Ardo.Auto;
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Menus;
@@ -26,12 +27,19 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// <summary>Distance in metres within which the character walks to an empty bed by itself.</summary>
     const float BED_DISTANCE = 15;
 
+    /// <summary>Skills that have no menu button at which a guide could point.</summary>
+    static readonly DisplayUIType_e[] s_skills =
+        [DisplayUIType_e.Swap, DisplayUIType_e.DashAttack, DisplayUIType_e.WakeUpAttack, DisplayUIType_e.SpecialCounter];
+
     /// <summary>Features that the player can use only on foot.</summary>
     static readonly DisplayUIType_e[] s_onFoot =
         [DisplayUIType_e.LevelUp, DisplayUIType_e.Farm, DisplayUIType_e.PetPlay, DisplayUIType_e.EquipPotion, DisplayUIType_e.Fishing, DisplayUIType_e.Spa];
 
     Dictionary<int, guide_data>? m_dicGuideQuest;
-    Routine? checkLevelupCotask, m_coBegin, m_coPoint;
+    Routine? checkLevelupCotask, m_coBegin, m_coPoint, m_coBed;
+
+    /// <summary>The empty bed to which the character was led last.</summary>
+    CropController? m_bed;
 
     public bool IsGuide => Overlay is not null;
 
@@ -97,6 +105,11 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     public Action? StartGuideFromContentsOpen(DisplayUIType_e type)
     {
         if (!HasMenuGuide(type)) return null;
+        if (s_skills.Contains(type))
+        {
+            Request_StartGuideQuest(type);
+            return type == DisplayUIType_e.Swap ? MessageSender.Instance.GuideSwap : null;
+        }
         (int quest, guide_data? row) = Guides.FirstOrDefault(guide => guide.Value.Condition == type);
         if (row is null) return null;
         Request_StartGuideQuest(type);
@@ -143,10 +156,32 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     }
 
     /// <summary>Starts the guide for automatic combat when the fight in a single-player dungeon begins.</summary>
-    public void CheckDungeonAutoBattle()
+    public void CheckDungeonAutoBattle() => BeginFor(DisplayUIType_e.DungeonAutoBattle);
+
+    /// <summary>Starts the guide for automatic combat in the fields after the title card of the first episode.</summary>
+    public void ProcessAutoPlayGuide() => BeginFor(DisplayUIType_e.FirstAutoBattle);
+
+    /// <summary>Starts the guide about treasure maps when the player looks at one that he can use.</summary>
+    public void CheckTreasureMapGuide() => BeginFor(DisplayUIType_e.Treasure_map);
+
+    /// <summary>Leads a player who hasn't learned to sow to an empty bed after his walk to the garden.</summary>
+    public void ShowBedAfterWalk()
+    {
+        m_coBed?.Stop();
+        m_coBed = StartRoutine(coShowBed());
+    }
+
+    IEnumerator coShowBed()
+    {
+        do yield return Wait.Seconds(LOOK);
+        while (AutoPlayManager.Instance is var auto && (auto.IsAutoType(eAUTO_TYPE.SpawnerMove) || auto.IsAutoData()));
+        WalkToBed();
+    }
+
+    void BeginFor(DisplayUIType_e type)
     {
         foreach ((int quest, guide_data row) in Guides)
-            if (row.Condition == DisplayUIType_e.DungeonAutoBattle && !IsGuide && IsDue(quest, row)) Begin(quest, row);
+            if (row.Condition == type && !IsGuide && IsDue(quest, row)) Begin(quest, row);
     }
 
     /// <summary>Leads the player through the window in which he learns how pets play. This guide has no quest; the server counts it as a lesson.</summary>
@@ -206,6 +241,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         CropController? bed = units.GetAroundUnitList(pc, BED_DISTANCE).OfType<CropController>()
             .Where(crop => crop.GetProgress() == CropController.ePROGRESS.None)
             .MinBy(crop => Vector3.Distance(crop.p_Transform.Position, pc.p_Transform.Position));
+        m_bed = bed;
         if (bed is not null) AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(bed), bForceStart: false);
     }
 
@@ -240,6 +276,10 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         else if (!UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest)) NetworkManager.Instance?.cq_start_guide_quest(quest);
     }
 
+    /// <summary>Whether the configuration names this guide's feature. Such guides begin with a notice.</summary>
+    internal static bool IsNamed(DisplayUIType_e type) =>
+        new[] { Lists.notContentOpen_Guide, Lists.default_start_Guide, Lists.direct_start_Guide, Lists.contentOpen_notGuide }.Any(list => IsListed(list, type));
+
     static bool IsListed(GameConstants.Guide_Condition list, DisplayUIType_e type) => list.list.Exists(kind => kind.condition == type.ToString());
 
     /// <summary>Whether a popup covers the menu that the guide explains.</summary>
@@ -265,20 +305,31 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     }
 
     /// <summary>
-    /// Opens the guide after the server has completed its quest, if the guide's window is still open. A guide that points at a menu button is over then.
+    /// Opens the guide after the server has completed its quest, if the guide's window is still open. A guide that needs no opened window waits for it. A guide
+    /// that points at a menu button is over then.
     /// </summary>
     public void StartGuideFromQuest(int questMetaId)
     {
         p_progressQuestId = 0;
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.Guide);
         if (IsGuide) MessageSender.Instance.GuideCloseMenuOpenWithComplete();
-        else if (Guides.TryGetValue(questMetaId, out guide_data? row) && row.Infos is { Count: > 0 } && UIManager.Instance?.IsOpenUI(WindowOf(row)) == true)
-            Open(new(row));
+        else if (Guides.TryGetValue(questMetaId, out guide_data? row) && row.Infos is { Count: > 0 })
+        {
+            if (UIManager.Instance?.IsOpenUI(WindowOf(row)) == true) Open(new(row, Target: row.Condition == DisplayUIType_e.Farm ? m_bed.Live() : null));
+            else if (IsListed(Lists.direct_start_Guide, row.Condition)) GoOnLater(new(row));
+        }
     }
 
     void Open(UITutorialGuide.Param guide)
     {
         Prepare(guide.Guide.Condition);
+        if (!guide.IsMenu && WindowOf(guide.Guide) == eUI_TYPE.InGameInfo)
+        {
+            // The guide explains the main screen, which an open menu would cover. A pad that is still held would move the character on.
+            UIManager.Instance?.UICloseAllMenu();
+            InGameInfoUI.Current?.m_topInfo.OnOffToggle();
+            MessageSender.Instance.GameVirtualPadStop();
+        }
         UIManager.Instance?.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, guide);
     }
 
@@ -314,11 +365,20 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// <summary>
     /// Starts the guide about class changes as soon as the player has enough skill points, which may happen while the skill window is already open.
     /// </summary>
-    protected override void initial() => _ = MessageManager.Instance?.Listen<Message.SkillLevelUp>(_ => After(0, () =>
+    protected override void initial()
     {
-        // The level-up may have opened a popup later in the same frame, which the player reads first.
-        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Skill) == true) CheckAndStartGuideQuest(eUI_TYPE.Skill);
-    }));
+        _ = MessageManager.Instance?.Listen<Message.SkillLevelUp>(_ => After(0, () =>
+        {
+            // The level-up may have opened a popup later in the same frame, which the player reads first.
+            if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Skill) == true) CheckAndStartGuideQuest(eUI_TYPE.Skill);
+        }));
+        // The new skill has been shown, which is all that its guide does.
+        _ = MessageManager.Instance?.Listen<Message.GuideSwap>(_ =>
+        {
+            if (Guides.FirstOrDefault(guide => guide.Value.Condition == DisplayUIType_e.Swap && IsActive(guide.Key)).Key is > 0 and var quest)
+                SendCompleteGuideQuest(quest);
+        });
+    }
 
     /// <summary>Returns the window that a guide explains. Some features are only a part of a window.</summary>
     internal static eUI_TYPE WindowOf(guide_data guide) => guide.Condition switch
@@ -328,32 +388,36 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         DisplayUIType_e.Treasure_map => eUI_TYPE.Inventory,
         DisplayUIType_e.Change_Jop => eUI_TYPE.Skill,
         // The controls for fishing and for baths are on the main screen.
-        DisplayUIType_e.Fishing or DisplayUIType_e.Spa or DisplayUIType_e.DungeonAutoBattle => eUI_TYPE.InGameInfo,
-        _ => UIManager.GetMenuWindow(guide.Condition),
+        DisplayUIType_e.Fishing or DisplayUIType_e.Spa or DisplayUIType_e.DungeonAutoBattle or DisplayUIType_e.FirstAutoBattle or DisplayUIType_e.Swap =>
+            eUI_TYPE.InGameInfo,
+        DisplayUIType_e.Hotspot => eUI_TYPE.HotSpotInfo,
+        DisplayUIType_e.CharacterInfo => eUI_TYPE.ShowMyInforMation,
+        _ => UIManager.GetMenuWindow(guide.Condition) is not 0 and var window ? window
+            : UIManager.GetMenuWindow(ContentsOpenManager.GetMenuTypeFromDisplayUIType(guide.Condition)),
     };
 
     /// <summary>
-    /// Whether the player can use what the guide explains: the treasure map guide needs a readable map, the guide about class changes enough skill points and
-    /// no changed class yet.
+    /// Whether the guide begins when its window opens, and the player can use what it explains: the guide about class changes needs enough skill points and no
+    /// changed class yet.
     /// </summary>
     static bool IsOfUse(guide_data guide) => guide.Condition switch
     {
-        DisplayUIType_e.Treasure_map => DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemType(item_meta.ItemType_e.Find)
-            .Exists(id => ItemManager.GetItemMeta(id) is { } map && ItemTexts.CanUse(map)),
         DisplayUIType_e.Change_Jop => DataManager.Instance.Player?[Wire.SyncVar.PC_CHANGEJOB_META_ID] is 0 or null
-            && Combat.SkillUI.UsedWeaponPoints >= ConfigManager.Instance.config.changejob.changejob_need_skill_point,
+            && SkillUI.UsedWeaponPoints >= ConfigManager.Instance.config.changejob.changejob_need_skill_point,
         DisplayUIType_e.Spa => HotSpotManager.Instance.IsEnterSpa,
         DisplayUIType_e.Fishing => FishingManager.Instance is { p_IsEnterFishing: true },
-        // Started by CheckDungeonAutoBattle and not by opening the window.
-        DisplayUIType_e.DungeonAutoBattle => false,
+        // Started by other events.
+        DisplayUIType_e.DungeonAutoBattle or DisplayUIType_e.FirstAutoBattle or DisplayUIType_e.Treasure_map or DisplayUIType_e.Swap => false,
         _ => true,
     };
 
-    /// <summary>Waits until the player is free and not on auto play, then opens the guide.</summary>
+    /// <summary>Waits until the player is free, not on auto play and in the quest's zone, and has room in the bag, then opens the guide.</summary>
     IEnumerator coCheckLevelUp(int story)
     {
+        int zone = MetaTable.Instance.Get<quest_data>(story)?.Zone_meta_id ?? 0;
         do yield return Wait.Seconds(LOOK);
-        while (QuestProcessor.IsBusy() || AutoPlayManager.Instance.IsAuto || AutoPlayManager.Instance.IsAutoQuest());
+        while ((zone != 0 && zone != DataManager.Instance.Access<Data.World>().ZoneMetaID) || InventoryManager.Instance.IsInventoryFull()
+            || QuestProcessor.IsBusy() || AutoPlayManager.Instance.IsAuto || AutoPlayManager.Instance.IsAutoQuest());
         if (DataManager.Instance.Access<Quest>().GetQuestInfo(story) is { WaitLevelUp: true }
             && Guides.Any(guide => guide.Value.Condition == DisplayUIType_e.LevelUp && IsDue(guide.Key, guide.Value)))
             UIManager.Instance?.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(story));

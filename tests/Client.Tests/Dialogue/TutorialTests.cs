@@ -101,6 +101,7 @@ public sealed class TutorialTests : GameHost
     public void WhoHasAskedWhatHelpsIsNotToldAgain(bool asked)
     {
         const int STORY = 988;
+        Items.InventoryManager.Instance.InvenCapacity.Value = 5;
         DataManager.Instance.Player = new Data.FakePlayerUnit { [SyncVar.UNIT_LEVEL] = 3 };
         MetaTable.Instance.With(
             new quest_data { Meta_id = QUEST, Type = QuestType_e.Guide }, new quest_data { Meta_id = STORY, Type = QuestType_e.Main, Min_level = 9 },

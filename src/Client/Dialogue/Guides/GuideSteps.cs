@@ -19,7 +19,8 @@ static class GuideSteps
         {
             // The third step is about water with salts in it, the fourth one about water without.
             DisplayUIType_e.Spa => [.. all.Where((_, i) => i != (HotSpotManager.Instance.GetBathSpaTimeStepInfo() is null ? 2 : 3))],
-            DisplayUIType_e.Skill_Mastery when UIManager.Instance?.Get<SkillUI>(eUI_TYPE.Skill) is { } skills => Pick(all, SkillSteps(skills)),
+            DisplayUIType_e.Skill_Mastery when UIManager.Instance?.Get<SkillUI>(eUI_TYPE.Skill) is { } skills =>
+                [.. Pick(all, SkillSteps(skills)).Skip(skills.IsShowBuffDetail ? 1 : 0)],
             // The last steps are about the event dungeon, which the player can't enter again today.
             DisplayUIType_e.LevelUp when FeatureServices.Get<IDungeonLimits>().IsUsedUp(EVENT_DUNGEON_ID) => [.. all.Take(LEVELING_STEPS)],
             _ => all,

@@ -24,13 +24,16 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     /// <summary>Seconds for which the control of a step may be hidden before the guide goes on.</summary>
     const float GONE = 1;
 
+    /// <summary>Seconds for which the notice at the start is shown before the first step.</summary>
+    const float NOTICE = 1.5f;
+
     const float LOOK = 0.2f, VOLUME = 0.6f;
-    const int TRIES = 40, ENDS = 78843, PRESS_ANYWHERE = 77181, NEW_IN_MENU = 77906;
+    const int TRIES = 40, BEGINS = 78842, ENDS = 78843, PRESS_ANYWHERE = 77181, NEW_IN_MENU = 77906;
 
     /// <summary>Contains the template of the guide's steps.</summary>
     public Node m_objStep = null!;
 
-    /// <summary>The guide's caption and the button that skips it, at the right and at the left. Visible only during a step.</summary>
+    /// <summary>The guide's caption and the button that skips it, at the right and at the left. Visible from the first step to the end.</summary>
     public Node[] m_ends = [];
 
     /// <summary>Asks for confirmation when the player skips the guide.</summary>
@@ -99,8 +102,15 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         made.SetParent(m_objStep, keepWorld: false);
         m_step = made.Get<UITutorialGuideStep>()!;
         m_step.Touched.Add(UseStep);
+        if (param.From > 0 || !(param.IsMenu || TutorialManager.IsNamed(param.Guide.Condition)))
+        {
+            NextGuide();
+            return;
+        }
         SoundManager.Instance?.PlaySound(UICustomButtonSoundEnum.eUISOUND_TYPE.Quest_On, VOLUME);
-        NextGuide();
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BEGINS));
+        m_step.Block();
+        After(NOTICE, NextGuide);
     }
 
     /// <summary>Whether at least one of the controls that the guide explains is visible. Guides that explain no control always count as visible.</summary>
@@ -129,9 +139,10 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         if (m_param.Guide is null) return;
         if (UIHide.SkipTutorial) SelfClose();
         // The action that the guide waits for may close the window, for example when a bed is sown.
-        else if (m_isPaused && (!HasWindow || IsPauseTargetGone())) Finish();
+        else if ((m_isPaused && !HasWindow) || (Info is { Pause: true } && IsPauseTargetGone())) Finish();
         else if (!HasWindow) SelfClose();
         else if (GuideManager.IsAttacked || TutorialManager.IsAsked) Interrupt();
+        else if (m_index < 0) m_fGone = 0;
         else if (m_param.IsMenu) m_step.Aim(m_target = FindMenuButton(GetCondition));
         // The control has disappeared, for example because the window has turned to another page.
         else if (m_target is null || m_target.Live() is { ActiveInTree: true }) m_fGone = 0;
@@ -184,6 +195,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         m_isPaused = false;
         m_index++;
         m_step.Block();
+        m_ends[m_param.IsMenu || Info?.Left_pos == true ? 1 : 0].Active = true;
         if (m_param.IsMenu && m_index == 0) ShowMenu();
         else if (Info is { } info) StartRoutine(coShow(info));
         else Finish();
@@ -211,10 +223,12 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
             }
             yield return Wait.Seconds(LOOK);
         }
+        // A message box is still opening.
+        if (info.Ui_prefab_name is "ui_msgbox" or "ui_moneymsgbox") yield return Wait.Seconds(LOOK);
         m_target = HasNoTarget(info) ? null : Find(m_param.Guide, info);
         bool here = info.Type == GuideInfoType.Interact;
         bool anywhere = info.Type == GuideInfoType.Screen || (info.Type == GuideInfoType.Item && !CanUse(m_target));
-        Show(LocalizeText.Translation(info.Description_string_id), anywhere, here, info.Left_pos);
+        Show(LocalizeText.Translation(info.Description_string_id), anywhere, here);
         if (info.Type == GuideInfoType.Item && !anywhere) Hook(m_target!);
         m_watched = here ? m_param.Target : null;
         if (info.Type != GuideInfoType.Wait) yield break;
@@ -227,14 +241,11 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     void ShowMenu()
     {
         m_target = FindMenuButton(GetCondition);
-        Show(LocalizeText.Translation(NEW_IN_MENU, QuickMenuItem.NameOf(GetCondition)), anywhere: false, here: false, left: true);
+        Show(LocalizeText.Translation(NEW_IN_MENU, QuickMenuItem.NameOf(GetCondition)), anywhere: false, here: false);
     }
 
-    void Show(string text, bool anywhere, bool here, bool left)
-    {
+    void Show(string text, bool anywhere, bool here) =>
         m_step.Show(text, m_target, covers: true, anywhere ? LocalizeText.Translation(PRESS_ANYWHERE) : "", here);
-        m_ends[left ? 1 : 0].Active = true;
-    }
 
     /// <summary>Returns the menu button of the guide's feature. Most buttons are visible only after a press on the arrow beside the frequent ones.</summary>
     internal static Node? FindMenuButton(DisplayUIType_e type) => QuickMenuItem.Find(ContentsOpenManager.GetMenuTypeFromDisplayUIType(type))?.m_Button.Node
@@ -255,7 +266,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     /// <summary>Returns the control that a step explains; null if it isn't visible.</summary>
     static Node? Find(guide_data guide, GuideInfo info)
     {
-        if (WindowOf(guide, info) is not { } window) return null;
+        if (WindowOf(guide, info) is not { } window || (info.Sort_index > 0 && FindList(guide, info) is null)) return null;
         Node? part = window;
         if (!string.IsNullOrEmpty(info.Target_ui_grid) && EngineFunc.FindChildByName(info.Target_ui_grid, window) is { } grid)
         {
@@ -283,19 +294,25 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     /// <summary>Whether a touch of the control can lead on. A tab that is already selected wouldn't notice the touch.</summary>
     static bool CanUse(Node? target) => target?.Get<Toggle>() is { } toggle ? !toggle.Value : target?.Get<Button>() is not null;
 
-    /// <summary>Goes on when the player uses the control.</summary>
+    /// <summary>Goes on when the player uses the control. Until then it can't be dragged out of sight with its list.</summary>
     void Hook(Node target)
     {
         Signal used = target.Get<Toggle>() is { } toggle ? toggle.Changed : target.Get<Button>()!.Clicked;
+        DragScroll[] drags = [.. target.GetAll<DragScroll>(below: true).Where(drag => drag.Enabled)];
+        foreach (DragScroll drag in drags) drag.Enabled = false;
         used.Add(UseStep);
-        m_unhook = () => used.Remove(UseStep);
+        m_unhook = () =>
+        {
+            used.Remove(UseStep);
+            foreach (DragScroll drag in drags) drag.Live()?.Enabled = true;
+        };
     }
 
     /// <summary>Keeps the camera on the object that the step is about. Otherwise the search for enemies would release it.</summary>
     void Watch()
     {
         if (m_watched.Live() is { } unit && CameraHandler.Instance is { } view && view.CurFollowTargetCam?.LockOnTarget != unit.Node)
-            view.SetLockOnTarget(unit.Node, rotateX: false, isProlouge: false);
+            view.SetOnTarget(unit.Node);
     }
 
     /// <summary>Stops the current step, gives back the camera, removes its handlers from the explained control, and restores the order of its list.</summary>

@@ -55,7 +55,8 @@ public sealed class UITutorialGuideStep : Component
     /// <param name="covers">Whether the rest of the screen is dark and can't be used. Otherwise the game goes on, and the text is at the lower left.</param>
     /// <param name="hint">If a touch anywhere leads on: the text that says so. Otherwise empty.</param>
     /// <param name="here">Whether a touch of the control's place leads on, whatever is there.</param>
-    public void Show(string text, Node? target, bool covers, string hint, bool here = false)
+    /// <param name="textFirst">Whether the text is typed first, before the arrow points at the control and the hole closes on it.</param>
+    public void Show(string text, Node? target, bool covers, string hint, bool here = false, bool textFirst = false)
     {
         Hide();
         // In the middle of the game a large frame would distract, also because a lesson comes back after each interruption.
@@ -69,7 +70,7 @@ public sealed class UITutorialGuideStep : Component
         m_objArrow.Active = m_objMsgBox.Active = false;
         Place();
         UiCamera.Renew(Node);
-        StartRoutine(coShow());
+        StartRoutine(coShow(textFirst));
     }
 
     /// <summary>Blocks the screen while the next step is being prepared.</summary>
@@ -112,21 +113,42 @@ public sealed class UITutorialGuideStep : Component
 
     protected override void Update() => Place();
 
-    IEnumerator coShow()
+    IEnumerator coShow(bool textFirst)
+    {
+        if (textFirst) yield return coWrite();
+        else yield return coClose();
+        m_objArrow.Active = m_target is not null;
+        yield return coPause();
+        if (textFirst)
+        {
+            yield return coClose();
+            yield return coPause();
+        }
+        else yield return coWrite();
+        m_objTouch.Node.Active = m_boxBlock.Node.Active = IsAnywhere;
+        m_btnHere.Node.Active = m_here;
+        IsReady = true;
+    }
+
+    IEnumerator coClose()
     {
         for (; m_open > 0 && m_target is not null && !m_hurries; m_open -= Clock.Delta / CLOSES) yield return null;
         m_open = 0;
-        m_objArrow.Active = m_target is not null;
+    }
+
+    IEnumerator coPause()
+    {
         for (float wait = m_target is null ? 0 : POINTS; wait > 0 && !m_hurries; wait -= Clock.Delta) yield return null;
+    }
+
+    IEnumerator coWrite()
+    {
         m_objMsgBox.Active = true;
         m_objTouch.Node.Active = false;
         m_writerEffect.Enabled = true;
         m_writerEffect.Restart();
         if (m_hurries) m_writerEffect.Finish();
         while (m_writerEffect.Running) yield return null;
-        m_objTouch.Node.Active = m_boxBlock.Node.Active = IsAnywhere;
-        m_btnHere.Node.Active = m_here;
-        IsReady = true;
     }
 
     /// <summary>Keeps hole, arrow and text at the control, which may move.</summary>

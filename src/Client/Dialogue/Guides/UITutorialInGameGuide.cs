@@ -178,8 +178,9 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         if (covers && !m_step.IsReady && step.Moment == FreezeMoment.None) return false;
         return step.Button switch
         {
-            // A player who has entered a dungeon has learned to run.
-            ControlLesson.RUN => Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
+            // A player who has entered a dungeon has learned to run. The prologue goes on at the first step.
+            ControlLesson.RUN => (IsPrologue && InputManager.Instance?.GetInputDir() is { } way && way != default)
+                || Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
             // A text is followed by a touch. While the character is frozen there is no time for that, so the next text follows by itself.
             ControlLesson.READ => m_bPressed || (step.Moment != FreezeMoment.None ? m_time > HELD_READ_TIME : !covers && m_time > READ_TIME),
             ControlLesson.AHEAD or ControlLesson.LEFT =>
@@ -205,7 +206,8 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
             return;
         }
         if (lesson.IsDrill) TutorialManager.GetoffVehicle();
-        m_step.Show(lesson.Explanation, target, covers, covers && lesson.Button == ControlLesson.READ ? LocalizeText.Translation(PRESS_ANYWHERE) : "");
+        m_step.Show(lesson.Explanation, target, covers, covers && lesson.Button == ControlLesson.READ ? LocalizeText.Translation(PRESS_ANYWHERE) : "",
+            textFirst: IsPrologue);
         m_skip.Active = covers;
         // The narrator goes on speaking during a lesson.
         if (covers) Narrator?.ChangeDepth(Node.Get<Panel>()?.Depth);

@@ -1,8 +1,10 @@
 using Ardo.Badges;
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_msg_inventory;
+using item_meta;
 using money_meta;
 
 namespace Ardo.Items;
@@ -202,6 +204,8 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     void ShowPage(long id)
     {
         if (ItemManager.GetElement(id, out Item.Element item)) m_page.Show(item, ItemManager.FindEquipped(item), ItemActions.Of(item));
+        if (item is { IsActive: false, AbilityMeta: { Item_type: ItemType_e.Find } map } && ItemTexts.CanUse(map))
+            TutorialManager.Instance.CheckTreasureMapGuide();
         m_list.RefreshMarks();
     }
 

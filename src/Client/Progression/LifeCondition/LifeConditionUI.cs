@@ -1,6 +1,7 @@
 using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Ui;
@@ -116,6 +117,7 @@ public sealed class LifeConditionUI : UIBase2D
         SelfClose();
         UIManager.Instance?.UICloseAllMenu();
         WorldMapUI_Mini.Walk(new SpawnerMoveControllerData(bed, zone));
+        TutorialManager.Instance.ShowBedAfterWalk();
     }
 
     void Show(Message.LifeConditionInfo info)

@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Dialogue;
 using Ardo.Ui;
 
 namespace Ardo.Quests;
@@ -15,6 +16,7 @@ public sealed class QuestOpenEpisodeUI : UIBase2D, IUIParam<QuestOpenEpisodeUI.Q
     Vector2 m_vPicture;
     List<WidgetTween> m_arrTween = [];
     Routine? m_coProcess;
+    int m_nEpisode;
 
     /// <param name="EpisodeIndex">The number of the episode's picture.</param>
     /// <param name="Chapter">The text above the title.</param>
@@ -34,7 +36,7 @@ public sealed class QuestOpenEpisodeUI : UIBase2D, IUIParam<QuestOpenEpisodeUI.Q
 
     public void Set(QuestOpenEpisodeParam param)
     {
-        (m_lbTitle.Text, m_lbChapter.Text) = (param.EpisodeTitle, param.Chapter);
+        (m_lbTitle.Text, m_lbChapter.Text, m_nEpisode) = (param.EpisodeTitle, param.Chapter, param.EpisodeIndex);
         m_texEpisode.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.EPISODE_BG_PATH + param.EpisodeIndex);
         m_coProcess?.Stop();
         m_coProcess = StartRoutine(OnProcessRoutine());
@@ -58,6 +60,7 @@ public sealed class QuestOpenEpisodeUI : UIBase2D, IUIParam<QuestOpenEpisodeUI.Q
     {
         m_coProcess?.Stop();
         UIManager.Instance?.ShowAll();
+        if (m_InitType == eUI_TYPE.QuestEpisodeOpen && m_nEpisode == 1) TutorialManager.Instance.ProcessAutoPlayGuide();
         base.OnClose();
     }
 

@@ -9,15 +9,19 @@ namespace Ardo.Quests;
 /// </summary>
 public sealed class GuideQuestProcessor : QuestProcessor
 {
+    protected override void OnComing(QuestEvent happened)
+    {
+        if (happened.State == eEVENT.New) TutorialManager.Instance.CheckDirectStartGuide(happened.Row.Meta_id);
+        else if (happened.Row.Meta_id == TutorialManager.Instance.p_progressQuestId) NetworkManager.Instance?.cq_quest_reward(happened.Row.Meta_id);
+    }
+
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
-        TutorialManager.Instance.CheckDirectStartGuide(happened.Row.Meta_id);
         yield break;
     }
 
     protected override IEnumerator coUpdateReward(Data.Quest.RewardInfo reward, quest_data row)
     {
-        if (row.Meta_id == TutorialManager.Instance.p_progressQuestId) NetworkManager.Instance?.cq_quest_reward(row.Meta_id);
         yield break;
     }
 
