@@ -57,7 +57,7 @@ public sealed class ActiveStackUI : Component
             .Where(quest => quest.IsAbleQuest && QuestManager.IsProgress(quest.MetaId))
             .SelectMany(quest => quest.StateCollect, (quest, aim) => (Aim: aim, Quest: quest.MetaId))
             .Where(held => held.Aim.Category == QuestCategory_e.ActiveStack)
-            .Select(held => (held.Aim, held.Quest, Away: DistanceTo(QuestHandler.NearestOf(here, [held.Aim.ObjectMetaId])))).Where(held => held.Away <= NEAR)
+            .Select(held => (held.Aim, held.Quest, Away: DistanceTo(here, held.Aim.ObjectMetaId))).Where(held => held.Away <= NEAR)
             .OrderBy(held => held.Away).Select(held => ((Quest.StateInfo?)held.Aim, held.Quest)).FirstOrDefault();
         Show(next, quest);
     }
@@ -65,7 +65,8 @@ public sealed class ActiveStackUI : Component
     /// <summary>Shows the objective on which the player has begun to work.</summary>
     void OnActiveStackProgressBar(int nQuestMetaId)
     {
-        if (!m_bCompleteEffect && DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaId)?.StateCollect is [var aim, ..]) Show(aim, nQuestMetaId);
+        if (!m_bCompleteEffect && DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaId)?.StateCollect
+            .FirstOrDefault(state => state.Category == QuestCategory_e.ActiveStack) is { } aim) Show(aim, nQuestMetaId);
     }
 
     void Show(Quest.StateInfo? next, int quest)
@@ -79,7 +80,9 @@ public sealed class ActiveStackUI : Component
         (m_shown, m_nQuestMetaId) = (next, quest);
     }
 
-    static float DistanceTo(Vector4 place) => place == default ? float.MaxValue : QuestArrow.DistanceTo(new(place.X, place.Y, place.Z)) ?? float.MaxValue;
+    /// <summary>Returns the distance to the nearest place of these objects, whether they can be used at the moment or not.</summary>
+    static float DistanceTo(int zone, int unit) => DataManager.Instance.Access<Data.World>().GetMapSpawnerList(zone).Where(home => home.Unit_meta_id == unit)
+        .Select(home => QuestArrow.DistanceTo(new((float)home.X, (float)home.Y, (float)home.Z)) ?? float.MaxValue).DefaultIfEmpty(float.MaxValue).Min();
 
     void OnQuestActiveStackEnd()
     {

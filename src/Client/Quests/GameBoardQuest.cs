@@ -102,7 +102,8 @@ public sealed class GameBoardQuest : Component
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
         int[] all = [.. MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == zonetype_e.DailyRandom && row.Milestone.IsReached())
             .SelectMany(row => row.Quest_lists ?? []).Select(entry => entry.Quest_meta_id)
-            .Where(quest => MetaTable.Instance.Get<quest_data>(quest)?.Zone_meta_id == here && QuestHandler.IsPlayableLevel(quest))];
+            .Where(quest => MetaTable.Instance.Get<quest_data>(quest) is { } row && row.Zone_meta_id == here && row.Milestone.IsReached()
+                && QuestHandler.IsPlayableLevel(quest))];
         // Party quests are offered last, and only to players in a party.
         int[] left = [.. all.Where(quest => !QuestManager.IsComplete(quest)).OrderBy(TakesParty)];
         if (left is not [var first, ..] || (TakesParty(first) && !DataManager.Instance.Access<Party>().IsParty)) return null;
@@ -126,7 +127,12 @@ public sealed class GameBoardQuest : Component
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BUSY, QuestHandler.MainQuestInfo?.MetaData?.Meta_name ?? ""));
             return;
         }
-        if (QuestFunc.ExcuteShortcut(quest)) return;
+        if (QuestFunc.ExcuteShortcut(quest))
+        {
+            // Otherwise the character would go on with something else as soon as the window is closed.
+            AutoPlayManager.Instance.EndAuto();
+            return;
+        }
         if (AutoPlayManager.Instance.AutoQuestMetaId != quest.MetaId && AskForRoom()) return;
         if (!AskToTravel(quest)) Follow(quest.MetaId);
     }

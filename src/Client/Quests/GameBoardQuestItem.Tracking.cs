@@ -24,7 +24,7 @@ public sealed partial class GameBoardQuestItem
     void CoProcess()
     {
         if (m_questInfo is not { } quest) return;
-        if ((m_nMissing, m_nHeld) != (MissingFor(quest), quest.StateCollect.Sum(HeldFor))) Show();
+        if ((m_nMissing, m_nHeld, m_bAccompanied) != (MissingFor(quest), quest.StateCollect.Sum(HeldFor), IsAccompanied)) Show();
         UpdateGuideArrow(quest);
         UpdateTime(quest);
         UpdateStay(quest);
@@ -44,7 +44,8 @@ public sealed partial class GameBoardQuestItem
     /// </summary>
     void UpdateGuideArrow(Quest.QuestElement quest)
     {
-        Vector4 goal = quest.WaitLevelUp || quest.IsComplete ? default : QuestManager.GetAutoQuestLocation(quest.MetaId);
+        Vector4 goal = quest.WaitLevelUp || quest.IsComplete || quest.StateCollect.Any(state => state.Category == QuestCategory_e.Impossible) ? default
+            : QuestManager.GetAutoQuestLocation(quest.MetaId);
         Vector3 place = new(goal.X, goal.Y, goal.Z);
         bool shown = goal != default && QuestArrow.AngleTo(place) is not null;
         (m_objAuto.Node.Active, m_lbDistance.Node.Active) = (shown, shown);

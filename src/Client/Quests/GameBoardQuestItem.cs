@@ -44,6 +44,9 @@ public sealed partial class GameBoardQuestItem : Component
 
     /// <summary>Number of items in the inventory that can be handed over for the quest.</summary>
     int m_nHeld;
+
+    /// <summary>Whether the NPC whom the player escorts or protects is there.</summary>
+    bool m_bAccompanied;
     GameBoardQuest.GameBoardDailyQuestInfo? m_daily;
 
     /// <summary>How much higher this entry is than an entry with a title and one line of text, in UI units.</summary>
@@ -51,6 +54,8 @@ public sealed partial class GameBoardQuestItem : Component
 
     /// <summary>Meta id of the quest on display; 0 for the line about the day's quests.</summary>
     public int QuestMetaId => m_questInfo?.MetaId ?? 0;
+
+    static bool IsAccompanied => QuestManager.Instance.GetProtectedNpcController(0) is not null;
 
     bool IsDone => m_questInfo is { } quest && (quest.IsComplete || DataManager.Instance.Access<Quest>().IsReward(quest.MetaId));
 
@@ -140,7 +145,7 @@ public sealed partial class GameBoardQuestItem : Component
     void Show()
     {
         if (m_questInfo is not { MetaData: { } row } quest) return;
-        (m_nMissing, m_nHeld) = (MissingFor(quest), quest.StateCollect.Sum(HeldFor));
+        (m_nMissing, m_nHeld, m_bAccompanied) = (MissingFor(quest), quest.StateCollect.Sum(HeldFor), IsAccompanied);
         (m_sprSymbol.SpriteName, m_sprSymbol.Color) = IsDone ? ("mark_check", s_Done)
             : (QuestHandler.IsEnd(row) ? FeatureServices.Get<IRankingSeason>().Watched.Sign
                 : GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type), Color.White);
@@ -150,8 +155,7 @@ public sealed partial class GameBoardQuestItem : Component
         m_lbTitle.Color = IsDone ? s_Done : barred ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : row.Type == QuestType_e.Main ? s_Main
             : ConfigData.UIColor.NORMAL_COLOR;
         m_lbContents.Color = barred ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : ConfigData.UIColor.NORMAL_COLOR;
-        // An outbreak has a window of its own with progress and time, so the counts are left out here.
-        Write(row.Type == QuestType_e.Outbreak ? [.. GetLines(quest, row).Select(line => (line.Text, ""))] : GetLines(quest, row));
+        Write(GetLines(quest, row));
     }
 
     /// <summary>Writes the objectives, which may wrap, and aligns each count with the first line of its objective.</summary>

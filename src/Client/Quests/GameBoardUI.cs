@@ -1,6 +1,8 @@
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Ui;
+using ardo_define;
 
 namespace Ardo.Quests;
 
@@ -10,6 +12,9 @@ public sealed class GameBoardUI : UIBase2D
     const int PARTY = 83104, PARTY_OF = 83105;
 
     public TabInfo m_tabQuest = null!, m_tabParty = null!;
+
+    /// <summary>Opens the quest journal.</summary>
+    public Button m_btnQuest = null!;
     public GameBoardQuest m_boardQuest = null!;
 
     /// <summary>The party list. It updates itself.</summary>
@@ -39,7 +44,7 @@ public sealed class GameBoardUI : UIBase2D
     public override eUI_TYPE GetUIType() => eUI_TYPE.GameBoard;
 
     public override void Initialize() => m_messages
-        .On<Message.QuestGameBoardShow>(message => OnNewQuest(message.nNewQuestMetaId))
+        .On<Message.QuestGameBoardShow>(message => ShowQuest(message.nNewQuestMetaId))
         .On<Message.QuestGameBoardRefresh>(_ => m_boardQuest.Refresh())
         .On<Message.QuestFailGameBoardShow>(message => m_boardQuest.Refresh(message.nQuestMetaId))
         .On<Message.PartyGameBoardShow>(_ => ChangeTab(eTAB_INFO.Party))
@@ -53,13 +58,13 @@ public sealed class GameBoardUI : UIBase2D
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
-    /// <summary>Switches to a tab. Zones without quests have only the party tab.</summary>
+    /// <summary>Switches to a tab. In zones without quests the party tab stays open.</summary>
     public void ChangeTab(eTAB_INFO eTab)
     {
         // Before the first zone is known, the quest tab is shown.
         bool free = World.ZoneMetaData is null || World.IsFieldOrTown;
         m_eCurTab = free ? eTab : eTAB_INFO.Party;
-        m_tabQuest.btnTab.Active = free;
+        m_btnQuest.DisabledReason = free ? "" : World.LeaveRunMessage;
         m_tabQuest.btnTab.Set(m_eCurTab == eTAB_INFO.Quest, notify: false);
         m_tabParty.btnTab.Set(m_eCurTab == eTAB_INFO.Party, notify: false);
         (m_boardQuest.Node.Active, m_boardParty.Active) = (m_eCurTab == eTAB_INFO.Quest, m_eCurTab == eTAB_INFO.Party);
@@ -82,13 +87,6 @@ public sealed class GameBoardUI : UIBase2D
         m_boardQuest.Refresh();
     }
 
-    /// <summary>Shows a new quest on the quest tab. During a duel, an open party tab stays open.</summary>
-    void OnNewQuest(int quest)
-    {
-        if (m_eCurTab == eTAB_INFO.Party && DataManager.Instance.Access<FieldPvp>().IsPvpPC) m_boardQuest.Refresh(quest);
-        else ShowQuest(quest);
-    }
-
     void ShowQuest(int quest)
     {
         ChangeTab(eTAB_INFO.Quest);
@@ -104,6 +102,9 @@ public sealed class GameBoardUI : UIBase2D
 
     [Bound]
     void OnClickQuest() => ShowQuest(0);
+
+    [Bound]
+    void OnClickQuestUI() => MenuManager.OpenByKey(DisplayUIType_e.QuestJournal);
 
     [Bound]
     void OnClickParty() => ChangeTab(eTAB_INFO.Party);

@@ -40,8 +40,11 @@ public sealed class InGameInfoQuestWith : Component
     {
         // The NPC's death may have ended the quest, so it is checked before the quest is looked up.
         if (m_friend.Live() is { } known && IsDown(known)) OnCompanionDied();
+        // The NPC of a side quest exists only in the quest's own zone.
+        int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
         quest_data? row = DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>()
-            .Where(held => held is { IsAbleQuest: true, MetaData: { } data } && s_Company.Contains(data.Objective_type1))
+            .Where(held => held is { IsAbleQuest: true, MetaData: { } data } && s_Company.Contains(data.Objective_type1)
+                && (held.QuestType == QuestType_e.Main || held.ZoneMetaId == here))
             .MaxBy(held => AutoPlayManager.Instance.IsAutoQuest(held.MetaId))?.MetaData;
         if (row is null && Clock.Time < m_mourned) return;
         if (row != m_row)
@@ -52,6 +55,7 @@ public sealed class InGameInfoQuestWith : Component
         }
         if (row is null) return;
         m_friend = Find(row.Objective_meta_id1) ?? m_friend.Live();
+        if (row.Objective_type1 == QuestCategory_e.Protect) QuestManager.Instance.CreateProtectedNpcController(row.Objective_meta_id1);
         if (m_friend is { } friend) Show(friend);
         Point();
     }

@@ -31,9 +31,9 @@ sealed class OutBreaksReceiver : FeatureReceiver
     void sn_outbreak_progress(sn_outbreak_progress notice)
     {
         if (UnitManager.Instance?.GetUnit(notice.Instant_id)?.p_UnitData.UnitMetaData is not { } thing
-            || MetaTable.Instance.Get<gimmick_data>(thing.Unit_ex_meta_id) is not { } gimmick) return;
+            || MetaTable.Instance.Get<gimmick_data>(thing.Unit_ex_meta_id) is null) return;
         QuestManager.Instance.CurrentOutbreakCount = notice.Curr_count;
-        int goal = Math.Max(1, gimmick.Use_count) * (MetaTable.Instance.Get<quest_data>(QuestManager.OutBreakQuestMetaId)?.Objective_count1 ?? 1);
+        int goal = OutBreakQuestUI.GoalOf(MetaTable.Instance.Get<quest_data>(QuestManager.OutBreakQuestMetaId), thing);
         MessageSender.Instance.OutBreakQuestProgress(notice.Curr_count, goal, thing.Meta_name ?? "");
     }
 

@@ -2,6 +2,8 @@ using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using gimmick_meta;
+using quest_meta;
 using unit_meta;
 
 namespace Ardo.Quests;
@@ -13,6 +15,7 @@ public sealed class OutBreakQuestUI : UIBase2D
 
     public Label m_labelTime = null!, m_lbTitle = null!, m_lbValue = null!;
     public Bar m_pbBar = null!;
+    public Node m_objCompleteFx = null!;
     public OutBreakRanking m_pRanking = null!;
 
     float m_fValue;
@@ -23,6 +26,9 @@ public sealed class OutBreakQuestUI : UIBase2D
     string m_strThing = "";
 
     static Quest.QuestElement? Mine => QuestHandler.GetFirstQuestByType(QuestType_e.Outbreak);
+
+    /// <summary>The objective on which all players work together; null if each player has his own.</summary>
+    static Quest.StateInfo? Shared => Mine?.StateCollect.FirstOrDefault(aim => aim.Category == QuestCategory_e.MultipleActive);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.QuestOutBreak;
 
@@ -43,18 +49,24 @@ public sealed class OutBreakQuestUI : UIBase2D
         base.OnOpen();
         (m_fValue, m_bWarned, m_pbBar.Value) = (0, false, 0);
         (m_fShared, m_strThing) = (0, "");
-        if (Mine?.StateCollect is [{ Category: QuestCategory_e.MultipleActive } work, ..])
-            (m_fShared, m_strThing) = ((float)QuestManager.Instance.CurrentOutbreakCount / Math.Max(1, work.ObjectCount),
-                MetaTable.Instance.Get<unit_data>(work.ObjectMetaId)?.Meta_name ?? "");
+        m_pbBar.Node.Active = m_lbTitle.Node.Active = Shared is not null;
+        m_objCompleteFx.Active = false;
+        if (MetaTable.Instance.Get<unit_data>(Shared?.ObjectMetaId ?? 0) is { } thing)
+            (m_fShared, m_strThing) = ((float)QuestManager.Instance.CurrentOutbreakCount / GoalOf(Mine?.MetaData, thing), thing.Meta_name ?? "");
         m_labelTime.Color = ConfigData.UIColor.NORMAL_COLOR;
         Repeat(0.5f, ShowTime);
         ShowTime();
     }
 
+    /// <summary>Returns how often the players have to use these things together until the outbreak's work is done.</summary>
+    internal static int GoalOf(quest_data? quest, unit_data thing) =>
+        Math.Max(1, MetaTable.Instance.Get<gimmick_data>(thing.Unit_ex_meta_id)?.Use_count ?? 1) * Math.Max(1, quest?.Objective_count1 ?? 1);
+
     protected override void Update()
     {
-        if (Mine?.StateCollect is not [var aim, ..]) return;
-        m_fValue = aim.ObjectCount < 1 ? 0 : Math.Min(1, Math.Max(m_fShared, (float)aim.Count / aim.ObjectCount));
+        if (Shared is not { } aim) return;
+        m_fValue = Math.Min(1, m_fShared);
+        m_objCompleteFx.Active = m_fValue >= 1;
         m_pbBar.Value = Math.Abs(m_pbBar.Value - m_fValue) < 0.01f ? m_fValue : m_pbBar.Value + ((m_fValue - m_pbBar.Value) * 0.2f);
         (m_lbTitle.Text, m_lbValue.Text) = (Label.Escape(m_strThing.Length > 0 ? m_strThing : aim.Desc), $"{(int)(m_fValue * 100)}%");
         // What the player is still working on doesn't count any more. Other things that he gathers aren't about the outbreak.
