@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 /// <summary>The quests that an NPC offers, listed beside his dialogue.</summary>
 public sealed class NpcQuestBoard : Component
 {
-    const int QUEST_LIMIT = 52599, FIRST_END_ONE = 52600;
+    const int QUEST_LIMIT = 52599, FIRST_END_ONE = 52600, ALL_RIGHT = 52557;
 
     public RowPool<quest_data> m_grid = null!;
 
@@ -20,9 +20,7 @@ public sealed class NpcQuestBoard : Component
     {
         m_grid.Fill(
             rows.Where(row => !QuestManager.IsComplete(row.Meta_id) && QuestHandler.IsPriorQuest(row.Quest_meta_prior)
-                && QuestHandler.IsPlayableLevel(row.Meta_id))
-            // Quests that can be accepted come before those in progress.
-            .OrderBy(row => QuestManager.IsProgress(row.Meta_id)));
+                && QuestHandler.IsPlayableLevel(row.Meta_id)));
         Node.Active = m_grid.Data.Count > 0;
     }
 
@@ -32,6 +30,7 @@ public sealed class NpcQuestBoard : Component
     {
         if (m_nUnitInstnatId == 0) return;
         if (!QuestManager.IsFull(QuestType_e.Npc)) NetworkManager.Instance?.cq_start_quest_at_menu(m_nUnitInstnatId, row.Meta_id);
-        else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(QUEST_LIMIT), LocalizeText.Translation(FIRST_END_ONE)));
+        else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(QUEST_LIMIT), LocalizeText.Translation(FIRST_END_ONE)))
+            ?.SetOneButtonName(LocalizeText.Translation(ALL_RIGHT));
     }
 }

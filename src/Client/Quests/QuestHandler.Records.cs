@@ -53,6 +53,7 @@ public sealed partial class QuestHandler
         {
             known.Refresh(questInfo, nContributor: 0, bCollectNotice: false);
             (known.Fail, known.WaitLevelUp) = (questInfo.Failed, bWaitLevelUp);
+            LockAuto(known);
             MessageSender.Instance.QuestGameBoardRefresh();
             return;
         }
@@ -66,6 +67,14 @@ public sealed partial class QuestHandler
         if (!questInfo.Failed && row.Type is QuestType_e.Maribel or QuestType_e.Npc or QuestType_e.DailyRandom) AddProgressList(row);
         if (row.Objective_type1 == QuestCategory_e.ActiveStack || row.Objective_type2 == QuestCategory_e.ActiveStack)
             MessageSender.Instance.QuestActiveStackStart(row.Meta_id);
+        if (QuestData.GetQuestInfo(row.Meta_id) is { } quest) LockAuto(quest);
+    }
+
+    /// <summary>Lets the auto button show that the story has to be played by hand.</summary>
+    static void LockAuto(Quest.QuestElement quest)
+    {
+        if (quest is { QuestType: QuestType_e.Main, IsAbleQuest: true, MetaData.Auto_play: false })
+            MessageSender.Instance.GameWithQuestInfo(quest.MetaId, WithNpc: true);
     }
 
     static void SetCompleteQuestInfo(int nMetaId, int nRepeatCount)

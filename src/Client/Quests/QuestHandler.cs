@@ -17,7 +17,7 @@ namespace Ardo.Quests;
 /// </summary>
 public sealed partial class QuestHandler
 {
-    const int TRY_AGAIN = 52563;
+    const int TRY_AGAIN = 52563, PROTECTED_HIT = 21856;
 
     /// <summary>The notices that are shown when a quest of this type was given up. Other types show none.</summary>
     static readonly Dictionary<QuestType_e, (int Text, InGameNoticeUI.eNOTICE_TYPE Notice)> s_GivenUp = new()
@@ -34,6 +34,7 @@ public sealed partial class QuestHandler
         QuestData.Initialize();
         QuestData.InitReputationInfo();
         QuestData.QuestRemoved += ReleaseCompanion;
+        QuestData.ProtectedHit += static () => QuestManager.Instance.NoticeProtectedQuestMessage(PROTECTED_HIT);
     }
 
     static Quest QuestData => DataManager.Instance.Access<Quest>();
@@ -81,7 +82,11 @@ public sealed partial class QuestHandler
         foreach (QuestInfo info in listProgress)
         {
             if (RowOf(info.QuestId) is not { } row || IsRewardWaiting(info.QuestId, QuestType_e.Achievement)) continue;
-            if (eQuestType == QuestType_e.Achievement || !IsRewardWaiting(info.QuestId, QuestType_e.TermMission)) Take(info, row);
+            if (eQuestType != QuestType_e.Achievement && IsRewardWaiting(info.QuestId, QuestType_e.TermMission)) continue;
+            Take(info, row);
+            if (row.Type != QuestType_e.Main) continue;
+            QuestManager.SaveLastEpisode(row.Meta_id);
+            QuestManager.Instance.CheckQuestArrowMark(info, bRefresh: false);
         }
     }
 
@@ -100,12 +105,13 @@ public sealed partial class QuestHandler
         SetQuestInfo(questInfo, bWaitLevelUp);
         QuestData.RemoveProvideQuest(questInfo.QuestId);
         if (row.Type is QuestType_e.Main or QuestType_e.Local) QuestManager.Instance.SetLastWaypoint(row.Meta_id);
+        QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: false);
         if (!bWaitLevelUp)
         {
-            QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: false);
-            // No notice for achievements and missions, for guide quests, and for the first quest of an episode, which is announced after the episode's title
-            // card.
-            if (row.Type is not (QuestType_e.Achievement or QuestType_e.TermMission or QuestType_e.Guide) && !QuestManager.OpensEpisode(row))
+            // No notice for achievements and missions, for guide quests, for the reward of several evenings, and for the first quest of an episode, which is
+            // announced after the episode's title card.
+            if (row.Type is not (QuestType_e.Achievement or QuestType_e.TermMission or QuestType_e.Guide)
+                && row.Objective_type1 != QuestCategory_e.MaribelPoint && !QuestManager.OpensEpisode(row))
                 ShowQuestNotice(row, row.Objective_string1, () => QuestData.GetQuestInfo(row.Meta_id) is null || QuestData.IsReward(row.Meta_id));
             WarnOfStart(row);
             AddEventQueue(new(eEVENT.New, row) { WarpCondition = nWarpCondition });
@@ -126,7 +132,9 @@ public sealed partial class QuestHandler
         if (!questInfo.Failed && quest.Fail) WatchOver(quest.MetaData);
         bool turns = quest.Fail != questInfo.Failed;
         if (turns) MessageSender.Instance.GameWithQuestInfo(questInfo.QuestId, !questInfo.Failed);
-        (quest.Fail, quest.CancelTimer) = (questInfo.Failed, 0);
+        quest.Fail = questInfo.Failed;
+        // Progress outside the area of a local quest doesn't mean that the player is back.
+        if (quest.Fail || quest.GuideCollect.Count == 0) quest.CancelTimer = 0;
         if (turns) QuestManager.FollowQuestSound(quest);
         quest.Refresh(questInfo, contributeInfo?.Unit_instant_id ?? 0, bCollectNotice: true);
         QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: true);

@@ -32,8 +32,7 @@ sealed class QuestPromptReceiver : FeatureReceiver
         Data.Quest.QuestElement? quest = Model<Data.Quest>().GetQuestInfo(row.Meta_id);
         if (quest is not null) (quest.StartQuest, quest.WaitLevelUp) = (true, DataManager.Instance.Player?.Level < row.Min_level);
         Vector4 place = quest is { Fail: true } ? QuestManager.GetRetryPosition(row) : QuestManager.GetQuestPosition(row.Meta_id);
-        // A player whose level is too low is asked only when he has reached the required level.
-        if (quest is not { WaitLevelUp: true } && !QuestManager.IsRefused(row.Meta_id) && UnitManager.Instance?.PC is { } pc
+        if (!QuestManager.IsRefused(row.Meta_id) && UnitManager.Instance?.PC is { } pc
             && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(THERE, place.W))
             QuestManager.OpenQuestRunAsk(row);
         else NetworkManager.Instance?.cq_quest_try(row.Meta_id, false);
@@ -72,17 +71,24 @@ sealed class QuestPromptReceiver : FeatureReceiver
 
     void sa_quality_rewardall(sa_quality_rewardall answer)
     {
-        Data.Quest quests = Model<Data.Quest>();
-        quests.SettlePremiumRewards(bReceived: true);
-        if (answer.Rewards is { Count: > 0 } rewards)
-        {
-            ShowRewards([.. rewards, .. quests.UnprocessedRewards]);
-            quests.UnprocessedRewards.Clear();
-        }
-        EventQuestUI.Renew();
+        Model<Data.Quest>().SettlePremiumRewards(bReceived: true);
+        ShowAllRewards(answer.Rewards ?? []);
     }
 
-    void sa_quality_rewardall_refused(ArdoPacket packet) => Model<Data.Quest>().SettlePremiumRewards(bReceived: false);
+    void sa_quality_rewardall_refused(ArdoPacket packet)
+    {
+        Model<Data.Quest>().SettlePremiumRewards(bReceived: false);
+        ShowAllRewards([]);
+    }
+
+    /// <summary>Shows premium rewards, and the normal ones that were held back to be shown with them.</summary>
+    void ShowAllRewards(List<ardo_define.RewardGroup> premium)
+    {
+        List<ardo_define.RewardGroup> normal = Model<Data.Quest>().UnprocessedRewards;
+        if (premium.Count + normal.Count > 0) ShowRewards([.. premium, .. normal]);
+        normal.Clear();
+        EventQuestUI.Renew();
+    }
 
     static void ShowRewards(List<ardo_define.RewardGroup> rewards) => MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Quest, ListGroup: rewards));
 }

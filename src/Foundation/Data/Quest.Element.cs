@@ -9,7 +9,7 @@ public sealed partial class Quest
     /// <summary>A quest in the player's quest list.</summary>
     public abstract class Element
     {
-        const int PROTECTED_HIT = 21856, WAVE_COMES = 21852;
+        const int WAVE_COMES = 21852;
 
         readonly StateInfo[] m_arrState;
 
@@ -89,7 +89,7 @@ public sealed partial class Quest
             if (state.Category == QuestCategory_e.Collect && collected)
                 MessageSender.Instance.GameNoticeMessageQuest($"{state.Desc} ({count}/{state.ObjectCount})");
             else if (count == state.ObjectCount) return;
-            else if (state.Category == QuestCategory_e.Protect) Warn(PROTECTED_HIT);
+            else if (state.Category == QuestCategory_e.Protect) DataManager.Instance.Access<Quest>().ProtectedHit?.Invoke();
             else if (state.Category is QuestCategory_e.Survival or QuestCategory_e.MoveAndHunt) Warn(WAVE_COMES);
         }
 

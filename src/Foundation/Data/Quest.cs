@@ -20,11 +20,14 @@ public sealed partial class Quest : IData
     /// <summary>Raised before a quest is removed, so that an NPC who accompanies the player during the quest can leave.</summary>
     public event Action<QuestElement>? QuestRemoved;
 
+    /// <summary>Raised when the NPC whom the player protects has been hit.</summary>
+    public event Action? ProtectedHit;
+
     public void Initialize() => InitDialogQuestGroupInfo();
 
     public void Release()
     {
-        QuestRemoved = null;
+        (QuestRemoved, ProtectedHit) = (null, null);
         RemoveAll(_ => true);
         ReleaseDialogs();
         m_dicQuestCompleteInfo.Clear();

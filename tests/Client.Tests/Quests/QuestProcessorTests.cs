@@ -229,6 +229,44 @@ public class QuestProcessorTests : PlayerHost
         Assert.Equal(!left, announced);
     }
 
+    /// <summary>The server announces only once that a mission is complete, wherever the player is.</summary>
+    [Fact]
+    public void AMissionIsAnnouncedInADungeonToo()
+    {
+        const int MISSION = 8, DUNGEON = 30;
+        MetaTable.Instance.With(new quest_data { Meta_id = MISSION, Type = QuestType_e.TermMission, Meta_name_localkey = 78 },
+            new zone_meta.zone_data { Meta_id = DUNGEON, Type = AreaType_e.Dungeon });
+        World.SetZoneMetaData(DUNGEON);
+        Quests.SetRewardable(new() { QuestId = MISSION, Success = true });
+        Until(() => UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)?.Node.GetAll<Label>(below: true)
+            .Exists(label => label.Text.Contains("line 78")) == true);
+    }
+
+    /// <summary>Somebody who has more errands goes on talking after one has been accepted.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverTakesAnErrandIsOfferedTheOthers(bool more)
+    {
+        const int GIVER = 202, OTHER = 9;
+        MetaTable.Instance.With(new unit_data { Meta_id = GIVER, UnitType = UnitType_e.Npc, Height = 1, Radius = 0.5 });
+        if (more)
+            MetaTable.Instance.With(new quest_data { Meta_id = OTHER, Type = QuestType_e.Npc, Unit_meta_id = GIVER, StartZone = FIELD },
+                new questgroup_data { Meta_id = 4, Kind = kind_e.NPCNormal, Quests = [new() { Quest_meta_id = OTHER }] });
+        LoadGround();
+        Come(1, GIVER, z: 3);
+        Quests.SetNPCQuestList();
+        Quests.SetNew(Info(ERRAND), 0, bWaitLevelUp: false);
+        Hears((ERRAND * 10) + 1);
+        bool talks = false;
+        for (int i = 0; i < 100 && !talks; i++)
+        {
+            Step();
+            talks = Auto.AutoPlayManager.Instance.IsApproach;
+        }
+        Assert.Equal(more, talks);
+    }
+
     [Fact]
     public void AWindowThatVanishesHoldsNobodyUp()
     {
@@ -285,17 +323,17 @@ public class QuestProcessorTests : PlayerHost
         Assert.Equal((!asks, asks), (left, UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox)));
     }
 
-    /// <summary>The question whether to start the quest opens only for a player who has the required level.</summary>
+    /// <summary>A player whose level is too low learns in the window which level it takes.</summary>
     [Theory]
-    [InlineData(4, false)]
-    [InlineData(5, true)]
-    public void AGreatPartAsksWhoCanBeginIt(int level, bool asks)
+    [InlineData(4)]
+    [InlineData(5)]
+    public void AGreatPartAsksWhoeverIsThere(int level)
     {
         quest_data row = MetaTable.Instance.Get<quest_data>(STORY)!;
         (row.Retry_type, row.Min_level) = (RetryType_e.Retry_and_popup, 5);
         Pc.p_UnitData[SyncVar.UNIT_LEVEL] = level;
         FakeServerMessages.Take(new sn_quest_show_popup { Quest_meta_id = STORY });
-        Assert.Equal(asks, UIManager.Instance!.IsOpenUI(eUI_TYPE.QuestMainAsk));
+        Assert.True(UIManager.Instance!.IsOpenUI(eUI_TYPE.QuestMainAsk));
     }
 
     [Fact]

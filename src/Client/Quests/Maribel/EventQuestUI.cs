@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using questInfo_meta;
@@ -44,7 +45,7 @@ public class EventQuestUI : UIBase2D, IUIParam<EventQuestUI.eUIType>
     public void Set(eUIType param)
     {
         m_eType = param;
-        NetworkManager.Instance?.cq_maribel_quality_list();
+        if (DataManager.Instance.Access<Data.Quest>().MaribelPremiumOpen) NetworkManager.Instance?.cq_maribel_quality_list();
         OnRefresh();
     }
 

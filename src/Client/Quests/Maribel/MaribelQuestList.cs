@@ -52,8 +52,7 @@ public sealed class MaribelQuestList : Component
         m_objOpened.Active = Book.MaribelPremiumOpen;
         m_btnPremium.Active = !Book.MaribelPremiumOpen && Price > 0;
         m_lbPrice.Text = UiFormat.Number(Price);
-        // The button takes several rewards at once. A single reward has a button in its own row.
-        m_btnAll.Active = Waiting.Count + GreaterWaiting.Count > 1;
+        m_btnAll.Active = Waiting.Count + GreaterWaiting.Count > 0;
         // Players above the group's maximum level can ask for another group of quests.
         m_btnRenew.DisabledReason = DataManager.Instance.Player?.Level <= Group?.Max_level ? LocalizeText.Translation(AGAIN_LEVEL, Group.Max_level + 1)
             : Handler.GetDays() <= 1 ? LocalizeText.Translation((int)ResultCode_e.QUEST_REFRESH_FAIL) : "";
@@ -64,7 +63,7 @@ public sealed class MaribelQuestList : Component
         List<EventQuestUI.QuestInfo> chains = [];
         // Quests that reward the completion of the others belong to no day, and stand at the end.
         quest_data[] quests = [.. (Group?.Quests ?? []).Select(entry => (entry.Day, Row: MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id)))
-            .Where(entry => entry.Row is { } row && (entry.Day > 0 || row.Objective_type1 == QuestCategory_e.MaribelPoint))
+            .Where(entry => entry.Row is { } row && row.Milestone.IsReached() && (entry.Day > 0 || row.Objective_type1 == QuestCategory_e.MaribelPoint))
             .OrderBy(entry => entry.Row!.Objective_type1 == QuestCategory_e.MaribelPoint).Select(entry => entry.Row!)];
         foreach (quest_data first in quests.Where(row => !quests.Any(other => other.Quest_meta_next == row.Meta_id)))
         {

@@ -20,7 +20,7 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
     /// <summary>How many quests of the chain are done; hidden if it has only one quest.</summary>
     public Bar m_progressBar = null!;
     public Label m_lbCount = null!;
-    public Node m_objComplete = null!, m_objLocked = null!, m_objReceived = null!;
+    public Node m_objComplete = null!, m_objLocked = null!, m_objTaken = null!, m_objReceived = null!;
 
     activeButton m_eActiveState;
 
@@ -53,11 +53,14 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
         m_premiumRewardItems.Fill(Rewards(last.Reward_meta_id_quality));
         bool greater = last.Reward_meta_id_quality != 0;
         m_objLocked.Active = greater && !Book.MaribelPremiumOpen;
+        m_objTaken.Active = QuestManager.IsComplete(m_rewardMetaID);
         m_objReceived.Active = greater && Book.IsReceivedPremiumReward(m_rewardMetaID);
         string? waits = m_eActiveState == activeButton.Accept ? StartProblem(m_nQuestMetaId) : null;
         m_lbState.Text = waits ?? "";
         m_progressBar.Node.Active = chain.totalQuest > 1;
-        (m_progressBar.Value, m_lbCount.Text) = ((float)done / chain.totalQuest, UiFormat.Ratio(done, chain.totalQuest));
+        // The first quest only begins the chain. The last one counts as soon as its reward waits.
+        int all = Math.Max(1, chain.totalQuest - 1), has = Math.Max(0, done + (m_eActiveState == activeButton.Reward ? 1 : 0) - 1);
+        (m_progressBar.Value, m_lbCount.Text) = ((float)has / all, UiFormat.Ratio(has, all));
         // Away from Maribel, a chain whose premium reward is left counts as complete, too.
         m_objComplete.Active = m_eActiveState == activeButton.Complete || (IsAway && m_eActiveState == activeButton.PremiumReward);
         m_btnAction.Active = waits is null && m_eActiveState != activeButton.Complete;

@@ -5,6 +5,7 @@ using Ardo.Net;
 using Ardo.Options;
 using Ardo.Ui;
 using ardo_define;
+using npc_meta;
 using quest_meta;
 using unit_meta;
 
@@ -63,8 +64,9 @@ public sealed class MainQuestProcessor : QuestProcessor
         if (wanted && !row.Accept_warp && !QuestHandler.IsEnd(row)) AutoPlayManager.Instance.ContinueQuests(row.Meta_id);
         m_bPreAutoQuest = false;
         if (!row.Accept_warp
-            && MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior) is { Reward_warp: false, Objective_type1: QuestCategory_e.Meeting } prior)
-            StartRoutine(coTalkOn(prior));
+            && MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior) is { Reward_warp: false, Objective_type1: QuestCategory_e.Meeting } prior
+            && MetaTable.Instance.Get<npc_data>(MetaTable.Instance.Get<unit_data>(prior.Objective_meta_id1)?.Unit_ex_meta_id ?? 0) is { Npc_type: not 0 })
+            StartRoutine(coTalkOn(prior.Objective_meta_id1));
         MessageSender.Instance.QuestGameBoardShow(row.Meta_id);
     }
 

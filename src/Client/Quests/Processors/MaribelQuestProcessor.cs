@@ -32,8 +32,13 @@ public sealed class MaribelQuestProcessor : QuestProcessor
 
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
+        if (happened.Row.Objective_type1 == QuestCategory_e.MaribelPoint) yield break;
         yield return base.coUpdateNew(happened);
-        if (m_nSetsOutFor != happened.Row.Meta_id) yield break;
+        if (m_nSetsOutFor != happened.Row.Meta_id)
+        {
+            StartRoutine(coListAgain(happened.Row));
+            yield break;
+        }
         m_nSetsOutFor = 0;
         if (QuestData.GetQuestInfo(happened.Row.Meta_id) is { } quest) GameBoardQuest.OnSelectQuest(quest);
     }
@@ -43,11 +48,20 @@ public sealed class MaribelQuestProcessor : QuestProcessor
         bool last = MetaTable.Instance.Get<quest_data>(row.Quest_meta_next) is null;
         if (last && !IsRequested)
         {
-            if (m_listRewardNotified.Add(row.Meta_id)) Tell(row);
+            if (row.Objective_type1 != QuestCategory_e.MaribelPoint && m_listRewardNotified.Add(row.Meta_id)) Tell(row);
             yield break;
         }
         yield return base.coUpdateReward(reward, row);
         QuestData.RemoveQuest(row.Meta_id);
+        if (last) StartRoutine(coListAgain(row));
+    }
+
+    /// <summary>Opens Maribel's list again, which was closed for the dialogue, if the player is still beside her.</summary>
+    static IEnumerator coListAgain(quest_data row)
+    {
+        yield return coUntilShown();
+        if (PersonBeside(row.Unit_meta_id) is not null && UIManager.CanOpen(eUI_TYPE.QuestEvent))
+            UIManager.Instance?.Open<EventQuestUI, EventQuestUI.eUIType>(eUI_TYPE.QuestEvent, EventQuestUI.eUIType.MainUI);
     }
 
     /// <summary>The last reward of a chain is shown in the window of received rewards, and requested when the player confirms.</summary>
@@ -66,6 +80,8 @@ public sealed class MaribelQuestProcessor : QuestProcessor
             m_listRewardNotified.Remove(happened.Row.Meta_id);
             BadgeManager.Instance.RemoveBadge(eBadgeType.MenuMaribelQuestMenu, happened.Row.Meta_id);
         }
+        // A failed quest has to be accepted again.
+        if (happened.State == eEVENT.Refresh && QuestData.GetQuestInfo(happened.Row.Meta_id) is null or { Fail: true }) Quests.Withdraw(happened.Row);
         EventQuestUI.Renew();
         base.OnChanged(happened);
     }

@@ -25,6 +25,8 @@ public sealed class NPCQuestProcessor : QuestProcessor
     {
         yield return base.coUpdateNew(happened);
         if (IsToldFirst(happened.Row)) Announce(happened.Row);
+        // The player may want to take another one.
+        if (happened.Row is { Type: QuestType_e.Npc, Unit_meta_id: var giver } && QuestHandler.IsNpcQuestUnitAcceptAble(giver)) StartRoutine(coTalkOn(giver));
     }
 
     static void Announce(quest_data row)
@@ -41,7 +43,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
         if (AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest)) AutoPlayManager.Instance.StopToListen();
         yield return base.coUpdateReward(reward, row);
         // Runs as a separate routine, so that the next event doesn't wait until the player has closed the reward window.
-        if (row is { Reward_warp: false, Objective_type1: QuestCategory_e.Meeting }) StartRoutine(coTalkOn(row));
+        if (row is { Reward_warp: false, Objective_type1: QuestCategory_e.Meeting }) StartRoutine(coTalkOn(row.Objective_meta_id1));
     }
 
     /// <summary>Adds the quest to the NPC's offers again, unless it is complete.</summary>

@@ -28,18 +28,24 @@ public sealed class PeriodQuestProcessor : QuestProcessor
         yield break;
     }
 
-    protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
+    /// <summary>Tells at once that a mission is complete, wherever the player is: the server doesn't announce it again.</summary>
+    protected override void OnComing(QuestEvent happened)
     {
-        RefreshPeriodUI();
+        quest_data row = happened.Row;
         // Rewards for time spent online have a separate button, which shows that they can be taken, so no notice is needed.
-        if (row.Ex_type == ExType_e.Ontime) yield break;
+        if (happened.State != eEVENT.Rewardable || row.Ex_type == ExType_e.Ontime || !QuestData.TryReward(row.Meta_id, out Quest.RewardInfo reward)) return;
+        RefreshPeriodUI();
         // A reward that consists of titles is taken in the title window. While that window is locked, no notice is shown.
-        bool title = reward.RewardGroup?.Title_metaids is { Count: > 0 };
-        if (title && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Title)) yield break;
+        bool title = IsTitle(reward);
+        if (title && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Title)) return;
         // No notice for a purchase, or if the window that shows the mission is open.
         if (row.Objective_type2 != QuestCategory_e.BuyShop && UIManager.Instance?.IsOpenUI(WindowOf(row)) != true)
             TellDone(row.Meta_name, row.Type, title ? eUI_TYPE.TitleMain : WindowOf(row), row.Sname);
-        if (!title && UIManager.Instance?.HasWindow(WindowOf(row)) != true) OpenReward(reward);
+    }
+
+    protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
+    {
+        if (row.Ex_type != ExType_e.Ontime && !IsTitle(reward) && UIManager.Instance?.HasWindow(WindowOf(row)) != true) OpenReward(reward);
         yield break;
     }
 
@@ -58,6 +64,8 @@ public sealed class PeriodQuestProcessor : QuestProcessor
     /// <summary>Returns the window that shows the mission. Achievements that don't belong to a place are missions of events.</summary>
     static eUI_TYPE WindowOf(quest_data row) => row.Type != QuestType_e.Achievement ? eUI_TYPE.Mission
         : row.Reputation_zone == 0 ? eUI_TYPE.AccessReward : eUI_TYPE.Reputation;
+
+    static bool IsTitle(Quest.RewardInfo reward) => reward.RewardGroup?.Title_metaids is { Count: > 0 };
 
     static void RefreshPeriodUI() => UIManager.Instance?.Refresh(eUI_TYPE.Mission);
 }

@@ -8,7 +8,6 @@ using Ardo.Options;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
-using npc_meta;
 using quest_meta;
 using questextension_meta;
 using zone_meta;
@@ -131,7 +130,7 @@ public class QuestProcessor : Component
         {
             InGameNoticeUI.ShowNotice(new()
             {
-                NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestWarp,
+                NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestWarp, ImmediateUpdate = true,
                 Notice1 = LocalizeText.Translation(WARPS_TO, MetaTable.Instance.Get<zone_data>(zone)?.ZoneName ?? ""),
             });
             yield return Wait.Seconds(WARP_NOTICE);
@@ -165,18 +164,26 @@ public class QuestProcessor : Component
         else if (reward.bSuccess) NetworkManager.Instance?.cq_quest_reward(reward.MetaId);
     }
 
-    /// <summary>After a quest that ended with a dialogue, opens the NPC's normal conversation, unless the player has turned to something else.</summary>
-    protected static IEnumerator coTalkOn(quest_data row)
+    /// <summary>After what a quest has shown beside an NPC, opens his normal conversation, unless the player has turned to something else.</summary>
+    protected static IEnumerator coTalkOn(int unitMetaId)
+    {
+        yield return coUntilShown();
+        if (PersonBeside(unitMetaId) is { } person) AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(person));
+    }
+
+    /// <summary>Waits until the player has seen the rewards, and the camera has returned from the dialogue.</summary>
+    protected static IEnumerator coUntilShown()
     {
         // The presentation that starts this routine still counts as a pending dialogue in this frame.
-        yield return null;
-        while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestReward) == true) yield return null;
-        if (AutoPlayManager.Instance.IsAutoQuest() || IsBusy() || Quests.HasPendingDialog()
-            || UnitManager.Instance is not { PC: { } pc } units || units.GetUnitByUnitMetaID(row.Objective_meta_id1) is not { } person
-            || MetaTable.Instance.Get<npc_data>(person.p_UnitData.UnitMetaData.Unit_ex_meta_id) is not { Npc_type: not 0 }
-            || WalkPath.Distance(pc.p_Transform.Position, person.p_Transform.Position) > EAR_SHOT) yield break;
-        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(person));
+        do yield return null;
+        while (CameraHandler.Instance is { IsNpcTalkState: true } || UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.QuestReward)
+            || ui.IsOpenUI(eUI_TYPE.MailRewardDirect)));
     }
+
+    /// <summary>Returns the NPC if the player is still beside him and has turned to nothing else; null otherwise.</summary>
+    protected static UnitController? PersonBeside(int unitMetaId) => !AutoPlayManager.Instance.IsAutoQuest() && !IsBusy() && !Quests.HasPendingDialog()
+        && UnitManager.Instance is { PC: { } pc } units && units.GetUnitByUnitMetaID(unitMetaId) is { } person
+        && WalkPath.Distance(pc.p_Transform.Position, person.p_Transform.Position) <= EAR_SHOT ? person : null;
 
     /// <summary>Plays the sound for a quest that the player has accepted.</summary>
     protected static void PlayAcceptSound() => SoundManager.Instance?.PlayUISound(ACCEPT, ACCEPT_VOLUME);
