@@ -39,7 +39,7 @@ public sealed class ItemContributionUI : UIBase2D, IUIParam<ItemContributionUI.I
         item_data? row = MetaTable.Instance.Get<item_data>(param.itemMetaID);
         m_lbName.Text = row?.ItemName ?? "";
         m_list.Fill();
-        m_itemIcon?.Node.Active = m_list.Ids.Count == 0;
+        m_itemIcon?.Node.Active = ItemManager.GetItemTotalCount(param.itemMetaID) == 0;
         if (row is not null) m_itemIcon?.Set(row);
         // If there is only one stack, it is selected at once.
         Select(m_list.Ids is [var only] ? only : -1);

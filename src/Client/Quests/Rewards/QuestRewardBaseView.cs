@@ -16,6 +16,9 @@ public sealed class QuestRewardBaseView : Component
     public Label m_labelTitle = null!;
     public Label? m_labelTitle2, m_labelNote;
     public Sprite? m_sprIcon;
+
+    /// <summary>Shown instead of the icon for a chapter.</summary>
+    public Node? m_objChapter;
     public RowPool<RewardItem.IRewardData>? m_gridReward;
     public Button m_btnRecv = null!;
 
@@ -25,9 +28,11 @@ public sealed class QuestRewardBaseView : Component
     public void Set(QuestRewardUI.QuestRewardParam ended)
     {
         quest_data? row = MetaTable.Instance.Get<quest_data>(ended.MetaId);
-        m_labelTitle.Text = ended.chapterInfoData is { } chapter ? ChapterTitle(chapter.Chapter_name) : row is null ? "" : QuestTitles.Of(row);
+        m_labelTitle.Text = ended.chapterInfoData is { } chapter ? chapter.Chapter_name ?? "" : row is null ? "" : QuestTitles.Of(row);
         m_labelTitle2?.Text = LocalizeText.Translation(ended.chapterInfoData is not null ? CHAPTER
             : row is { Type: QuestType_e.Achievement, Ex_type: 0 } ? DEED : DONE);
+        m_objChapter?.Active = ended.chapterInfoData is not null;
+        m_sprIcon?.Node.Active = ended.chapterInfoData is null;
         m_sprIcon?.SpriteName = row is null ? "quest_icon_main" : GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type);
         m_labelNote?.Text = ended.chapterInfoData is null
             ? MetaTable.Instance.All<dialogue_data>()
@@ -37,6 +42,8 @@ public sealed class QuestRewardBaseView : Component
         StopRoutines();
         After(MAX_TIME, RewardGet);
     }
+
+    protected override void OnDisabled() => StopRoutines();
 
     /// <summary>Returns the part of a chapter's name after the full stop, such as "The first light" of "Chapter 1. The first light".</summary>
     internal static string ChapterTitle(string? name)
