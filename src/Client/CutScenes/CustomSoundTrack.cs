@@ -41,7 +41,10 @@ public sealed class CustomSoundTrack : TimelineTrack
                 source.Stop();
                 return;
             }
-            (source.Clip, source.Loop) = (sound.AudioClip, sound.Loop);
+            source.Loop = sound.Loop;
+            // Clips with the same sound that follow each other continue it.
+            if (source.Clip == sound.AudioClip && source.Playing) return;
+            source.Clip = sound.AudioClip;
             source.Play();
         }
 

@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.World;
 using unit_meta;
 
 namespace Ardo.CutScenes;
@@ -12,6 +13,7 @@ public sealed class TimelineBossSpawnCtrl : Component
     public void SetUnitRenderer(int unitMetaId)
     {
         if (MetaTable.Instance.Get<unit_data>(unitMetaId)?.Variation_texture is not { Length: > 0 } name) return;
-        if (RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.BundleRootPath + name) is { } texture) renderer?.Material?.Set("_Tex", texture);
+        if (RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.BundleRootPath + name) is { } texture)
+            renderer?.Material?.Set(UnitRender.MAIN_TEXTURE, texture);
     }
 }

@@ -122,8 +122,14 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
 
     void SetCameraLayer()
     {
-        if (m_bScriptQuest) ShowPlayer(false);
-        else if (m_cutSceneObject?.GetBelow<Camera>(inactive: true) is { } own)
+        Camera? own = m_cutSceneObject?.GetBelow<Camera>(inactive: true);
+        if (m_bScriptQuest)
+        {
+            // The main camera films the scene.
+            own?.Enabled = false;
+            ShowPlayer(false);
+        }
+        else if (own is not null)
             own.Mask = m_bElsewhere ? Layers.Mask(CutSceneLocation.LAYER) : Layers.Mask(s_Around);
     }
 

@@ -151,7 +151,11 @@ public sealed class NpcQuestDialogUI : UIBase2D
         // Greeting lines have no portrait, so the portrait comes from another line of the same NPC.
         else if (MetaTable.Instance.All<dialogue_data>()
             .FirstOrDefault(other => other.Npc_name == line.Npc_name && DialogUI.HasFace(other))?.FaceImage is { } face)
-            m_coSpeaker = StartRoutine(coGreet(new() { Npc_name = line.Npc_name, FaceImage = face, ImagePosition = ImagePosition_e.LEFT }, info));
+            m_coSpeaker = StartRoutine(coGreet(new()
+            {
+                Npc_name = line.Npc_name, FaceImage = face, ImagePosition = ImagePosition_e.LEFT, Emoticon_pos = line.Emoticon_pos,
+                Emoticon_file_name = line.Emoticon_file_name,
+            }, info));
         else m_unitItem_l.Release();
     }
 

@@ -1,4 +1,6 @@
 using Ardo.Data;
+using Ardo.Net;
+using Ardo.Options;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
@@ -27,9 +29,26 @@ static class PrologueCommands
         if (notice.__isset.fake_death && pc is not null) Lie(pc, notice.Fake_death);
         if (notice.__isset.notice && notice.Notice is { Length: > 0 } words) InGameNoticeUI.ShowFeedbackMessage(words);
         if (notice.__isset.cutscene) ShowCard(notice.Cutscene);
-        if (notice.__isset.intro_cutscene) QuestProcessor.PlayCutScene(notice.Intro_cutscene);
-        if (notice is { __isset.hide_guide_effect: true, Hide_guide_effect: true })
-            foreach (UnitController unit in UnitManager.Instance?.Units ?? []) unit.RestoreActionEffects();
+        if (notice.__isset.intro_cutscene) PlayIntro(notice.Intro_cutscene);
+        if (notice is not { __isset.hide_guide_effect: true, Hide_guide_effect: true }) return;
+        foreach (UnitController unit in UnitManager.Instance?.Units ?? []) unit.RestoreActionEffects();
+        Node.Find("CrashGuideQuad")?.Destroy(now: true);
+    }
+
+    /// <summary>Plays a scene without the zone's music. No scene counts as one that has ended.</summary>
+    static void PlayIntro(string? name)
+    {
+        if (string.IsNullOrEmpty(name)) NetworkManager.Instance?.cn_event_cut_scene_stop();
+        else if (!SceneManager.HasScene(name)) QuestProcessor.PlayCutScene(name);
+        else
+        {
+            SoundManager.Instance?.StopMainAudio();
+            SceneManager.Instance?.PlayCutSceneAddtive(name, null, static _ =>
+            {
+                SoundManager.Instance?.ReplayMainAudio();
+                NetworkManager.Instance?.cn_event_cut_scene_stop();
+            });
+        }
     }
 
     /// <summary>Lets the character lie as if dead, or get up again. Nobody really dies in the prologue.</summary>

@@ -12,7 +12,7 @@ namespace Ardo.Quests;
 /// <summary>Shows the objectives of the prologue, and a button to skip it.</summary>
 public sealed class Prologue_GameBoardUI : UIBase2D
 {
-    const int SKIP = 77153, SKIP_TEXT = 77154;
+    const int SKIP = 77153, SKIP_TEXT = 77154, ENDS_SCENE = 7000557;
 
     /// <summary>Distance in metres below which no arrow is needed, because the goal itself is visible.</summary>
     const float NEAR = 6;
@@ -64,9 +64,10 @@ public sealed class Prologue_GameBoardUI : UIBase2D
         ShowQuest();
     }
 
-    /// <summary>Tells the server when a boss has finished his entrance.</summary>
+    /// <summary>Tells the server when a boss has finished his entrance. A certain unit ends the running scene when it appears.</summary>
     static void OnUnit(Message.GameUpdateMinimapUnit message)
     {
+        if (message is { eUnitState: InGameInfoMinimapUnit.eSTATE.Spawn, unitMetaId: ENDS_SCENE }) SceneManager.Instance?.SkipCutScene();
         if (message.eUnitState == InGameInfoMinimapUnit.eSTATE.Spawn && MetaTable.Instance.Get<unit_data>(message.unitMetaId)?.UseTargetCamera == true)
             UnitManager.Instance?.ObserveUnitState(message.nInstantId, UnitState.eSTATE.Spawn, static () =>
                 NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: true, skip_guide: false, pet_completed: false, cutscene3_end: false));
