@@ -62,8 +62,7 @@ public sealed partial class AutoQuestController : AutoBaseController
         if (Followed is not { WaitLevelUp: false, MetaData: { } row } quest) return false;
         // The reward is given at another place. AutoPlayManager leads the character there.
         if (AutoPlayManager.IsRewardToFetch(quest.MetaId)) return true;
-        int zone = QuestManager.GoalZoneOf(quest);
-        if (zone != 0 && zone != World.ZoneMetaID)
+        if (QuestManager.GoalZoneOf(quest) is not 0 and var zone && zone != World.ZoneMetaID)
             return ProcessWarp(zone, (quest.Fail ? QuestManager.GetRetryPosition(row) : QuestHandler.GetQuestPosition(row)).AsVector3());
         if (quest.Fail) return TryAgain(pc, row);
         if (m_nViaQuestMetaId != 0) return Visit(pc);

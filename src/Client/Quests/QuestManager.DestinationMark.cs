@@ -32,14 +32,14 @@ public sealed partial class QuestManager
         MessageSender.Instance.QuestNotifyFailed();
         UpdateFailArrow(nQuestId, bFailed);
         if (bFailed || Row(nQuestId) is not { } row || !IsAttachQuestArrow(row)) return;
-        if (row.Zone_meta_id != Here) DeAttachArrow();
+        if (row.Zone_meta_id != Here || ArdoEx.CheckLastQuest(row)) DeAttachArrow();
         else if (GetQuestPosition(nQuestId) is var place && place != default) AttachArrow(new(place.X, place.Y, place.Z), row.Objective_type1);
     }
 
     /// <summary>Marks the place where a failed quest can be restarted, if that is in this zone.</summary>
     public void UpdateFailArrow(int nQuestID, bool bFail)
     {
-        if (bFail && Row(nQuestID) is { } row && Row(row.Quest_meta_prior) is { } prior && prior.Zone_meta_id == Here
+        if (bFail && Row(nQuestID) is { } row && !ArdoEx.CheckLastQuest(row) && Row(row.Quest_meta_prior) is { } prior && prior.Zone_meta_id == Here
             && GetRetryPosition(row) is var place && place != default)
             AttachArrow(new(place.X, place.Y, place.Z), 0);
         else DeAttachArrow();

@@ -1,7 +1,4 @@
-using Ardo.Auto;
 using Ardo.Data;
-using Ardo.Net;
-using Ardo.Ui;
 using ardo_define;
 using quest_meta;
 
@@ -37,21 +34,6 @@ public sealed partial class QuestManager
     {
         if (!DataManager.Instance.Access<Data.World>().MayTravel) return LocalizeText.Translation(NOT_FROM_HERE);
         return zone.WarpPointLists is { Count: > 0 } && QuestHandler.CheckCanWarpZone(zone, 0) ? "" : LocalizeText.Translation(NO_POINT);
-    }
-
-    /// <summary>
-    /// Teleports to the usable warp point of a zone that is nearest to a position. If this would cost progress in the main quest, asks first. Returns false if
-    /// there is no such point.
-    /// </summary>
-    public static bool CheckWarpZone(int zoneMetaId, Vector3 vPos)
-    {
-        if (GetWarpZone(zoneMetaId, vPos) is not (> 0 and var point))
-        {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_POINT));
-            return false;
-        }
-        CheckExitQuestAsk(() => NetworkManager.Instance?.cq_move_warppoint(point, zoneMetaId), () => AutoPlayManager.Instance.StopAuto(bSave: false));
-        return true;
     }
 
     /// <summary>Remembers the last quest that the character reached on the route. An earlier quest of the same zone doesn't replace it.</summary>

@@ -32,7 +32,8 @@ public sealed class QuestRetry : Component
 
     static quest_data? Failed => DataManager.Instance.Access<Quest>().GetTryQuestListByType(QuestType_e.Main, out List<Quest.QuestElement> story)
         ? story.Find(quest => quest is { Fail: true, WaitLevelUp: false, StartQuest: true, MetaData.Retry_type: not 0 }
-            && quest.ZoneMetaId == DataManager.Instance.Access<Data.World>().ZoneMetaID)?.MetaData : null;
+            && (QuestManager.GoalZoneOf(quest) is not 0 and var zone ? zone : quest.ZoneMetaId)
+                == DataManager.Instance.Access<Data.World>().ZoneMetaID)?.MetaData : null;
 
     static bool IsThere(UnitController unit, quest_data row) =>
         QuestManager.GetRetryPosition(row) is var place && place != default && Vector3.Distance(unit.p_Transform.Position, place.AsVector3()) <= place.W;

@@ -48,5 +48,5 @@ public sealed class TriggerManager : Component
     static bool IsDue(Data.World.ZoneTriggerDialogueData trigger, Vector3 here, long now) => (trigger.IsLimitUse || trigger.UseCount > 0)
         && (trigger.TriggerData.Repeat_time == 0 || trigger.RepeatTime <= now) && Vector3.DistanceSquared(trigger.Position, here) < trigger.Radius
         && (trigger.TriggerData.Check_quest_meta_id == 0
-            || DataManager.Instance.Access<Quest>().GetQuestInfo(trigger.TriggerData.Check_quest_meta_id) is { IsAbleQuest: true });
+            || DataManager.Instance.Access<Quest>().GetInfo(trigger.TriggerData.Check_quest_meta_id) is { IsAbleQuest: true });
 }
