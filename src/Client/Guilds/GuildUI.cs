@@ -49,7 +49,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         On<Message.GuildQuestNotFound>(GuildQuestHandler.ShowNotFound);
     }
 
-    public void Set(GuildInfoParam param) => Set(new GuildParam(ePAGE.InfoMain, param.Guild));
+    public void Set(GuildInfoParam param) => Set(new GuildParam(param.AtRaids ? ePAGE.RaidMain : ePAGE.InfoMain, param.Guild));
 
     /// <summary>Opens a page. For a subpage, the pages above it are added for the back button.</summary>
     public void Set(GuildParam param)

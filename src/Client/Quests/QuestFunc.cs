@@ -102,14 +102,14 @@ static class QuestFunc
         switch (category)
         {
             case QuestCategory_e.Transcend when !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Smelting_Transcend):
-                OpenAnvil(Items.SmeltingUI.ePHASE.Upgrade);
+                OpenAnvil(Items.SmeltingUI.ePHASE.Pontential);
                 InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CLOSED));
                 break;
             case QuestCategory_e.Transcend: OpenAnvil(Items.SmeltingUI.ePHASE.Transcend); break;
             case QuestCategory_e.PotentialEnhance: OpenAnvil(Items.SmeltingUI.ePHASE.Pontential); break;
             case QuestCategory_e.ItemEnhance: OpenAnvil(Items.SmeltingUI.ePHASE.Upgrade); break;
-            case QuestCategory_e.DungeonGuildRaid when UnitManager.Instance?.PC?.p_UnitData.GuildDbId > 0:
-                MenuManager.MenuOpen(DisplayUIType_e.GuildRaid);
+            case QuestCategory_e.DungeonGuildRaid when UnitManager.Instance?.PC?.p_UnitData.GuildDbId is > 0 and var guild:
+                UIManager.Instance?.Open(eUI_TYPE.GuildInfo, new GuildInfoParam(guild, AtRaids: true));
                 break;
             case QuestCategory_e.BuyHighMission:
                 UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(store_category_e.high_mission));
