@@ -149,7 +149,7 @@ public sealed class GuideTriggerTests : WarriorPlayer
     {
         BeginWithoutLessons();
         Press(Input.KeyOf(6)!);
-        Await("the guide", () => TutorialManager.Instance.GuideCondition == DisplayUIType_e.Inventory);
+        AwaitText(LocalizeText.Translation(77211));
         TouchTwice();
         AwaitText(LocalizeText.Translation(77212));
         BreakTheLine();
@@ -166,7 +166,7 @@ public sealed class GuideTriggerTests : WarriorPlayer
         Position place = StartPosition.Of(Realm.Game!.Data.Find<zone_data>(WILDS)!);
         Move(character, WILDS, place);
         Press(Input.KeyOf(6)!);
-        Await("the guide", () => TutorialManager.Instance.GuideCondition == DisplayUIType_e.Inventory);
+        AwaitText(LocalizeText.Translation(77211));
         TouchTwice();
         AwaitText(LocalizeText.Translation(77212));
         Avatar Avatar() => Realm.Game.PlayerOf(character)!.Avatar!;

@@ -115,40 +115,35 @@ public sealed class UITutorialGuideStep : Component
 
     IEnumerator coShow(bool textFirst)
     {
-        if (textFirst) yield return coWrite();
-        else yield return coClose();
-        m_objArrow.Active = m_target is not null;
-        yield return coPause();
+        float pause = m_target is null ? 0 : POINTS;
         if (textFirst)
         {
-            yield return coClose();
-            yield return coPause();
+            Write();
+            while (m_writerEffect.Running) yield return null;
+            m_objArrow.Active = m_target is not null;
+            for (float wait = pause; wait > 0 && !m_hurries; wait -= Clock.Delta) yield return null;
         }
-        else yield return coWrite();
+        for (; m_open > 0 && m_target is not null && !m_hurries; m_open -= Clock.Delta / CLOSES) yield return null;
+        m_open = 0;
+        m_objArrow.Active = m_target is not null;
+        for (float wait = pause; wait > 0 && !m_hurries; wait -= Clock.Delta) yield return null;
+        if (!textFirst)
+        {
+            Write();
+            while (m_writerEffect.Running) yield return null;
+        }
         m_objTouch.Node.Active = m_boxBlock.Node.Active = IsAnywhere;
         m_btnHere.Node.Active = m_here;
         IsReady = true;
     }
 
-    IEnumerator coClose()
-    {
-        for (; m_open > 0 && m_target is not null && !m_hurries; m_open -= Clock.Delta / CLOSES) yield return null;
-        m_open = 0;
-    }
-
-    IEnumerator coPause()
-    {
-        for (float wait = m_target is null ? 0 : POINTS; wait > 0 && !m_hurries; wait -= Clock.Delta) yield return null;
-    }
-
-    IEnumerator coWrite()
+    void Write()
     {
         m_objMsgBox.Active = true;
         m_objTouch.Node.Active = false;
         m_writerEffect.Enabled = true;
         m_writerEffect.Restart();
         if (m_hurries) m_writerEffect.Finish();
-        while (m_writerEffect.Running) yield return null;
     }
 
     /// <summary>Keeps hole, arrow and text at the control, which may move.</summary>
