@@ -41,7 +41,8 @@ public sealed class JournalFlowTests : FighterPlayer
         GameBoardQuestItem last = Shown<GameBoardUI>(eUI_TYPE.GameBoard)!.Node.GetAll<GameBoardQuestItem>(below: true)[0];
         Assert.Equal(("Season ranking", false), (last.m_lbTitle.Text, last.m_objAuto.Node.Active));
         PressMenu("the journal", DisplayUIType_e.QuestJournal);
-        Await("both chapters are complete", () => Says("9 of 9") && !Says("8 of 9"));
+        Await("both chapters are complete", () => Ui.IsOpenUI(eUI_TYPE.QuestJournal)
+            && Journal.m_list.Data.Count(entry => entry is { IsQuest: false, State: QuestJournalUI.eQuestState.Complete }) == 2);
     }
 
     [Fact]
@@ -61,14 +62,14 @@ public sealed class JournalFlowTests : FighterPlayer
         Look("taken");
         Press("leave it", () => Chosen.m_btnGiveUp);
         AnswerYes();
-        Await("it is free again", () => !Says("Under way") && Says("I’ll do it") && character.Get<QuestLog>().Find(WICKS) is null);
+        Await("it is free again", () => Says("0 of 3") && Says("I’ll do it") && character.Get<QuestLog>().Find(WICKS) is null);
         Press("take it again", () => Chosen.m_btnAccept);
         Await("it goes on again", () => Says("1 of 3") && character.Get<QuestLog>().Find(WICKS) is not null);
 
         Press("the same jobs once more", () => Journal.m_resetPanel.m_btnResetQuest);
         Press("pay for them", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.Buttons.First().btnObject);
         // Drawing new daily quests must not remove the running one.
-        Await("the first of three draws", () => Journal.m_resetPanel.m_lbResetCount.Text == "1/3" && Says("0 of 7") && Says("Under way"));
+        Await("the first of three draws", () => Journal.m_resetPanel.m_lbResetCount.Text == "1/3" && Says("0 of 8") && Says("1 of 3"));
 
         QuestLog log = character.Get<QuestLog>();
         // At five in the morning the daily quests are renewed, but the running one keeps its progress.
@@ -76,7 +77,7 @@ public sealed class JournalFlowTests : FighterPlayer
         RealmClock.Advance(TimeSpan.FromMinutes(30));
         Await("the new day", () => log.Find(1751)?.Began > s_night.AddMinutes(25));
         Assert.Equal(5, log.Find(WICKS)?.Counts[0]);
-        Await("it is still hers", () => Says("Under way"));
+        Await("it is still hers", () => Says("1 of 3"));
 
         Press("places", () => Journal.m_tabGroup.GetToggle(PLACES));
         Await("thanks on the way", () => Says("2 of 3") && Chosen.m_localReward.Node.ActiveInTree);
