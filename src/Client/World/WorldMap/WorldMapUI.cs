@@ -17,10 +17,10 @@ namespace Ardo.World;
 /// <summary>The world map and the maps of its zones. The player can walk or warp to places on it.</summary>
 public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldParam>, IUIParam<WorldMapUI.InvestigateParam>
 {
-    const int FIRST_PART = 52575, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, WORLD_PAGE = 0, AREA_PAGE = 1, TRAVEL = 20501,
-        TRAVEL_ASK = 20500, BOSS_BACK = 71190, SHARES = 71193, FISHING = 53306, ISLETS = 57084;
+    const int FIRST_PART = 52575, CHAPTER_PART = 71106, HELD = 900992500, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, WORLD_PAGE = 0, AREA_PAGE = 1,
+        TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190, SHARES = 71193, FISHING = 53306, ISLETS = 57084;
 
-    const string TOO_STRONG = "E82222", STRONG_ENOUGH = "7EC306";
+    const string TOO_STRONG = "E82222", STRONG_ENOUGH = "7EC306", BLUE_TEAM = "57B2FF", RED_TEAM = "FD5A53";
 
     /// <summary>Icon for spawners that have no map icon of their own.</summary>
     const string DEFAULT_SPAWNER_ICON = "sign_skull";
@@ -30,14 +30,19 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     public WorldMapUI_Mini m_pArea = null!;
     public WorldMapUI_Info m_info = null!;
 
+    /// <summary>The captions of the two pages' tabs.</summary>
+    public Label m_lbWorldTab = null!, m_lbZoneTab = null!;
+
     /// <summary>Overlay on which the player sends a pet to explore a zone.</summary>
     public PetInvestigateMap m_pInvestigate = null!;
 
     /// <summary>The selected entry of each tab.</summary>
     readonly Dictionary<eActionType, IconInfo> m_dicSelectData = [];
 
+    /// <summary>The tab that was shown last, also when the window was open before.</summary>
+    static eActionType s_eAction = eActionType.Boss;
+
     int m_nCurrentArea;
-    eActionType m_eAction = eActionType.Boss;
 
     /// <summary>The entries of all tabs.</summary>
     List<IconInfo> m_rows = [];
@@ -68,6 +73,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         On<Message.GameUpdateMinimapIcon>(m_pArea.Renew);
         On<Message.GuildPositionInfo>(message => m_pArea.OnGuildPositionInfo(message.infos));
         On<Message.GuildWarWorldMapUpdateFlag>(message => SetFlags(message.flagList));
+        On<Message.GuildWarWorldMapUpdate>(message => OnFlagTaken(message.instanceID, message.teamID));
     }
 
     public override void Destroy()
@@ -78,7 +84,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     public void Set(FieldParam param)
     {
-        if (m_pInvestigate.Node.Active) ChoosePage(AREA_PAGE);
+        ChoosePage(AREA_PAGE);
         SetExploring(false);
         bool war = InGameInfoMinimap.IsOccupation();
         m_pArea.m_btnPageLeft.Active = m_pArea.m_btnPageRight.Active = m_info.m_tgInfoGroup.Node.Active = !war;
@@ -125,11 +131,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         ShowPage(nPage);
     }
 
-    void SetExploring(bool on)
-    {
-        m_pInvestigate.Node.Active = on;
-        m_info.Node.Active = m_tgPage.Node.Active = !on;
-    }
+    void SetExploring(bool on) => (m_pInvestigate.Node.Active, m_tgPage.Node.Active) = (on, !on);
 
     void OnSelectZone(int nZoneMetaId)
     {
@@ -146,6 +148,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         if (MetaTable.Instance.Get<zone_data>(nZoneMetaId) is not { } zone || World.GetZoneInfoData(nZoneMetaId) is not { } info) return;
         m_nCurrentArea = nZoneMetaId;
+        (m_lbWorldTab.Text, m_lbZoneTab.Text) = (World.GetWorldInfo(nZoneMetaId)?.WorldName ?? "", zone.ZoneName ?? "");
         m_dicSelectData.Clear();
         m_rows = [.. Rows(zone)];
         IconInfo? goal = wanted is null ? null : m_rows.Find(row => row.MetaId == wanted.Meta_id && !row.IsWarpPoint) ?? Row(wanted);
@@ -154,20 +157,20 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         m_pArea.SetInfo(nZoneMetaId, info.Minimap_path ?? "");
         m_pEpisode.Select(nZoneMetaId);
         if (goal is not null) m_dicSelectData[goal.Action] = goal;
-        RefreshList(goal?.Action ?? m_eAction);
+        RefreshList(goal?.Action ?? s_eAction);
     }
 
     /// <summary>Shows the entries of one tab, in the list and on the map.</summary>
     void RefreshList(eActionType action)
     {
-        m_eAction = action;
+        s_eAction = action;
         m_info.m_tgInfoGroup.Check((int)action - 1, bUseEvent: false);
         ShowRows([.. m_rows.Where(row => row.Action == action)], m_dicSelectData.GetValueOrDefault(action));
     }
 
     void OnSelectAction(eActionType action)
     {
-        if (action != m_eAction) RefreshList(action);
+        if (action != s_eAction) RefreshList(action);
     }
 
     void ShowRows(List<IconInfo> rows, IconInfo? selected)
@@ -199,11 +202,23 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         long HolderOf(int flag) => UnitManager.Instance?.GetUnit(war.FlagList.ElementAtOrDefault(flag))?.p_UnitData.TeamId.Value ?? 0;
     }
 
-    /// <summary>Returns both teams' capture progress for a neutral flag; empty for a captured one.</summary>
+    /// <summary>Shows a flag's new holder at once, since the server reports the flags only once per second.</summary>
+    void OnFlagTaken(int flag, long team)
+    {
+        if (!m_flags.Exists(info => info.Flag_unit_id == flag)) return;
+        SetFlags([.. m_flags.Select(info => info.Flag_unit_id != flag ? info : new()
+        {
+            Flag_unit_id = flag, Team_id = team, Blue_team_gauge_value = info.Blue_team_gauge_value, Red_team_gauge_value = info.Red_team_gauge_value,
+        })]);
+    }
+
+    /// <summary>Returns both teams' capture progress for a neutral flag, and for a captured one that it is held, in its holder's colour.</summary>
     string SharesOf(int flag)
     {
-        if (m_flags.ElementAtOrDefault(flag) is not { Team_id: 0 } free) return "";
-        (int ours, int theirs) = DataManager.Instance.Access<Guild>().Turn(free.Blue_team_gauge_value, free.Red_team_gauge_value);
+        if (m_flags.ElementAtOrDefault(flag) is not { } info) return "";
+        Guild war = DataManager.Instance.Access<Guild>();
+        if (info.Team_id != 0) return $"[{(war.IsBlueHolder(info.Team_id) ? BLUE_TEAM : RED_TEAM)}]{LocalizeText.Translation(HELD)}[-]";
+        (int ours, int theirs) = war.Turn(info.Blue_team_gauge_value, info.Red_team_gauge_value);
         return LocalizeText.Translation(SHARES, ours, theirs);
     }
 
@@ -216,9 +231,11 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         foreach (int id in zone.WarpPointLists ?? [])
             if (MetaTable.Instance.Get<warppoint_data>(id) is { Position: { } at } warp)
             {
-                string icon = MarkLook.GetIconImgName(QuestHandler.IsPriorQuest(warp.Prior_quest_id)
-                    ? InGameInfoMinimapIcon.eICON_TYPE.WarpPoint : InGameInfoMinimapIcon.eICON_TYPE.WarpPointDisable);
-                yield return new(warp.WarpPoint_Name ?? "", icon, id, new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true)
+                bool open = QuestHandler.IsPriorQuest(warp.Prior_quest_id);
+                string icon = MarkLook.GetIconImgName(open ? InGameInfoMinimapIcon.eICON_TYPE.WarpPoint : InGameInfoMinimapIcon.eICON_TYPE.WarpPointDisable);
+                string lockedBy = open ? "" : LocalizeText.Translation(CHAPTER_PART,
+                    QuestManager.ChapterOf(warp.Prior_quest_id)?.Chapter_num ?? 0, QuestManager.Instance.GetQuestIndex(warp.Prior_quest_id));
+                yield return new(warp.WarpPoint_Name ?? "", icon, id, new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true, lockedBy)
                 {
                     Action = eActionType.MovePoint,
                 };
@@ -242,13 +259,13 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         _ => (0, null),
     };
 
-    /// <summary>Returns the description of a boss: its type and the recommended combat power, which is red if the player's own is lower.</summary>
+    /// <summary>Returns the description of a boss: its type, level and recommended combat power, which is red if the player's own is lower.</summary>
     static string About(unit_data boss)
     {
         int power = UnitManager.Instance?.PC?.p_UnitData[Wire.SyncVar.PC_COMBAT_POWER] ?? 0;
         string strength = boss.Combat_power == 0 ? "" : '\n' + LocalizeText.Translation(
             STRENGTH, $"[{(power < boss.Combat_power ? TOO_STRONG : STRONG_ENOUGH)}]{UiFormat.Number(boss.Combat_power)}[-]", UiFormat.Number(power));
-        return LocalizeText.Translation(KindOf(boss).Text) + strength;
+        return $"{LocalizeText.Translation(KindOf(boss).Text)}, Lv.{boss.Level}{strength}";
     }
 
     /// <summary>Returns the time until a dead boss respawns, or the level of a living one.</summary>
@@ -302,7 +319,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         ShowPage(nPage);
     }
 
-    void ShowPage(int nPage) => (m_pEpisode.Node.Active, m_pArea.Node.Active) = (nPage == WORLD_PAGE, nPage == AREA_PAGE);
+    void ShowPage(int nPage) =>
+        (m_pEpisode.Node.Active, m_pArea.Node.Active, m_info.Node.Active) = (nPage == WORLD_PAGE, nPage == AREA_PAGE, nPage == AREA_PAGE);
 
     void OnSelectItem(IconInfo row)
     {
@@ -363,7 +381,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         // The character walks to a boss in order to fight it repeatedly.
         if (m_info.Selected is { } row && World.GetMapBossInfoSpawnerList(m_nCurrentArea).FirstOrDefault(boss => boss.Meta_id == row.MetaId) is { } spawner)
             AutoPlayManager.Instance.PlayAuto(new RepeatBattleControllerData(m_nCurrentArea, row.Pos, spawner.Unit_meta_id, spawner, 1));
-        else if (m_info.Selected?.Spawner is { } place) WorldMapUI_Mini.Walk(new SpawnerMoveControllerData(place, m_nCurrentArea));
+        else if (m_info.Selected?.Spawner is { } place) AutoPlayManager.Instance.PlayAuto(new SpawnerMoveControllerData(place, m_nCurrentArea));
         else WorldMapUI_Mini.Walk(goal, m_info.Selected is null ? Here : m_nCurrentArea);
         m_pArea.SetAutoMove();
     }

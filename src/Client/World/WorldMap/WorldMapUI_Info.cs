@@ -96,10 +96,13 @@ public sealed class WorldMapUI_Info : Component
         ShowDrops(m_objSummonUserItemInfo, m_gridSummonUserItemInfo, dropsOfSummoner);
     }
 
+    [Bound]
+    void CloseBossDetail() => ShowAbout("");
+
     static void ShowDrops(Node section, RowPool<RewardItem.IRewardData> list, int reward)
     {
         item_meta.item_data[] items = [.. BoxContents.Draws(reward).Select(draw => MetaTable.Instance.Get<item_meta.item_data>(draw.Item))
-            .OfType<item_meta.item_data>().DistinctBy(item => item.Meta_id).OrderByDescending(item => item.Grade)];
+            .OfType<item_meta.item_data>().DistinctBy(item => item.Meta_id)];
         section.Active = items.Length > 0;
         list.Fill(items.Select(item => RewardItem.RewardItemData.GetRewardItemData(item.Meta_id, (int)item.Grade, 0)));
         list.ScrollToStart();

@@ -89,7 +89,7 @@ public sealed class WorldMapUI_Mini : Component
         m_objDrops.Active = !World.IsGuildWar;
         m_bossDropItem.Fill(
             (zone?.Dropitem_list ?? []).Select(item =>
-                RewardItem.RewardTypeData.GetRewardType(new reward_meta.reward_type_value { Type = RewardType_e.item_meta_id, Value = item, Count = 1 })));
+                RewardItem.RewardTypeData.GetRewardType(new reward_meta.reward_type_value { Type = RewardType_e.item_meta_id, Value = item })));
         LoadMapScaleInfo();
     }
 
