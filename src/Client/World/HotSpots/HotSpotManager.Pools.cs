@@ -96,6 +96,7 @@ public sealed partial class HotSpotManager
 
     void PassPools()
     {
+        m_BathSpaTimeStepInfo?.CheckCurrentBuff();
         if (m_BathSpaTimeStepInfo is { } bath && Rises(bath))
         {
             string name = m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.Buff?.BuffName ?? "";

@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -48,6 +49,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
         UnitManager.Instance?.PC?.p_UnitRender?.OnVehicleEffect(Vector3.Zero);
         UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.AddPauseBuffType(PauseType_e.Hotspot);
         ShowPools();
+        UpdateButton();
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CAME));
     }
 
@@ -59,6 +61,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
             Tell(InGameNoticeUI.eNOTICE_TYPE.Game, LocalizeText.Translation(GOES_ALONG, skill.Meta_name));
         LeaveSpa();
         (m_pHotSpotMetaData, m_HotSpotTimeStepInfo) = (null, null);
+        UpdateButton();
         UIManager.Instance?.Close(eUI_TYPE.UnitHotSpotBuff);
         if (UnitManager.Instance?.PC is not { } pc) return;
         pc.p_UnitRender?.OnVehicleEffect(Vector3.Zero);
@@ -70,6 +73,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
     public void Release()
     {
         (m_pHotSpotMetaData, m_HotSpotTimeStepInfo) = (null, null);
+        UpdateButton();
         ReleasePools();
         UIManager.Instance?.Close(eUI_TYPE.UnitHotSpotBuff);
     }
@@ -79,6 +83,9 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
     /// <summary>Whether the player has no buff that is better than this one at this level.</summary>
     public static bool IsBuffLevel(buff_data buff, int nLevel) =>
         nLevel > 0 && (UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.GetBuffItemToGroupId(buff.Group)?.buffInfo2.Buff_level ?? 0) <= nLevel;
+
+    static void UpdateButton() =>
+        InGameInfoContentManager.Instance.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_HOTSPOT);
 
     /// <summary>Reminds a player who returns to his stay of the buff that he has reached.</summary>
     void DisplayDayOfWeekBuff()
@@ -100,6 +107,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
         // Pools are also visible from outside of the hot spot, so they are always updated.
         EndPools();
         if (m_HotSpotTimeStepInfo is not { } stay) return;
+        stay.CheckCurrentBuff();
         if (!m_bNoticeNextDay && Now.AddMinutes(SOON) > m_pTomorrowDate) TellOfTomorrow();
         if (Now >= m_pTomorrowDate) Begin(TimeManager.ServerTicks);
         else if (Rises(stay))

@@ -18,16 +18,15 @@ public sealed class TimeStepInfo
     {
         (BuffMetaId, ListStepMin, m_lSince) = (buffMetaId, [.. steps.Select(step => step.stay_time_sec)], since);
         LastAnnounced = Step;
-        int family = MetaTable.Instance.Get<buff_data>(buffMetaId)?.Group ?? 0;
-        CurrentBuffLevel = family == 0 ? 0 : UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.GetBuffItemToGroupId(family)?.buffInfo2.Buff_level ?? 0;
+        CurrentBuffLevel = HeldLevel;
     }
 
     public int BuffMetaId { get; }
 
     public IReadOnlyList<int> ListStepMin { get; }
 
-    /// <summary>The level of the buff that the player had before the stay. A lower step doesn't replace it.</summary>
-    public int CurrentBuffLevel { get; }
+    /// <summary>The level of the buff that the player had before the stay, as long as he has it. A lower step doesn't replace it.</summary>
+    public int CurrentBuffLevel { get; private set; }
 
     /// <summary>The last step that was announced to the player.</summary>
     public int LastAnnounced { get; set; }
@@ -48,9 +47,19 @@ public sealed class TimeStepInfo
 
     public string Desc => LocalizeText.Translation(PROGRESS, Math.Min(Step + 1, ListStepMin.Count), $"{(int)(Value * WHOLE):00}");
 
+    /// <summary>Resets <see cref="CurrentBuffLevel"/> once the player has lost that buff.</summary>
+    public void CheckCurrentBuff()
+    {
+        if (HeldLevel == 0) CurrentBuffLevel = 0;
+    }
+
     /// <summary>The sprite of an arrow that compares the reached step with <see cref="CurrentBuffLevel"/>.</summary>
     public string Grade => Step == CurrentBuffLevel ? ConfigData.STAT_NONE_ARROW_SPRITE_NAME
         : Step > CurrentBuffLevel ? ConfigData.STAT_UP_ARROW_SPRITE_NAME : ConfigData.STAT_DOWN_ARROW_SPRITE_NAME;
+
+    /// <summary>The level of the buff of this kind that the player has now; 0 for none.</summary>
+    int HeldLevel => MetaTable.Instance.Get<buff_data>(BuffMetaId) is not { Group: not 0 and var family } ? 0
+        : UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.GetBuffItemToGroupId(family)?.buffInfo2.Buff_level ?? 0;
 
     int StayTime => (int)((TimeManager.ServerTicks - m_lSince) / TimeSpan.TicksPerSecond);
 }
