@@ -71,6 +71,9 @@ public sealed partial class PetManager
     /// <summary>Whether the animation of both pets is playing or about to start. Other windows have to wait.</summary>
     public bool IsCommuneAnimationPlay() => m_eExchange >= eEXCHANGE.Agreed;
 
+    /// <summary>Prevents that a tap on a player opens his menu over the animation of both pets.</summary>
+    bool IWindowGuard.CanOpenUI(eUI_TYPE type) => !(IsCommuneAnimationPlay() && type is eUI_TYPE.UserChoiceMenu or eUI_TYPE.UserChoiceMulti);
+
     /// <summary>Starts a request to another player to let the pets mate or play together. If he is too far away, this player gets a message.</summary>
     public void Meet(int nInstantId, bool bPlay)
     {

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Runs;
 
 namespace Ardo.Content;
@@ -7,6 +8,8 @@ sealed class NestAutoRepeat : IRunAutoRepeat
 {
     public bool Begin()
     {
+        // The next nest begins after the way back, not inside the one that has just been entered.
+        if (!DataManager.Instance.Access<Data.World>().IsFieldOrTown) return false;
         DungeonManager dungeons = DungeonManager.Instance;
         if (!dungeons.bNestAutoPlay) return false;
         if (dungeons.ChkAndPlayAutoNest()) return true;

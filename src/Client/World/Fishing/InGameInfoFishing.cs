@@ -159,7 +159,7 @@ public sealed class InGameInfoFishing : Component
     [Bound]
     void OnClickStartFishing()
     {
-        AutoPlayManager.Instance.WaitForPlayer();
+        AutoPlayManager.Instance.EndAuto();
         FishingManager.Instance?.StartFishing(() =>
         {
             (m_btnStartFishing.Active, m_btnEndFishing.Active) = (false, true);
@@ -225,7 +225,7 @@ public sealed class InGameInfoFishing : Component
     void OnClickToggleHookItem()
     {
         if (m_selectedHookDbId > 0) m_objHookAuto.Active = FishingManager.UsesHook = !m_objHookAuto.Active;
-        else (m_baitSlot.Node.Active, m_objHookPopup.Active) = (false, !m_objHookPopup.Active);
+        else (m_baitSlot.Node.Active, m_objHookPopup.Active) = (false, true);
     }
 
     [Bound]

@@ -3,6 +3,7 @@ using Ardo.Menus;
 using Ardo.Runs;
 using Ardo.Ui;
 using ardo_define;
+using static Ardo.Combat.InGameInfoContent;
 
 namespace Ardo.World;
 
@@ -26,14 +27,14 @@ public sealed partial class Shortcut
         (4, input => input.InputTurnbackCamera()),
         (5, input => input.InputDodge()),
         (9, input => input.InputSwap()),
-        (7, _ => InGameInfoMinimap.OpenMap()),
-        (8, _ => Combat.HUDVehiclesSlot.Vehicle()),
-        (6, _ => MenuManager.OpenByKey(DisplayUIType_e.Inventory)),
+        (7, _ => Use(eTYPE.MAP, InGameInfoMinimap.OpenMap)),
+        (8, _ => Use(eTYPE.VEHICLE, Combat.HUDVehiclesSlot.Vehicle)),
+        (6, _ => Use(eTYPE.MENU, () => MenuManager.OpenByKey(DisplayUIType_e.Inventory))),
         (10, input => input.InputSpecialSkill()),
         (DRAUGHT, UsePotion),
         (12, _ => Belt?.OnKey(OTHER_DRAUGHTS)),
         (13, SitOrFish),
-        (14, _ => MenuManager.OpenByKey(DisplayUIType_e.Skill)),
+        (14, _ => Use(eTYPE.MENU, () => MenuManager.OpenByKey(DisplayUIType_e.Skill))),
         (15, input => input.InputRoleSkill(0)),
         (16, input => input.InputRoleSkill(1)),
         (17, input => input.InputRoleSkill(2)),
@@ -90,6 +91,14 @@ public sealed partial class Shortcut
             else action(input);
         }
         return pressed || dir != Vector3.Zero || turn != Vector2.Zero;
+    }
+
+    /// <summary>Uses a part of the main screen by its key, under the same conditions as by a click. The menu can't be used while the character is dead.</summary>
+    static void Use(eTYPE part, Action action)
+    {
+        if (part == eTYPE.MENU && UnitManager.Instance?.PC?.p_UnitState.IsDead() == true) return;
+        if (Combat.InGameInfoContentManager.Instance.GetContentState(part) == eSTATE.DIABLE) Combat.InGameInfoContentComponent.Refuse();
+        else action();
     }
 
     static void Fish() => Combat.InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.OnKey();

@@ -15,7 +15,7 @@ public sealed partial class TargetProcessor
 
     void UpdateMusic()
     {
-        string? music = IsCameraTargetNear() && p_Target!.p_UnitData.UnitMetaData.Bgm_path is { Length: > 0 } own ? own : FightMusic();
+        string? music = CameraTarget()?.p_UnitData.UnitMetaData.Bgm_path is { Length: > 0 } own ? own : FightMusic();
         if (music == m_strTargetBgm) return;
         m_strTargetBgm = music;
         if (music is null) SoundManager.Instance?.StopMainAudio(MainAudioType.UnitTarget);

@@ -87,7 +87,12 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
             Reset();
             return;
         }
-        if (!OnSetInitPosition(touch)) return;
+        if (!OnSetInitPosition(touch))
+        {
+            // While the pad counts as pressed, keys don't move the character.
+            Pressed = false;
+            return;
+        }
         m_Frame.Active = m_Handle.Active = true;
         m_OnPad?.Active = true;
         m_coPress = StartRoutine(coPress(touch));

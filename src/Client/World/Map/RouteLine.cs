@@ -43,9 +43,13 @@ public sealed class RouteLine(WorldMapIcon layer, float redrawTime)
         SetListPath(map, pc.p_Transform.Position);
     }
 
-    /// <summary>Called in each frame. Calculates the route again from time to time, so that the line shows where the character really goes.</summary>
+    /// <summary>
+    /// Called in each frame. Calculates the route again from time to time, so that the line shows where the character really goes, and hides it when the walk
+    /// ends.
+    /// </summary>
     public void UpdateLine()
     {
+        if (layer.m_objGoalPositionMark.Active && Goal is null) Hide();
         m_fUpdateLineTime += Clock.Delta;
         if (m_fUpdateLineTime < redrawTime) return;
         m_fUpdateLineTime = 0;

@@ -30,6 +30,7 @@ public sealed partial class UnitManager
             if (pc.Live() is not null)
             {
                 Place(pc, vDestPos, fAngle);
+                PetHandler.OwnAgent?.Appear();
                 for (float waited = 0; waited < LONGEST_WAIT && !StandsOnGround(pc); waited += Clock.Delta) yield return null;
                 yield return Wait.Seconds(SETTLED);
             }

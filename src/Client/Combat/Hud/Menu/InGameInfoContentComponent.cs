@@ -24,9 +24,12 @@ public sealed class InGameInfoContentComponent : Component
         if (eState == InGameInfoContent.eSTATE.DIABLE) Node.Get<InGameInfoMenu>()?.OnOffToggle();
     }
 
+    /// <summary>Tells the player that he can't use a disabled part now.</summary>
+    public static void Refuse() => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_NOW));
+
     protected override void OnCreated()
     {
-        m_pDisableButton.Clicked.Add(static () => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_NOW)));
+        m_pDisableButton.Clicked.Add(Refuse);
         InGameInfoContentManager.Instance.AddComponentRegist(this);
     }
 
