@@ -45,11 +45,20 @@ public sealed partial class PCController
     public void CommandDashAttack() => WantExtra(SkillType_e.DashAttack, pc => pc.canActiveSkillShotFrame(), isPlain: true);
 
     /// <summary>Dodges in the direction of the pad, or backwards without one.</summary>
-    public void CommandDodge(Vector3 dir) => Evade(SkillType_e.Dodge, dir);
+    public void CommandDodge(Vector3 dir)
+    {
+        // A dodge doesn't wait for the end of an attack.
+        if (IsReady(SkillManager.Instance.GetExtraSkill(SkillType_e.Dodge)))
+            Want(() => SkillManager.Instance.GetExtraSkill(SkillType_e.Dodge), pc => !pc.p_UnitState.IsDodgeSkill() || pc.p_UnitSkill.IsLink(), WayOut(dir));
+    }
 
-    /// <summary>Uses the special dodge against an attack, or a normal dodge if the character hasn't learnt it.</summary>
-    public void CommandSpecailDodge(Vector3 dir) =>
-        Evade(SkillManager.Instance.GetExtraSkill(SkillType_e.SpecialDodge) is null ? SkillType_e.Dodge : SkillType_e.SpecialDodge, dir);
+    /// <summary>Uses the special dodge, which gets the character out of a hit at once. If it isn't ready, uses a normal dodge after the hit.</summary>
+    public void CommandSpecailDodge(Vector3 dir)
+    {
+        if (SkillManager.Instance.GetExtraSkill(SkillType_e.SpecialDodge) is not { } skill || !IsReady(skill)) CommandDodge(dir);
+        else if (p_UnitState.IsPossibleSpecailSkill()) Begin(skill, WayOut(dir), bForce: true);
+        else Want(() => skill, pc => pc.canSkillShotFrame(true), WayOut(dir));
+    }
 
     /// <summary>Uses an active skill. Returns false if that isn't possible now.</summary>
     public bool CommandActiveSkill(int index) =>
@@ -117,11 +126,6 @@ public sealed partial class PCController
         return SkillManager.Instance.GetNormalSkill(m_nBlow);
     }
 
-    void Evade(SkillType_e type, Vector3 dir)
-    {
-        Vector3 way = dir == Vector3.Zero ? -Ahead : CameraHandler.Instance?.TurnByCamera(dir) ?? dir;
-        // A dodge doesn't wait for the end of an attack.
-        if (IsReady(SkillManager.Instance.GetExtraSkill(type)))
-            Want(() => SkillManager.Instance.GetExtraSkill(type), pc => !pc.p_UnitState.IsDodgeSkill() || pc.p_UnitSkill.IsLink(), SpaceMath.Normalize(way));
-    }
+    /// <summary>Returns the direction of a dodge: that of the pad, or backwards without one.</summary>
+    Vector3 WayOut(Vector3 dir) => SpaceMath.Normalize(dir == Vector3.Zero ? -Ahead : CameraHandler.Instance?.TurnByCamera(dir) ?? dir);
 }
