@@ -16,6 +16,7 @@ public static class CoolTimes
         SkillType_e.Special => valueOf(SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE),
         SkillType_e.Swap => valueOf(SyncVar.UNIT_SWAPCOOLTIMEDOWN_RATE),
         SkillType_e.Dodge => valueOf(SyncVar.UNIT_EVADECOOLTIMEDECREASE_RATE),
+        SkillType_e.RoleGeneral => 0,
         _ => valueOf(SyncVar.UNIT_SKILLCOOLDOWN_RATE) + (isBurning ? valueOf(SyncVar.UNIT_SPIRITCOOLTIMEDOWN_RATE) : 0),
     };
 
