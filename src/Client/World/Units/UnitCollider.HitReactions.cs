@@ -27,6 +27,9 @@ public sealed partial class UnitCollider
         if (state.IsHitGuard()) return BeAttacked_e.NONE;
         if (Blocks(defender) && (state.IsIdle() || state.IsMove()) && !data.IsParalyse()) return BeAttacked_e.HIT_GUARD;
         if (data.p_BuffInfo.isBuff(BuffFunction_e.SuperArmor) != 0) return BeAttacked_e._BEGIN;
+        // A normal attack doesn't interrupt a monster that appears or turns, although it uses no skill then.
+        if (defender is MonsterController && skill is { SkillType: SkillType_e.Normal, BreakArmor: false } && !data.IsShock
+            && state.CurrentState is UnitState.eSTATE.Spawn or UnitState.eSTATE.Rotate) return BeAttacked_e._BEGIN;
         return FootingOf(defender).IsStaggeredBy(skill) ? reaction : BeAttacked_e._BEGIN;
     }
 

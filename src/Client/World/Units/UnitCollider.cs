@@ -22,14 +22,16 @@ public sealed partial class UnitCollider : UnitComponet
     public bool OnNormalHit(timeline_event blow, int nTimeLineIndex) =>
         Pc is { } pc && pc.p_UnitSkill.SkillMetaData is { } skill
         && Deal(pc, new(skill, blow, nTimeLineIndex, blow.Hit_attribute_type, blow.Target_type, IsFar: false, IsPost: false),
-            Allowed(blow.Target_type).Where(unit => HitDetection.Hits(blow, pc.p_Transform, unit)), HitDetection.Origin(blow, pc.p_Transform)).Count > 0;
+            Allowed(blow.Target_type).Where(unit => HitDetection.Hits(blow, pc.p_Transform, unit)),
+            unit => HitDetection.PointOn(unit, HitDetection.Origin(blow, pc.p_Transform))).Count > 0;
 
     /// <summary>Applies a hit of a projectile, or of its ending, to all units near a place.</summary>
     public List<HitInfo> OnRemoteHit(
         float fRadius, Vector3 vPos, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType, TargetType_e targetType, bool bPost,
         Projectile? projectile) =>
         DealFar(nSkillMetaID, nTimelineIndex, atrributeType, targetType, bPost, Allowed(targetType).Where(unit =>
-            HitDetection.Touches(unit, vPos, fRadius) && projectile?.checkHitUnit(unit.p_UnitData.InstantID) != false), vPos);
+            HitDetection.Touches(unit, vPos, fRadius) && projectile?.checkHitUnit(unit.p_UnitData.InstantID) != false),
+            unit => HitDetection.PointOn(unit, vPos));
 
     /// <summary>Applies the hit of a projectile that has reached the unit which it was following.</summary>
     public List<HitInfo> OnTargetHit(UnitController target, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType, TargetType_e targetType) =>
@@ -38,22 +40,28 @@ public sealed partial class UnitCollider : UnitComponet
     /// <summary>Applies a hit to certain units, wherever they are.</summary>
     public List<HitInfo> OnTargetHits(IEnumerable<UnitController> listTarget, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType,
         TargetType_e targetType) =>
-        DealFar(nSkillMetaID, nTimelineIndex, atrributeType, targetType, bPost: false, listTarget, m_Owner?.p_Transform.Position ?? default);
+        DealFar(nSkillMetaID, nTimelineIndex, atrributeType, targetType, bPost: false, listTarget,
+            unit => PointOnModel(unit, m_Owner?.p_Transform.Position ?? default));
+
+    /// <summary>Returns the point of the unit's model that is nearest to a position. Units without a model are hit on their radius.</summary>
+    static Vector3 PointOnModel(UnitController unit, Vector3 from) =>
+        unit.p_UnitRender.GetClosestPoint(from) is var point && point != Vector3.Zero ? point : HitDetection.PointOn(unit, from);
 
     List<HitInfo> DealFar(int nSkillMetaID, int nTimelineIndex, HitAttributeType_e attribute, TargetType_e targetType, bool bPost,
-        IEnumerable<UnitController> units, Vector3 from) =>
+        IEnumerable<UnitController> units, Func<UnitController, Vector3> pointOn) =>
         Pc is { } pc && Data.MetaTable.Instance.Get<skill_data>(nSkillMetaID) is { } skill && pc.p_UnitSkill.getAttackEvent(skill, nTimelineIndex) is { } blow
-            ? Deal(pc, new(skill, blow, nTimelineIndex, attribute, targetType, IsFar: true, bPost), units, from) : [];
+            ? Deal(pc, new(skill, blow, nTimelineIndex, attribute, targetType, IsFar: true, bPost), units, pointOn) : [];
 
     /// <summary>Returns the units that the owner may hit with an attack for this type of target.</summary>
     IEnumerable<UnitController> Allowed(TargetType_e targetType) =>
         (UnitManager.Instance?.Units ?? []).Where(unit => m_Owner!.p_UnitState.canAttacked(unit, targetType));
 
     /// <summary>Applies an attack to units. Adds fighting spirit and combo, and informs the server.</summary>
-    static List<HitInfo> Deal(PCController pc, Strike strike, IEnumerable<UnitController> units, Vector3 from)
+    /// <param name="pointOn">Returns the point at which a unit is hit.</param>
+    static List<HitInfo> Deal(PCController pc, Strike strike, IEnumerable<UnitController> units, Func<UnitController, Vector3> pointOn)
     {
         List<HitInfo> hits = strike.Target == TargetType_e.Self ? []
-            : [.. units.ToArray().Select(unit => Hit(pc, strike, unit, HitDetection.PointOn(unit, from)))];
+            : [.. units.ToArray().Select(unit => Hit(pc, strike, unit, pointOn(unit)))];
         if (hits.Count > 0 && strike.Target is not (TargetType_e._BEGIN or TargetType_e.Ally))
         {
             Jolt(pc, strike);

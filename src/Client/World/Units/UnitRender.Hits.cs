@@ -48,10 +48,11 @@ public sealed partial class UnitRender
         OnHitEffect(vPos + new Vector3(0, HitSettings.hitEffectHeightOffset, 0), attacker, atrributeType, fWeight);
     }
 
-    /// <summary>Shows the unit's reaction to a hit: large monsters swell, models shake and flash. fWeight 1 is a normal hit.</summary>
+    /// <summary>Shows the unit's reaction to a hit: large monsters swell, models shake and flash. fWeight 1 is a normal hit, also the weakest one.</summary>
     public void OnHitReaction(UnitController? attacker, float fWeight = 1)
     {
         if (m_Owner is not { } unit) return;
+        fWeight = Math.Max(1, fWeight);
         if (unit.p_UnitData.UnitMetaData.Scale == UnitScaleType_e.Large && unit.GetControllerType() == UnitController.eControllerType.CREATURE) OnHitScale();
         if (unit is not PCController) OnModelShake(fWeight);
         if (attacker is PCController) OnHitMaterial(fWeight);

@@ -20,6 +20,7 @@ public sealed partial class PCController
     /// <summary>Metres beyond the skill's range in which the character looks for a target to turn to.</summary>
     const float LOOKS_FURTHER = 3;
 
+    Routine? m_coUnbeatable;
     SkillRequest? m_Wish;
     float m_fWishTime;
 
@@ -109,7 +110,8 @@ public sealed partial class PCController
     void BeUnbeatable()
     {
         p_Unbeatable = true;
-        After(BattleSetting.Instance?.m_UnbeatableOnSkill ?? 0, () => p_Unbeatable = false);
+        m_coUnbeatable?.Stop();
+        m_coUnbeatable = After(BattleSetting.Instance?.m_UnbeatableOnSkill ?? 0, () => p_Unbeatable = false);
     }
 
     static bool IsAimed(skill_data skill) =>
