@@ -118,7 +118,6 @@ public sealed class CostumeStage : Component
         m_playerView = PlayerView.GetPlayerView(m_playerView, m_playerViewBox.objPlayerViewParent, m_playerViewBox.spinWithMouse);
         if (m_playerView is null) return;
         m_playerView.Set(param);
-        m_playerView.p_objModel?.Get<UnitParts>()?.playWingAni(isPlay: true);
         m_playerView.Node.SetLayer(Node.Layer);
     }
 }

@@ -80,7 +80,10 @@ public sealed partial class UnitData
         void Wear(int costume, costume_equip_index_e index)
         {
             int item = CostumeLookups.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(costume), index);
-            if (item != 0) Wear(item, index == costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2);
+            // A weapon costume replaces the weapon of its type, so that the other weapon stays visible in the character's hand.
+            if (item != 0) Wear(item, isSecond: m_equip_weapon != 0 && KindOf(item) != KindOf(m_equip_weapon));
         }
+
+        static int KindOf(int weapon) => MetaTable.Instance.Get<item_data>(weapon)?.Extra_value ?? 0;
     }
 }

@@ -76,6 +76,7 @@ public sealed partial class UnitParts : UnitBase
         Node? model = RuntimeObjectManager.Instance?.New<Node>(strPath, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Model);
         if (model is null || EquipParts(model, ePartsType, eJobType) is not var (objects, renderers)) return;
         m_dicAttachItem[ePartsType] = new(metaData, objects);
+        if (ePartsType == EquipType_e.Wing) playWingAni(isPlay: true);
         if (m_Render is not { } render) return;
         render.SetPartsRenderer(ePartsType, renderers);
         if (metaData is not null) render.OnPartsUVani(metaData.Uv_ani, ePartsType);
