@@ -150,6 +150,8 @@ public sealed class EnvironmentTests : PlayerHost
     public void AnAreaKeepsTheFogOfAGame()
     {
         m_environment.ChangeFogHidAndSeek(new(0, 0, 1, 1, 2, 12));
+        Assert.NotEqual(12, Lighting.FogEnd);
+        Pass(CHANGE);
         Assert.Equal((new Color(0, 0, 1), 2, 12), (Lighting.FogColor, Lighting.FogStart, Lighting.FogEnd));
         Go(EVENING, 2 * CHANGE);
         Go(DAY, 2 * CHANGE);

@@ -50,14 +50,20 @@ public sealed partial class EnvironmentManager
     public void ChangeFog(EnvironmentInfo next, EnvironmentInfo before, float fDuration) =>
         Restart(ref m_coChangeFog, coChangeFog(next, before, fDuration));
 
-    /// <summary>Replaces the current area's fog by the fog for the seekers in hide-and-seek.</summary>
+    /// <summary>Blends from the current area's fog to the fog for the seekers in hide-and-seek.</summary>
     public void ChangeFogHidAndSeek(HideAndSeekFogInfo fog)
     {
         if (Current?.enviInfo is not { } info) return;
+        (Color color, float near, float far) = (Lighting.FogColor, Lighting.FogStart, Lighting.FogEnd);
         info.SetFogColor(new(fog.nFogColorR, fog.nFogColorG, fog.nFogColorB, fog.nFogColorA));
         info.SetFogNear(fog.nFogNear);
         info.SetFogFar(fog.nFogFar);
-        ChangeFog(info, info, 1);
+        Restart(ref m_coChangeFog, coBlend(1, part =>
+        {
+            Lighting.FogColor = Color.Lerp(color, info.FogColor, part);
+            Lighting.FogStart = SpaceMath.Lerp(near, info.FogNear, part);
+            Lighting.FogEnd = SpaceMath.Lerp(far, info.FogFar, part);
+        }));
     }
 
     public void ChangeLight(EnvironmentInfo next, EnvironmentInfo before, float fDuration) =>

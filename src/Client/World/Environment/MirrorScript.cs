@@ -1,12 +1,10 @@
-using Ardo.Options;
-
 namespace Ardo.World;
 
-/// <summary>An upright mirror. While the player is near, a camera behind the glass renders what is in front of it.</summary>
+/// <summary>A mirror. While the player sees it, a camera behind the glass renders what is in front of it.</summary>
 public sealed class MirrorScript : Component
 {
-    /// <summary>Distance in metres from the camera below which the reflection fades in, and below which it is fully visible.</summary>
-    const float NEAR = 13, CLEAR = 11;
+    /// <summary>How much of the glass's own colour covers the reflection.</summary>
+    const float SILVERING = 0.06f;
 
     static readonly Color s_silver = new(0.62f, 0.72f, 0.76f);
 
@@ -14,19 +12,31 @@ public sealed class MirrorScript : Component
     public float FarClipPlane = 24, ClipPlaneOffset = 0.02f;
     public Vector2 Size = new(0.8f, 1.6f);
 
+    /// <summary>The layers that are reflected. Water never is.</summary>
+    public int ReflectLayers = -1;
+
+    /// <summary>Whether the mirror stands and reflects what is in front of it. Otherwise it lies flat and reflects what is above it.</summary>
+    public bool NormalIsForward = true;
+
     readonly Material m_material = new("mirror");
     Camera m_cameraObject = null!;
     Camera? m_eye;
+
+    Vector3 Front => NormalIsForward ? Node.Forward : Node.Up;
+
+    Vector3 Top => NormalIsForward ? Node.Up : -Node.Forward;
 
     protected override void OnCreated()
     {
         (float x, float y) = (Size.X / 2, Size.Y / 2);
         MeshRenderer glass = Node.Add<MeshRenderer>();
         (glass.Mesh, glass.Material, glass.CastsShadow) =
-            (new() { Vertices = [new(-x, -y, 0), new(x, -y, 0), new(x, y, 0), new(-x, y, 0)], Triangles = [0, 1, 2, 0, 2, 3] }, m_material, false);
+            (new() { Vertices = [At(-x, -y), At(x, -y), At(x, y), At(-x, y)], Triangles = [0, 1, 2, 0, 2, 3] }, m_material, false);
         m_material.Set("_Color", s_silver);
         m_cameraObject = new Node("reflection", Node).Add<Camera>();
         (m_cameraObject.Enabled, m_cameraObject.Clear, m_cameraObject.Far) = (false, ClearMode.Sky, FarClipPlane);
+
+        Vector3 At(float right, float top) => NormalIsForward ? new(right, top, 0) : new(right, 0, -top);
     }
 
     protected override void Update()
@@ -41,16 +51,18 @@ public sealed class MirrorScript : Component
     void RenderMirror(Camera eye)
     {
         if (!Node.ActiveInTree) return;
-        Vector3 way = eye.Node.Position - Node.Position, front = Node.Forward;
-        float before = Vector3.Dot(way, front), far = way.Length();
-        (Vector2 from, Vector2 to) = before > 0 && far < NEAR ? Seen(eye) : default;
-        bool shows = from.X < to.X && from.Y < to.Y && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.WOLRD_PROP_FADE_IN_OUT_ENABLE);
-        m_material.Set("_Color", s_silver with { A = shows ? Math.Clamp((far - CLEAR) / (NEAR - CLEAR), 0.06f, 1) : 1 });
+        Vector3 way = eye.Node.Position - Node.Position, front = Front;
+        float before = Vector3.Dot(way, front);
+        (Vector2 from, Vector2 to) = before > 0 ? Seen(eye) : default;
+        bool shows = from.X < to.X && from.Y < to.Y;
+        m_material.Set("_Color", s_silver with { A = shows ? SILVERING : 1 });
         if (!shows) return;
         Camera pass = m_cameraObject;
         pass.Node.Position = eye.Node.Position - (2 * before * front);
         pass.Node.Rotation = SpaceMath.Look(Vector3.Reflect(eye.Node.Forward, front));
-        (pass.FieldOfView, pass.Aspect, pass.Near, pass.Mask) = (eye.FieldOfView, eye.Aspect, eye.Near, eye.Mask);
+        // A mirror on the ground shows everything upside down.
+        if (!NormalIsForward) pass.Node.Rotation *= SpaceMath.Euler(0, 0, 180);
+        (pass.FieldOfView, pass.Aspect, pass.Near, pass.Mask) = (eye.FieldOfView, eye.Aspect, eye.Near, eye.Mask & ReflectLayers & ~Layers.Mask("Water"));
         if (pass.Target is null) m_material.Set("_MainTex", pass.Target = new((int)(TextureSize * Size.X / Size.Y), TextureSize));
         Vector2 corner = new(1 - to.X, from.Y), size = to - from, middle = (corner * 2) + size - Vector2.One;
         m_material.Set("_Place", new Vector4(corner, size.X, size.Y));
@@ -65,7 +77,7 @@ public sealed class MirrorScript : Component
         (Vector2 from, Vector2 to, int behind) = (Vector2.One, Vector2.Zero, 0);
         for (int corner = 0; corner < 4; corner++)
         {
-            Vector3 seen = eye.ToViewport(Node.Position + (Node.Right * Size.X * ((corner & 1) - 0.5f)) + (Node.Up * Size.Y * ((corner >> 1) - 0.5f)));
+            Vector3 seen = eye.ToViewport(Node.Position + (Node.Right * Size.X * ((corner & 1) - 0.5f)) + (Top * Size.Y * ((corner >> 1) - 0.5f)));
             behind += seen.Z <= eye.Near ? 1 : 0;
             (from, to) = (Vector2.Min(from, new(seen.X, seen.Y)), Vector2.Max(to, new(seen.X, seen.Y)));
         }

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Moves two layers of waves over a water surface.</summary>
+/// <summary>Moves two layers of waves over a water surface, which it puts on the layer for water.</summary>
 public sealed class ZanWater : Component
 {
     const float SPEED_CONTROL = 0.01f;
@@ -10,7 +10,7 @@ public sealed class ZanWater : Component
     Vector2 m_wave0Offset, m_wave1Offset;
     Material? m_waterMaterial;
 
-    protected override void OnEnabled() => m_waterMaterial = Node.Get<MeshRenderer>()?.Material;
+    protected override void OnEnabled() => (m_waterMaterial, Node.Layer) = (Node.Get<MeshRenderer>()?.Material, Layers.Index("Water"));
 
     protected override void Update()
     {
