@@ -65,7 +65,7 @@ public sealed partial class LogicManager
             {
                 if (unit.Live() is null || Projectile.Launch(strProjectile, start, Quaternion.Identity) is not { } link) continue;
                 link.m_bHoming = true;
-                link.Initialize(ownerObj, nSkillID, nTimelineIndex, unit, AttackedState, 0, ownerCheck: false);
+                link.Initialize(ownerObj, nSkillID, nTimelineIndex, unit, AttackedState, 0);
                 while (link.Live()?.Node.Active == true) yield return null;
                 if (unit.Live() is not null) start = unit.p_Transform.Position with { Y = vPivotPos.Y };
                 yield return Wait.Seconds(fIntervalTime);

@@ -156,7 +156,7 @@ public sealed partial class TimelineEvent : Component
     {
         Quaternion turn = SpaceMath.Euler((float)row.Rotate_x, (float)row.Rotate_y, (float)row.Rotate_z);
         Projectile.Launch(path, At(Offset(row)), Facing * turn)?.Initialize(m_Owner!, m_Owner!.p_UnitSkill.GetSKillID(), index, null,
-            state, projectileId);
+            state, projectileId, ownerCheck: m_Owner is SkillInfoPCController);
     }
 
     /// <summary>Fires a projectile with an id that the server knows, so that the server can remove it.</summary>

@@ -9,13 +9,15 @@ using skill_meta;
 
 namespace Ardo.World;
 
-// What happens where one of the player's projectiles ends.
+// What happens where a projectile ends. Only the player's own ones hit anybody there.
 public sealed partial class Projectile
 {
+    const string NORMAL_HIT = "NormalHit";
+
     /// <summary>The possible endings, each with the number of its parameters: first a path, then numbers.</summary>
     static readonly Dictionary<string, (int Count, Action<Projectile, PCController, string, float[]> Play)> s_Endings = new()
     {
-        ["NormalHit"] = (5, (on, pc, path, n) => LogicManager.Instance?.PostNormalHit(
+        [NORMAL_HIT] = (5, (on, pc, path, n) => LogicManager.Instance?.PostNormalHit(
             pc, on.m_nSkillMetaId, on.m_nTimelineIndex, path, n[0], n[1], on.Node.Position, on.Node.Rotation, pc.p_UnitCollider, (int)n[2], n[3],
             on.m_eHitAttribute, TargetType_e.Enemy)),
         ["Pull"] = (8, (on, pc, path, n) => on.PullAround(pc, path, n)),
@@ -33,9 +35,18 @@ public sealed partial class Projectile
     {
         if (!s_Endings.TryGetValue(m_strEnding, out (int Count, Action<Projectile, PCController, string, float[]> Play) ending)
             || m_listEndingParam.Count != ending.Count) return;
-        ending.Play(this, pc, m_listEndingParam[0],
-            [.. m_listEndingParam.Skip(1).Select(text => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : 0)]);
+        ending.Play(this, pc, m_listEndingParam[0], [.. m_listEndingParam.Skip(1).Select(NumberOf)]);
     }
+
+    /// <summary>Shows the effect of another unit's hits. For the other endings, the server sends messages.</summary>
+    void ShowEnd(UnitController owner)
+    {
+        if (m_strEnding == NORMAL_HIT && m_listEndingParam is [var path, _, var delay, ..])
+            LogicManager.Instance?.PostNormalHit(owner, m_nSkillMetaId, m_nTimelineIndex, path, 0, NumberOf(delay), Node.Position, Node.Rotation, null, 0, 0,
+                m_eHitAttribute, TargetType_e.Enemy);
+    }
+
+    static float NumberOf(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : 0;
 
     /// <summary>Returns the enemies within a distance and an angle of the flight's direction, the nearest first.</summary>
     List<UnitController> Around(PCController pc, float distance, float angle) =>

@@ -52,7 +52,7 @@ public sealed partial class Projectile : Component
     /// <param name="hits">The hit counts that the projectile shares with the others of its volley.</param>
     public void Initialize(
         UnitController owner, int nSkillMetaId, int nTimelineIndex, UnitController? target, BeAttacked_e eAttackedState, long projectileId,
-        bool ownerCheck = true, Dictionary<int, int>? hits = null)
+        bool ownerCheck = false, Dictionary<int, int>? hits = null)
     {
         (m_Owner, m_nSkillMetaId, m_nTimelineIndex, m_Target, m_eAttackedState, p_ProjectileId) = (owner, nSkillMetaId, nTimelineIndex, target,
             eAttackedState, projectileId);
@@ -76,6 +76,7 @@ public sealed partial class Projectile : Component
             RuntimeObjectManager.Instance?.New<Node>(m_strHitEffect, Node.Position, Node.Rotation, eOBJECT_TYPE.Effect,
                 alwayPlayEffect: false)?.GetOrAddComponent<Options.FxClear>();
         if (m_Owner.Live() is PCController pc) End(pc);
+        else if (m_Owner.Live() is { } other) ShowEnd(other);
         AIProjectileManager.Remove(p_ProjectileId);
         Node.Active = false;
         Node.Destroy();
