@@ -93,7 +93,9 @@ public sealed partial class Shortcut
         return pressed || dir != Vector3.Zero || turn != Vector2.Zero;
     }
 
-    /// <summary>Uses a part of the main screen by its key, under the same conditions as by a click. The menu can't be used while the character is dead.</summary>
+    /// <summary>
+    /// Uses a part of the main screen by its key, under the same conditions as by a click. The menu can't be used while the character is dead.
+    /// </summary>
     static void Use(eTYPE part, Action action)
     {
         if (part == eTYPE.MENU && UnitManager.Instance?.PC?.p_UnitState.IsDead() == true) return;

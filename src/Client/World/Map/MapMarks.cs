@@ -35,10 +35,11 @@ public static class MapMarks
     public static bool IsVisible(spawner_data spawner) =>
         spawner.Use_zone_initialize && (spawner.Visible_quest == 0 || !QuestHandler.IsComplete(spawner.Visible_quest));
 
-    /// <summary>Returns the spawn points of units that are in a zone only for an active quest.</summary>
+    /// <summary>Returns the spawn points of people and things that are in a zone only for an active quest. Those without a map icon are left out.</summary>
     public static IEnumerable<spawner_data> QuestSpawners(int nZoneMetaId) => Quests.GetInfoIter().OfType<Quest.QuestElement>()
         .Where(quest => quest is { StartQuest: true, IsAbleQuest: true } && quest.ZoneMetaId == nZoneMetaId)
-        .SelectMany(quest => quest.MetaData?.Spawners ?? []).Select(id => MetaTable.Instance.Get<spawner_data>(id)).OfType<spawner_data>();
+        .SelectMany(quest => quest.MetaData?.Spawners ?? []).Select(id => MetaTable.Instance.Get<spawner_data>(id)).OfType<spawner_data>()
+        .Where(spawner => World.GetMapGimmickInfoSpawnerList(nZoneMetaId).Contains(spawner) || World.GetMapNpcInfoSpawnerList(nZoneMetaId).Contains(spawner));
 
     /// <summary>Whether the NPC offers a quest or is needed for an active one.</summary>
     public static bool IsWanted(spawner_data spawner) =>

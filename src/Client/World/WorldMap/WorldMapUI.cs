@@ -17,8 +17,8 @@ namespace Ardo.World;
 /// <summary>The world map and the maps of its zones. The player can walk or warp to places on it.</summary>
 public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldParam>, IUIParam<WorldMapUI.InvestigateParam>
 {
-    const int FIRST_PART = 52575, CHAPTER_PART = 71106, HELD = 900992500, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, WORLD_PAGE = 0, AREA_PAGE = 1,
-        TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190, SHARES = 71193, FISHING = 53306, ISLETS = 57084;
+    const int FIRST_PART = 52575, CHAPTER_PART = 71106, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, WORLD_PAGE = 0, AREA_PAGE = 1,
+        TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190, SHARES = 71193, HELD = 900992500, FISHING = 53306, ISLETS = 57084;
 
     const string TOO_STRONG = "E82222", STRONG_ENOUGH = "7EC306", BLUE_TEAM = "57B2FF", RED_TEAM = "FD5A53";
 

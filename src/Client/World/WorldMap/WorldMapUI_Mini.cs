@@ -13,6 +13,7 @@ namespace Ardo.World;
 public sealed class WorldMapUI_Mini : Component
 {
     const float UPDATE_LINE_TIME = 1, GUILD_INTERVAL = 3, NEAREST = 2, STEP = 0.2f, ICON_STEP = 0.1f;
+    const string BOSS_ICON = "boss_map_icon";
     const int STAND_UP = 53304, FISHING = 53306, NAME_PADDING = 24, NAME_ABOVE = 28;
 
     /// <summary>Scrolls the map when it is larger than its frame.</summary>
@@ -86,6 +87,7 @@ public sealed class WorldMapUI_Mini : Component
         m_texMap.mainTexture = WorldMapUI.MapTextureOf(strMap);
         zone_data? zone = MetaTable.Instance.Get<zone_data>(nZoneMetaId);
         m_map = MapProjection.Of(zone, m_texMap.Width, m_texMap.Height);
+        m_texMap.Node.LocalPosition = zone?.BoundInfo?.Minimap_padding is { } padding ? new((float)padding.X, (float)padding.Y, 0) : Vector3.Zero;
         m_objDrops.Active = !World.IsGuildWar;
         m_bossDropItem.Fill(
             (zone?.Dropitem_list ?? []).Select(item =>
@@ -216,7 +218,8 @@ public sealed class WorldMapUI_Mini : Component
         foreach (IconInfo row in m_rows)
         {
             int depth = row.Spawner?.Map_icon_depth ?? 0;
-            m_mgrIcon.SetMiniMapIcon(new(eICON_TYPE.None, row.MetaId, row.Pos, Sprite: row.IconPath, Depth: depth))?.SetIconScale(size);
+            string icon = row.Action == IconInfo.eActionType.Boss ? BOSS_ICON : row.IconPath;
+            m_mgrIcon.SetMiniMapIcon(new(eICON_TYPE.None, row.MetaId, row.Pos, Sprite: icon, Depth: depth))?.SetIconScale(size);
         }
         m_mgrIcon.ResolveOverlaps();
         m_mgrIcon.SetAreaNames(m_currentViewZoneId, size);
@@ -257,7 +260,7 @@ public sealed class WorldMapUI_Mini : Component
     void OnMapMove()
     {
         if (!IsHere || m_map is not { } map || PC is not { } pc || UiCamera.Touch is not { } touch) return;
-        Vector3 point = touch.On(m_texMap.Node);
+        Vector3 point = touch.On(m_btnMap.Node);
         Vector3 place = map.ToWorld(new(point.X, point.Y)) with { Y = pc.p_Transform.Position.Y };
         // For a point that can't be walked on, such as a roof or a lake, the nearest waypoint is used.
         if (!NavMeshManager.getNearestPoint(place, ref place)) place = MapWaypoints.GetNearPlace(place);
