@@ -32,7 +32,7 @@ public class HotSpotTests : PlayerHost
     [Fact]
     public void WhoIsLedOutOfAWarmPlaceMountsOutsideIt()
     {
-        MetaTable.Instance.With(new hotspot_data { Meta_id = SPRING });
+        MetaTable.Instance.With(new hotspot_data { Meta_id = SPRING, Type = hotspot_type_e.spa });
         World.ZoneMetaData!.Vehicle = true;
         DataManager.Instance.Access<Vehicle>().EquipVehicleItemDbid = 1;
         Assert.True(AutoPCLogic.IsVechicleAble(Pc));

@@ -23,7 +23,8 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
     DateTime m_pTomorrowDate;
     bool m_bNoticeNextDay;
 
-    public bool IsEnterHotspot => m_pHotSpotMetaData is not null;
+    /// <summary>Whether the player is at a hot spot that does something. Others only greet him.</summary>
+    public bool IsEnterHotspot => m_pHotSpotMetaData?.Type == hotspot_type_e.spa;
 
     /// <summary>Whether the player is at a hot spot or a fishing spot. Vehicles and chairs can't be used there.</summary>
     public static bool IsAtTheWater => Instance.IsEnterHotspot || FishingManager.Instance?.p_IsEnterFishing == true;
@@ -43,7 +44,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
     public void EnterHotspot(int nHotSpotMetaId, long lSince)
     {
         m_pHotSpotMetaData = MetaTable.Instance.Get<hotspot_data>(nHotSpotMetaId);
-        if (!IsEnterHotspot) return;
+        if (m_pHotSpotMetaData is null) return;
         Begin(lSince);
         DisplayDayOfWeekBuff();
         UnitManager.Instance?.PC?.p_UnitRender?.OnVehicleEffect(Vector3.Zero);
@@ -56,7 +57,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
     /// <param name="nBuffSkillMetaId">The skill whose effect the player takes along; 0 for none.</param>
     public void LeaveHotSpot(int nBuffSkillMetaId = 0)
     {
-        if (IsEnterHotspot) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LEFT));
+        if (m_pHotSpotMetaData is not null) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LEFT));
         if (MetaTable.Instance.Get<skill_meta.skill_data>(nBuffSkillMetaId) is { } skill)
             Tell(InGameNoticeUI.eNOTICE_TYPE.Game, LocalizeText.Translation(GOES_ALONG, skill.Meta_name));
         LeaveSpa();
@@ -97,7 +98,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
     void Begin(long lSince)
     {
         int buff = HotSpotBuffs.BuffOf(m_pHotSpotMetaData, Today, DataManager.Instance.Player?.JobType ?? 0);
-        m_HotSpotTimeStepInfo = m_pHotSpotMetaData?.Type == hotspot_type_e.spa ? new(buff, ConfigManager.Instance.config.hotspot.list, lSince) : null;
+        m_HotSpotTimeStepInfo = IsEnterHotspot ? new(buff, ConfigManager.Instance.config.hotspot.list, lSince) : null;
         m_pTomorrowDate = TimeManager.Today.AddDays(1).AddHours(ResetHour);
         m_bNoticeNextDay = false;
     }
