@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Platform;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
@@ -57,6 +58,10 @@ public sealed class InGameInfoCharState : Component
     /// <summary>The panel about the player's partner, which lies below the menu buttons.</summary>
     public Node m_CoupleInfo = null!;
 
+
+    /// <summary>Shows the platform's news of the day again.</summary>
+    public Button m_btnToday = null!;
+
     public InGameInfoBuff_My m_BuffInfo = null!;
     public GainNotices m_Gains = null!;
 
@@ -85,6 +90,8 @@ public sealed class InGameInfoCharState : Component
         m_btnAccessReward.Clicked.Add(() => MenuManager.MenuOpen(DisplayUIType_e.AccessReward));
         m_btnMenuOnOff.Clicked.Add(() => SetOnOffOrrlendaMenu(!m_bOrrlendaFlag));
         SetOnOffOrrlendaMenu(m_bOrrlendaFlag);
+        m_btnToday.Active = PlatformSettings.IsUsed;
+        m_btnToday.Clicked.Add(static () => ServiceManager.Instance.GetServiceProvider().GetNotification().ShowToday());
         Watch(() => DataManager.Instance.Access<Data.Account>() is var account && account.IsJumpingCharacter(account.CharacterDbID),
             jumping => m_objJumping.Active = jumping);
         m_objLowHealth.Active = m_objRoot.Active = false;
