@@ -10,6 +10,9 @@ public readonly record struct TeamId(long Value)
     /// <summary>Whether the unit is in PK mode. Units in PK mode can attack each other.</summary>
     public bool IsPK => (Value & PK) != 0;
 
+    /// <summary>Whether the unit fights in a battle in which guilds can form alliances. All others in that battle are enemies, except for allies.</summary>
+    public bool IsAlliance => (Value & ALLIANCE) != 0;
+
     /// <summary>Whether units with the same team number are allies. Otherwise they are enemies, as in a duel.</summary>
     public bool isPartyMode => (Value & NO_PARTY) == 0;
 

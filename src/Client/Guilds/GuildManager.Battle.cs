@@ -133,6 +133,9 @@ public sealed partial class GuildManager
             .FirstOrDefault(place => place != default);
     }
 
+    public bool IsTerritoryAllience(long myTeamId, long otherTeamId) => ListTeamInfos.Find(team => team.Team_id == myTeamId) is { } mine
+        && ListTeamInfos.Find(team => team.Team_id == otherTeamId)?.Team_no == mine.Team_no;
+
     public void SetTerritoryTeamInfos(List<alliance_team_info> teams) => ListTeamInfos = teams;
 
     /// <summary>Returns the data of a guild in the same territory battle; null if it doesn't take part.</summary>

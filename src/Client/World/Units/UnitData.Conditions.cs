@@ -34,14 +34,15 @@ public sealed partial class UnitData
     /// <summary>Whether the unit can neither move nor attack.</summary>
     public bool IsParalyse() => IsFreezing || IsStun;
 
-    /// <summary>Whether a skill can be used now. Some skills work even if the unit is frozen, stunned or silenced.</summary>
-    public bool IsPossibleSkillOnLock(skill_data? skill) =>
-        skill?.Crowd_controler == true || !(IsParalyse() || (IsSilence && skill is not null and not { SkillType: SkillType_e.Normal }));
+    /// <summary>Whether a skill can be used now. Some skills work even if the unit is frozen, stunned or silenced, but none if it is crystallised.</summary>
+    public bool IsPossibleSkillOnLock(skill_data? skill) => !p_BuffInfo.isBuff(StatType_e.State_Crystalize)
+        && (skill?.Crowd_controler == true || !(IsParalyse() || (IsSilence && skill is not null and not { SkillType: SkillType_e.Normal })));
 
     /// <summary>Whether another unit is an enemy. The two players of a duel are enemies with the same team id, so the unit itself has to be excluded.</summary>
     public bool IsEnemy(UnitData other) => other != this && IsEnemy(other.TeamId, other.UnitMetaData.UnitType);
 
-    public bool IsEnemy(TeamId teamId, UnitType_e type) => TeamId.IsEnemy(teamId, type);
+    public bool IsEnemy(TeamId teamId, UnitType_e type) => TeamId.IsEnemy(teamId, type)
+        && !(TeamId.IsAlliance && teamId.IsAlliance && FeatureServices.Get<ITerritoryAlliances>().IsTerritoryAllience(TeamId.Value, teamId.Value));
 
     public bool IsAlly(TeamId teamId, UnitType_e type) => !IsEnemy(teamId, type);
 
