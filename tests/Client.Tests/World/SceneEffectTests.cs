@@ -32,6 +32,27 @@ public class SceneEffectTests : PlayerHost
     }
 
     [Fact]
+    public void ThingsInWindowsAreRenderedOnlyWhileOneIsActive()
+    {
+        Node root = new("manager"), gone = new("gone");
+        RenderTextureManager manager = root.Add<RenderTextureManager>();
+        manager.m_camera = new Node("eye", root).Add<Camera>();
+        TextureWidget window = new Node("window").Add<TextureWidget>();
+        manager.AddTexture(window);
+        m_thing.Active = false;
+        foreach (Node thing in (Node[])[gone, m_thing, m_thing]) manager.AddTarget(thing);
+        gone.Destroy(now: true);
+        Step();
+        Assert.Equal((false, null), (manager.m_camera.Node.Active, window.mainTexture));
+        m_thing.Active = true;
+        Step();
+        Assert.Equal((true, manager.m_camera.Target), (manager.m_camera.Node.Active, window.mainTexture));
+        manager.RemoveTarget(m_thing);
+        Step();
+        Assert.False(manager.m_camera.Node.Active);
+    }
+
+    [Fact]
     public void APictureGetsBrightAgainInPiSeconds()
     {
         Material picture = m_thing.Add<MeshRenderer>().Material = new("unlit");
