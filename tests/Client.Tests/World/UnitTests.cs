@@ -23,7 +23,7 @@ public class UnitTests : GameHost
             new character_meta.character_data
             {
                 Meta_id = 5, Weapon_type1 = ardo_define.WeaponType_e.Longsword, Role1 = ardo_define.Role_e.Dealer,
-                Initial_skills = [.. Enumerable.Range(100, 8)],
+                Initial_skills = [.. Enumerable.Range(100, 9)],
             },
             new unit_data { Meta_id = OWN, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 5, Height = 1.7, Radius = 0.3 },
             new unit_data { Meta_id = SMALL, UnitType = UnitType_e.Monster, Scale = UnitScaleType_e.Small, Height = 1 },
@@ -39,6 +39,7 @@ public class UnitTests : GameHost
             Skill(105, SkillType_e.Active),
             Skill(106, SkillType_e.WakeUp_Attack),
             Skill(107, SkillType_e.DashAttack),
+            Skill(108, SkillType_e.SpecialDodge),
             new buff_data { Meta_id = WARD, BuffFunction = BuffFunction_e.SuperArmor });
         m_units = new Node("units").Add<UnitManager>();
         (byte[] mask, byte[] values) = Variables(1, OWN);
@@ -283,6 +284,17 @@ public class UnitTests : GameHost
         Pc.CommandNormalAttack();
         Assert.Equal(1, answers);
         Assert.Equal([true, false], offers);
+    }
+
+    [Fact]
+    public void ASpecialDodgeEndsAHitAtOnceAndAPlainOneWaits()
+    {
+        LogicManager.OnHit(null, Pc, Pc.p_Transform.Position, Vector3.UnitZ, 800, BeAttacked_e.KNOCKDOWN);
+        Pc.CommandDodge(Vector3.UnitX);
+        Step();
+        Assert.False(Pc.p_UnitState.IsDodgeSkill());
+        Pc.CommandSpecailDodge(Vector3.UnitX);
+        Assert.Equal(SkillType_e.SpecialDodge, Pc.p_UnitSkill.GetSkillType());
     }
 
     [Theory]
