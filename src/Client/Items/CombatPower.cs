@@ -45,7 +45,7 @@ public static class CombatPower
 
     /// <summary>Whether equipment has its highest reinforcement level; false if it can't be reinforced.</summary>
     public static bool IsMaxReinforceLevel(int nReinforceLevel, int nReinforceMetaID) =>
-        MetaTable.Instance.Get<reinforce_data>(nReinforceMetaID) is { } row && nReinforceLevel >= row.Levelinfos.Count - 1;
+        MetaTable.Instance.Get<reinforce_data>(nReinforceMetaID) is { Levelinfos: { } levels } && nReinforceLevel >= levels.Count - 1;
 
     static int[] AbilitiesOf(item_data item)
     {

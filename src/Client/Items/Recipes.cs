@@ -90,6 +90,6 @@ public static class Recipes
     {
         if (MetaTable.Instance.Get<reward_data>(rewardId)?.Reward_type_value_list is not [{ } first, ..]) return [];
         if (MetaTable.Instance.Get<rewardgroup_data>(first.Value)?.Rewardgroup_list is not [{ } group, ..]) return [];
-        return MetaTable.Instance.Get<rewarditem_data>(group.Rewarditem_meta_id)?.Reward_items.Select(item => item.Item_meta_id) ?? [];
+        return MetaTable.Instance.Get<rewarditem_data>(group.Rewarditem_meta_id)?.Reward_items?.Select(item => item.Item_meta_id) ?? [];
     }
 }

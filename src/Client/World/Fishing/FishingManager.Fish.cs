@@ -32,7 +32,7 @@ public sealed partial class FishingManager
             if (bait.Extra_type != Extra_Type_e.fishing_meta_id || MetaTable.Instance.Get<fishing_data>(bait.Extra_value) is not { } row
                 || MetaTable.Instance.Get<reward_data>(row.Default_reward_meta_id) is not { } reward)
                 return;
-            foreach (rewarditem_data things in reward.Reward_type_value_list.Where(entry => entry.Type == ardo_define.RewardType_e.rewardgroup_meta_id)
+            foreach (rewarditem_data things in (reward.Reward_type_value_list ?? []).Where(entry => entry.Type == ardo_define.RewardType_e.rewardgroup_meta_id)
                 .SelectMany(entry => MetaTable.Instance.Get<rewardgroup_data>(entry.Value)?.Rewardgroup_list ?? [])
                 .Select(match => MetaTable.Instance.Get<rewarditem_data>(match.Rewarditem_meta_id)).OfType<rewarditem_data>())
                 AddFish(bait.Meta_id, things);
@@ -43,7 +43,7 @@ public sealed partial class FishingManager
     void AddFish(int bait, rewarditem_data things)
     {
         List<(item_data Fish, int Weight)> fish =
-            [.. things.Reward_items.Select(thing => (Fish: MetaTable.Instance.Get<item_data>(thing.Item_meta_id)!, thing.Weight_rate))
+            [.. (things.Reward_items ?? []).Select(thing => (Fish: MetaTable.Instance.Get<item_data>(thing.Item_meta_id)!, thing.Weight_rate))
                 .Where(thing => thing.Fish?.Item_type == ItemType_e.Fish)];
         if (fish.Count == 0) return;
         if (!m_dicDecoyRewardFishList.TryGetValue(bait, out List<item_data>? all))
