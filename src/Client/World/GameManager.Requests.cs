@@ -34,7 +34,8 @@ public sealed partial class GameManager
     [
         Id_e.cq_making_list, Id_e.cq_pet_explore_list, Id_e.cq_npclike_list, Id_e.cq_collection_list, Id_e.cq_emoticon_list, Id_e.cq_guild_info,
         Id_e.cq_guild_applicants, Id_e.cq_guildwar_battleslots, Id_e.cq_guild_quest_list, Id_e.cq_guild_raid_list, Id_e.cq_mission_info,
-        Id_e.cq_play_time_reward_info, Id_e.cq_mail_list, Id_e.cq_social_list, Id_e.cq_making_bookmarklist, Id_e.cq_making_recipe, Id_e.cq_title_list,
+        Id_e.cq_not_connected_time_reward_info, Id_e.cq_play_time_reward_info, Id_e.cq_mail_list, Id_e.cq_social_list, Id_e.cq_making_bookmarklist,
+        Id_e.cq_making_recipe, Id_e.cq_title_list,
         Id_e.cq_collectionbook_list, Id_e.cq_myrank_infos, Id_e.cq_auction_selling_list, Id_e.cq_store_product_list, Id_e.cq_growthfund_info,
         Id_e.cq_costume_list,
     ];

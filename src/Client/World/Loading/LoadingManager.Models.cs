@@ -51,7 +51,7 @@ public sealed partial class LoadingManager
             Debug.LogError("LoadingManager::UpdatePlayerInfos // prefab == null");
             return;
         }
-        KeepBundles(pc.p_UnitData.CharacterMetaData);
+        KeepBundles(pc.p_UnitData.CharacterMetaData, pc.Node);
         m_player.Live()?.Destroy(now: true);
         m_strPlayerAnimClip = ON_FOOT;
         m_player = EngineFunc.InstantiateObj(model)!;
@@ -71,8 +71,8 @@ public sealed partial class LoadingManager
         bShowPlayer = true;
     }
 
-    /// <summary>Keeps the assets of the character and of his clothes while those of the zone are unloaded.</summary>
-    static void KeepBundles(character_meta.character_data row)
+    /// <summary>Keeps the assets of the character, of his clothes and of the effects on him while those of the zone are unloaded.</summary>
+    static void KeepBundles(character_meta.character_data row, Node character)
     {
         if (AssetBundleManager.Instance is not { } bundles) return;
         bundles.ClearUnloadExceptionalBundle();
@@ -85,6 +85,8 @@ public sealed partial class LoadingManager
             if (ItemManager.GetResPath(MetaTable.Instance.Get<item_data>(item), row.Sex) is { Length: > 0 } path)
                 bundles.AddUnloadExceptionalBundle(ConfigData.BundleRootPath + path);
         }
+        foreach (string path in character.GetAll<Options.FxBundlePath>(below: true, inactive: true).Select(effect => effect.BundlePath).Distinct())
+            if (path.Length > 0) bundles.AddUnloadExceptionalBundle(path);
     }
 
     void CreateRoot()

@@ -65,13 +65,13 @@ public sealed class LoadingUI : LoadingBaseUI
     public static List<tip_data>? GetLoadingTipsFromQuestId(int mainQuestMetaId) =>
         LoadingLookups.First(ConditionType_e.ENTER_FIELD, row => row.Tips_list is not null && row.MainQuest_list?.Contains(mainQuestMetaId) == true)?.Tips_list;
 
-    /// <summary>Returns the player's main quest, or the previous main quest if the current one can't be played yet.</summary>
+    /// <summary>Returns the player's main quest, or a previous main quest if the current one can't be played yet.</summary>
     static int GetQuest()
     {
         int quest = DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true ? 0 : LoadingManager.GetMainQuestMetaId();
         if (quest < 1 || (MetaTable.Instance.Get<quest_data>(quest) is { } row && !ArdoEx.CheckLastQuest(row))) return quest;
         foreach ((int id, quest_data before) in MetaTable.Instance.GetContainerIter<quest_data>())
-            if (before.Type == QuestType_e.Main && before.Quest_meta_next == quest) return id;
+            if (before.Type == QuestType_e.Main && before.Quest_meta_next == quest) quest = id;
         return quest;
     }
 }
