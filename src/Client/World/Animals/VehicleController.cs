@@ -68,6 +68,7 @@ public sealed class VehicleController : NonUnitController
 
     public override void Play(AniType_e aniType, bool bLoop, float fFade)
     {
+        if (p_Owner is PCController) changeCameraFov(aniType);
         if (aniType != AniType) Change(aniType);
         (AniType, m_fStands, m_bHabit) = (aniType, 0, false);
         base.Play(aniType, bLoop, fFade);
@@ -98,11 +99,7 @@ public sealed class VehicleController : NonUnitController
 
     void Change(AniType_e aniType)
     {
-        if (p_Owner is PCController)
-        {
-            changeCameraFov(aniType);
-            SoundManager.Instance?.PlayVehicleSound(m_idleAudio, m_runAudio, aniType);
-        }
+        if (p_Owner is PCController) SoundManager.Instance?.PlayVehicleSound(m_idleAudio, m_runAudio, aniType);
         else if (m_idleAudio is not null)
         {
             bool runs = aniType == AniType_e.Run;

@@ -16,7 +16,12 @@ public static class VehicleManager
     /// <summary>The options of vehicles by the stat that they change; filled at the first use.</summary>
     static readonly Dictionary<StatType_e, int> m_dicOptionMetaId = [];
 
-    static VehicleManager() => App.Reset.Add(m_dicOptionMetaId.Clear);
+    static VehicleManager() => App.Reset.Add(static () =>
+    {
+        Debug.Log("========== VehicleManager Destroy Start ==========");
+        m_dicOptionMetaId.Clear();
+        Debug.Log("========== VehicleManager Destroy End ==========");
+    });
 
     static Vehicle Stable => DataManager.Instance.Access<Vehicle>();
 
