@@ -51,7 +51,8 @@ static class HitResolver
     {
         Position here = defender.Position;
         double length = Math.Max(0.01, attacker.Position.DistanceTo(here)), x = (here.X - attacker.Position.X) / length,
-            z = (here.Z - attacker.Position.Z) / length, push = Knockback.Of(blow.Push_distance, length, attacker.Row.Radius + defender.Row.Radius);
+            z = (here.Z - attacker.Position.Z) / length, push = defender.Row is { Run_speed: 0, Walk_speed: 0 } ? 0
+            : Knockback.Of(blow.Push_distance, length, attacker.Row.Radius + defender.Row.Radius);
         Position dest = here with { X = here.X + (x * push), Z = here.Z + (z * push) };
         if (ground is not null)
             dest = ground.IsClear(here, dest) ? dest with { Y = ground.HeightAt(dest.X, dest.Z, here.Y) ?? here.Y } : here;

@@ -93,6 +93,7 @@ public sealed partial class UnitData
         UIManager.Instance?.Open<LevelUpUI, LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new(opened));
         QuestManager.Instance.GetQuestHandler.CheckLevelUp();
         SkillManager.Instance.AutoEquipSkill();
+        SkillManager.Instance.UpdateBadage();
         BadgeManager.Instance.UpdateBadge(eBadgeType.AccessEventJumpingTab); // this event is only for certain levels
         // The quick slot gets the best potion for the new level, also for players who don't use auto-play.
         InventoryManager.EquipBestPotion(level, above: before);

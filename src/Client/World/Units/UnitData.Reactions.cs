@@ -74,6 +74,7 @@ public sealed partial class UnitData
     void OnShield(int before)
     {
         OnGauge(SyncVar.CREATURE_SHIELD_GAUGE, before);
+        m_Owner?.p_UnitRender.ShowShield();
         if (before > 0 && Shield <= 0) (m_Owner as MonsterController)?.OnShieldBroken();
     }
 

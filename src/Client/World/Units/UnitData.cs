@@ -118,7 +118,8 @@ public sealed partial class UnitData : IPlayerUnit
     public long GetData64(SyncVar first) => ((long)this[first] << 32) | (uint)this[first + 1];
 
     /// <summary>Returns the progress to the next level from 0 to 1; at the highest level that of the transcendence experience.</summary>
-    public float GetExpPercent() => MetaFunc.IsMaxLevel(Level) ? GetTranscendExpPercent() : MetaFunc.CalculateExpRate(Level, Experience);
+    public float GetExpPercent() => MetaFunc.IsMaxLevel(Level) ? GetTranscendExpPercent()
+        : MetaTable.Instance.Get<characterlevel_data>(Level + 1) is null ? 0 : MetaFunc.CalculateExpRate(Level, Experience);
 
     public float GetTranscendExpPercent() =>
         Items.ItemManager.Instance.TranscendMaxExp is > 0 and int need ? Math.Clamp((float)this[SyncVar.PC_TRANSCEND_EXP] / need, 0, 1) : 1;

@@ -66,6 +66,14 @@ public sealed partial class UnitRender : UnitComponet
         }
         RefreshRenderers(EquipType_e._BEGIN, isRemove: false);
         SetVariation(m_Owner.p_UnitData.UnitMetaData.Variation_texture);
+        ShowShield();
+    }
+
+    /// <summary>Shows the shield of the unit's model while the unit has its shield.</summary>
+    public void ShowShield()
+    {
+        foreach (Renderer part in m_MonsterRenderList)
+            if (part.Live()?.Node.Name.Contains(SHIELD) == true) part.Enabled = m_Owner?.p_UnitData.Shield > 0;
     }
 
     public void SetPartsRenderer(EquipType_e eEquipType, List<Renderer> renderer)

@@ -106,8 +106,10 @@ public sealed partial class UnitState
         };
     }
 
+    /// <summary>Whether a hit can move the unit. A unit without any speed stays where it is.</summary>
     public static bool IsPossibleKnockBack(UnitController defender, BeAttacked_e reaction) =>
-        !UnitManager.IsPropOrFlag(defender) && reaction is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE or BeAttacked_e.HIT_GUARD);
+        !UnitManager.IsPropOrFlag(defender) && defender.p_UnitData.UnitMetaData is not { Run_speed: 0, Walk_speed: 0 }
+        && reaction is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE or BeAttacked_e.HIT_GUARD);
 
     /// <summary>Whether the current game mode allows revival.</summary>
     public static bool CanRevival() => RunKind.Current?.CanRevive != false;

@@ -106,11 +106,11 @@ sealed class UnitsReceiver : FeatureReceiver
             Dress(unit, notice.Equip_weapon, notice.Equip_helmet, notice.Equip_armour, notice.Equip_shoes, notice.Equip_wing);
     }
 
-    /// <summary>Shows another player's swapped weapon. The player's own character is skipped, since the client has already swapped its weapon.</summary>
+    /// <summary>Shows a character's swapped weapon. For the player's own character the client has already swapped it.</summary>
     void sn_item_swapmainweapon(sn_item_swapmainweapon notice)
     {
-        if (OtherUnit(notice.Logicunit_instant_id) is not OtherPCController unit) return;
-        LogicManager.OnWeaponSwap(unit);
+        if (AllUnits?.GetUnit(notice.Logicunit_instant_id) is not OtherPCController unit) return;
+        if (unit is not PCController) LogicManager.OnWeaponSwap(unit);
         Dress(unit, notice.Equip_weapon, notice.Equip_helmet, notice.Equip_armour, notice.Equip_shoes, notice.Equip_wing);
     }
 
