@@ -30,6 +30,9 @@ public static class VehicleManager
         ItemManager.GetResPath(MetaTable.Instance.Get<item_data>(itemMetaId), sex_e.male) is { Length: > 0 } path
             ? ConfigData.BundleRootPath + path : "";
 
+    /// <summary>Whether an item of this type is kept with the vehicles: a vehicle, or food.</summary>
+    public static bool IsVehicleInvenItemByType(ItemType_e type) => type is ItemType_e.Vehicle or ItemType_e.EtcFood;
+
     /// <summary>Returns the vehicle that belongs to an item; null if the item isn't a vehicle.</summary>
     public static vehicle_data? GetVehicleMetaDataByItemMetaId(int nItemMetaId) =>
         MetaTable.Instance.Get<item_data>(nItemMetaId) is { } item ? MetaTable.Instance.Get<vehicle_data>(item.Extra_value) : null;
