@@ -30,16 +30,22 @@ public sealed class UnitModelLoader : AutoSingletonMB<UnitModelLoader>
         if (index < 0) return;
         Info_InGame info = m_LoadingQueue[index];
         m_LoadingQueue.RemoveAt(index);
-        if (unitController.p_UnitState.IsDead() && unitController.GetControllerType() != UnitController.eControllerType.PLAYER) return;
+        if (unitController.p_UnitState.IsDead() && unitController.GetControllerType() != UnitController.eControllerType.PLAYER)
+        {
+            Debug.LogWarning("A dead unit gets no model: ", info.m_ModelName);
+            return;
+        }
         if (RuntimeObjectManager.Instance?.NewModel(info.m_ModelName, Vector3.Zero, Quaternion.Identity) is not { } model) return;
         unitController.ingame = model;
         unitController.playAni_OnLoadingComplete();
+        Debug.Log("Model loaded: ", info.m_ModelName);
     }
 
     /// <summary>Removes a unit's model, and keeps it in the pool if its type is used often. A unit that is still waiting is removed from the queue.</summary>
     public void deleteUnit_Ingame(UnitController unitController)
     {
-        m_LoadingQueue.RemoveAll(info => info.m_UnitController == unitController);
+        if (m_LoadingQueue.RemoveAll(info => info.m_UnitController == unitController) > 0)
+            Debug.Log("A unit has gone before its model was loaded: ", unitController.p_UnitData.UnitMetaData.Look);
         if (unitController.ingame is not { } model) return;
         unitController.ingame = null;
         eOBJECT_TYPE type = UnitKind.Of(unitController.p_UnitData.UnitMetaData.UnitType).ObjectType;
@@ -51,8 +57,13 @@ public sealed class UnitModelLoader : AutoSingletonMB<UnitModelLoader>
     static bool IsPoolUnit(eOBJECT_TYPE eType) => eType is eOBJECT_TYPE.PC or eOBJECT_TYPE.OtherPC or eOBJECT_TYPE.Monster or eOBJECT_TYPE.BattleNPC;
 
     /// <summary>Whether a zone is loading, a cut-scene is playing or a boss is being introduced. Loading a model could cause a slow frame then.</summary>
-    static bool IsBusy() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOADING } || SceneManager.Instance?.IsPlayingCutscene == true
-        || UnitManager.Instance?.GetUnit(DataManager.Instance.Access<Dungeon>().BossEventInstantID) is not null;
+    static bool IsBusy()
+    {
+        if (GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOADING } || SceneManager.Instance?.IsPlayingCutscene == true) return true;
+        bool introduces = UnitManager.Instance?.GetUnit(DataManager.Instance.Access<Dungeon>().BossEventInstantID) is not null;
+        if (introduces) Debug.Log("No models are loaded while a boss is introduced.");
+        return introduces;
+    }
 
     /// <summary>
     /// Loads the next model. Players come after all other units; of the same type, the nearest comes first. If there are too many players, those who have to

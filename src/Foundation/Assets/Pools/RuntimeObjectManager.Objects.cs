@@ -34,7 +34,9 @@ public sealed partial class RuntimeObjectManager
             Debug.LogError("worldProp is null ");
             return null;
         }
-        return m_ObjectPool?.Get(eOBJECT_TYPE.WorldProp, worldProp.Name) as Node ?? EngineFunc.InstantiateObj(worldProp);
+        Node? copy = m_ObjectPool?.Get(eOBJECT_TYPE.WorldProp, worldProp.Name) as Node ?? EngineFunc.InstantiateObj(worldProp);
+        if (copy is null) Debug.LogError("worldProp Not Found : " + worldProp.Name);
+        return copy;
     }
 
     public AudioClip? NewAudioClipPool(string strPath)
@@ -64,6 +66,13 @@ public sealed partial class RuntimeObjectManager
     {
         m_ObjectPool?.Release();
         m_ObjectPool2D?.Release();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Debug.Log("========== RuntimeObjectManager Destroy Start ==========");
+        ObjectPoolRelease();
+        Debug.Log("========== RuntimeObjectManager Destroy End ==========");
     }
 
     protected override void OnCreated()
