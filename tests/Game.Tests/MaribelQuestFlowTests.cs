@@ -40,7 +40,8 @@ public sealed class MaribelQuestFlowTests : WarriorPlayer
         HearOut();
         Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
         Await("she is paid", () => QuestManager.IsComplete(evening));
-        Await("the next quest is followed", () => AutoPlayManager.Instance.IsAuto);
+        // No other quest follows one outside of the story that the player has chosen.
+        Await("auto-play is over", () => AutoPlayManager.Instance is { IsAuto: false, IsWaitingForPlayer: false } auto && !auto.IsAutoQuest());
     }
 
     /// <summary>
