@@ -49,9 +49,9 @@ public sealed class DungeonResultTests : GameHost
         Pass(DARK);
         Assert.Equal((2, 1), (Window.m_uiSuccess.m_rootRankCard.Data.Count, Window.m_uiSuccess.m_rootRewardItem.Data.Count));
         Assert.True(Window.m_objButtons.Active && Window.m_btnExit.isEnabled);
-        Assert.Equal("640", Window.m_uiSuccess.m_lbPoint.Text);
+        Assert.Equal("640DP", Window.m_uiSuccess.m_lbPoint.Text);
         MessageSender.Instance.DungeonVoteRefresh(new() { Instantid = 99, Rank_point_64 = 1 });
-        Assert.Equal("640", Window.m_uiSuccess.m_lbPoint.Text);
+        Assert.Equal("640DP", Window.m_uiSuccess.m_lbPoint.Text);
     }
 
     [Fact]

@@ -44,6 +44,9 @@ public sealed partial class RowPool<T>
 
     public void ScrollToStart() => m_view?.ResetPosition();
 
+    /// <summary>Returns how far an item extends beyond the visible end of the list.</summary>
+    public float HiddenPartOf(int place) => Math.Max(0, margin + (((place / m_across) + 1) * LinePitch) - gap - Scrolled - Seen);
+
     /// <summary>Scrolls smoothly until the selected item is in the middle, as far as the list allows.</summary>
     public void CenterChosen()
     {

@@ -15,6 +15,10 @@ namespace Ardo.Content;
 public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
 {
     const float FADE_OUT = 1, FADE_IN = 0.3f, LONGEST_WAIT = 15;
+
+    /// <summary>How much wider than usual the camera begins, and how long it takes to approach, in seconds.</summary>
+    const float WIDE = 1.2f, APPROACH = 1.5f;
+
     const int UPSTAIRS = 52014, SECONDS = 21219;
 
     public DungeonResultUI_Vote m_uiVote = null!;
@@ -116,12 +120,20 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         m_uiSuccess.Show(m_param.isSuccess, m_param.playTimeMs, m_param.dungeonComplete, m_rankPoint, m_voteCount, m_votePoint);
         m_uiFail.Show(!m_param.isSuccess);
         UIManager.Instance?.Close(eUI_TYPE.BossHp);
-        m_param.camera.Live()?.Node.Get<ClipPlayer>()?.Enabled = true;
+        MoveCamera();
         if (m_param.playerView.Live() is not { } player) return;
         player.Node.Active = true;
         ResultStage.ShowAside(m_param.camera, player);
         player.PlayAnim(m_param.isSuccess ? ResultStage.CHEER : ResultStage.IDLE, bInQueue: false);
         if (m_param.isSuccess) player.PlayAnim(ResultStage.IDLE, bInQueue: true);
+    }
+
+    /// <summary>Starts the stage's camera animation. Without one, the camera comes closer.</summary>
+    void MoveCamera()
+    {
+        if (m_param.camera.Live() is not { } camera) return;
+        if (camera.Node.Get<ClipPlayer>() is { } clips) clips.Enabled = true;
+        else Tween.Run(this, camera.FieldOfView * WIDE, camera.FieldOfView, APPROACH, opening => camera.Live()?.FieldOfView = opening);
     }
 
     static IEnumerator coWaitFor(Func<bool> come)
@@ -140,8 +152,10 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         m_sprBlack.Active = false;
     }
 
+    /// <summary>Counts down and leaves. Begins when the buttons and all rewards have appeared.</summary>
     IEnumerator coAutoExit()
     {
+        while (m_uiSuccess.Appears || m_objButtons.Get<WidgetTween>() is { Enabled: true }) yield return null;
         for (int left = (int)m_moveFieldTime; left >= 0; left--)
         {
             m_lblExit.Text = $"{LocalizeText.Translation(UPSTAIRS)} ({LocalizeText.Translation(SECONDS, left)})";

@@ -14,6 +14,9 @@ public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankI
     public Label m_lbRank = null!, m_lbDungeonPoint = null!, m_lbPoint = null!, m_lbPointNote = null!, m_lbPointDetail = null!;
     public Node m_objDetaiView = null!;
 
+    /// <summary>Shown instead of the rank if the player was alone.</summary>
+    public Node m_objSolo = null!;
+
     protected override void Show(Entry entry)
     {
         dungeon_local_rank_info info = entry.Info;
@@ -28,10 +31,10 @@ public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankI
         };
         m_sprFrame.Color = placed && info.Rank > 1 ? info.Rank == 2 ? s_silver : s_bronze : Color.White;
         m_lbRank.Color = m_sprIcon.Color;
-        // Ranks are hidden if the player was alone.
+        m_objSolo.Active = entry.IsSolo;
         m_lbRank.Text = entry.IsSolo || info.Rank == 0 ? "" : info.Rank > LAST_PLACE ? "-" : $"{info.Rank}";
         m_lbPoint.Text = info.Type == Dungeon_rank_point_type_e.time ? entry.ClearTime : UiFormat.Number(info.Value);
-        m_lbDungeonPoint.Text = entry.Counts ? $"+{UiFormat.Number(info.Point)}" : "";
+        m_lbDungeonPoint.Text = entry.Counts ? UiFormat.Number(info.Point) : "";
         (m_lbPointNote.Text, m_lbPointDetail.Text) = (GetRankTypeName(info.Type), entry.Rule);
         m_objDetaiView.Active = false;
     }

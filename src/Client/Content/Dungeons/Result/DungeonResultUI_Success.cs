@@ -11,7 +11,9 @@ namespace Ardo.Content;
 /// <summary>Shows the scores, ranking points and rewards of a successful run, one after the other.</summary>
 public sealed class DungeonResultUI_Success : Component
 {
-    const float DELAY = 0.3f;
+    /// <summary>Seconds between two elements, and seconds in which a list scrolls to the next one.</summary>
+    const float DELAY = 0.3f, SCROLL_MOVE_DELAY = 0.05f;
+
     const int FIRSTS = 86134, THANKS = 86135;
 
     public Label m_lbDungeonName = null!, m_lbClearTime = null!;
@@ -30,6 +32,9 @@ public sealed class DungeonResultUI_Success : Component
     public Button m_btnRankPopup = null!;
 
     long m_rankPoint;
+
+    /// <summary>Whether scores and rewards are still appearing.</summary>
+    public bool Appears { get; private set; }
 
     static Dungeon Run => DataManager.Instance.Access<Dungeon>();
 
@@ -55,7 +60,7 @@ public sealed class DungeonResultUI_Success : Component
             m_lbClearTime.Text, DungeonManager.IsSolo(), Board != 0)));
         m_rootRewardItem.Fill(RewardsOf(done.Reward));
         int firsts = deeds.Count(info => info.Rank == 1);
-        m_lbFirst.Text = firsts == 0 || DungeonManager.IsSolo() ? ""
+        m_lbFirst.Text = firsts == 0 ? ""
             : LocalizeText.Translation(FIRSTS,
             $"{UiFormat.Number(firsts)}(+{UiFormat.Number(firsts * (ConfigManager.Instance?.GetDungeonFirstAddDp() ?? 0))}DP)");
         m_btnRankPopup.Active = UIManager.Instance?.HasWindow(eUI_TYPE.RankingMain) == true && SecondBoard != 0 && Board != rank_type_e.wyrmhold;
@@ -73,7 +78,7 @@ public sealed class DungeonResultUI_Success : Component
     /// <summary>Shows the progress to the next ranking reward, or to the last reward if all are received.</summary>
     public void ShowProgress()
     {
-        m_lbPoint.Text = UiFormat.Number(m_rankPoint);
+        m_lbPoint.Text = $"{UiFormat.Number(m_rankPoint)}DP";
         List<rank_meta.rank_point_info> steps = RankingManager.GetPointInfoList(Board, SecondBoard);
         int taken = RankingManager.Instance.GetRank(Board, SecondBoard)?.Point_reward_recv_index ?? 0;
         long goal = steps.Count == 0 ? 0 : steps[Math.Clamp(taken, 0, steps.Count - 1)].Point;
@@ -87,18 +92,48 @@ public sealed class DungeonResultUI_Success : Component
     [Bound]
     void OnClickRankPopup() => UIManager.Instance?.Open<IWindow, Rankings.RankingUI.RankingParam>(eUI_TYPE.RankingMain, new(Board, SecondBoard));
 
-    /// <summary>Shows scores, points and rewards one after the other.</summary>
+    /// <summary>Shows scores, points and rewards one after the other. The player can scroll the lists only when all have appeared.</summary>
     IEnumerator coAppear()
     {
-        Node[] cards = [.. m_rootRankCard.Rows.Select(row => row.Node)], finds = [.. m_rootRewardItem.Rows.Select(row => row.Node)];
-        Node[] all = m_objRankPointDungeon.Active ? [.. cards, m_objRankPointDungeon, .. finds] : [.. cards, .. finds];
-        foreach (Node one in all) one.Active = false;
-        foreach (Node one in all)
+        Appears = true;
+        ScrollView[] lists = [m_rootRankCard.Node.Get<ScrollView>()!, m_rootRewardItem.Node.Get<ScrollView>()!];
+        foreach (ScrollView list in lists) list.Enabled = false;
+        foreach (Node one in (Node[])[.. m_rootRankCard.Rows.Select(row => row.Node), .. m_rootRewardItem.Rows.Select(row => row.Node)]) one.Active = false;
+        bool hasPoints = m_objRankPointDungeon.Active;
+        m_objRankPointDungeon.Active = false;
+        yield return coAppear(m_rootRankCard, lists[0]);
+        if (hasPoints)
         {
             yield return Wait.Seconds(DELAY);
-            one.Active = true;
-            WidgetTween.Replay(one);
+            Appear(m_objRankPointDungeon);
         }
+        yield return coAppear(m_rootRewardItem, lists[1]);
+        foreach (ScrollView list in lists) list.Enabled = true;
+        Appears = false;
+    }
+
+    /// <summary>Shows the elements of a list one after the other, and scrolls to those beyond its right edge.</summary>
+    static IEnumerator coAppear<T>(RowPool<T> rows, ScrollView list)
+    {
+        for (int place = 0; place < rows.Data.Count; place++)
+        {
+            yield return Wait.Seconds(DELAY);
+            float way = rows.HiddenPartOf(place), moved = 0;
+            for (float passed = Clock.Delta; moved < way; passed += Clock.Delta)
+            {
+                float next = Math.Min(way, way * passed / SCROLL_MOVE_DELAY);
+                list.MoveRelative(new(moved - next, 0, 0));
+                moved = next;
+                yield return null;
+            }
+            if (rows.Rows.FirstOrDefault(row => row.Index == place) is { } row) Appear(row.Node);
+        }
+    }
+
+    static void Appear(Node one)
+    {
+        one.Active = true;
+        WidgetTween.Replay(one);
     }
 
     /// <summary>Returns how the points of a category are calculated; empty if the category gives no points.</summary>
@@ -108,7 +143,7 @@ public sealed class DungeonResultUI_Success : Component
         double each = type switch
         {
             Dungeon_rank_point_type_e.time => rule.Weigth_value * 1000,
-            Dungeon_rank_point_type_e.hunt => rule.Weigth_value,
+            Dungeon_rank_point_type_e.hunt => Math.Round(rule.Weigth_value, MidpointRounding.AwayFromZero),
             _ => 1 / rule.Weigth_value,
         };
         return DungeonResultUI_RankItem.GetRule(type) is not 0 and var text ? LocalizeText.Translation(text, UiFormat.Number((long)each)) : "";

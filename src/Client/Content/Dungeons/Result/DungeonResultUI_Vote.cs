@@ -1,4 +1,3 @@
-using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
@@ -11,7 +10,6 @@ namespace Ardo.Content;
 public sealed class DungeonResultUI_Vote : Component
 {
     const float VOTE_LIMIT_TIME = 5;
-    const int SECONDS = 21219;
 
     public Label m_lbTime = null!;
     public RowPool<dungeon_vote_info> m_grid = null!;
@@ -26,7 +24,7 @@ public sealed class DungeonResultUI_Vote : Component
                 info.Instantid != own && DungeonManager.Instance.GetDungeonMemberInfo(info.Instantid) is not null));
         for (float passed = 0; Node.Active && m_grid.Data.Count > 0 && passed < VOTE_LIMIT_TIME; passed += Clock.Delta)
         {
-            m_lbTime.Text = LocalizeText.Translation(SECONDS, (int)Math.Ceiling(VOTE_LIMIT_TIME - passed));
+            m_lbTime.Text = $"{(int)Math.Round(VOTE_LIMIT_TIME - passed)}";
             yield return null;
         }
         if (Node.Active) OnClickSkip();

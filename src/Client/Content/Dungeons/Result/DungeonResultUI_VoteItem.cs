@@ -34,7 +34,7 @@ public sealed partial class DungeonResultUI_VoteItem : Row<dungeon_vote_info>
         m_transPlayer.Show(view => view.Set(member.pvParam));
         SetVoteCount(0);
         if (info.Rank_info is not { } best) return;
-        (m_lbRankName.Text, m_lbRankPoint.Text) = (DungeonResultUI_RankItem.GetRankTypeName(best.Type), UiFormat.Number(best.Value));
+        (m_lbRankName.Text, m_lbRankPoint.Text) = (DungeonResultUI_RankItem.GetRankTypeName(best.Type), UiFormat.Number(best.Point));
         int share = info.Type_total_player_rank_point == 0 ? 0 : (int)((float)best.Point / info.Type_total_player_rank_point * 100);
         m_lbRankInfo.Text = DungeonResultUI_RankItem.GetShare(best.Type) is not 0 and var text ? LocalizeText.Translation(text, share) : "";
     }
