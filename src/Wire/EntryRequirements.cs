@@ -39,7 +39,7 @@ public sealed record EntryRequirements
 
     public static EntryRequirements Of(dungeon_data dungeon, dungeon_step_data step) => new()
     {
-        Level = step.LimitLevel, Quest = dungeon.Quest_meta_condition, Energy = step.NeedEnergyPoint,
+        Level = step.LimitLevel, Quest = dungeon.Type == DungeonType_e.Abyss ? dungeon.Quest_meta_condition : 0, Energy = step.NeedEnergyPoint,
         Key = step.Need_item_meta_id, Keys = step.Need_item_meta_id > 0 ? Math.Max(1, step.Need_item_count) : 0,
     };
 

@@ -20,7 +20,8 @@ namespace Ardo.Content;
 // Requirements for dungeons, and how often the player may still enter them.
 public sealed partial class DungeonManager
 {
-    const int NO_MORE = 86121, REFILL = 23453, KEEPERS_LATER = 86117, NOT_KEPT = 86118, NOTHING_BELOW = 1108, STILL_FULL = 86123;
+    const int NO_MORE = 86121, REFILL = 23453, KEEPERS_LATER = 86117, NOT_KEPT = 86118, NOTHING_BELOW = 1108, STILL_FULL = 86123,
+        ATTENTION = 50057;
 
     /// <summary>Colours of the recommended combat power, if the player's combat power is too low, about right, or more than enough.</summary>
     static readonly string[] RecommendCPColor = ["f51818", "ff8000", "7ec306"];
@@ -86,18 +87,20 @@ public sealed partial class DungeonManager
     public string ResetProblem(DungeonType_e type)
     {
         if (GetReset(type) is not { } reset) return "";
-        bool isUnused = type == DungeonType_e.DarkLair ? getCurDarklairStep < 2
-            : DungeonSelectInfo?.Dungeon_count_info?.Exists(count => count.Use_count > 0 && MetaTable.Instance.Get<dungeon_data>(count.Meta_id)?.Type == type)
-                != true;
-        return reset.Used >= reset.Limit ? LocalizeText.Translation(NO_MORE) : !isUnused ? ""
-            : LocalizeText.Translation(type == DungeonType_e.DarkLair ? NOTHING_BELOW : STILL_FULL);
+        // The dark lair has no entries. Its button explains on the first floor why there is nothing to reset.
+        if (type == DungeonType_e.DarkLair && getCurDarklairStep < 2) return "";
+        bool isUsed = type == DungeonType_e.DarkLair || DungeonSelectInfo?.Dungeon_count_info?
+            .Exists(count => count.Use_count > 0 && MetaTable.Instance.Get<dungeon_data>(count.Meta_id)?.Type == type) == true;
+        return reset.Used >= reset.Limit ? LocalizeText.Translation(NO_MORE) : isUsed ? "" : LocalizeText.Translation(STILL_FULL);
     }
 
     /// <summary>Asks whether the player wants to pay for resetting the used entries of a dungeon type.</summary>
     public void ChkAndDungeonCountReset(dungeon_data? dungeon)
     {
         if (dungeon is null || DungeonSelectInfo is null || GetReset(dungeon.Type) is not { } reset) return;
-        if (ResetProblem(dungeon.Type) is { Length: > 0 } why) InGameNoticeUI.ShowFeedbackMessage(why);
+        if (dungeon.Type == DungeonType_e.DarkLair && getCurDarklairStep < 2)
+            MsgBoxUI.Show(LocalizeText.Translation(ATTENTION), LocalizeText.Translation(NOTHING_BELOW));
+        else if (ResetProblem(dungeon.Type) is { Length: > 0 } why) InGameNoticeUI.ShowFeedbackMessage(why);
         else if (InventoryManager.CheckPriceAndShowMessage(reset.Money, reset.Price))
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(REFILL), LocalizeText.Translation(reset.Text), () =>
                 NetworkManager.Instance?.cq_dungeon_use_count_reset(reset.Used, dungeon.Type)) { text1 = UiFormat.Number(reset.Price),
@@ -130,6 +133,8 @@ public sealed partial class DungeonManager
         int weeks = dungeon.Type == DungeonType_e.GuildDungeon ? WeeksOf(dungeon) : -1, place = dungeon.Step_meta_ids?.IndexOf(step.Meta_id) ?? 0;
         if (weeks >= 0 && weeks < place) return LocalizeText.Translation(KEEPERS_LATER, place + 1);
         EntryRequirements requirements = EntryRequirementsOf(dungeon, step) with { Entries = 0, Energy = 0, Keys = 0 };
+        // The quest is named before the level, because the player can do it at once.
+        if (requirements.Quest > 0 && !Quests.QuestManager.IsComplete(requirements.Quest)) return EntryProblems.TextOf(requirements with { Level = 0 });
         // The text of the server's refusal is too long for the list.
         return requirements.ClosedReason == ResultCode_e.TERRITORY_CANT_USE && EntryProblems.TextOf(requirements with { ClosedReason = null }) == ""
             ? LocalizeText.Translation(NOT_KEPT) : EntryProblems.TextOf(requirements);

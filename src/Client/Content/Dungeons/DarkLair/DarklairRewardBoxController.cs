@@ -71,17 +71,22 @@ public sealed class DarklairRewardBoxController : Row<DarklairRewardBoxControlle
     public void OnAnimationEvent(string eventName)
     {
         if (eventName.Split('$') is not [PLAY_EFFECT, .. var path]) return;
-        if (path.Length == 0)
-        {
-            Debug.LogError("An effect of a reward box has no path");
-            return;
-        }
+        if (path.Length == 0) Debug.LogError("An effect of a reward box has no path");
+        else PlayEffectAtBox(path[0]);
+    }
+
+    /// <summary>Plays an effect at the box's content. The content itself may be hidden.</summary>
+    public void PlayEffectAtReward(string path) => PlayEffect(path, m_attachedUI.Node.Parent!);
+
+    public void PlayEffectAtBox(string path) => PlayEffect(path, m_effectDummyTr);
+
+    void PlayEffect(string path, Node place)
+    {
         Node? effect = EffectManager.Instance.PlayEffect(
-            new(path[0], EffectPlayTypes.Oneshot, m_effectDummyTr, default, default, default, 0, bAttached: true, bUIEffect: true),
-            busePatch: true, alwaysPlay: true);
+            new(path, EffectPlayTypes.Oneshot, place, default, default, default, 0, bAttached: true, bUIEffect: true), busePatch: true, alwaysPlay: true);
         if (effect is null) return;
         // The effect must have the size of the window and not that of the world.
-        Util.setParents(effect, m_effectDummyTr, isSameLayer: true);
+        Util.setParents(effect, place, isSameLayer: true);
         foreach (Widget part in effect.GetAll<Widget>(below: true, inactive: true)) part.Depth = m_btnBox.Node.Get<Widget>()!.Depth + 1;
     }
 

@@ -10,7 +10,12 @@ public sealed class DarklairRewardBoxGroup : Component
     /// <summary>The number of places through which each box moves.</summary>
     const int STEPS = 3;
 
+    /// <summary>If set, its default clip replaces the shuffle that is written here. The clip's events can play effects.</summary>
+    public ClipPlayer? m_animMixGroup;
+
     Routine? m_coShuffle;
+
+    IEnumerable<Row<DarklairRewardBoxController.Box>> Boxes => Node.Get<RowPool<DarklairRewardBoxController.Box>>()!.Rows;
 
     public bool IsPlayingAnimation() => m_coShuffle is not null;
 
@@ -27,10 +32,32 @@ public sealed class DarklairRewardBoxGroup : Component
         m_coShuffle = null;
     }
 
+    /// <summary>
+    /// Handles an event of the shuffle's clip: "playEffectUI$INDEX$PATH" plays an effect at a box's content, "playEffectObj$INDEX$PATH" at the box itself.
+    /// </summary>
+    public void OnAnimationEvent(string eventName)
+    {
+        if (eventName.Split('$') is not [var kind, var number, var path, ..] || !int.TryParse(number, out int index)
+            || Boxes.FirstOrDefault(row => row.Data.Index == index) is not DarklairRewardBoxController box) return;
+        if (kind == "playEffectUI") box.PlayEffectAtReward(path);
+        else if (kind == "playEffectObj") box.PlayEffectAtBox(path);
+    }
+
     IEnumerator coShuffle(Action animComplete)
     {
-        Row<DarklairRewardBoxController.Box>[] boxes =
-            [.. Node.Get<RowPool<DarklairRewardBoxController.Box>>()!.Rows.OrderBy(row => row.Data.Index)];
+        if (m_animMixGroup is { } player)
+        {
+            player.Play(player.DefaultClip);
+            while (player.IsPlaying()) yield return null;
+        }
+        else yield return coMove();
+        m_coShuffle = null;
+        animComplete();
+    }
+
+    IEnumerator coMove()
+    {
+        Row<DarklairRewardBoxController.Box>[] boxes = [.. Boxes.OrderBy(row => row.Data.Index)];
         Vector3[] places = [.. boxes.Select(box => box.Node.LocalPosition)];
         for (float passed = 0; passed < SHUFFLE; passed += Clock.Delta)
         {
@@ -43,7 +70,5 @@ public sealed class DarklairRewardBoxGroup : Component
             yield return null;
         }
         for (int i = 0; i < boxes.Length; i++) boxes[i].Node.LocalPosition = places[i];
-        m_coShuffle = null;
-        animComplete();
     }
 }

@@ -38,7 +38,7 @@ public sealed class DungeonUI_DarkLairFloorItem : Row<DarkLairFloorData>
         m_sprSign.SpriteName = boss ? "sign_skull" : far ? "sign_lock" : "sign_fire";
         m_sprSign.Color = far ? s_far : Color.White;
         m_grpFloor.Width = m_grpFloor.Height = boss || floor.step == DarkLairFloorSteps.Open ? 48 : 40;
-        m_lblName.Text = $"{floor.Number}";
+        m_lblName.Text = floor.dungeonStep.Meta_name ?? "";
         m_lblName.Color = far ? s_far : ConfigData.UIColor.DEFAULT_TIME_COLOR;
         bool box = floor.GetRemainRewardCount == 2, done = floor.step == DarkLairFloorSteps.Clear;
         (m_btnReward.Active, m_objGet.Active, m_lblMission.Active) = (box, done && !box, !done && !box);

@@ -21,7 +21,7 @@ public sealed class DungeonUI_DarkLairList : Component
     {
         m_darkLairInfo.Initialize();
         m_reuseScroll.Chosen.Add(floor => m_darkLairInfo.SetInfo(floor.dungeonStep));
-        Node.GetAbove<UIBase2D>()?.On<Message.DarkLairUpdateReward>(Fill);
+        Node.GetAbove<UIBase2D>()?.On<Message.DarkLairUpdateReward>(() => Fill(allBoxes: true));
         Node.GetAbove<UIBase2D>()?.On<Message.DarkLairSelect>(message =>
         {
             if (m_reuseScroll.Choose(floor => floor.dungeonStep.Meta_id == message.stepMetaId, scrolls: false)) m_reuseScroll.CenterChosen();
@@ -61,16 +61,16 @@ public sealed class DungeonUI_DarkLairList : Component
         if (m_reuseScroll.ChosenData is { } floor) MessageSender.Instance.DarkLairSelect(floor.dungeonStep.Meta_id);
     }
 
-    /// <summary>Updates the list and keeps the selected floor.</summary>
-    void Fill()
+    /// <summary>Updates the list and keeps the selected floor. With <paramref name="allBoxes"/>, floors that aren't completed may have boxes, too.</summary>
+    void Fill(bool allBoxes = false)
     {
         int chosen = m_reuseScroll.ChosenData?.Number ?? 0;
-        DarkLairFloorData[] floors = [.. Floors()];
+        DarkLairFloorData[] floors = [.. Floors(allBoxes)];
         m_reuseScroll.Fill(floors.Length == 0 ? [] : [new(new(), DarkLairFloorSteps.Top, null), .. floors, new(new(), DarkLairFloorSteps.Bottom, null)]);
         if (!m_reuseScroll.HasChosen) m_reuseScroll.Choose(floor => floor.IsFloor && floor.Number == chosen);
     }
 
-    static IEnumerable<DarkLairFloorData> Floors()
+    static IEnumerable<DarkLairFloorData> Floors(bool allBoxes)
     {
         int next = DungeonManager.Instance.getCurDarklairStep;
         return (Lair?.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).OfType<dungeon_step_data>()
@@ -80,7 +80,7 @@ public sealed class DungeonUI_DarkLairList : Component
         {
             int number = step.Mission_data?.Step ?? 0;
             DarkLairFloorSteps state = number > next ? DarkLairFloorSteps.None : number == next ? DarkLairFloorSteps.Open : DarkLairFloorSteps.Clear;
-            return new(step, state, state == DarkLairFloorSteps.Clear ? DungeonManager.Instance.GetDarklairReward(step.Zone_meta_id) : null);
+            return new(step, state, allBoxes || state == DarkLairFloorSteps.Clear ? DungeonManager.Instance.GetDarklairReward(step.Zone_meta_id) : null);
         }
     }
 }

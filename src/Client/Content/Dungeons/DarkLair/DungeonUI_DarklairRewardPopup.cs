@@ -133,8 +133,7 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
             ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(pin)));
         (int glasses, int pins) = (ItemManager.GetItemTotalCount(glass), ItemManager.GetItemTotalCount(pin));
         (m_lblMagnifiers.Text, m_lblMagicstics.Text) = (UiFormat.Ratio(glasses, m_needMagnifierCnt), UiFormat.Ratio(pins, m_needMagicstickCnt));
-        m_btnShow.DisabledReason = Info.Show_rewards || m_FloorData.GetRemainRewardCount < 1 ? LocalizeText.Translation(SEEN)
-            : glasses < m_needMagnifierCnt ? Lacks(glass) : "";
+        m_btnShow.DisabledReason = Info.Show_rewards ? LocalizeText.Translation(SEEN) : glasses < m_needMagnifierCnt ? Lacks(glass) : "";
         m_btnAgain.DisabledReason = m_bUseMagicStick || m_FloorData.GetRemainRewardCount != 1 ? LocalizeText.Translation(ONE_MORE)
             : pins < m_needMagicstickCnt ? Lacks(pin) : "";
     }
