@@ -177,10 +177,8 @@ public sealed class RunExitTests : FighterPlayer
         });
         Enter(fighter, NEST);
         End(eUI_TYPE.DungeonResult);
-        base.Leave(eUI_TYPE.DungeonResult);
-        // The client resets its dungeon settings when the player leaves, so the automatic repetition is switched on again.
-        Await("the way home", () => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Town);
         DungeonManager.Instance.bNestAutoPlay = true;
+        base.Leave(eUI_TYPE.DungeonResult);
         Await("people are looked for", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching));
         Assert.Equal(NEST_TOGETHER, DataManager.Instance.Access<Party>().Search?.ZoneMetaId);
         Assert.False(Ui.IsOpenUI(eUI_TYPE.DungeonUI));

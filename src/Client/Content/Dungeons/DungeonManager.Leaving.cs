@@ -16,7 +16,9 @@ public sealed partial class DungeonManager
     internal void Forget()
     {
         bool showsResult = pDungeonProcessor?.HidesGame == true;
+        bool again = showsResult && bNestAutoPlay && Run.DungeonMeta is { } dungeon && ArdoEx.IsNestDungeon(dungeon.Type);
         Reset();
+        if (again) bNestAutoPlay = true;
         ReleaseDungeonProcessor();
         if (showsResult) World.CameraHandler.Instance?.SetEnableCamera(false);
         SoundManager.Instance?.StopMainAudio(MainAudioType.UnitTarget);

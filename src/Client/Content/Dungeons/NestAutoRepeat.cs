@@ -11,7 +11,7 @@ sealed class NestAutoRepeat : IRunAutoRepeat
         // The next nest begins after the way back, not inside the one that has just been entered.
         if (!DataManager.Instance.Access<Data.World>().IsFieldOrTown) return false;
         DungeonManager dungeons = DungeonManager.Instance;
-        if (!dungeons.bNestAutoPlay) return false;
+        if (!dungeons.bNestAutoPlay || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return false;
         if (dungeons.ChkAndPlayAutoNest()) return true;
         return dungeons.bNestAutoPlay = false;
     }
