@@ -63,6 +63,9 @@ public static class UiFormat
     public static string ScheduleDay(DateTime local) =>
         $"{local.ToString("MM.dd", CultureInfo.InvariantCulture)}({TimeManager.GetLocalizeDay(local.DayOfWeek)})";
 
+    /// <summary>Returns a time such as "9 : 05", for the columns of a schedule.</summary>
+    public static string ScheduleHour(DateTime local) => local.ToString("H : mm", CultureInfo.InvariantCulture);
+
     /// <summary>Returns a date and time such as "28 Dec, 18:05".</summary>
     public static string DateAndHour(DateTime local) => $"{Day(local)}, {Hour(local)}";
 

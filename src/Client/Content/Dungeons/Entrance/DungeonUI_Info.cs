@@ -16,10 +16,13 @@ namespace Ardo.Content;
 public sealed partial class DungeonUI_Info : Component
 {
     const int GO_IN = 52029, AT_ONCE = 51812, STEP = 53006, TICKET = 900985259, TOO_WEAK = 900984904, NO_TICKET = 21952, TICKET_ON = 86125, SENT = 86128;
-    const int OF = 86111, MOST = 999;
+    const int MOST = 999;
 
     public TextureWidget m_textureDungeon = null!, m_textureTicket = null!, m_textureNeedItem = null!;
     public Label m_lbKind = null!, m_lbPlayers = null!, m_lbDungeonName = null!, m_lbDescription = null!, m_lbRecommendCP = null!, m_lbCurrentCP = null!;
+
+    /// <summary>Marks the hard dungeons of the type <see cref="DungeonType_e.Hell"/>.</summary>
+    public Node m_objHell = null!;
 
     /// <summary>The switch for a ticket, or for a key that completes the run instantly.</summary>
     public Node m_objTicket = null!, m_objCheckTicket = null!;
@@ -89,6 +92,7 @@ public sealed partial class DungeonUI_Info : Component
         if (IsImmediate) m_useTicket = DungeonManager.GetLastAbyssUseKey(dungeonMetaId);
         SetAbyssStartLabel();
         (m_lbDungeonName.Text, m_lbDescription.Text) = (dungeon.Title ?? "", dungeon.Desc ?? "");
+        m_objHell.Active = dungeon.Type == DungeonType_e.Hell;
         m_lbCurrentCP.Text = UiFormat.Number(DungeonManager.Power);
         m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + dungeon.Dungeon_image);
         dungeongroup_meta.dungeongroup_data? group = DungeonUI_Select.GetGroupMeta(dungeon.Type);
@@ -199,7 +203,7 @@ public sealed partial class DungeonUI_Info : Component
     {
         (int max, int used) = (m_countInfo?.Max_count ?? 0, m_countInfo?.Use_count ?? 0);
         m_lbDungeonStep.Text = $"{LocalizeText.Translation(STEP, m_dungeonStepIndex + 1)}: {m_dungeonStepMeta!.Meta_name}";
-        m_lbAbyssPlayCount.Text = LocalizeText.Translation(OF, max - used, max);
+        m_lbAbyssPlayCount.Text = $"({UiFormat.Ratio(max - used, max)})";
         m_lbAbyssPlayCount.Color = max > used ? ConfigData.UIColor.DEFAULT_TIME_COLOR : s_spent;
         (m_btnAbyssEnter.Active, m_btnAbyssEnter.DisabledReason) = (isOpen, EntryProblem(m_dungeonStepMeta!));
         MessageSender.Instance.DungeonInfoChangeDifficulty(m_dungeonMeta!.Meta_id, m_dungeonStepMeta!.Meta_id);
@@ -213,7 +217,7 @@ public sealed partial class DungeonUI_Info : Component
         int owned = ItemManager.GetItemTotalCount(step.Need_item_meta_id);
         m_lbHeldItemCount.Text = owned > MOST ? $"{MOST}+" : $"{owned}";
         m_lbHeldItemCount.Color = owned < step.Need_item_count ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.DEFAULT_TIME_COLOR;
-        m_lbNeedItemCount.Text = UiFormat.Number(step.Need_item_count);
+        m_lbNeedItemCount.Text = $"({UiFormat.Number(step.Need_item_count)}/{m_lbHeldItemCount.Text})";
         m_textureNeedItem.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(step.Need_item_meta_id));
         // Without enough keys, a click on the disabled button offers to open the shop.
         m_btnNestMatching.Active = isOpen;

@@ -20,7 +20,7 @@ public sealed class DungeonUI_List : Component
         Node.GetAbove<UIBase2D>()?.On<Message.DungeonInfoChangeDifficulty>(message => OnDungeonInfoChangeDifficulty(message.dungeonStepMetaId));
     }
 
-    /// <summary>Fills the list. Keeps the selected dungeon, or selects the first dungeon.</summary>
+    /// <summary>Fills the list and selects the first dungeon.</summary>
     public void UpdateInfo(DungeonType_e dungeonType)
     {
         Type = dungeonType;
@@ -29,11 +29,10 @@ public sealed class DungeonUI_List : Component
             .. GetDungeonMetaList(dungeonType).Select(row => (row, Step: DungeonManager.GetStep(row))).Where(pair => pair.Step is not null)
                 .Select(pair => new DungeonUI_ListItem.CellData(pair.row, pair.Step!)),
         ];
-        int chosen = m_reuseGrid.ChosenData.dungeonMeta?.Meta_id ?? 0;
         // The list is cleared first, so that the selection fires its event again: the number of entries may have changed.
         m_reuseGrid.Fill([]);
         m_reuseGrid.Fill(cells);
-        if (!m_reuseGrid.Choose(cell => cell.dungeonMeta.Meta_id == chosen)) m_reuseGrid.Choose(_ => true);
+        m_reuseGrid.Choose(_ => true);
         if (cells.Length == 0) m_dungeonInfo.SetInfo(0, useTicket: false);
     }
 

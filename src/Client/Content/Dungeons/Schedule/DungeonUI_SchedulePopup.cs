@@ -30,7 +30,7 @@ public sealed class DungeonUI_SchedulePopup : UIBase2D
         DateTime now = UiFormat.Local(TimeManager.ServerTicks);
         ILookup<DateTime, active_info> openings = (MiniGameManager.Instance.m_listActiveInfo ?? []).Where(IsSometimes)
             .DistinctBy(info => (info.Zone_ex_meta_id, info.Open_time)).OrderByDescending(IsGame).ToLookup(info => Minute(UiFormat.Local(info.Open_time)));
-        DateTime[] shown = [.. Enumerable.Range(0, days).Select(day => now.Date.AddDays(day)).Where(day => openings.Any(opening => opening.Key.Date == day))];
+        DateTime[] shown = [.. Enumerable.Range(0, days).Select(day => now.Date.AddDays(day))];
         TimeSpan[] times = [.. openings.Where(opening => shown.Contains(opening.Key.Date)).Select(opening => opening.Key.TimeOfDay).Distinct().Order()];
         m_gridWeek.Fill(shown);
         m_horizonGrid.Fill(times.Select(time => new DungeonUI_ScheduleTime.Column(time, [.. shown.Select(day => openings[day + time].ToArray())])));

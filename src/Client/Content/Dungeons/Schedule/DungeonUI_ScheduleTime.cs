@@ -11,7 +11,7 @@ public sealed class DungeonUI_ScheduleTime : Row<DungeonUI_ScheduleTime.Column>
 
     protected override void Show(Column column)
     {
-        m_lbTime.Text = UiFormat.Hour(DateTime.Today + column.Time);
+        m_lbTime.Text = UiFormat.ScheduleHour(DateTime.Today + column.Time);
         m_grid.Fill(column.Days);
     }
 
