@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Runs;
 using Ardo.Ui;
 using dungeon_meta;
@@ -30,6 +31,7 @@ public sealed record DungeonKind : RunKind
             Tips = ConditionType_e.DUGEON_DARKLAIR,
             Loading = eUI_TYPE.Loading,
             Result = eUI_TYPE.DarklairResult,
+            Count = CountdownUI.eContents.Colosseum,
         },
         [DungeonType_e.Nest] = Nest() with { Tips = ConditionType_e.DUNGEON_NEST },
         [DungeonType_e.Hell] = Nest() with { Tips = ConditionType_e.DUNGEON_NEST_HELL },
@@ -85,6 +87,7 @@ public sealed record DungeonKind : RunKind
         Play = By<WyrmholdProcessor>,
         Tips = tips,
         KeepsBoards = false,
+        Count = CountdownUI.eContents.Colosseum,
     };
 
     static DungeonKind Dungeon(eUI_TYPE[] boards) =>

@@ -59,6 +59,7 @@ public abstract class DungeonBaseUI : UIBase2D
     {
         m_coUpdateTime?.Stop();
         m_coShowPlusTime?.Stop();
+        m_objPlusTime?.Active = false;
     }
 
     protected virtual void ShowStart()
@@ -77,7 +78,6 @@ public abstract class DungeonBaseUI : UIBase2D
     /// <summary>Starts the timer. It uses wall time, because the server's time also runs while the client is paused.</summary>
     void ShowTime(int playTimeMs, int remainTimeMs)
     {
-        ReleaseCotask();
         float left = remainTimeMs > 0 ? remainTimeMs : (Run.DungeonMeta?.Time_play ?? 0) - playTimeMs;
         Restart(ref m_coUpdateTime, coUpdateTime(left * 0.001f));
     }

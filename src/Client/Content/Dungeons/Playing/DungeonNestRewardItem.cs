@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Items;
 using dungeon_meta;
 using reward_meta;
 
@@ -8,10 +7,13 @@ namespace Ardo.Content;
 /// <summary>Shows the progress to the next reward that the players get during a raid, and the rewards received so far.</summary>
 public sealed class DungeonNestRewardItem : Component
 {
-    const int STEP = 21900, NAME = 86126, NOTE = 86127;
+    const int STEP = 21900;
 
     public Bar m_progressGauge = null!;
     public Label m_lbRewardStep = null!, m_lbRewardCount = null!;
+
+    /// <summary>Explains the gauge while the player holds it down.</summary>
+    public Node m_objTooltip = null!;
 
     int m_currentIndex = -1;
 
@@ -36,7 +38,10 @@ public sealed class DungeonNestRewardItem : Component
     }
 
     [Bound]
-    void OnClickTip() => ItemTipUI.ShowTooltipWithHide(LocalizeText.Translation(NAME), LocalizeText.Translation(NOTE), "");
+    void OnPressShowTooltip() => m_objTooltip.Active = true;
+
+    [Bound]
+    void OnReleaseShowTooltip() => m_objTooltip.Active = false;
 
     static int AmountOf(middle_reward step) =>
         (MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? []).Sum(value => value.Value);

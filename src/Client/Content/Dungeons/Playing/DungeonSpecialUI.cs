@@ -28,7 +28,6 @@ public sealed class DungeonSpecialUI : DungeonBaseUI
             // During the fever time the timer stands still. It already shows the time that will be left afterwards.
             ReleaseCotask();
             DungeonManager.SetCurrentTime(m_lbTime, (message.remainTimeMs - message.feverTimeMs) * 0.001f);
-            m_objPlusTime?.Active = false;
         });
     }
 }
