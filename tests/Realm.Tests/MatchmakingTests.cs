@@ -218,8 +218,8 @@ public sealed class MatchmakingTests : IDisposable
     }
 
     /// <summary>
-    /// Boris still reads the result of his last run when Anna chooses the next one. Until he comes out, his client would take messages about her choice for
-    /// news about his run. After twelve seconds she begins to search without him.
+    /// Boris still reads the result of his last run when Anna chooses the next one. He is told at once, so that his client leaves the run, but invited only
+    /// when he has come out. After twelve seconds she begins to search without him.
     /// </summary>
     [Theory]
     [InlineData(0)]
@@ -240,7 +240,8 @@ public sealed class MatchmakingTests : IDisposable
         anna.Tell(new cq_matching_cancel());
         Choose();
         m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(seconds));
-        Assert.DoesNotContain(boris.Arrived, id => id is Id_e.sa_dungeon_select or Id_e.sq_party_ask_dungeon or Id_e.sa_matching_cancel);
+        Assert.Equal(RealmHost.Field, boris.Expect<sa_dungeon_select>().Zone_meta_id);
+        Assert.DoesNotContain(boris.Arrived, id => id is Id_e.sq_party_ask_dungeon or Id_e.sa_matching_cancel);
 
         boris.Tell(new ardo_msg_area.cq_zone_leave());
         WorldHost.EnterZone(boris, 0);

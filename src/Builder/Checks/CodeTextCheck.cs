@@ -17,7 +17,7 @@ public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundati
     const int Row = 100;
 
     /// <summary>Texts that are kept although nothing uses them at present.</summary>
-    static readonly int[] s_kept = [21119, 21513, 52538, 901022538];
+    static readonly int[] s_kept = [21119, 21513, 52538];
 
     /// <summary>Extensions of the content files that use text ids, besides the tables.</summary>
     static readonly string[] s_endings = [".ui", ".json", ".timeline"];

@@ -20,9 +20,13 @@ public sealed partial class Matchmaking
 
     static void Ask(Player player, Call call)
     {
-        // A client that still shows the result of a run would decline. Its player is asked on arriving outside.
-        if (player.Avatar?.Zone.Run is not null)
+        // A client that still shows the result of a run leaves it for the party's next one. Its player is asked on arriving outside.
+        if (player.Avatar?.Zone.Run is { } run)
+        {
+            if (run.Step == Event_Zone_Step_e.Ended)
+                player.Send(call.Start);
             return;
+        }
         // Without this message the client doesn't know which zone the invitation is for.
         player.Send(call.Start);
         player.Send(new sq_party_ask_dungeon

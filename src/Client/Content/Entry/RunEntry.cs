@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.People;
+using Ardo.Runs;
 using Ardo.Ui;
 using ardo_msg;
 using ardo_msg_dungeon;
@@ -65,12 +66,19 @@ public static class RunEntry
     /// </summary>
     public static void OnAccepted(sa_dungeon_select answer)
     {
+        // The party goes on while the player still sees his result. The result closes, and he is invited on arriving outside.
+        if (Party.Search is null && RunProcessor.Current is not null)
+        {
+            if (UIManager.Instance?.IsOpenUI(eUI_TYPE.DungeonResult) == true)
+                MessageSender.Instance.DungeonEnterOrMatching(answer.Type, answer.Zone_meta_id, answer.Zonechannel_id, answer.Party_match_member_count);
+            return;
+        }
         if (answer.Type == StartDungeonType_e.MatchingStart && Party.ZoneMetaId != answer.Zone_meta_id && Party.Search is null or { Step: eStep.Chosen })
             Party.Search = new(answer.Zone_meta_id) { Step = eStep.InvitedByOther };
         if (Party.Search is not { Step: eStep.Chosen } search || search.ZoneMetaId != answer.Zone_meta_id) return;
         MessageSender.Instance.DungeonEnterOrMatching(answer.Type, answer.Zone_meta_id, answer.Zonechannel_id, answer.Party_match_member_count);
         if (answer.Type != StartDungeonType_e.MatchingStart) Enter(answer.Zone_meta_id, answer.Zonechannel_id);
-        else if (answer.Party_match_member_count > 1)
+        else if (answer.Party_match_member_count > 1 && Party.PartyMemberCount > 1)
         {
             search.Step = eStep.PartyIsAsked;
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(PARTY_IS_ASKED));

@@ -4,8 +4,11 @@ using Ardo.Menus;
 using Ardo.Net;
 using Ardo.People;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_define;
 using dungeon_meta;
+using dungeon_step_meta;
+using dungeongroup_meta;
 using guildwar_meta;
 using minigame_meta;
 using zone_meta;
@@ -16,7 +19,7 @@ namespace Ardo.Content;
 public sealed partial class MatchingManager
 {
     const int WITHOUT_YOU = 21129, CANT_COME = 86122, THEY_COME = 21130, NOT_ALL = 900977600, BAG_FULL = 901022536, IN_A_ROOM = 901022950,
-        SEARCHES = 901022951, NOT_OPEN = 901022537;
+        SEARCHES = 901022951, NOT_OPEN = 901022537, NO_KEY = 901022535, TOO_YOUNG = 901022538, NO_ENERGY = 901022539;
     const float PATIENCE = 10;
 
     /// <summary>Returns whether the player can take part in a matching now.</summary>
@@ -50,7 +53,7 @@ public sealed partial class MatchingManager
         RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyDungeon(asker.Nickname, asker.Level, asker.UnitMetaId, PATIENCE,
             () => NetworkManager.Instance?.ca_party_ask_dungeon(true), () =>
         {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WITHOUT_YOU, TitleOf(zone)));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WITHOUT_YOU, zone.ZoneName ?? ""));
             Refuse();
         }, TitleOf(zone)));
     }
@@ -66,7 +69,7 @@ public sealed partial class MatchingManager
     public static string TitleOf(zone_data zone) => zone.Type switch
     {
         AreaType_e.Dungeon => MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id)?.Title,
-        AreaType_e.MiniGame => MetaTable.Instance.Get<minigame_data>(zone.Zone_ex_meta_id)?.Title,
+        AreaType_e.MiniGame => MetaTable.Instance.Get<minigame_data>(zone.Zone_ex_meta_id)?.Title ?? "???",
         AreaType_e.Colosseum => MetaTable.Instance.Get<guildwar_data>(zone.Zone_ex_meta_id)?.Title,
         _ => null,
     } ?? zone.ZoneName ?? "";
@@ -75,10 +78,16 @@ public sealed partial class MatchingManager
     static string InvitationProblem(zone_data zone) => zone.Type switch
     {
         AreaType_e.Dungeon when InventoryManager.Instance.IsInventoryFull() => LocalizeText.Translation(BAG_FULL),
+        AreaType_e.Dungeon when !IsGroupOpen(zone) => LocalizeText.Translation(NOT_OPEN),
         AreaType_e.Colosseum when !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Colosseum) =>
             ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.Colosseum),
         _ => EntryProblems.TextOf(zone),
     };
+
+    /// <summary>Returns whether the player has unlocked the group to which a zone's dungeon belongs. Other zones have no groups.</summary>
+    static bool IsGroupOpen(zone_data zone) => zone.Type != AreaType_e.Dungeon || MetaTable.Instance.All<dungeongroup_data>()
+        .Where(group => group.Dugeon_meta_ids?.Contains(zone.Zone_ex_meta_id) == true)
+        .All(group => ContentsOpenManager.Instance.IsOpenContentsFromUIType(group.Display_ui_type));
 
     /// <summary>Called when all party members have answered: shows who takes part and who doesn't.</summary>
     public static void ShowDungeonMemberName(List<long> userDbIds)
@@ -89,7 +98,7 @@ public sealed partial class MatchingManager
         if (userDbIds.Count < 2 || Zone is not { } zone) return;
         string names = string.Join(", ", userDbIds.Select(Party.GetPartyMember).OfType<PartyMember>().Where(member => !member.isMe)
             .Select(member => Label.Escape(member.Nickname)));
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THEY_COME, names, TitleOf(zone)));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THEY_COME, names, zone.ZoneName ?? ""));
         UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyDungeon);
     }
 
@@ -97,10 +106,17 @@ public sealed partial class MatchingManager
     public static bool EnableToEnterDungeon(int zoneMetaId)
     {
         if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is not { } zone) return false;
-        string why = InvitationProblem(zone) is { Length: > 0 } missing ? missing
-            : RoomManager.Instance.bexistRoom ? LocalizeText.Translation(IN_A_ROOM)
-            : Party.ZoneMetaId != 0 ? LocalizeText.Translation(SEARCHES)
-            : !DungeonManager.CanEnterDungeon(zoneMetaId) ? LocalizeText.Translation(NOT_OPEN) : "";
+        IPlayerUnit? player = DataManager.Instance.Player;
+        EntryRequirements needs = zone.Type == AreaType_e.Dungeon && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { } dungeon
+            && MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) is { } step ? EntryRequirements.Of(dungeon, step) : new();
+        int first = needs.Keys > 0 && ItemManager.GetItemTotalCount(needs.Key) < needs.Keys ? NO_KEY
+            : zone.Type == AreaType_e.Dungeon && InventoryManager.Instance.IsInventoryFull() ? BAG_FULL
+            : RoomManager.Instance.bexistRoom ? IN_A_ROOM
+            : Party.ZoneMetaId != 0 ? SEARCHES
+            : !IsGroupOpen(zone) ? NOT_OPEN
+            : player?.Level < needs.Level ? TOO_YOUNG
+            : player?[SyncVar.PC_ENERGY] < needs.Energy ? NO_ENERGY : 0;
+        string why = first != 0 ? LocalizeText.Translation(first) : InvitationProblem(zone);
         if (why != "") InGameNoticeUI.ShowFeedbackMessage(why);
         return why == "";
     }

@@ -96,7 +96,8 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
     /// <summary>Returns whether the members must confirm again before the start. Only nests require this, because a nest costs a key.</summary>
     public static bool ShowDungeonReadyPopup() =>
         Zone is { Type: AreaType_e.Dungeon } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { } row
-            && Wire.EntryRequirements.NeedsReadyCheck(row);
+            && Wire.EntryRequirements.NeedsReadyCheck(row) && row.Step_meta_ids is [_, var second, ..]
+            && MetaTable.Instance.Get<dungeon_step_data>(second)?.Max_player_count > 1;
 
     /// <summary>Asks the server to end the search.</summary>
     public static void Cancel(eEnd end)
@@ -111,7 +112,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
         if (nMessageMetaId != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nMessageMetaId));
         RunRequest search = Search ?? new(0);
         if (search.End == eEnd.TooLong) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_LONG));
-        else if (Zone is { } zone && !search.IsSingle) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDED, TitleOf(zone)));
+        else if (Zone is { } zone && !search.IsSingle) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDED, zone.ZoneName ?? ""));
         UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyDungeon);
         dungeon_step_data? alone = nMessageMetaId == 0 && search is { IsSingle: true, End: eEnd.GoesAlone } ? search.StepForSinglePlay : null;
         Forget();
