@@ -10,7 +10,7 @@ namespace Ardo.Runs;
 /// </summary>
 public sealed class ResultStage : IDisposable
 {
-    public const string CHEER = "soscial_cheerup", IDLE = PlayerView.ANIM_IDLE, FALLEN = "dead";
+    public const string CHEER = "gesture_cheer", IDLE = PlayerView.ANIM_IDLE, FALLEN = "dead";
 
     const string EFFECTS = "fx_dummy", CAMERA = "camera", PLACE = "player_0", IDLE_AS_THING = "idle01";
 
@@ -53,7 +53,7 @@ public sealed class ResultStage : IDisposable
         return stage;
     }
 
-    static Node? GetResultDummy() => Node.Find("result_dummy") is { Parent: { ActiveInTree: true } } dummy ? dummy : null;
+    static Node? GetResultDummy() => Node.Find("result_dummy", static node => node.Parent is { Active: true });
 
     /// <summary>Switches from the world's camera to the stage's.</summary>
     public static void Show(Camera? camera)
@@ -113,9 +113,9 @@ public sealed class ResultStage : IDisposable
     }
 
     /// <summary>Shows the player at the left with his current appearance.</summary>
-    public void ShowPlayer(bool cheers)
+    public void ShowPlayer()
     {
-        Stand(1, UnitManager.Instance?.PC, cheers ? CHEER : IDLE);
+        Stand(1, UnitManager.Instance?.PC, IDLE_AS_THING);
         Show();
         ShowAside(Camera, MarkAt(1));
     }

@@ -87,6 +87,10 @@ public sealed partial class Node
     /// <summary>Returns the first active node with exactly this name in the loaded scenes, or null.</summary>
     public static Node? Find(string name) => App.Tree.First(name, static (node, name) => node.Name == name);
 
+    /// <summary>Returns the first fitting node with exactly this name in the loaded scenes, whether it is active or not; null if there is none.</summary>
+    public static Node? Find(string name, Predicate<Node> fits) =>
+        App.Tree.First((name, fits), static (node, wanted) => node.Name == wanted.name && wanted.fits(node), inactive: true);
+
     public static Node? FindTag(string tag) => App.Tree.First(tag, static (node, tag) => node.Tag == tag);
 
     public static Node? FindTag(string tag, string name) => App.Tree.First((tag, name), static (node, wanted) => (node.Tag, node.Name) == wanted);
@@ -109,14 +113,14 @@ public sealed partial class Node
         component.RefreshHooks();
     }
 
-    internal Node? First<TWanted>(TWanted wanted, Func<Node, TWanted, bool> fits)
+    internal Node? First<TWanted>(TWanted wanted, Func<Node, TWanted, bool> fits, bool inactive)
     {
-        if (!ActiveInTree)
+        if (!inactive && !ActiveInTree)
             return null;
         if (fits(this, wanted))
             return this;
         for (int i = 0; i < m_children.Count; i++)
-            if (m_children[i].First(wanted, fits) is { } found)
+            if (m_children[i].First(wanted, fits, inactive) is { } found)
                 return found;
         return null;
     }

@@ -78,11 +78,11 @@ sealed class SceneTree : EngineSystem
         ReturnList(all);
     }
 
-    public Node? First<TWanted>(TWanted wanted, Func<Node, TWanted, bool> fits)
+    public Node? First<TWanted>(TWanted wanted, Func<Node, TWanted, bool> fits, bool inactive = false)
     {
         foreach (Scene scene in Scenes())
             foreach (Node root in scene.Roots)
-                if (root.First(wanted, fits) is { } found)
+                if (root.First(wanted, fits, inactive) is { } found)
                     return found;
         return null;
     }

@@ -80,7 +80,9 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         base.Release();
     }
 
-    public override bool OnKey(int button) => Board?.m_skillSet.OnKey(button) == true || base.OnKey(button);
+    /// <summary>While a seeker counts, his skills are blocked for the keys, too.</summary>
+    public override bool OnKey(int button) =>
+        (Board is { m_objCollider.Active: false } board && board.m_skillSet.OnKey(button)) || base.OnKey(button);
 
     public HideAndSeekUserData? GetUser(int nInstanceId) => m_userList.Find(user => user.InstanceId == nInstanceId);
 

@@ -7,7 +7,7 @@ public sealed class HideAndSeekResultSlot : Row<HideAndSeekResultUI.User>
 {
     public Sprite m_sprIcon = null!;
     public Label m_lbName = null!, m_lbScore = null!, lbGold = null!, lbEventPoint = null!;
-    public Node m_objMine = null!, m_objGold = null!;
+    public Node m_objMine = null!;
 
     protected override void Show(HideAndSeekResultUI.User user)
     {
@@ -15,6 +15,6 @@ public sealed class HideAndSeekResultSlot : Row<HideAndSeekResultUI.User>
         m_lbName.Text = Label.Escape(user.Data.Name);
         m_lbName.Color = user.Data.IsMine ? HideAndSeekUserSlot.MY_COLOR : Color.White;
         (m_lbScore.Text, lbGold.Text, lbEventPoint.Text) = (UiFormat.Number(user.Data.Point), $"{user.Gold}", $"{user.EventPoint}");
-        (m_objMine.Active, m_objGold.Active) = (user.Data.IsMine, user.Gold > 0);
+        m_objMine.Active = user.Data.IsMine;
     }
 }

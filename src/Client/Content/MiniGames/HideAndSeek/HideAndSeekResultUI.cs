@@ -41,7 +41,7 @@ public sealed class HideAndSeekResultUI : UIBase2D, IUIParam<HideAndSeekResultUI
         m_lbWinner.Text = m_lbLoser.Text = LocalizeText.Translation(param.IsWin ? WON : LOST, LocalizeText.Translation(param.IsTagger ? TAGGERS : RUNNERS));
         m_users.Fill([.. param.userList.Select(UserOf)]);
         m_stage = ResultStage.Find();
-        m_stage?.ShowPlayer(param.IsWin);
+        m_stage?.ShowPlayer();
     }
 
     public override void Destroy()
