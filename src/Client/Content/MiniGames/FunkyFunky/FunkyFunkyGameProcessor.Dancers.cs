@@ -121,7 +121,7 @@ public sealed partial class FunkyFunkyGameProcessor
         if (group.DancePositions is not { Count: > 0 } places) return;
         m_danceTimePositionList = [.. places.Select(place => new DanceTimePosInfo(new((float)place.X, (float)place.Y, (float)place.Z), (float)place._angle))];
         foreach (FunkyFunkyUser user in m_listUser)
-            user.DanceTimePos = m_danceTimePositionList[Math.Clamp(user.Rank - 1, 0, m_danceTimePositionList.Count - 1)].pos with { Y = user.NotePos.Y };
+            user.DanceTimePos = m_danceTimePositionList[Math.Clamp(user.Rank - 1, 0, m_danceTimePositionList.Count - 1)].pos;
     }
 
     /// <summary>Moves all dancers to the front or back to their spots. Does nothing if they are there already.</summary>

@@ -95,7 +95,7 @@ public sealed partial class RacingGameProcessor
                 _ => "",
             };
             if (words != "") Tell(InGameNoticeUI.eNOTICE_TYPE.Racing_Default, words, icon);
-            Play(InfoOf(m_nItemMetaId)?.Use_sound);
+            if (item.Extra_type != Extra_Type_e.Race_Trap) Play(InfoOf(m_nItemMetaId)?.Use_sound);
         }
         AcquireItem(0, gaugeup: false);
     }
@@ -139,7 +139,7 @@ public sealed partial class RacingGameProcessor
         bool own = !isFlour && UnitManager.Instance?.IsPc(notice.Attack_instant_id) == true;
         foreach (RacingUserData user in m_listUserData.Where(user =>
             isFlour ? user.GetInstancID != notice.Attack_instant_id : user.GetInstancID == notice.Target_instant_id))
-            user.MissionResult(notice.Is_success, isFlour, () => { if (own || user == m_pMyUserData) Play(Config.missile_hit); });
+            user.MissionResult(notice.Is_success, isFlour, static () => Play(Config.missile_hit));
         if (!own || Find(notice.Target_instant_id) is not { } target) return;
         NetworkManager.Instance?.cq_emoticon(notice.Is_success ? GLAD : SORRY);
         Tell(notice.Is_success ? InGameNoticeUI.eNOTICE_TYPE.Racing_Default : InGameNoticeUI.eNOTICE_TYPE.Racing_Fail,

@@ -34,6 +34,7 @@ public sealed partial class RacingGameProcessor
         (m_bStartGame, m_bFinish) = (false, true);
         UIManager.Instance?.Open<RacingGameFontResultUI, RacingGameFontResultUI.Param>(eUI_TYPE.RacingGameFontResult, new(IsFinish: true));
         InGameInfoContentManager.Instance.SetContentState(InGameInfoContent.eTYPE.HUD_MOVE, InGameInfoContent.eSTATE.DIABLE);
+        InputManager.Instance?.BlockMovement(true, this);
         UnitManager.Instance?.PC?.MoveStop(bForceStop: true);
         Play(Config.goal);
     }

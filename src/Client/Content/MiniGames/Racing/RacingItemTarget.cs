@@ -14,6 +14,7 @@ public static class RacingItemTarget
     {
         int ahead = Math.Min(rank - 1, racers.Count);
         if (ahead < 1) return 0;
+        int sum = Math.Max(1, weights.Take(ahead).Sum());
         if (racers.All(racer => racer.IsTarget)) return Pick();
         for (int i = 0; i < TRIES; i++)
         {
@@ -30,6 +31,7 @@ public static class RacingItemTarget
             return racers[ahead - 1].GetInstancID;
         }
 
-        int Weight(int place) => place < weights.Count ? weights[place] : 0;
+        // In whole percent of the racers ahead.
+        int Weight(int place) => place < weights.Count ? weights[place] * 100 / sum : 0;
     }
 }
