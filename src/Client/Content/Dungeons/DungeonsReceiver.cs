@@ -19,7 +19,7 @@ sealed class DungeonsReceiver : FeatureReceiver
     void sa_dungeon_select_info(sa_dungeon_select_info answer)
     {
         // The mini games' schedule must be known before the dungeon list shows which game is open.
-        if (answer.Minigame_info is { } games) MiniGameManager.Instance.SetEventDungeonScheduleInfo(answer.Dungeon_info?.Active_list, games);
+        MiniGameManager.Instance.SetEventDungeonScheduleInfo(answer.Dungeon_info?.Active_list, answer.Minigame_info);
         if (answer.Dungeon_info is { } info)
         {
             Dungeons.SetDungeonSelectInfo(info);

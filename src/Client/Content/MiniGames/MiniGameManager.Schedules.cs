@@ -40,9 +40,9 @@ public sealed partial class MiniGameManager
 
     public bool CheckActiveMinigame() => m_listActiveInfo?.Exists(IsOpen) == true;
 
-    /// <summary>Returns the open mini game that closes first; null if none is open.</summary>
+    /// <summary>Returns the first open mini game in the order of the table; null if none is open.</summary>
     public minigame_data? GetFirstActiveMinigame() =>
-        MetaTable.Instance.All<minigame_data>().Where(row => IsOpen(GetActiveInfo(row.Zone_meta_id))).MinBy(row => GetActiveInfo(row.Zone_meta_id)!.Close_time);
+        MetaTable.Instance.All<minigame_data>().FirstOrDefault(row => IsOpen(GetActiveInfo(row.Zone_meta_id)));
 
     public dungeon_data? GetFirstActiveDungeon() => MetaTable.Instance.All<dungeon_data>()
         .FirstOrDefault(row =>

@@ -80,5 +80,6 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
         // Event points are paid during the run, so they aren't part of the final reward.
         DungeonUI_InfoRewardItem.Chance points = new(new() { Type = RewardType_e.event_point, Value = 1 }, UseRate: false);
         m_gridReward.Fill([.. DungeonUI_InfoRewardItem.Chance.Of(reward, m_useTicket), points]);
+        m_gridReward.ScrollToStart();
     }
 }

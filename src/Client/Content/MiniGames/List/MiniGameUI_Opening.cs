@@ -24,6 +24,9 @@ public abstract class MiniGameUI_Opening : Component
 
     float m_fTick, m_fAsked = ASK_AGAIN;
 
+    /// <summary>The opening period that the player has seen; null while the event is closed.</summary>
+    active_info? m_seenOpen;
+
     protected abstract int ZoneMetaId { get; }
 
     protected abstract int StepMetaId { get; }
@@ -45,7 +48,8 @@ public abstract class MiniGameUI_Opening : Component
         // Events that are open all day are sent with a closing time about 24 hours ahead. For them no time is shown.
         m_lbTime.Active = info is not null && !tooYoung && left < TimeSpan.FromHours(12);
         m_lbTime.Text = LocalizeText.Translation(open ? CLOSES : OPENS, UiFormat.Clock(left));
-        if (info is null) AskAgain();
+        if (info is null || m_seenOpen?.Close_time <= TimeManager.ServerTicks) AskAgain();
+        m_seenOpen = open ? info : null;
     }
 
     protected override void Update()
@@ -60,11 +64,11 @@ public abstract class MiniGameUI_Opening : Component
     [Bound]
     void OnClickEventShop() => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(store_meta.store_category_e.event_));
 
-    /// <summary>Requests the schedule again when all known periods are over.</summary>
+    /// <summary>Requests the schedule again when the event has closed, or when all known periods are over.</summary>
     void AskAgain()
     {
         if (m_fAsked < ASK_AGAIN) return;
         m_fAsked = 0;
-        NetworkManager.Instance?.cq_dungeon_select_info(AreaType_e.MiniGame);
+        NetworkManager.Instance?.cq_dungeon_select_info(AreaType_e.Dungeon);
     }
 }
