@@ -42,12 +42,13 @@ public class ColosseumDualPvpProcessor : TeamDeathMatchPvpProcessor
         base.FinishWinner();
     }
 
-    protected override void StepStarted(ardo_define.Event_Zone_Step_e before)
+    /// <summary>
+    /// Locks on to the opponent, who is already visible during the countdown. This uses the toggle method, so that the lock-on button knows the state.
+    /// Otherwise the first click on the button would do nothing.
+    /// </summary>
+    public override void InitUI()
     {
-        base.StepStarted(before);
-        if (before == ardo_define.Event_Zone_Step_e.Started || UnitManager.Instance?.PC is not { } pc) return;
-        // Locks on to the opponent through the toggle method, so that the lock-on button knows the state. Otherwise the first click on the button would do
-        // nothing.
-        if (!pc.p_TargetProcessor.p_LockOnState) pc.ToggleLockOnState();
+        base.InitUI();
+        if (UnitManager.Instance?.PC is { p_TargetProcessor.p_LockOnState: false } pc) pc.ToggleLockOnState();
     }
 }

@@ -65,7 +65,8 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
             var place => LocalizeText.Translation(PLACE, place) };
         m_lbMVPContribution.Text = param.ConstributionRank == 1 ? LocalizeText.Translation(BEST_GETS, ColosseumRewards.Best) : "";
         (m_prevRank, m_prevPoint) = (param.RankPrev, param.RankPointPrev);
-        ShowStanding(param.Rank, param.RankPoint);
+        var now = RankingManager.Instance.GetRank(rank_type_e.colosseum, rank_second_type_e.RANK_POINT);
+        ShowStanding(now?.Rank ?? param.Rank, now?.Point_64 ?? param.RankPoint);
         m_gridReward.Fill(RewardsOf(param));
         NativeManager.Instance.EventLog(NativeFirebase.Key.colosseum_end, new NativeFirebase.Params(NativeFirebase.Key.colosseum_result, $"{param.Type}"));
         (m_lbKillCount.Text, m_lbDeathCount.Text, m_lbAssistCount.Text) = ($"{param.KillPoint}", $"{param.DeathPoint}", $"{param.AssistPoint}");

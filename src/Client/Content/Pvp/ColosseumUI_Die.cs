@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Options;
 using Ardo.Ui;
 
 namespace Ardo.Content;
@@ -41,6 +42,8 @@ public sealed class ColosseumUI_Die : UIBase2D, IUIParam<ColosseumDieParam>
         for (double end = Clock.WallTime + left; left > 0; left = (int)Math.Round(end - Clock.WallTime))
         {
             m_lbCount.Text = LocalizeText.Translation(BACK_IN, left);
+            SoundManager.Instance?.PlayShot(ConfigManager.Instance.config.minigame.minigame_sound.count_number, 1, OptionDevice.eSOUND_TYPE.eMaster,
+                usePatch: true);
             yield return Wait.RealSeconds(1);
         }
         MessageSender.Instance.ColosseumAttackerClear();

@@ -78,6 +78,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         int level = MetaTable.Instance.Get<zone_data>(Data.Zone_meta_id)?.Restraint_level ?? 0;
         m_btnStart.DisabledReason = DataManager.Instance.Player?.Level < level ? LocalizeText.Translation(LEVEL, level)
             : open ? "" : m_lbTime.Text is { Length: > 0 } when ? when : LocalizeText.Translation(NOT_NOW);
+        if (DataManager.Instance.Player?.Level < level) m_lbTime.Text = LocalizeText.Translation(LEVEL, level);
     }
 
     [Bound]

@@ -41,14 +41,20 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
         {
             PlayerView? figure = m_stage?.Put(marks[place], look, won ? ResultStage.CHEER : ResultStage.FALLEN);
             if (marks.Length == 1) m_stage?.Centre(figure);
-            m_listNames[place].Node.Parent?.Active = true;
+            m_listNames[place].Node.Parent?.Active = m_stage is not null;
             m_listNames[place++].Text = Label.Escape(look.Name ?? "");
         }
         m_stage?.Show();
         After(m_ViewTime, () =>
         {
-            SelfClose();
-            PvpManager.Instance?.Processor?.FinishWinner();
+            // After a match the stage stays behind the result until the player leaves.
+            if (PvpManager.Instance?.Processor is not { } match)
+            {
+                SelfClose();
+                return;
+            }
+            foreach (Node part in Node.Children) part.Active = false;
+            match.FinishWinner();
         });
     }
 

@@ -51,11 +51,7 @@ sealed class FieldPvpReceiver : FeatureReceiver
         Receiver.ErrorMsg(packet);
     }
 
-    void sa_pkzone_info(sa_pkzone_info answer)
-    {
-        if (answer.Pkzone_infos is { } infos) PvpManager.SetFieldPvpActiveInfo(infos);
-        else MessageSender.Instance.FieldPVPAreaList();
-    }
+    void sa_pkzone_info(sa_pkzone_info answer) => PvpManager.SetFieldPvpActiveInfo(answer.Pkzone_infos);
 
     void sn_pkzone_state(sn_pkzone_state notice)
     {

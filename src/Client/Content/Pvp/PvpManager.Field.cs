@@ -11,9 +11,10 @@ public sealed partial class PvpManager
 
     static FieldPvpSchedule Schedule => DataManager.Instance.Access<FieldPvpSchedule>();
 
-    public static void SetFieldPvpActiveInfo(List<pkzone_active_info> infos)
+    /// <summary>Updates the opening times of the PK zones. An answer without a list keeps those that are known.</summary>
+    public static void SetFieldPvpActiveInfo(List<pkzone_active_info>? infos)
     {
-        Schedule.Set(infos);
+        if (infos is not null) Schedule.Set(infos);
         MessageSender.Instance.FieldPVPAreaList();
         UIManager.Instance?.Refresh(eUI_TYPE.FieldPVPListPopup);
         if (Schedule.IsOpenHere && DataManager.Instance.Access<SystemOption>().GraphicOptionState.SelectPlayerLimitCount == 0)

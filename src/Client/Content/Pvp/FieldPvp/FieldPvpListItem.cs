@@ -37,7 +37,8 @@ public sealed class FieldPvpListItem : Row<FieldPvpItemData>
         m_lblHonorPoint.Text = info is null ? "" : UiFormat.Number(info.Value);
         m_lblState.Text = info is null ? "" : LocalizeText.Translation(open ? CLOSES : OPENS);
         m_btnShortcut.DisabledReason = IsHere ? LocalizeText.Translation(HERE)
-            : info is not null && m_zoneData is not null ? QuestManager.TravelProblem(m_zoneData) : LocalizeText.Translation(NOT_YET_THERE);
+            : info is not null && m_zoneData is { WarpPointLists.Count: > 0 } zone && QuestHandler.CheckCanWarpZone(zone, 0) ? QuestManager.TravelProblem(zone)
+            : LocalizeText.Translation(NOT_YET_THERE);
         if (info is null) m_lblTime.Text = "";
         else
             TimeManager.Instance.PlayFlowTime(TimeTickTypes.Seconds, m_lblTime, open ? info.Close_time : info.Open_time,

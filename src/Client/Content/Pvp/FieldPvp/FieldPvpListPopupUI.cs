@@ -26,9 +26,5 @@ public sealed class FieldPvpListPopupUI : UIBase2D
     }
 
     [Bound]
-    void OnClick_HonorStore()
-    {
-        SelfClose();
-        UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(store_category_e.field_pvp));
-    }
+    void OnClick_HonorStore() => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(store_category_e.field_pvp));
 }
