@@ -14,8 +14,8 @@ namespace Ardo.Content;
 /// </summary>
 public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
-    const int AT_ONCE = 51878, WORDS = 51879, LEFT = 51880, HOURS = 51890, MINUTES = 51892, SECONDS = 23531, TOO_FEW = 57484, BUSY = 57185;
-    const int HOUR = 3600, MINUTE = 60;
+    const int AT_ONCE = 51878, WORDS = 51879, LEFT = 51880, DAYS = 20101, HOURS = 51890, MINUTES = 51892, SECONDS = 23531, TOO_FEW = 57484, BUSY = 57185;
+    const int DAY = 86400, HOUR = 3600, MINUTE = 60;
 
     static readonly Color s_missing = new(245 / 255f, 24 / 255f, 24 / 255f), s_enough = new(1, 243 / 255f, 214 / 255f);
 
@@ -57,7 +57,8 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 
     public void Set(UIEmptyParam param)
     {
-        UpdatePointInfo(MetaTable.Instance.Get<seafishing_data>(Voyage?.Recipe_meta_id ?? 0) ?? m_FishingPoints[0].Row!);
+        UpdatePointInfo(MetaTable.Instance.Get<seafishing_data>(Voyage?.Recipe_meta_id ?? 0)
+            ?? m_FishingPoints.MinBy(place => place.Row?.Need_time ?? int.MaxValue)!.Row!);
         NetworkManager.Instance?.cq_making_list(making_type_e.seafish);
     }
 
@@ -113,7 +114,7 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         foreach (SeaFishingPoint place in m_FishingPoints) place.UpdateTimer(place.Row?.Meta_id == Voyage?.Recipe_meta_id ? TimeLeft : null);
         if (Voyage is not { } voyage || TimeLeft > TimeSpan.Zero || m_lFetched == voyage.Db_id) return;
         m_lFetched = voyage.Db_id;
-        Fetch(just: false);
+        NetworkManager.Instance?.cq_making_get_quietly(making_type_e.seafish, 0, voyage.Db_id, just: false);
     }
 
     [Bound]
@@ -135,14 +136,14 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         }
         int price = Making.GetRemainTimeCost(TimeLeft);
         int left = (int)TimeLeft.TotalSeconds;
-        string time = left < MINUTE ? LocalizeText.Translation(SECONDS, left) : TimeOf(left);
+        string time = left >= DAY ? LocalizeText.Translation(DAYS, left / DAY) : left < MINUTE ? LocalizeText.Translation(SECONDS, left) : TimeOf(left);
         string words = $"{LocalizeText.Translation(WORDS)}\n{m_point?.Name}\n{LocalizeText.Translation(LEFT, time)}";
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(AT_ONCE), words, () =>
         {
-            if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) Fetch(just: true);
+            if (InventoryManager.Instance.IsInventoryFull()) Menus.MenuManager.OfferInventory();
+            else if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price))
+                NetworkManager.Instance?.cq_making_get(making_type_e.seafish, 0, Voyage?.Db_id ?? 0, just: true);
         })
         { text1 = UiFormat.Number(price), moneyType = money_type_e.diamond });
     }
-
-    static void Fetch(bool just) => NetworkManager.Instance?.cq_making_get(making_type_e.seafish, 0, Voyage?.Db_id ?? 0, just);
 }
