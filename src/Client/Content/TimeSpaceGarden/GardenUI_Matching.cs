@@ -45,9 +45,9 @@ public sealed class GardenUI_Matching : UIBase2D
     void SetRoomInfo()
     {
         if (Rooms.roomInfo is not { } room) return;
-        m_lblTitle.Text = TimeSpaceDungeon.Of(room.Zone_meta_id, room.Difficulty)?.Dungeon.Title ?? "";
+        if (TimeSpaceDungeon.Of(room.Zone_meta_id, room.Difficulty) is { } place) m_lblTitle.Text = place.Dungeon.Title ?? "";
         m_lblCP.Text = UiFormat.Number(room.Avg_cp);
-        for (int i = 0; i < m_lblPositions.Count; i++) m_lblPositions[i].Text = $"{room.Members?.Count(member => member.Role == (Role_e)(i + 1)) ?? 0}";
+        for (int i = 0; i < m_lblPositions.Count; i++) m_lblPositions[i].Text = $"{room.Members?.Count(member => member.Role == (Role_e)(i + 1)) ?? 0:00}";
         m_btnRecruit.DisabledReason = Rooms.IsMaster ? "" : LocalizeText.Translation(LEADERS_ONLY);
     }
 

@@ -53,6 +53,7 @@ public sealed class RoomManager : Singleton<RoomManager>
     public void SetRoom(room_info room)
     {
         roomInfo = room;
+        SetCooltime(room.Entrance_cooltime);
         m_roomChat.Clear();
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.TimeSpaceGarden) == true) MessageSender.Instance.TimeSpaceRoomInfo(room);
         else UIManager.Instance?.Open<IWindow, TimeSpaceGardenUI.Param>(eUI_TYPE.TimeSpaceGarden, new(room));

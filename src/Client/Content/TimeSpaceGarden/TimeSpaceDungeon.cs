@@ -37,7 +37,8 @@ public sealed record TimeSpaceDungeon(dungeon_data Dungeon, dungeon_step_data St
 
     /// <summary>The possible rewards: the step's previews or, if it has none, its reward.</summary>
     public IEnumerable<RewardItem.IRewardData> Rewards => Step.Previews is { Count: > 0 } previews
-        ? previews.Select(RewardItem.RewardItemData.GetRewardItemData) : RewardItem.RewardTypeData.Of(Step.Reward_meta_id);
+        ? previews.Select(preview => RewardItem.RewardItemData.GetRewardItemData(preview.Item_meta_id, 1, 0))
+        : RewardItem.RewardTypeData.Of(Step.Reward_meta_id);
 
     /// <summary>The reason why the player can't enter; empty if he can.</summary>
     public string EntryProblem => EntryProblems.TextOf(DungeonManager.EntryRequirementsOf(Dungeon, Step));

@@ -40,7 +40,7 @@ public sealed class TimeSpaceGardenUI_DungeonItem : Row<dungeongroup_data>
         (m_objLock.Active, m_objRecommendCP.Active) = (locked, !locked);
         m_lbLockText.Text = young ? LocalizeText.Translation(LEVEL, group.Restraint_level) : group.Lock_note ?? "";
         (m_btnSelect.isEnabled, m_btnSelect.DisabledReason) = (!locked, locked ? m_lbLockText.Text : "");
-        TimeSpaceDungeon? shown = Dungeon is { } dungeon ? TimeSpaceDungeon.Of(dungeon) : null;
+        TimeSpaceDungeon? shown = Dungeon is { } dungeon ? TimeSpaceDungeon.StepsOf(dungeon).FirstOrDefault() : null;
         m_lbRecommendCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, shown?.Step.Recommended_cp ?? 0);
         m_gridReward.Fill(locked ? [] : shown?.Rewards ?? []);
         m_rootOpenTime.Active = false;

@@ -10,7 +10,7 @@ namespace Ardo.Content;
 /// <summary>The player's room, where he waits for other members. The dungeon starts automatically when all are ready.</summary>
 public sealed class TimeSpaceGardenUI_Room : Page
 {
-    const int STEP = 51356, IS_READY = 86207, CALLED = 86212, MAX_PAGING_CNT = 8;
+    const int STEP = 51356, IS_READY = 86207, CALLED = 86212, LEADERS_ONLY = 2805, MAX_PAGING_CNT = 8;
 
     public TextureWidget m_sprGarden = null!;
     public Sprite m_sprType = null!;
@@ -40,7 +40,6 @@ public sealed class TimeSpaceGardenUI_Room : Page
     protected override void OnShow()
     {
         m_selectTeamIndex = 0;
-        if (Rooms.roomInfo is { Entrance_cooltime: > 0 } room) Rooms.SetCooltime(room.Entrance_cooltime);
         On<Message.TimeSpaceRoomMember>(UpdateMembers);
         On<Message.TimeSpaceRoomSetting>(UpdateMembers);
         On<Message.TimeSpaceRoomLeave>(UpdateMembers);
@@ -124,6 +123,9 @@ public sealed class TimeSpaceGardenUI_Room : Page
     {
         m_btnPublic.Set(isPublic, notify: false);
         m_btnPrivate.Set(!isPublic, notify: false);
+        // Only the toggle that is off is disabled, because a disabled toggle loses its "on" picture.
+        string why = Rooms.IsMaster ? "" : LocalizeText.Translation(LEADERS_ONLY);
+        (m_btnPublic.DisabledReason, m_btnPrivate.DisabledReason) = isPublic ? ("", why) : (why, "");
     }
 
     [Bound]

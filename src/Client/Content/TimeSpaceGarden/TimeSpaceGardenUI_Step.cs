@@ -13,10 +13,13 @@ namespace Ardo.Content;
 public sealed class TimeSpaceGardenUI_Step : Page
 {
     const float SEASON_REFRESH_TIME = 4;
-    const int CLOSED = 900998998, CLOSED_TEXT = 900999022, NO_HOURS = 900999066, OPENS_IN = 86182, CLOSES_IN = 86189, NO_NAME = 86211;
+    const int CLOSED = 900998998, CLOSED_TEXT = 900999022, NO_HOURS = 900999066, OPENS_IN = 86182, CLOSES_IN = 86189, NO_NAME = 86211, LEVEL = 52086;
 
     public TextureWidget m_textureIcon = null!;
-    public Label m_lbTitle = null!, m_lbDesc = null!, m_lbEnergry = null!, m_lblDisableLightmode = null!;
+    public Label m_lbTitle = null!, m_lbDesc = null!, m_lbEnergry = null!, m_lblDisableLightmode = null!, m_lbRecommendCP = null!, m_lbLockText = null!;
+    /// <summary>Cover the picture of the dungeon: the required level if the player's is too low, else the recommended combat power.</summary>
+    public Node m_objLock = null!, m_objRecommendCP = null!;
+
     public RowPool<TimeSpaceDungeon> m_gridSteps = null!;
     public RowPool<RewardItem.IRewardData> m_gridReward = null!;
     public RowPool<roomlist_info> m_resueGridRooms = null!;
@@ -45,9 +48,18 @@ public sealed class TimeSpaceGardenUI_Step : Page
 
     protected override void OnShow()
     {
-        On<Message.TimeSpaceRoomList>(message => m_resueGridRooms.Fill(IsOpenNow ? message.listRooms : []));
+        On<Message.TimeSpaceRoomList>(message =>
+        {
+            m_resueGridRooms.Fill(IsOpenNow ? message.listRooms : []);
+            ShowEntry();
+        });
         On<Message.TimeSpaceActiveInfo>(message => OnRefreshActiveInfo(message.activeInfo));
         On(m_gridSteps.Chosen, _ => ShowStep());
+        On(m_gridSteps.Pressed, pressed =>
+        {
+            if (pressed == Chosen) AskForRooms();
+            else m_gridSteps.Choose(step => step == pressed);
+        });
         On(m_inputSearch.Changed, () =>
         {
             ShowSearch();
@@ -80,11 +92,18 @@ public sealed class TimeSpaceGardenUI_Step : Page
     {
         if (Chosen is not { } step) return;
         m_lbEnergry.Text = UiFormat.Number(step.Step.NeedEnergyPoint);
-        m_btnCreate.DisabledReason = m_btnEnter.DisabledReason = step.EntryProblem;
-        m_gridReward.Fill(step.Rewards);
+        ShowEntry();
+        bool young = DataManager.Instance.Player?.Level < step.Step.LimitLevel;
+        (m_objLock.Active, m_objRecommendCP.Active) = (young, !young);
+        m_lbLockText.Text = LocalizeText.Translation(LEVEL, step.Step.LimitLevel);
+        m_lbRecommendCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Step.Recommended_cp);
+        m_gridReward.Fill(young ? [] : step.Rewards);
         m_resueGridRooms.Fill([]);
         AskForRooms();
     }
+
+    /// <summary>Updates the buttons that need energy, which the player may have gained since he chose the step.</summary>
+    void ShowEntry() => m_btnCreate.DisabledReason = m_btnEnter.DisabledReason = Chosen?.EntryProblem ?? "";
 
     internal void AskForRooms()
     {
