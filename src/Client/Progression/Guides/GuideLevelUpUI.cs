@@ -1,7 +1,9 @@
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
+using dungeon_meta;
 using quest_meta;
 
 namespace Ardo.Progression;
@@ -28,19 +30,25 @@ public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpParam>
         m_grid.Fill(Ways());
     }
 
+    public override void Initialize() => On<Message.GuideLevelUpDungeon>(() => m_grid.Fill(Ways()));
+
     protected override void OnClose()
     {
         base.OnClose();
         UIManager.Instance?.Refresh(eUI_TYPE.QuestMainAsk);
     }
 
-    /// <summary>Returns the quests of townspeople, the daily quests and hunting.</summary>
+    /// <summary>Returns the quests of townspeople, the daily quests, the dungeon for experience and hunting.</summary>
     static IEnumerable<ExperienceSource> Ways()
     {
         bool isTooEarly = DataManager.Instance.Player?.Level < QuestHandler.GetDailyQuestList.Select(group => group.Min_level).DefaultIfEmpty().Min();
         int errands = Left(QuestJournalUI.eTAB.NPC), daily = isTooEarly ? 0 : Left(QuestJournalUI.eTAB.Daily);
         if (errands > 0) yield return new("sign_book", LocalizeText.Translation(ERRANDS), LocalizeText.Translation(LEFT, errands), QuestType_e.Npc);
         if (daily > 0) yield return new("mark_time", LocalizeText.Translation(DAILY), LocalizeText.Translation(LEFT, daily), QuestType_e.DailyRandom);
+        if (DungeonManager.GetDungeonMetaFromType(DungeonType_e.SpecialDungeon, DungeonSecondType_e.Exp) is { } room
+            && DungeonManager.CanEnterDungeon(room, DungeonManager.GetStep(room))
+            && DungeonManager.Instance.GetDungeonCountInfoFromType(room.Type, room.Second_type) is { } count && count.Use_count < count.Max_count)
+            yield return new("sign_stairs", room.Title ?? "", LocalizeText.Translation(LEFT, count.Max_count - count.Use_count), 0, room);
         yield return new("sign_sword", LocalizeText.Translation(HUNT), LocalizeText.Translation(ALWAYS), 0);
     }
 
