@@ -121,10 +121,8 @@ public sealed partial class NetworkManager
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         Dungeon dungeon = DataManager.Instance.Access<Dungeon>();
-        // A player who changes fields while looking for a dungeon party keeps the ticket for the dungeon.
-        bool arrives = !DataManager.Instance.Access<Data.World>().IsFieldOrTown;
-        Send(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete { Dungeon_reward_double = arrives && dungeon.UseTicket });
-        if (arrives) (dungeon.HasTicket, dungeon.UseTicket) = (dungeon.UseTicket, false);
+        Send(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete { Dungeon_reward_double = dungeon.UseTicket });
+        (dungeon.HasTicket, dungeon.UseTicket) = (dungeon.UseTicket, false);
         foreach (IZoneEntry manager in Managers.All<IZoneEntry>()) manager.OnZoneLoaded();
     }
 
