@@ -21,6 +21,9 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
 
     const int UPSTAIRS = 52014, SECONDS = 21219;
 
+    /// <summary>Where the exit button stands: beside the ranking button after a success, below the title after a failure.</summary>
+    static readonly Vector3 s_beside = new(103, -300, 0), s_below = new(0, -300, 0);
+
     public DungeonResultUI_Vote m_uiVote = null!;
     public Node m_objResult = null!;
     public DungeonResultUI_Success m_uiSuccess = null!;
@@ -116,6 +119,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
     void ShowResult()
     {
         m_objResult.Active = m_objButtons.Active = true;
+        m_btnExit.Node.LocalPosition = m_param.isSuccess ? s_beside : s_below;
         m_lblExit.Text = LocalizeText.Translation(UPSTAIRS);
         m_uiSuccess.Show(m_param.isSuccess, m_param.playTimeMs, m_param.dungeonComplete, m_rankPoint, m_voteCount, m_votePoint);
         m_uiFail.Show(!m_param.isSuccess);
