@@ -54,6 +54,21 @@ public sealed class DungeonResultTests : GameHost
         Assert.Equal("640DP", Window.m_uiSuccess.m_lbPoint.Text);
     }
 
+    /// <summary>Eight scores don't fit beside each other, and the list has fewer rows than scores.</summary>
+    [Fact]
+    public void The_list_scrolls_to_scores_beyond_its_edge()
+    {
+        Open(isSuccess: true, new() { Local_rank_infos = [.. Enumerable.Range(1, 8).Select(type => Deed((Dungeon_rank_point_type_e)type, 1))] });
+        RowPool<DungeonResultUI_RankItem.Entry> cards = Window.m_uiSuccess.m_rootRankCard;
+        Pass(DARK + 1);
+        Assert.True(cards.HiddenPartOf(7) > 100);
+        Pass(4);
+        Assert.False(Window.m_uiSuccess.Appears);
+        Assert.InRange(cards.HiddenPartOf(7), 0, 0.5f);
+        Assert.All(cards.Rows.Where(row => row.Index > 3), row => Assert.True(row.Node.ActiveInTree));
+        Assert.Contains(cards.Rows, row => row.Index == 7);
+    }
+
     [Fact]
     public void Nobody_is_kept_where_no_answer_comes()
     {
