@@ -70,6 +70,18 @@ public sealed class DungeonResultTests : GameHost
     }
 
     [Fact]
+    public void The_party_takes_along_whoever_still_sees_his_result()
+    {
+        new Node("run").Add<AbyssProcessor>();
+        Open(isSuccess: true, s_done);
+        Pass(DARK);
+        FakeServerMessages.Take(new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = 5, Party_match_member_count = 2 });
+        Assert.True(RunExit.IsAsked);
+        // The invitation itself arrives outside.
+        Assert.Null(DataManager.Instance.Access<Party>().Search);
+    }
+
+    [Fact]
     public void Nobody_is_kept_where_no_answer_comes()
     {
         Open(isSuccess: true, null);
