@@ -52,7 +52,12 @@ public sealed class UIBossHPComponent : Component
     public void SetBossHPLine(int nLine) => m_bossHPLine = nLine;
 
     /// <summary>Shows the health of a unit. While a boss is shown, only another boss replaces it.</summary>
-    public void SetBoss(int nTargetInstanceId, bool isInit)
+    public void SetBoss(int nTargetInstanceId, bool isInit) => Show(nTargetInstanceId, isInit, CheckBossType);
+
+    /// <summary>Shows the health of a flag for which guilds fight.</summary>
+    public void SetFlag(int nTargetInstanceId, bool isInit) => Show(nTargetInstanceId, isInit, _ => true);
+
+    void Show(int nTargetInstanceId, bool isInit, Predicate<UnitController> canShow)
     {
         if (isInit) GetUnitInstanceID = -1;
         if (nTargetInstanceId == GetUnitInstanceID || !Node.ActiveInTree) return;
@@ -61,7 +66,7 @@ public sealed class UIBossHPComponent : Component
             CloseParentUI();
             return;
         }
-        if (!CheckBossType(unit)) return;
+        if (!canShow(unit)) return;
         GetUnitInstanceID = nTargetInstanceId;
         ShowName(unit.p_UnitData.UnitMetaData);
         m_lbLevel.Text = $"Lv.{unit.p_UnitData.Level}";

@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
@@ -22,6 +23,9 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
 
     /// <summary>Tells the player what to do at the nearest flag.</summary>
     public Label m_lbNotice = null!;
+
+    /// <summary>The health of the nearest flag while a guild holds it.</summary>
+    public UIBossHPComponent m_hpBar = null!;
 
     /// <summary>Announces what happens to the flags, one message after another, with the flag's icon.</summary>
     public Widget m_objNotify = null!;
@@ -63,6 +67,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         {
             if (lodgment.Find(row => row.nInstanceID == message.flagInfo.Flag_unit_id) is { } row) row.Set(row.nIndex, message.flagInfo);
         });
+        On<Message.GuildWarChangeFlagState>(message => MessageSender.Instance.GameUpdateMinimapFlag(message.instanceID, message.teamID));
         On(m_objNotify.Node.GetAll<WidgetTween>()[^1].Finished, OnCompleteNotify);
         Repeat(LOOK, ShowNearest);
     }
@@ -99,7 +104,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         }
         else if (now != 0)
         {
-            ShowNoticeMessage(new(OCCUPATION_MSG_TYPE.OTHER_FINISH, LocalizeText.Translation(THEIRS, letter, other), icon));
+            ShowNoticeMessage(new(OCCUPATION_MSG_TYPE.OTHER_FINISH, LocalizeText.Translation(THEIRS, letter, other), GuildManager.Model.FlagIcon(flag, 0)));
             if (holders.Count(team => team != 0 && !IsOurs(team)) == MANY)
                 ShowNoticeMessage(new(OCCUPATION_MSG_TYPE.WARNING, LocalizeText.Translation(THEY_HAVE_MANY, other), ""));
         }
@@ -142,12 +147,17 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
     void ShowNearest()
     {
         m_lbNotice.Text = "";
+        int held = 0;
         foreach (Lodgment flag in lodgment)
         {
             bool isHere = IsAt(flag.nInstanceID);
             flag.ShowGauges(isHere);
             if (isHere && flag.IsFree) m_lbNotice.Text = LocalizeText.Translation(DRAW_IT, Data.Guild.GetFlagLetter(flag.nIndex));
+            else if (isHere) held = flag.nInstanceID;
         }
+        if (m_hpBar.Node.Active && held == 0) m_hpBar.Reset();
+        m_hpBar.Node.Active = held != 0;
+        if (held != 0) m_hpBar.SetFlag(held, isInit: false);
     }
 
     static bool IsAt(int flag) => UnitManager.Instance is { PC: { } player } units && units.GetUnit(flag) is { } unit
@@ -155,8 +165,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         && Vector3.Distance(unit.p_Transform.Position, player.p_Transform.Position) <= row.Range;
 
     /// <summary>
-    /// A flag with its letter in the colour of its owner. For a flag without an owner, two bars show how much of it each guild has captured. If the player is
-    /// near a captured flag, a bar shows the flag's health.
+    /// A flag with its letter in the colour of its owner. For a flag without an owner, two bars show how much of it each guild has captured.
     /// </summary>
     public sealed class Lodgment
     {
@@ -186,10 +195,9 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
             objCurrent.Active = isHere;
             guildwar_flag_info flag = m_flag ?? new();
             bool held = flag.Team_id != 0, blue = held && GuildManager.Model.IsBlueHolder(flag.Team_id);
-            float health = UnitManager.Instance?.GetUnit(flag.Flag_unit_id)?.p_UnitData is { MaxHealth: > 0 } data ? (float)data.Health / data.MaxHealth : 1;
-            (m_pbBlue.Node.Active, m_pbRed.Node.Active) = (!held || (isHere && blue), !held || (isHere && !blue));
-            (m_pbBlue.Value, m_pbRed.Value) = held ? (health, health) : (flag.Blue_team_gauge_value / WHOLE, flag.Red_team_gauge_value / WHOLE);
-            (lbBlueScore.Text, lbRedScore.Text) = held ? ("", "") : ($"{flag.Blue_team_gauge_value:D2}%", $"{flag.Red_team_gauge_value:D2}%");
+            m_pbBlue.Node.Active = m_pbRed.Node.Active = !held;
+            (m_pbBlue.Value, m_pbRed.Value) = (flag.Blue_team_gauge_value / WHOLE, flag.Red_team_gauge_value / WHOLE);
+            (lbBlueScore.Text, lbRedScore.Text) = ($"{flag.Blue_team_gauge_value:D2}%", $"{flag.Red_team_gauge_value:D2}%");
             lbOccupied.Text = held ? LocalizeText.Translation(HELD) : "";
             lbOccupied.Color = blue ? s_blue : s_red;
         }

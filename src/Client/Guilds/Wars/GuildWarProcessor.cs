@@ -48,7 +48,7 @@ public class GuildWarProcessor : RunProcessor
             int points = GuildLookups.BattleMeta?.Leader_kill_point ?? 0;
             GuildManager.ShowWarNotice(
                 LocalizeText.Translation(theirs ? THEIR_LEADER_FELL : LEADER_FELL, GuildManager.GetTeamText(blueFell, kill.Target_nickname ?? ""))
-                + (theirs && points > 0 ? $" (+{points})" : ""), isLoud: true);
+                + (theirs && points > 0 ? " " + GuildManager.GetTeamText(blueFell, $"(+{points})") : ""), isLoud: true);
         }
     }
 

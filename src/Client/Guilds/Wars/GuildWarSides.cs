@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.People;
 using ardo_define;
 using ardo_define_guild;
@@ -7,7 +8,7 @@ namespace Ardo.Guilds;
 /// <summary>Shows both guilds of a war with their players and scores, and the remaining time.</summary>
 public sealed class GuildWarSides : Component
 {
-    const int SCORE_SIZE_NORMAL = 28, SCORE_SIZE_WIN = 35, LAST_SECONDS = 30;
+    const int PEOPLE = 23227, SCORE_SIZE_NORMAL = 28, SCORE_SIZE_WIN = 35, LAST_SECONDS = 30;
 
     static readonly Color s_last = new(1, 0x7A / 255f, 0x5E / 255f), s_clock = new(1, 0xF3 / 255f, 0xD6 / 255f);
 
@@ -16,7 +17,7 @@ public sealed class GuildWarSides : Component
 
     static GuildManager Guilds => GuildManager.Instance;
 
-    /// <summary>Updates names, numbers of players and scores. Before the start, the scores are hidden.</summary>
+    /// <summary>Updates names, numbers of players and scores. </summary>
     public void ShowScore()
     {
         if (GuildManager.Model.BattleSlotInfo is not { } war) return;
@@ -24,7 +25,8 @@ public sealed class GuildWarSides : Component
         // A player who is removed from the guild during the war goes on fighting for it, so its name stays.
         if (Guilds.GuildInfo is { } guild) own.Set(guild.Emblem, guild.Name ?? "");
         other.Set(war.Other_guild_info?.Emblem ?? 0, war.Other_guild_info?.Name ?? "");
-        (own.lbEntryCount.Text, other.lbEntryCount.Text) = ($"{war.Our_guild_entry_count}", $"{war.Other_guild_entry_count}");
+        (own.lbEntryCount.Text, other.lbEntryCount.Text) = (LocalizeText.Translation(PEOPLE, war.Our_guild_entry_count),
+            LocalizeText.Translation(PEOPLE, war.Other_guild_entry_count));
         Show(own, war.Our_guild_point, war.Other_guild_point, war.Guildwar_type);
         Show(other, war.Other_guild_point, war.Our_guild_point, war.Guildwar_type);
     }
@@ -36,11 +38,14 @@ public sealed class GuildWarSides : Component
         m_lbTime.Color = Guilds.BattleStep == Event_Zone_Step_e.Started && left.TotalSeconds < LAST_SECONDS ? s_last : s_clock;
     }
 
-    /// <summary>Shows the points of a guild; in the hunting war, its percentage of both guilds' points.</summary>
+    /// <summary>
+    /// Shows the points of a guild; in the hunting war, its percentage of both guilds' points. The free-for-all war has no score before its start.
+    /// </summary>
     static void Show(Guild guild, int score, int other, GuildWarType_e kind)
     {
-        string text = Guilds.BattleStep < Event_Zone_Step_e.Started ? "-" : kind != GuildWarType_e.HUNT ? $"{score}" : GetShare(score, other);
-        if (text != guild.lbScore.Text) WidgetTween.Replay(guild.lbScore.Node);
+        string text = Guilds.BattleStep < Event_Zone_Step_e.Started && kind == GuildWarType_e.FreeForAll ? "-"
+            : kind != GuildWarType_e.HUNT ? $"{score}" : GetShare(score, other);
+        if (text != guild.lbScore.Text && guild.lbScore.Text is not ("" or "-")) WidgetTween.Replay(guild.lbScore.Node);
         guild.lbScore.Text = text;
         guild.lbScore.FontSize = score > other ? SCORE_SIZE_WIN : SCORE_SIZE_NORMAL;
     }
