@@ -11,9 +11,13 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
 {
     const int TO = 52000413, TOO_YOUNG = 900976630, CHOOSE_FIRST = 52000428;
 
-    public Label m_lbName = null!, m_lbDescription = null!, m_lbStartDate = null!;
+    public Label m_lbName = null!, m_lbDescription = null!, m_lbStartDate = null!, m_lbStartTime = null!;
     public Node m_objNoneInfo = null!;
     public RowPool<GuildWarType_e> m_TypeInfoes = null!;
+
+    /// <summary>The drop-down list of the hours at which a war can begin.</summary>
+    public Node m_objTimeListRoot = null!;
+
     public RowPool<int> m_TimeButtons = null!;
     public Button m_btnApply = null!;
 
@@ -31,6 +35,8 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
     {
         On(m_TypeInfoes.Chosen, _ => ShowType());
         m_TypeInfoes.Fill(GuildManager.WarKinds);
+        On(m_TimeButtons.Chosen, hour => m_lbStartTime.Text = GuildWarHourRow.TextOf(hour));
+        On(m_TimeButtons.Pressed, _ => m_objTimeListRoot.Active = false);
         m_TimeButtons.Fill(Enumerable.Range(GuildWarSchedule.FirstHour, GuildWarSchedule.LastHour - GuildWarSchedule.FirstHour + 1));
     }
 
@@ -58,6 +64,12 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
         m_btnApply.DisabledReason = !m_TypeInfoes.HasChosen ? LocalizeText.Translation(CHOOSE_FIRST)
             : GuildWarTypeRow.LockReason(m_TypeInfoes.ChosenData);
     }
+
+    [Bound]
+    void OnOpenTimeList() => m_objTimeListRoot.Active = true;
+
+    [Bound]
+    void OnCloseTimeList() => m_objTimeListRoot.Active = false;
 
     [Bound]
     void OnClickApply()

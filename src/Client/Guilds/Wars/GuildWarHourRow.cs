@@ -7,5 +7,7 @@ public sealed class GuildWarHourRow : Row<int>
 {
     public Label m_label = null!;
 
-    protected override void Show(int hour) => m_label.Text = UiFormat.Hour(DateTime.Today.AddHours(hour));
+    internal static string TextOf(int hour) => UiFormat.Hour(DateTime.Today.AddHours(hour));
+
+    protected override void Show(int hour) => m_label.Text = TextOf(hour);
 }

@@ -19,7 +19,8 @@ public sealed class GuildWarOpponent : Row<GuildInfoMinimal>
         m_lbLevel.Text = $"Lv.{guild.Level}";
         m_lbName.Text = Label.Escape(guild.Name ?? "");
         m_lbMaster.Text = LocalizeText.Translation(KEPT_BY_LEVEL, Label.Escape(guild.Guild_master_name ?? ""), guild.Guild_master_level);
-        m_lbMember.Text = $"{guild.Guild_member_count:D3}/{GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member ?? 0:D3}";
+        (int members, int most) = (guild.Guild_member_count, GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member ?? 0);
+        m_lbMember.Text = GuildManager.Instance.IsMyGuild(guild.Db_id) ? $"{members:D3}/{most:D3}" : $"{members}/{most}";
         bool fought = guild.Guildwar_total_count > 0;
         m_lbRank.Text = guild.Guildwar_ranking > 0 ? LocalizeText.Translation(RANK, UiFormat.Number(guild.Guildwar_ranking))
             : LocalizeText.Translation(UNRANKED);

@@ -41,7 +41,7 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
             : LocalizeText.Translation(AGAINST, GuildLookups.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
         (m_lbRewardGuildPoint.Text, m_lbRewardGuildContribution.Text) = (UiFormat.Number(param.points), UiFormat.Number(param.contribution));
         m_gridRewards.Fill(RewardItem.RewardTypeData.Of(param.reward));
-        ShowStanding(isWon ? param.guildInfoMinimal : null);
+        ShowStanding(param.guildInfoMinimal);
         WidgetTween.Replay(Node);
         string? music = won ? GuildLookups.BattleMeta?.Win_bgm_path : GuildLookups.BattleMeta?.Lose_bgm_path;
         if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
@@ -67,10 +67,10 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     internal static IEnumerable<RewardItem.IRewardData> GetRewards(guildwar_data row, bool won) =>
         RewardItem.RewardTypeData.Of(won ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id);
 
-    /// <summary>Shows the guild's ranking points before and after the war. Territory battles don't change them.</summary>
+    /// <summary>Shows the guild's ranking points before and after the war.</summary>
     void ShowStanding(GuildInfoMinimal? end)
     {
-        m_objPoints.Active = end is not null && GuildManager.Model.BattleSlotInfo is not null;
+        m_objPoints.Active = end is not null;
         if (end is null || Guilds.GuildInfo is not { } own) return;
         m_lcSeasonRankingPoint.Set(own.Guild_rank_point, Math.Max(own.Guild_rank_point, end.Guild_rank_point), ascending: true);
         m_lcGuildWarRankingPoint.Set(own.Guildwar_ranking_point, end.Guildwar_ranking_point, ascending: true);

@@ -26,11 +26,12 @@ public sealed class GuildWarTypeRow : Row<GuildWarType_e>
 
     protected override void Show(GuildWarType_e kind)
     {
+        m_btnSelect.DisabledReason = GuildManager.GetWarMeta(kind, 0) is null ? LockReason(kind) : "";
         if (GuildManager.GetWarMeta(kind, 0) is not { } row) return;
         m_sprIcon.SpriteName = GuildManager.GetWarIcon(kind);
         m_lbName.Text = row.Title ?? "";
         m_lbEntryMax.Text = LocalizeText.Translation(PEOPLE, row.Match_max_player_count);
-        m_lbPlayTime.Text = UiFormat.Duration(TimeSpan.FromMilliseconds(row.Time_play));
+        m_lbPlayTime.Text = UiFormat.Minutes(row.Time_play / 1000);
         m_lbLockDesc.Text = LockReason(kind);
         m_objLock.Active = m_lbLockDesc.Text.Length > 0;
     }
