@@ -13,7 +13,7 @@ namespace Ardo.Guilds;
 /// </summary>
 public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
 {
-    const int ALLY = 52000490, ALLY_WITH = 52000491, BREAK = 52000492, BREAK_WITH = 52000493;
+    const int ALLY = 52000490, ALLY_WITH = 52000491, BREAK = 52000492, BREAK_WITH = 52000493, IS_FRIEND = 52000495, IS_ENEMY = 52000512, FRIEND = 52000560, ENEMY = 52000561;
 
     static readonly Color s_ours = new(0x77 / 255f, 0xEC / 255f, 0x83 / 255f), s_theirs = new(1, 0x9A / 255f, 0x8C / 255f);
 
@@ -32,8 +32,9 @@ public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
     {
         GuildMarks.SetGuildMark(m_sprMark, Guild?.Emblem ?? 0);
         m_lbTeamName.Text = Label.Escape(Guild?.Name ?? "");
-        m_lbPoint.Text = $"Lv.{Guild?.Level}  {UiFormat.Number(Side?.Point)}";
         bool isFriend = team.Team_no == Guilds.MyTerritoryTeamNumber;
+        m_lbPoint.Text = $"Lv.{Guild?.Level}  {UiFormat.Number(Side?.Point)}"
+            + (Guilds.IsMyGuild(team.Guild_db_id) ? "" : $"  {LocalizeText.Translation(isFriend ? FRIEND : ENEMY)}");
         m_lbTeamName.Color = isFriend ? s_ours : s_theirs;
         m_objKeeper.Active = Guilds.TerritoryBattleSlotInfo?.Defend_guild_info?.Guild_info?.Db_id == team.Guild_db_id;
         bool canManage = Guilds.LeadsTerritoryBattle && !Guilds.IsMyGuild(team.Guild_db_id), isAsked = canManage && !isFriend
@@ -43,25 +44,27 @@ public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
     }
 
     [Bound]
-    void OnClickAlly() => Ask(ALLY, ALLY_WITH, team =>
+    void OnClickAlly() => Ask(ALLY, ALLY_WITH, breaks: false, team =>
     {
         Guilds.AskForTerritoryAlly(team);
         Show(Data);
     });
 
     [Bound]
-    void OnClickBreakAlly() => Ask(BREAK, BREAK_WITH, team => NetworkManager.Instance?.cq_territory_alliance(team.Team_no, false));
+    void OnClickBreakAlly() => Ask(BREAK, BREAK_WITH, breaks: true, team => NetworkManager.Instance?.cq_territory_alliance(team.Team_no, false));
 
     /// <summary>
     /// Asks for confirmation. The team is looked up again afterwards, because the row may show another guild by then and the guild's team number may have
-    /// changed.
+    /// changed. If the guild has changed sides meanwhile, the player is only told so.
     /// </summary>
-    void Ask(int title, int question, Action<alliance_team_info> deed)
+    void Ask(int title, int question, bool breaks, Action<alliance_team_info> deed)
     {
-        long guild = Data.Guild_db_id;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(title), LocalizeText.Translation(question, Label.Escape(Guild?.Name ?? "")), () =>
+        (long guild, string name) = (Data.Guild_db_id, Label.Escape(Guild?.Name ?? ""));
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(title), LocalizeText.Translation(question, name), () =>
         {
-            if (Guilds.ListTeamInfos.Find(team => team.Guild_db_id == guild) is { } team) deed(team);
+            if (Guilds.ListTeamInfos.Find(team => team.Guild_db_id == guild) is not { } team) return;
+            if (team.Team_no == Guilds.MyTerritoryTeamNumber == breaks) deed(team);
+            else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(breaks ? IS_ENEMY : IS_FRIEND, name));
         });
     }
 }

@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.People;
 using Ardo.Ui;
+using ardo_define;
 using ardo_define_guild;
 using zone_meta;
 
@@ -25,10 +26,10 @@ public sealed class GuildTerritoryUI_BattleSlot : Row<TerritoryBattleSlotInfo>
         m_infoDefences.Set(slot.Defend_guild_info);
         foreach ((int i, SlotGuildUI side) in m_infoAttack.Index()) side.Set(slot.Attack_guild_infos?.ElementAtOrDefault(i));
         TimeSpan toStart = TimeManager.GetRemainTimeSpan(new(slot.Start_time)), toEnd = TimeManager.GetRemainTimeSpan(new(slot.End_time));
-        bool isOver = slot.Battle_slot_state == BattleSlotState_e.End;
-        m_lbTime.Text = isOver ? LocalizeText.Translation(OVER) : UiFormat.Clock(toStart > TimeSpan.Zero ? toStart : toEnd);
-        m_btnEnter.DisabledReason = slot.Battle_slot_state is BattleSlotState_e.Load or BattleSlotState_e.Game ? ""
-            : isOver ? m_lbTime.Text : LocalizeText.Translation(OPENS, GuildManager.GetHour(slot.Start_time));
+        bool isOver = slot.Battle_slot_state == BattleSlotState_e.End || slot.Guildwar_step == Event_Zone_Step_e.Ended;
+        m_lbTime.Text = isOver ? LocalizeText.Translation(OVER) : UiFormat.LongClock(toStart > TimeSpan.Zero ? toStart : toEnd);
+        m_btnEnter.DisabledReason = isOver ? m_lbTime.Text
+            : slot.Battle_slot_state is BattleSlotState_e.Load or BattleSlotState_e.Game ? "" : LocalizeText.Translation(OPENS, GuildManager.GetHour(slot.Start_time));
     }
 
     [Bound]

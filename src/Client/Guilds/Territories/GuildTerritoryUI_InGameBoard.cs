@@ -43,7 +43,9 @@ public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyPar
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
-    void UpdateTeamInfos() => m_otherTeams.Fill(Guilds.MyTerritoryTeamNumber == 0 ? [] : Guilds.ListTeamInfos);
+    /// <summary>Lists the guilds of the battle; a disbanded guild has no data any more.</summary>
+    void UpdateTeamInfos() => m_otherTeams.Fill(Guilds.MyTerritoryTeamNumber == 0 ? []
+        : Guilds.ListTeamInfos.Where(team => Guilds.GetTerritoryGuildInfoFromDbId(team.Guild_db_id) is not null));
 
     /// <summary>Returns the guild that has this team number, ignoring the player's own guild; null if there is none.</summary>
     static GuildInfoMinimal? GuildOf(int team) =>
