@@ -81,7 +81,6 @@ public sealed class GuildWarFlowTests : FighterPlayer
         Press("the bids", () => map.m_toggleGroup.GetToggle(1));
         Press("we bid", () => map.m_bidding.m_btnBid);
         TerritoryWarUI_BiddingPopup? Bid() => Shown<TerritoryWarUI_BiddingPopup>(eUI_TYPE.TerritoryBiddingKeyPad);
-        Press("the pad", () => Bid()?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "pad"));
         Await("the pad", () => Ui.IsOpenUI(eUI_TYPE.KeyPad));
         Type("12000");
         Pass(1);
@@ -193,7 +192,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
         Press("where", InGameButton);
         Press("in",
             () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar)?.m_reuseGrid.Rows.Cast<GuildWarBattleCard>()
-                .FirstOrDefault(card => card.m_btnStart.Node.ActiveInTree)?.m_btnStart);
+                .FirstOrDefault(card => card.m_btnStart is { isEnabled: true, Node.ActiveInTree: true })?.m_btnStart);
         AnswerYes();
         Gather(AreaType_e.GuildWar, $"{kind}");
         Await("both have come", () => GuildManager.Model.BattleSlotInfo is { Our_guild_entry_count: > 1, Other_guild_entry_count: > 1 });

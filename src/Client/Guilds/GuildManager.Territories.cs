@@ -11,6 +11,9 @@ public sealed partial class GuildManager
     /// <summary>The territory that the map selects when it opens next; 0 for none.</summary>
     public int territoryLinkInfo { get; set; }
 
+    /// <summary>The amount that the player has entered last for a territory; 0 for none.</summary>
+    public long territoryBid { get; set; }
+
     /// <summary>The members of all guilds in the alliance, from the last request.</summary>
     public List<alliance_member_mini_info> AllianceMembers { get; set; } = [];
 

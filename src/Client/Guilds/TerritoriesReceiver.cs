@@ -14,7 +14,7 @@ sealed class TerritoriesReceiver : FeatureReceiver
     void sa_territory_world_info(sa_territory_world_info answer)
     {
         Guilds.SetTerritorySchedule(answer.Schedule_info);
-        MessageSender.Instance.TerritoryWorldInfo(answer.Infos ?? []);
+        if (answer.Infos is { } infos) MessageSender.Instance.TerritoryWorldInfo(infos);
     }
 
     void sa_territory_zone_info(sa_territory_zone_info answer) => MessageSender.Instance.TerritoryZoneInfo(answer.Infos ?? []);

@@ -205,8 +205,10 @@ static class GuildSamples
         }),
         ("Guild.Beacons.Walls", (ui, _) =>
         {
-            Beacons(ui).m_tabBtns.Check(1);
+            TerritoryWarUI_Detail map = Beacons(ui);
+            map.m_tabBtns.Check(1);
             MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0), Fighter(501, "Nightcaps", 15)]);
+            map.m_zoneLayer.m_joinLayer.Choose(_ => true);
             MessageSender.Instance.TerritoryFacilityInfo(502,
                 [
                     .. Enumerable.Range(0, 5)
@@ -217,7 +219,8 @@ static class GuildSamples
         }),
         ("Guild.Beacons.People", (ui, _) =>
         {
-            Beacons(ui).m_tabBtns.Check(2);
+            TerritoryWarUI_Detail map = Beacons(ui);
+            map.m_tabBtns.Check(2);
             GuildManager.Instance.AllianceMembersGuilds = [new() { Guild_db_id = HOUSE, Guild_name = "Late Lamps" },
                 new() { Guild_db_id = OTHER, Guild_name = "Nightcaps", Guild_emblem = 15 }];
             GuildManager.Instance.AllianceMembers =
@@ -229,6 +232,7 @@ static class GuildSamples
                         Status = i % 2 == 0 ? social_status.online : social_status.offline,
                     })];
             MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0)]);
+            map.m_barracksLayer.m_joinLayer.Choose(_ => true);
             MessageSender.Instance.GuildPageRefresh();
         }),
         ("Guild.Beacons.Wars", (ui, _) =>

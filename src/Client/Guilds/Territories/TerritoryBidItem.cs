@@ -37,6 +37,6 @@ public sealed class TerritoryBidItem : Row<TerritoryBidItem.BidData>
         m_lbName.Color = GuildManager.Instance.IsMyAlliance(data.BidInfo.Alliance_db_id) ? s_ours : s_plain;
         m_lbBid.Text = data.IsOwner ? LocalizeText.Translation(KEEPS)
             : data.BidInfo.Bid_money > 0 ? UiFormat.Number(data.BidInfo.Bid_money) : LocalizeText.Translation(NO_BID);
-        m_lbPercent.Text = data.IsOwner || rank == 0 ? "" : $"{(rank == 1 ? 100 : data.Total == 0 ? 0 : 100f * data.BidInfo.Bid_money / data.Total):0}%";
+        m_lbPercent.Text = data.IsOwner ? "" : $"{(rank == 1 ? 100 : data.Total == 0 ? 0 : 100f * data.BidInfo.Bid_money / data.Total):0}%";
     }
 }

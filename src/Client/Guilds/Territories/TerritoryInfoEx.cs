@@ -1,6 +1,7 @@
 using Ardo.Data;
 using ardo_define_guild;
 using territory_meta;
+using world_meta;
 using zone_meta;
 
 namespace Ardo.Guilds;
@@ -20,4 +21,8 @@ public sealed record TerritoryInfoEx(territory_info info, territory_data territo
 
     public static string NameOf(int territory) =>
         MetaTable.Instance.Get<zone_data>(MetaTable.Instance.Get<territory_data>(territory)?.Zone_meta_id ?? 0)?.ZoneName ?? "";
+
+    /// <summary>Returns a territory's name with that of its world; empty if it isn't in the tables.</summary>
+    public static string FullNameOf(int territory) =>
+        MetaTable.Instance.Get<world_data>(WorldOf(territory)) is { } world ? $"[{world.WorldName}] {NameOf(territory)}" : "";
 }

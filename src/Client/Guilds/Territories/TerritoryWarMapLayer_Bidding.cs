@@ -6,21 +6,18 @@ using static Ardo.Guilds.TerritoryWarTimeInfo;
 
 namespace Ardo.Guilds;
 
-/// <summary>Lists the bids for a territory. After the bidding, only the guilds that will fight for it are listed.</summary>
+/// <summary>Lists the bids for a territory. While the guilds fight for it, its owner heads the list.</summary>
 public sealed class TerritoryWarMapLayer_Bidding : Page
 {
     const int NO_ALLIANCE = 52000460, BID_STANDS = 52000461, MASTERS_ONLY = 52000462, NOT_NOW = 52000463, OWN_FIRE = 52000464, GUILD_LEVEL = 57179,
-        LEAST = 52000465, TIME_LEFT = 52000498, LEADERS_ONLY = 52000503;
-
-    /// <summary>Number of bidding guilds that take part in the battle, besides the owner.</summary>
-    const int FIGHTERS = 3;
+        TIME_LEFT = 52000498, LEADERS_ONLY = 52000503;
 
     public RowPool<TerritoryBidItem.BidData> m_listGrid = null!;
 
     /// <summary>The bid of the player's alliance, or its guild without a bid.</summary>
     public TerritoryBidItem m_myBid = null!;
 
-    public Label m_lblLimitBid = null!, m_lbGold = null!, m_labelBiddingEndRemainTime = null!, m_labelImpossible = null!;
+    public Label m_lbGold = null!, m_labelBiddingEndRemainTime = null!, m_labelImpossible = null!;
     public Button m_btnBid = null!;
 
     TerritoryInfoEx? m_beacon;
@@ -54,9 +51,10 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
 
     void Show()
     {
-        if (m_beacon is not { info: var info, territoryMeta: var row }) return;
-        bool open = Guilds.CheckTerritoryWarState(TerritoryWarStatus.Bidding, TimeManager.Instance.GetCurrentTime(false));
-        TerritoryBidItem.BidData[] keeper = info.Owner_guild_db_id == 0 ? [] :
+        if (m_beacon is not { info: var info }) return;
+        DateTime now = TimeManager.Instance.GetCurrentTime(false);
+        bool open = Guilds.CheckTerritoryWarState(TerritoryWarStatus.Bidding, now);
+        TerritoryBidItem.BidData[] keeper = info.Owner_guild_db_id == 0 || !Guilds.CheckTerritoryWarState(TerritoryWarStatus.Progress, now) ? [] :
         [
             Of(new()
             {
@@ -64,13 +62,12 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
                 Alliance_db_id = info.Owner_alliance_db_id, Alliance_name = info.Owner_alliance_name,
             }, isOwner: true),
         ];
-        m_listGrid.Fill(keeper.Concat(m_bids.Take(open ? int.MaxValue : FIGHTERS).Select(bid => Of(bid))));
+        m_listGrid.Fill(keeper.Concat(m_bids.Select(bid => Of(bid))));
         m_myBid.Set(Of(Own ?? new()
         {
             Guild_db_id = Guilds.PCGuildDbId, Guild_name = Guilds.GuildInfo?.Name, Guild_emblem = Guilds.GuildInfo?.Emblem ?? 0,
             Alliance_db_id = Guilds.PCAllianceDbId, Alliance_name = Guilds.AllianceInfo?.Name,
-        }));
-        m_lblLimitBid.Text = LocalizeText.Translation(LEAST, UiFormat.Number(row.Min_bid_money));
+        }, isOwner: Guilds.IsMyAlliance(info.Owner_alliance_db_id)));
         ShowDeed();
 
         TerritoryBidItem.BidData Of(bid_guild_info bid, bool isOwner = false) => new(bid, isOwner, m_lTotalBidCost, IsResult: !open);
@@ -82,7 +79,7 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
         string problem = Problem;
         m_btnBid.DisabledReason = problem;
         TimeSpan left = Guilds.territoryWarTimeInfo?.biddingEndTime - TimeManager.Instance.GetCurrentTime(false) ?? default;
-        m_labelBiddingEndRemainTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(TIME_LEFT, UiFormat.Clock(left)) : "";
+        m_labelBiddingEndRemainTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(TIME_LEFT, UiFormat.LongClock(left)) : "";
         m_labelImpossible.Text = problem;
     }
 

@@ -15,7 +15,7 @@ public sealed class TerritoryWarMapLayer_Info : Page
     const int NOBODY = 50572, OPENS = 52000456, NOT_YOURS = 52000457, OPEN = 52000458, OVER = 52000459;
 
     public Sprite m_sprGuild = null!, m_sprAlliance = null!;
-    public Node m_objGuildNone = null!, m_objAlliance = null!;
+    public Node m_objGuildNone = null!, m_objAlliance = null!, m_objAllianceNone = null!;
     public Label m_lbGuild = null!, m_lbAlliance = null!, m_lbHint = null!;
     public RowPool<buff_data> m_gridBuffs = null!;
     public RowPool<RewardItem.IRewardData> m_rewardItems = null!;
@@ -36,7 +36,8 @@ public sealed class TerritoryWarMapLayer_Info : Page
         m_beacon = beacon;
         territory_info info = beacon.info;
         bool kept = info.Owner_guild_db_id > 0;
-        (m_sprGuild.Active, m_objGuildNone.Active, m_objAlliance.Active) = (kept, !kept, info.Owner_alliance_db_id > 0);
+        (m_sprGuild.Active, m_objGuildNone.Active) = (kept, !kept);
+        (m_objAlliance.Active, m_objAllianceNone.Active) = (info.Owner_alliance_db_id != 0, info.Owner_alliance_db_id == 0);
         GuildMarks.SetGuildMark(m_sprGuild, info.Owner_guild_emblem);
         GuildMarks.SetAllianceMark(m_sprAlliance, info.Owner_alliance_emblem);
         m_lbGuild.Text = kept ? Label.Escape(info.Owner_guild_name ?? "") : LocalizeText.Translation(NOBODY);
@@ -44,7 +45,8 @@ public sealed class TerritoryWarMapLayer_Info : Page
         m_gridBuffs.Fill((beacon.territoryMeta.Buffs ?? []).Select(MetaTable.Instance.Get<buff_data>).OfType<buff_data>());
         // The server repeats the rewards of the last defined week in all later weeks.
         List<period_reward> gifts = beacon.territoryMeta.Item_reward_list ?? [];
-        m_rewardItems.Fill(gifts.Where(gift => gift.Period == Math.Min(info.Occupation_cycle + 1, gifts.Max(last => last.Period)))
+        int weeks = info.Alliance_bid_rank < 0 ? 0 : info.Occupation_cycle;
+        m_rewardItems.Fill(gifts.Where(gift => gift.Period == Math.Min(weeks + 1, gifts.Max(last => last.Period)))
             .DistinctBy(gift => gift.Meta_id).SelectMany(gift => RewardItem.RewardTypeData.Of(gift.Meta_id)));
         ShowWay();
     }

@@ -36,10 +36,12 @@ public sealed class TerritoryWarPhases : Component
             bool isNow = i == step;
             m_objWarStates[i].SpriteName = isNow ? "disc_ember" : "disc_night";
             string name = LocalizeText.Translation(s_names[i]);
-            m_lbRemainTime[i].Text = isNow ? $"{name}, {LocalizeText.Translation(LEFT, UiFormat.Countdown(ends[i] - now))}"
-                : i == 0 && step < 0 && begins[0] > now ? LocalizeText.Translation(IN, name, UiFormat.Countdown(begins[0] - now))
+            m_lbRemainTime[i].Text = isNow ? $"{name}, {LocalizeText.Translation(LEFT, Left(ends[i]))}"
+                : i == 0 && step < 0 && begins[0] > now ? LocalizeText.Translation(IN, name, Left(begins[0]))
                 : $"{name}, {UiFormat.Hour(UiFormat.Local(begins[i].Ticks))}";
             m_lbRemainTime[i].Color = isNow ? s_now : s_else;
         }
+
+        string Left(DateTime time) => (time - now).TotalDays < 1 ? UiFormat.LongClock(time - now) : UiFormat.Countdown(time - now);
     }
 }

@@ -9,10 +9,9 @@ namespace Ardo.Guilds;
 /// <summary>Shows a territory battle in which a guild of the alliance takes part.</summary>
 public sealed class TerritoryWarUI_JoinableItem : Row<territory_bid_info>
 {
-    const int EVERYBODY = 52000513, OF_ALL = 52000515, KEPT_BY = 52000212;
+    const int KEPT_BY = 52000212;
 
     public Sprite m_sprMark = null!;
-    public Node m_objPeople = null!;
 
     /// <summary>Tells the castle from the ordinary territories.</summary>
     public Node m_objCastle = null!;
@@ -20,14 +19,12 @@ public sealed class TerritoryWarUI_JoinableItem : Row<territory_bid_info>
 
     protected override void Show(territory_bid_info data)
     {
-        // An entry without a guild stands for all battles.
-        bool isOne = data.Bid_guild_db_id != 0;
-        (m_sprMark.Active, m_lbPower.Active, m_objPeople.Active) = (isOne, isOne, isOne);
         GuildMarks.SetGuildMark(m_sprMark, data.Bid_guild_emblem);
         m_objCastle.Active = MetaTable.Instance.Get<territory_data>(data.Territory_meta_id)?.Territory_type == TerritoryType.Castle;
-        m_lbZone.Text = isOne ? TerritoryInfoEx.NameOf(data.Territory_meta_id) : LocalizeText.Translation(EVERYBODY);
-        m_lbGuild.Text = isOne ? $"Lv.{data.Bid_guild_level}  {Label.Escape(data.Bid_guild_name ?? "")}" : LocalizeText.Translation(OF_ALL);
-        m_lbMaster.Text = isOne ? LocalizeText.Translation(KEPT_BY, Label.Escape(data.Bid_guild_master_name ?? "")) : "";
+        m_lbZone.Text = Node.GetAbove<Pages.AllianceBaseStatus>() is null ? TerritoryInfoEx.NameOf(data.Territory_meta_id)
+            : TerritoryInfoEx.FullNameOf(data.Territory_meta_id);
+        m_lbGuild.Text = $"Lv.{data.Bid_guild_level}  {Label.Escape(data.Bid_guild_name ?? "")}";
+        m_lbMaster.Text = LocalizeText.Translation(KEPT_BY, Label.Escape(data.Bid_guild_master_name ?? ""));
         m_lbPower.Text = UiFormat.Number(data.Total_cp);
         m_lbDeployment.Text = $"{data.Deployment}/{MaxPlayersAt(data.Territory_meta_id)}";
     }

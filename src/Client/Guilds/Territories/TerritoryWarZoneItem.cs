@@ -11,8 +11,8 @@ public sealed class TerritoryWarZoneItem : Component
 
     static readonly Color s_ours = new(0x77 / 255f, 0xEC / 255f, 0x83 / 255f), s_plain = new(1, 0xF3 / 255f, 0xD6 / 255f);
 
-    /// <summary>Mark of the selected territory, icons for a territory with and without an owner, and the rank of the alliance's bid.</summary>
-    public Node m_objSelect = null!, m_objLight = null!, m_objCold = null!, m_biddingRoot = null!;
+    /// <summary>Mark of the selected territory, and icons for a territory with and without an owner.</summary>
+    public Node m_objSelect = null!, m_objLight = null!, m_objCold = null!;
 
     /// <summary>Tells the castle from the ordinary territories.</summary>
     public Node m_objCastle = null!;
@@ -40,7 +40,6 @@ public sealed class TerritoryWarZoneItem : Component
         m_lblZone.Text = info.Name;
         m_lblZone.Color = GuildManager.Instance.IsMyAlliance(info.info.Owner_alliance_db_id) ? s_ours : s_plain;
         (m_objCanEnter.Active, m_objCastle.Active) = (canEnter, info.territoryMeta.Territory_type == TerritoryType.Castle);
-        m_biddingRoot.Active = GuildManager.Instance.PCAllianceDbId != 0;
         int rank = info.info.Alliance_bid_rank;
         m_lblBiddingRank.Text = rank > 0 ? LocalizeText.Translation(RANK, rank) : LocalizeText.Translation(NO_RANK);
         m_lblBiddingRatio.Text = rank == 1 ? "100%" : $"{(rank > 0 ? info.info.Bid_select_rate : 0):0}%";

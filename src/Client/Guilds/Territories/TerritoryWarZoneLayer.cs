@@ -32,6 +32,8 @@ public sealed class TerritoryWarZoneLayer : Page
     {
         On(m_joinLayer.Chosen, beacon =>
         {
+            m_basementListLayer.Fill([]);
+            ShowPart();
             if (MetaTable.Instance.Get<territory_data>(beacon.Territory_meta_id) is { } row)
                 NetworkManager.Instance?.cq_territory_facility_info(row.Zone_meta_id);
         });
@@ -39,11 +41,13 @@ public sealed class TerritoryWarZoneLayer : Page
         On<Message.AllianceLodgmentJoinInfo>(message =>
         {
             m_joinLayer.Fill(message.joinInfos.DistinctBy(info => info.Territory_meta_id));
-            if (!m_joinLayer.HasChosen) m_joinLayer.Choose(_ => true);
+            Node.Get<Widget>()!.Alpha = 1;
         });
         On<Message.TerritoryFacilityInfo>(message => ShowParts(message.nTerritoryMetaID, message.listInfos));
         On<Message.TerritoryFacilityEnhance>(message => ShowParts(message.nTerritoryMetaID, message.listInfos));
         On<Message.GuildInfoUpdate>(ShowPart);
+        // The page appears with its list.
+        Node.Get<Widget>()!.Alpha = 0;
         m_joinLayer.Fill([]);
         m_basementListLayer.Fill([]);
         ShowPart();
@@ -54,9 +58,9 @@ public sealed class TerritoryWarZoneLayer : Page
     {
         // The message is ignored if it is about another territory, where another player has upgraded a facility.
         if (m_joinLayer.ChosenData?.Territory_meta_id != territory || MetaTable.Instance.Get<territory_data>(territory) is not { } row) return;
-        FacilityType chosen = m_basementListLayer.HasChosen ? m_basementListLayer.ChosenData.Info.Facility_type : default;
+        FacilityType? chosen = m_basementListLayer.HasChosen ? m_basementListLayer.ChosenData.Info.Facility_type : null;
         m_basementListLayer.Fill(parts.Select(part => new TerritoryFacilityItem.FacilityData(part, row)));
-        m_basementListLayer.Choose(part => part.Info.Facility_type == chosen);
+        if (!m_basementListLayer.Choose(part => part.Info.Facility_type == chosen)) m_basementListLayer.Choose(_ => true);
         ShowPart();
     }
 
@@ -72,8 +76,8 @@ public sealed class TerritoryWarZoneLayer : Page
         m_sprMoney.SpriteName = GameDataFunc.GetMoneyImgName(money);
         m_lbStamps.Text = UiFormat.Number(GameDataFunc.GetMoneyValue(money));
         m_lbReason.Text = !Guilds.IsMyAlliance(part.Info.Alliance_db_id) ? LocalizeText.Translation(NOT_OURS)
-            : part.Next is null ? LocalizeText.Translation(BEST)
             : !Guilds.CheckPermission(GuildMemberGrade_e.Master) ? LocalizeText.Translation(MASTERS_ONLY)
+            : part.Next is null ? LocalizeText.Translation(BEST)
             : "";
         m_btnReinforce.Active = m_lbReason.Text.Length == 0;
         string shortage = GameDataFunc.GetShortagePriceMsg(money, price);
