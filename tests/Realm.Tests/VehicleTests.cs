@@ -99,14 +99,17 @@ public sealed class VehicleTests : IDisposable
         Character character = Find("Anna");
         long stag = Give(character, StagItem, 1), boar = Give(character, BoarItem, 1);
         Assert.Equal(stag, Waiting);
-        Assert.Equal(ResultCode_e.VEHICLE, anna.Refused<sa_vehicle_change>(new cq_vehicle_change { Vehicle_item_dbid = boar + 1000 }));
         anna.Ask<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag });
         // Changing the vehicle dismounts the player first, and the old one can't be ridden any more.
         anna.Ask<sa_vehicle_change>(new cq_vehicle_change { Vehicle_item_dbid = boar });
         Assert.Equal((boar, 0), (Waiting, Avatar.Variables[SyncVar.PC_VEHICLE_META_ID]));
         Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS, anna.Refused<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag }));
-        anna.Ask<sa_vehicle_change>(new cq_vehicle_change());
-        Assert.Equal(0, Waiting);
+        foreach (long none in (long[])[0, -1, boar + 1000])
+        {
+            anna.Ask<sa_vehicle_change>(new cq_vehicle_change { Vehicle_item_dbid = boar });
+            anna.Ask<sa_vehicle_change>(new cq_vehicle_change { Vehicle_item_dbid = none });
+            Assert.Equal(0, Waiting);
+        }
 
         // A second vehicle of the same type becomes universal pieces. Another vehicle takes only as many of them as it needs.
         Game.Do(() => Game.Inventory.Give(character, StagItem, 1));

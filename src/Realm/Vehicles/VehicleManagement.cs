@@ -82,17 +82,20 @@ public sealed class VehicleManagement(GameServer server) : IFeature
         }
     }
 
+    /// <summary>Makes a vehicle the active one. An id that names no vehicle takes the active one away.</summary>
     void Choose(Player player, cq_vehicle_change request)
     {
-        Item? mount = player.Session!.Character!.Items.Find(request.Vehicle_item_dbid);
-        if (player.Avatar is not { } avatar || (request.Vehicle_item_dbid != 0 && VehicleGrowth.RowOf(mount, server.Data) is null))
+        if (player.Avatar is not { } avatar)
         {
             player.Refuse<sa_vehicle_change>(ResultCode_e.VEHICLE);
             return;
         }
+        Item? mount = avatar.Character.Items.Find(request.Vehicle_item_dbid);
+        if (VehicleGrowth.RowOf(mount, server.Data) is null)
+            mount = null;
         Riding.GetOff(avatar);
-        avatar.Character.Get<VehicleState>().Mount = request.Vehicle_item_dbid;
-        player.Send(new sa_vehicle_change { Vehicle_item_dbid = request.Vehicle_item_dbid });
+        avatar.Character.Get<VehicleState>().Mount = mount?.Id ?? 0;
+        player.Send(new sa_vehicle_change { Vehicle_item_dbid = mount?.Id ?? 0 });
         Show(avatar, mount);
         Stats.Update(avatar, server.Data);
     }
