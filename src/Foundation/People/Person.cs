@@ -74,10 +74,9 @@ public sealed record Person(long DbId, string Name, int Level, int UnitMetaId, i
             Guild = new(hunted.Guild_db_id, hunted.Guild_name ?? "", hunted.Guild_emblem, hunted.Guild_level),
         };
 
-    /// <summary>Returns all guild members except the player's own character, those who are online first.</summary>
+    /// <summary>Returns all guild members except the player's own character, in the guild's order.</summary>
     public static IEnumerable<Person> MembersOf(GuildInfo? guild) =>
         (guild?.Members ?? []).Where(member => member.Player_db_id != DataManager.Instance.Access<Data.Account>().CharacterDbID)
-            .OrderByDescending(member => member.Online)
             .Select(member => Of(member, guild!));
 
     public bool Equals(Person? other) => DbId == other?.DbId;

@@ -71,7 +71,7 @@ public class PersonRow : Row<Person>
 
     /// <summary>Requests the character's details from the server.</summary>
     [Bound]
-    void OnClickCharacter()
+    protected void OnClickCharacter()
     {
         if (Data.DbId > 0) NetworkManager.Instance?.cq_zone_other_character_info(0, Data.DbId);
     }

@@ -43,7 +43,7 @@ sealed class GuildInfoBuilder(GameServer server)
             Is_last_player = guild.Master is { } master && !server.Get<GuildMembers>().IsBot(master)
                 && guild.Members.Count(member => !server.Get<GuildMembers>().IsBot(member)) == 1,
             Alliance_db_id = guild.Alliance, Total_cp = (int)Math.Min(int.MaxValue, guild.Members.Sum(member => (long)member.Power)),
-            Members = [.. guild.Members.Select(member => Info(member, awake.GetValueOrDefault(member.Id)))],
+            Members = [.. guild.Members.Select(member => Info(member, awake.GetValueOrDefault(member.Id))).OrderByDescending(member => member.Online)],
         };
     }
 

@@ -109,7 +109,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     IEnumerable<Person> People => m_eTab switch
     {
         eTab.Friend => DataManager.Instance.Access<Friend>()[social_relationship._friend].Select(Person.Of),
-        eTab.Guild => Person.MembersOf(Guilds.GuildInfo),
+        eTab.Guild => Person.MembersOf(Guilds.GuildInfo).OrderByDescending(member => member.IsOnline),
         _ => m_listAllies,
     };
 

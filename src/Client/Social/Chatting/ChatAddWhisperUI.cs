@@ -117,7 +117,7 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
             {
                 eCATEGORY.Search => (Found.SearchInfoList ?? []).Select(Person.Of),
                 eCATEGORY.Friend => DataManager.Instance.Access<Friend>()[social_relationship._friend].Select(Person.Of).Where(HasUnit),
-                _ => Person.MembersOf(GuildManager.Instance?.GuildInfo).Where(HasUnit),
+                _ => Person.MembersOf(GuildManager.Instance?.GuildInfo).Where(HasUnit).OrderByDescending(member => member.IsOnline),
             },
         ];
         m_grid.Fill(people.Select(person => person with
