@@ -108,7 +108,8 @@ public sealed partial class BotCharacters(GameServer server) : IFeature
         player.Send(new sn_chatting
         {
             ChattingType = ChattingType_e.Whisper, Author = neighbour.Name, Target = listener.Name, Contents = text, Language = language,
-            Character_meta_id = neighbour.MetaId, Pc_level = (short)neighbour.Level, Send_time = server.Now.Ticks, Color = "", Color_box = "",
+            Character_meta_id = neighbour.MetaId, Pc_level = (short)neighbour.Level,
+            Unit_instant_id = server.Get<PartyBots>().Of(neighbour)?.Avatar.Id ?? 0, Send_time = server.Now.Ticks, Color = "", Color_box = "",
         });
     }
 
