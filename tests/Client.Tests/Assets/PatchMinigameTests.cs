@@ -40,6 +40,6 @@ public sealed class PatchMinigameTests() : GameHost(patched: true)
             Pass(0.1f);
             hole = Window.m_holes.Find(each => each.CanBeHit && each.m_sprFace.SpriteName == face);
         }
-        hole.Node.GetBelow<Button>()!.Clicked.Invoke();
+        hole.Node.GetBelow<EventTrigger>()!.Pressed.Invoke();
     }
 }

@@ -7,7 +7,7 @@ namespace Ardo.Assets;
 /// <summary>The patch window. It shows characters during a download, and a film if only the game's data has to be loaded.</summary>
 public sealed class PatchDownloadUI : UIBase2D
 {
-    const int GO_ON = 31, ALL_HERE = 3023;
+    const int GO_ON = 31, ALL_HERE = 3023, PROGRESS_DEPTH = 2200;
 
     public Node m_CharacterObject = null!, m_MovieObject = null!;
     public ABPatchView m_PatchView = null!;
@@ -17,6 +17,7 @@ public sealed class PatchDownloadUI : UIBase2D
     public Button m_PrevButton = null!, m_NextButton = null!;
     public Button? m_BtnMinigame;
     public float m_AutoTimerSec = 7, m_TweenDuration = 1;
+    public EaseType m_TweenType = EaseType.linear;
 
     int m_Index, m_CharacterIndex;
     bool m_IsMoved, m_IsPatch;
@@ -66,6 +67,9 @@ public sealed class PatchDownloadUI : UIBase2D
         Every(m_AutoTimerSec, OnNextCharacter);
     }
 
+    /// <summary>Shows the progress above the window of the minigame.</summary>
+    public void RefreshPatchView() => m_PatchView.Node.Get<Panel>()?.Depth = PROGRESS_DEPTH;
+
     void OnServiceReady() => m_PatchView.StepPatchStart();
 
     public override void Destroy()
@@ -91,8 +95,8 @@ public sealed class PatchDownloadUI : UIBase2D
             m_PatchMovie.Init("ingame_play_movie.mp4", false, null);
             After(0.001f, m_PatchMovie.Play);
         }
-        // Stops a running minigame, but only closes it when the player confirms the message. A player who hasn't started the minigame isn't asked.
-        if (UIManager.Instance?.Get<PatchMinigameUI>(eUI_TYPE.PatchMinigame) is { m_btnStart.Node.Active: false } game)
+        // Stops the minigame, but only closes it when the player confirms the message.
+        if (UIManager.Instance?.Get<PatchMinigameUI>(eUI_TYPE.PatchMinigame) is { } game)
         {
             game.Stop();
             PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(ALL_HERE), -1, LocalizeText.SystemTranslation(GO_ON), GoOn));
@@ -134,7 +138,7 @@ public sealed class PatchDownloadUI : UIBase2D
     /// <summary>Moves the slide show to the next or previous character, unless it is already moving.</summary>
     void Move(int step)
     {
-        if (m_IsMoved || m_Character.Count < 2) return;
+        if (m_IsMoved || m_Character.Count == 0) return;
         m_IsMoved = true;
         int next = (m_Index + step + m_Character.Count) % m_Character.Count;
         int character = (m_CharacterIndex + step + m_CharacterMax) % m_CharacterMax;
@@ -142,6 +146,6 @@ public sealed class PatchDownloadUI : UIBase2D
         LoadCharacter(next, character, new(m_Character[m_Index].Position.X + width, 0, 0));
         foreach (PatchDownloadCharacter slide in m_Character)
             Tween.Run(slide, slide.Position.X, slide.Position.X - width, m_TweenDuration, x => slide.Position = new(x, 0, 0),
-                () => (m_IsMoved, m_Index, m_CharacterIndex) = (false, next, character), EaseType.linear);
+                () => (m_IsMoved, m_Index, m_CharacterIndex) = (false, next, character), m_TweenType);
     }
 }

@@ -11,8 +11,10 @@ public sealed class PatchMinigameObject : Component
         ("minigame_duck_pink", 15), ("minigame_duck", 10), ("minigame_bomb", -1), ("minigame_duck_blue", 20), ("minigame_duck_red", 30), ("minigame_duck_gold", 50),
     ];
 
-    public Sprite m_sprFace = null!;
-    public Node m_objStar = null!;
+    static readonly Color s_Hit = new(1, 0.72f, 0.31f, 0.69f), s_Fail = new(1, 0.3f, 0.2f, 0.69f);
+
+    /// <summary>The target, and the glow when it is hit.</summary>
+    public Sprite m_sprFace = null!, m_objStar = null!;
 
     /// <summary>Seconds that a target stays if its way of appearing has no time of its own.</summary>
     public float m_idleTime = 2;
@@ -36,6 +38,7 @@ public sealed class PatchMinigameObject : Component
         (m_animType, m_onTouched, m_fPassed, m_fStays) = (animType, onTouched, 0, stays > 0 ? stays : m_idleTime);
         (m_fLeft, m_isHit, IsOut) = (float.MaxValue, false, true);
         (m_sprFace.SpriteName, m_score) = s_Kinds[(int)type];
+        m_objStar.Color = m_score < 0 ? s_Fail : s_Hit;
         Show(0);
     }
 

@@ -12,7 +12,7 @@ public sealed class PatchMinigameUI : UIBase2D
     const string SCORE = "PM_SCORE", DUCK = "minigame/sound/crazydug_quak_sound", COIN = "minigame/sound/crazydug_gold_sound",
         BOOM = "minigame/sound/crazydug_boom_sound";
     const int ONCE_MORE = 3006, AGAIN = 3008, CATCH = 3009, EXPLAINS = 3010, START = 3014, LATE = 3015, NO_DUCK = 3016, WARNING_TIME = 10;
-    const float COUNT = 3, BANNER = 0.8f, VOLUME = 0.6f, POP = 1.6f, POP_TIME = 0.4f, FUSE = 0.4f, TALK = 2, FADE = 0.2f;
+    const float COUNT = 3, BANNER = 0.8f, COUNT_UP = 0.2f, VOLUME = 0.6f, POP = 1.6f, POP_TIME = 0.4f, FUSE = 0.4f, TALK = 2, FADE = 0.2f;
 
     static readonly Color s_Late = new(0xE9 / 255f, 0x5E / 255f, 0x5F / 255f);
 
@@ -31,7 +31,9 @@ public sealed class PatchMinigameUI : UIBase2D
     readonly PatchMinigamePatterns m_patterns = PatchMinigamePatterns.Load();
     PatchMinigameRound? m_round;
     int m_nRound, m_nScore;
-    float m_fShownScore;
+
+    /// <summary>The score that is displayed now, and by how much it rises per second.</summary>
+    float m_fShownScore, m_fRise;
 
     /// <summary>Seconds for which the guide still speaks.</summary>
     float m_fTalks;
@@ -39,7 +41,7 @@ public sealed class PatchMinigameUI : UIBase2D
     /// <summary>The best score before this game.</summary>
     int m_nBest;
 
-    /// <summary>Seconds since the start of the game. Below 0 during the countdown, null if no game is running.</summary>
+    /// <summary>Seconds since the start of the game. Below 0 during the countdown and the start banner, null if no game is running.</summary>
     float? m_fPlayed;
 
     /// <summary>Seconds until a bomb that was hit ends the game; null if there is none.</summary>
@@ -84,26 +86,30 @@ public sealed class PatchMinigameUI : UIBase2D
         m_btnStart.Node.GetBelow<Label>(inactive: true)?.Text = LocalizeText.SystemTranslation(START);
         SetStartState(initStartBtn: true);
         SoundManager.Instance?.OnOffMinigameBGM(true);
+        UIManager.Instance?.Get<PatchDownloadUI>(eUI_TYPE.PatchDownload)?.RefreshPatchView();
     }
 
-    /// <summary>Stops the music of the minigame, since the next scene has its own.</summary>
+    /// <summary>Stops the music of the minigame. The scene after the first download has its own; otherwise the title's music returns.</summary>
     protected override void OnClose()
     {
         SoundManager.Instance?.OnOffMinigameBGM(false);
         SoundManager.Instance?.SetAudioStop(false);
+        if (UIManager.Instance?.Get<PatchDownloadUI>(eUI_TYPE.PatchDownload) is { } download) download.RefreshPatchView();
+        else SoundManager.Instance?.PlayMainAudio(ConfigData.SOUND_LOGIN_BGM);
         base.OnClose();
     }
 
     protected override void Update()
     {
-        m_fShownScore = Math.Min(m_nScore, m_fShownScore + (Clock.RealDelta * 250));
+        m_fShownScore = Math.Min(m_nScore, m_fShownScore + (Clock.RealDelta * m_fRise));
         m_lblCurScore.Text = UiFormat.Number((int)m_fShownScore);
         m_fTalks -= Clock.RealDelta;
         m_rootDialog.Alpha = Math.Clamp(m_rootDialog.Alpha + ((m_fTalks > 0 ? 1 : -1) * Clock.RealDelta / FADE), 0, 1);
         if ((m_fOver += Clock.RealDelta) > BANNER) AskAgain();
         if (m_fPlayed is not { } played) return;
         m_fPlayed = played += Clock.RealDelta;
-        m_lblCount.Text = played < 0 ? $"{MathF.Ceiling(-played)}" : played < BANNER ? LocalizeText.SystemTranslation(START) : "";
+        m_lblCount.Text = played < -BANNER ? $"{MathF.Ceiling(-played - BANNER)}" : played < 0 ? LocalizeText.SystemTranslation(START) : "";
+        if (played >= -BANNER && played - Clock.RealDelta < -BANNER) PlayDialog(CATCH, 0, TALK);
         if (played < 0) return;
         if (m_round is null or { isPlayEnd: true }) BeginRound();
         if (m_fFuse is null) ShowTime(m_patterns.limitPlayTime - played);
@@ -116,7 +122,7 @@ public sealed class PatchMinigameUI : UIBase2D
     void OnClick_Start()
     {
         m_btnStart.Active = false;
-        (m_fPlayed, m_fTalks, m_round) = (-COUNT, 0, null);
+        (m_fPlayed, m_fTalks, m_round) = (-COUNT - BANNER, 0, null);
     }
 
     [Bound]
@@ -130,8 +136,7 @@ public sealed class PatchMinigameUI : UIBase2D
     {
         m_nRound = m_round is null ? 0 : m_nRound + 1;
         m_round = new(m_patterns.patterns[m_nRound], m_nRound == m_patterns.patterns.Length - 1, m_random);
-        if (m_nRound == 0) PlayDialog(CATCH, 0, TALK);
-        else PlayDialog(EXPLAINS, 1, TALK);
+        if (m_nRound > 0) PlayDialog(EXPLAINS, 1, TALK);
     }
 
     void Spawn(MiniGameObjectTypes type)
@@ -155,6 +160,7 @@ public sealed class PatchMinigameUI : UIBase2D
         Play(COIN);
         int before = m_nScore;
         m_nScore += score;
+        m_fRise = (m_nScore - m_fShownScore) / COUNT_UP;
         if (m_nScore > SavedTotalScore) Preferences.Set(SCORE, m_nScore);
         ShowScore();
         // Once in a game, however much the score rises afterwards.
