@@ -19,11 +19,10 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
         m_lbDownloadWarning = null!, m_lbDownloadSizeInfo = null!;
     public Button m_OKButton = null!, m_CancelButton = null!, m_OneOKButton = null!;
 
-    /// <summary>
-    /// For a message with an advice: height of the technical text below the advice, and the distance by which that text moves down, in canvas units.
-    /// </summary>
-    const int DETAIL = 64, BELOW = 34;
-    static readonly Color s_Detail = new(0.66f, 0.64f, 0.58f);
+    /// <summary>Height, place and colour of the text below an advice.</summary>
+    static readonly (int Height, Vector3 Place, Color Color) s_Detail = (64, new(0, -24, 0), new(0.66f, 0.64f, 0.58f));
+
+    (int Height, Vector3 Place, Color Color) m_Alone;
 
     Action? m_ActionOK, m_ActionCancel;
 
@@ -40,6 +39,7 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
         m_lbDownloadDesc.Text = LocalizeText.SystemTranslation(33);
         m_lbDownloadWarning.Text = LocalizeText.SystemTranslation(34);
         m_lbDownloadSizeInfo.Text = LocalizeText.SystemTranslation(35);
+        m_Alone = (m_lbDescription.Height, m_lbDescription.Node.LocalPosition, m_lbDescription.Color);
         m_BaseObject.Active = m_DownloadObject.Active = false;
     }
 
@@ -47,9 +47,7 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
     {
         SetParam(param.Title, param.Desc, param.OnOK, param.OnCancel, param.IsDownload);
         m_lbAdvice.Text = param.Advice;
-        if (param.Advice == "") return;
-        (m_lbDescription.Height, m_lbDescription.Color) = (DETAIL, s_Detail);
-        m_lbDescription.Node.LocalPosition -= new Vector3(0, BELOW, 0);
+        (m_lbDescription.Height, m_lbDescription.Node.LocalPosition, m_lbDescription.Color) = param.Advice == "" ? m_Alone : s_Detail;
     }
 
     public void SetParam(string strTitle, string strDesc, Action? onOK, Action? onCancel, bool isDownload)
