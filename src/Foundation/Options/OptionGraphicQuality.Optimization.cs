@@ -35,6 +35,13 @@ public sealed partial class OptionGraphicQuality
         if (!changed) return;
         int fever = Ready.setting_optimization_fever.FindIndex(Fits);
         int memory = fever >= 0 ? -1 : Ready.setting_optimization_memory.FindIndex(Fits);
+        // A chosen setting stays marked, even if it doesn't match because some of the player's own options were lower.
+        GraphicOption kept = Chosen.GraphicOptionState;
+        if (fever < 0 && memory < 0 && !m_bHasChosen && kept == Shown with
+            {
+                SelectFeverOptimizationIndex = kept.SelectFeverOptimizationIndex, SelectMemoryOptimizationIndex = kept.SelectMemoryOptimizationIndex,
+            })
+            (fever, memory) = (kept.SelectFeverOptimizationIndex, kept.SelectMemoryOptimizationIndex);
         m_Optimization = Ready.setting_optimization_fever.ElementAtOrDefault(fever) ?? Ready.setting_optimization_memory.ElementAtOrDefault(memory);
         Show(m_feverOptimizationToggleGroup, fever);
         Show(m_memoryOptimizationToggleGroup, memory);

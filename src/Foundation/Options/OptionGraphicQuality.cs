@@ -78,8 +78,8 @@ public sealed partial class OptionGraphicQuality : OptionRoot
         Show(m_shadowDisplayToggleGroup, (int)kept.SelectShadowState);
         Show(m_frameToggleGroup, PlaceOf(TargetFrameOptions, kept.SelectTargetFrame));
         Show(m_playerLimitCountToggleGroup, PlaceOf(PlayerLimitCountOptions, kept.SelectPlayerLimitCount));
-        ShowQuality();
         m_bHasChosen = false;
+        ShowQuality();
     }
 
     public bool CheckChangeOption() => Shown != Chosen.GraphicOptionState;
@@ -106,9 +106,10 @@ public sealed partial class OptionGraphicQuality : OptionRoot
 
     void OnPresetChanged(int index, bool on)
     {
-        if (!on) return;
+        // "Custom" changes nothing.
+        if (!on || index == 0) return;
         // The window selects the current preset when it opens; that must not change anything.
-        if (index > 0 && LevelOf(Model.Option) != index) Choose(index);
+        if (LevelOf(Model.Option) != index) Choose(index);
         ShowQuality();
     }
 
