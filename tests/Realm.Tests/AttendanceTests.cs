@@ -106,7 +106,8 @@ public sealed class AttendanceTests : IDisposable
         Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.Refused<sa_play_time_reward_receive>(new cq_play_time_reward_receive()));
         Play(minutes: 21);
         long gold = Anna.Gold;
-        Assert.Equal(2, m_anna.Ask<sa_play_time_reward_receive>(new cq_play_time_reward_receive()).Receive_meta_id);
+        foreach (int step in (int[])[1, 2])
+            Assert.Equal(step, m_anna.Ask<sa_play_time_reward_receive>(new cq_play_time_reward_receive()).Receive_meta_id);
         Assert.Equal(gold + 2000, Anna.Gold);
         Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.Refused<sa_play_time_reward_receive>(new cq_play_time_reward_receive()));
 

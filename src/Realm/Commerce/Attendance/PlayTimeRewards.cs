@@ -74,19 +74,17 @@ public sealed class PlayTimeRewards(GameServer server) : IFeature
             spent.Rest = (int)Math.Min(row.BreakTimeExpMax, spent.Rest + (row.BreakTimeExp * passed.TotalHours));
     }
 
-    /// <summary>Hands out all earned rewards.</summary>
+    /// <summary>Hands out the next earned reward.</summary>
     void TakeSteps(Player player)
     {
         PlayTimeState spent = Count(player.Session!.Character!);
-        timeContactKeep_data[] steps = Due(spent);
-        if (player.Avatar is null || steps.Length == 0)
+        if (player.Avatar is null || Due(spent) is not [var step, ..])
         {
             player.Refuse<sa_play_time_reward_receive>(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
             return;
         }
-        spent.Step = steps[^1].Meta_id;
-        foreach (timeContactKeep_data step in steps)
-            Rewards.Give(player.Avatar, step.Reward_meta_id, server);
+        spent.Step = step.Meta_id;
+        Rewards.Give(player.Avatar, step.Reward_meta_id, server);
         player.Send(new sa_play_time_reward_receive { Receive_meta_id = spent.Step, TodayPlayTime = Minutes(spent) });
     }
 
