@@ -52,8 +52,8 @@ public sealed class Guides(GameServer server) : IFeature
     [
         ([Step], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], Meadow),
         (["wakeup_guide01", "wakeup_guide02"], [BeAttacked_e.KNOCKDOWN], 1003),
-        (["dash_guide01", "dash_guide02", "dash_guide03", "dash_guide04"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1005),
-        (["counter_guide01", "counter_guide02"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1006),
+        (["dash_guide01", "dash_guide02", "dash_guide03", "dash_guide04"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1003),
+        (["counter_guide01", "counter_guide02"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1005),
     ];
 
     DateTime m_nextLook;
