@@ -36,44 +36,53 @@ static class Cheats
         new("Console", values => DevCommandHandler.Process(values[0]), "Command"),
         new(() => $"Fog {State(Lighting.Fog)}", _ => Lighting.Fog ^= true),
         new(() => $"CutScene {State(Chosen.IsShowMovie)}", _ => Chosen.SetShowMovie(!Chosen.IsShowMovie)),
-        new(() => $"JoyStick {State(Chosen.IsUseJoyStick)}", _ => Chosen.SetUseJoyStick(!Chosen.IsUseJoyStick)),
         new(() => $"Collider {State(Core.Main.Instance?.DEV.ShowCrashCollider == true)}", _ => ColliderViewer.Instance.Switch()),
-        new(() => $"TestButton {State(UIHide.UseTestButton.Value)}", _ => UIHide.UseTestButton.Value ^= true),
-        new("ShowCheat", _ => ShowOverlay()),
-        new("CheatButton", _ => InGameInfoUI.Current?.m_topInfo.m_Menu.ShowCheatButton()),
         new("LevelUp", _ => DevCommandHandler.Process("/levelup 1")) { Tint = s_own },
         new("AddMoney", null) { Tint = s_own, List = Money },
         new("AddItem", AddItem, "ItemId", "ItemCount", "ItemGrade", "ItemLevel") { Tint = s_own },
         new("QuestTest", values => DevCommandHandler.ProcessQuestTest(values[0], values[1]), "Quest Id", "무적 및 데미지 0/1") { Tint = s_own, Closes = true },
         new("TutorialTest", null) { Tint = s_own, List = Tutorials },
-        new("Guide", null) { Tint = s_own, List = Guides },
         new("ContentsOpen", _ => OpenContents()),
-        new("AddDamage", values => DevCommandHandler.Process($"/adddamage {values[0]}"), "Damage"),
+        new("AddDamage", values => { if (values[0] != "") DevCommandHandler.Process($"/adddamage {values[0]}"); }, "Damage"),
+        new(() => $"JoyStick {State(Chosen.IsUseJoyStick)}", _ => Chosen.SetUseJoyStick(!Chosen.IsUseJoyStick)),
+        new("ShowCheat", _ => ShowOverlay()),
+        new("QuestDialog", values => PlayDialog(values[0]), "Quest Group") { Closes = true },
         new("AllSetting", AllSetting, "Level", "Reward Group"),
         new("ResetDungeon", _ => DevCommandHandler.Process("_resetdungeon()")),
         new("ActiveSpirit", _ => ActiveSpirit()),
         new("ResetSkill", _ => ResetSkill()),
         new("ReConnect", _ => NetworkManager.Instance?.ForceReConnect()),
-        new("QuestDialog", values => PlayDialog(values[0]), "Quest Group") { Closes = true },
-        new("CinematicDialog", values => PlayCinema(values[0]), "Cinema Id") { Closes = true },
-        new("Timeline", values => QuestProcessor.PlayCutScene(values[0]), "Timeline") { Closes = true },
-        new("ScreenRipple", _ => CameraHandler.Instance?.ScreenRipple()) { Closes = true },
-        new("RadialBlur", _ => SwitchBlur()) { Closes = true },
-        new("RollSkill", _ => SwitchRoleSkills()) { Closes = true },
-        new("BadgeShow", _ => BadgeManager.Instance.DebugLog()),
+        new("Guide", values => StartGuide(values[0], values[1]), "Quest Id", "Display UI Type"),
         new(() => NativeManager.Instance.BalanceLogEnable ? "StopBalacneLog" : "BalanceLog", _ => SwitchBalanceLog()),
         new("HideUI", _ => UIManager.Instance?.StartRoutine(coHide())) { Closes = true },
-        new("OpenMenu", values => OpenMenu(values[0]), "displayUIName") { Closes = true },
         new("DevGrapicsOptionUI", null) { List = Graphics },
+        new("ScreenRipple", _ => CameraHandler.Instance?.CamObj?.Get<ScreenRipple>()?.Enabled = true) { Closes = true },
+        new("RadialBlur", _ => SwitchBlur()) { Closes = true },
+        new("RollSkill", _ => SwitchRoleSkills()) { Closes = true },
+        new("Timeline", values => QuestProcessor.PlayCutScene(values[0]), "Timeline") { Closes = true },
+        new("BadgeShow", _ => BadgeManager.Instance.DebugLog()),
+        new("OpenMenu", values => OpenMenu(values[0]), "displayUIName") { Closes = true },
+        new("CustomeCheat", null) { Tint = s_canned, List = Canned },
+        new(() => $"TestButton {State(UIHide.UseTestButton.Value)}", _ => UIHide.UseTestButton.Value ^= true),
+        new("CheatButton", _ => InGameInfoUI.Current?.m_topInfo.m_Menu.ShowCheatButton()),
+        new("CinematicDialog", values => PlayCinema(values[0]), "Cinema Id") { Closes = true },
+        new("Guides", null) { Tint = s_own, List = Guides },
         new("MapTool", null) { List = MapCheats.All },
         new("TestScenes", null) { List = static () => [.. s_scenes.Select(static scene => new Cheat(scene, _ => TestScene.Open(scene)) { Closes = true })] },
-        new("CustomeCheat", null) { Tint = s_canned, List = Canned },
         .. new[] { 42, 51, 60 }.Select(static degrees => new Cheat($"Fov {degrees}", _ => CameraHandler.Instance?.FOV = degrees) { Closes = true }),
         new("TestCharacters", _ => LobbyManager.Instance?.ShowTestCharacters()) { Closes = true },
         new("ResetCoolTime", _ => DataManager.Instance.Access<CoolTime>().ResetSkill(exceptSpecial: false)),
         new(() => $"{Core.Main.Instance?.p_Milestone} {TimeManager.Instance.GetCurrentTime(true):T}", _ => InGameNoticeUI.ShowFeedbackMessage(
             $"milestone : {Core.Main.Instance?.p_Milestone}, serverTime : {TimeManager.Instance.GetCurrentTime(true)}")),
     ];
+
+    /// <summary>The steps that "Guide" shows of each guide about a control.</summary>
+    static readonly Dictionary<DisplayUIType_e, string[]> s_controlGuides = new()
+    {
+        [DisplayUIType_e.DashAttack] = ["dash_guide01", "dash_guide02", "dash_guide03"],
+        [DisplayUIType_e.WakeUpAttack] = ["wakeup_guide01"],
+        [DisplayUIType_e.SpecialCounter] = ["counter_guide01"],
+    };
 
     static SystemOption Chosen => DataManager.Instance.Access<SystemOption>();
 
@@ -223,6 +232,35 @@ static class Cheats
         UIManager.Instance?.Open(TutorialManager.WindowOf(guide));
     }
 
+    /// <summary>Starts a guide about a control without the server, or the guide of a feature that a quest unlocks.</summary>
+    static void StartGuide(string quest, string name)
+    {
+        if (!Enum.TryParse(name, out DisplayUIType_e type)) return;
+        if (s_controlGuides.TryGetValue(type, out string[]? steps)) GuideManager.Instance.StartRoutine(coControlGuide(steps));
+        else if (int.TryParse(quest, CultureInfo.InvariantCulture, out int id))
+        {
+            TutorialManager.Instance.Request_StartGuideQuest(type);
+            ContentsOpenManager.Instance.IsPlayContentsOpenFromQuest(id);
+        }
+        else return;
+        UIManager.Instance?.Close(eUI_TYPE.DevCheat);
+    }
+
+    /// <summary>Shows each step until the player has followed it, and the next one two seconds later.</summary>
+    static IEnumerator coControlGuide(string[] steps)
+    {
+        GuideManager guides = GuideManager.Instance;
+        guides.Receive_Guide(new() { Guide_quest_start = true });
+        foreach (string step in steps)
+        {
+            guides.Receive_Guide(new() { Tutorial_guide = step });
+            do yield return null;
+            while (guides.IsGuide);
+            yield return Wait.Seconds(2);
+        }
+        guides.Receive_Guide(new() { Guide_quest_end = true });
+    }
+
     static void TryTutorial(int quest)
     {
         foreach (guide_data guide in MetaTable.Instance.All<guide_data>().Where(guide => guide.Quest_meta_id > 0 && guide.Condition != 0)
@@ -237,12 +275,14 @@ static class Cheats
         GraphicsQualityOption model = GraphicsQualityOption.Instance;
         return
         [
-            .. GraphicsQualityOption.QualityOptions.Select(preset => new Cheat(
+            new(() => $"{(GraphicsQualityOption.QualityOptions.Contains(model.Option) ? "" : "> ")}Custom", _ => { }) { Tint = s_own },
+            .. GraphicsQualityOption.QualityOptions.AsEnumerable().Reverse().Select(preset => new Cheat(
                 () => $"{(model.Option == preset ? "> " : "")}{(GraphicsQualityOption.EGraphicsOptionPreset)preset}",
                 _ => model.ChangeOption(preset)) { Tint = s_own }),
             new("Auto", _ => model.AutoQualityOptionSetting()) { Tint = s_own },
             Choice("Effects", static option => option.SelectAllEffectState, static (option, state) => option with { SelectAllEffectState = state }),
             Choice("Shadows", static option => option.SelectShadowState, static (option, state) => option with { SelectShadowState = state }),
+            Choice("Names", static option => option.ShowName, static (option, state) => option with { ShowName = state }),
             .. typeof(GraphicsQualityOption).GetFields().Where(field => field is { IsLiteral: true } && field.FieldType == typeof(long))
                 .Select(field => (field.Name, Flag: (long)field.GetRawConstantValue()!))
                 .Where(flag => long.IsPow2(flag.Flag) && flag.Flag != GraphicsQualityOption.FLAG_END)
@@ -264,7 +304,7 @@ static class Cheats
         List<Cheat> all = [];
         foreach ((string name, string[] lines) in canned.Zones)
             if (lines is [var way, var then, ..]) all.Add(new(name, _ => Core.SceneManager.Instance?.StartRoutine(OnMove(way, then))) { Closes = true });
-        foreach ((string name, string line) in canned.Lines) all.Add(new(name, _ => DevCommandHandler.Process(line)) { Tint = s_canned });
+        foreach ((string name, string line) in canned.Lines) all.Add(new(name, _ => NetworkManager.Instance?.cq_chatting_2(line)) { Tint = s_canned });
         return all;
     }
 

@@ -128,7 +128,8 @@ public static class DevCommandHandler
     static bool ProcessAddItem(string[] args)
     {
         int?[] values = [.. args.Select(arg => arg == "" ? null : Number(arg))];
-        if (values[0] is not { } id || values[1] is not { } count || args.Where((arg, i) => arg != "" && values[i] is null).Any()) return false;
+        if (values[0] is not { } id || values[1] is not { } count || count != (short)count
+            || args.Where((arg, i) => arg != "" && values[i] is null).Any()) return false;
         return SendCommand("additem", id, values.ElementAtOrDefault(3) ?? 0, values.ElementAtOrDefault(2) ?? 1, count);
     }
 
