@@ -138,6 +138,12 @@ public sealed class LoginManager : SingletonMB<LoginManager>
         _ = Connect(ip, port);
     }
 
+    /// <summary>Connects to this address and logs in without any question.</summary>
+    public static async Task LogInAt(string ip, ushort port)
+    {
+        if (NetworkManager.Instance is { } network && await network.Connect(ip, port)) network.cq_auth_login();
+    }
+
     /// <summary>
     /// Whether the name is probably mistyped: another account has been used on this computer, but never this one. Logging in would create a new account.
     /// </summary>

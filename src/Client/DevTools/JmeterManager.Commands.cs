@@ -41,7 +41,9 @@ public sealed partial class JmeterManager
         string host = Parameter(query, "ipaddr");
         ushort port = ushort.Parse(Parameter(query, "port"), CultureInfo.InvariantCulture);
         (Account.LastConnection.strId, Account.LastConnection.strPassword) = (Parameter(query, "id"), Parameter(query, SECRET));
-        (LoginManager.Instance ?? throw new InvalidOperationException("the game isn't at its title")).ProcessLogin(host, port);
+        if (LoginManager.Instance is null) throw new InvalidOperationException("the game isn't at its title");
+        _ = LoginManager.LogInAt(host, port);
+        JmeterOnline = true;
         return Id_e.sa_lobby_characterlist;
     }
 

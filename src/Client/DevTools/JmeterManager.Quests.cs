@@ -19,7 +19,8 @@ public sealed partial class JmeterManager
     /// <summary>Lets the server complete such a quest when it starts or is listed. The check is posted, so that the client knows the quest by then.</summary>
     static void preprocess_packet_quest(PacketLogger.LogInfo info)
     {
-        if (info is { ePacketType: PacketLogger.ePACKET_TYPE.Receive, nPacketId: Id_e.sn_quest_list or Id_e.sn_quest_start }) App.Post(SkipSkillQuest);
+        if (JmeterOnline && info is { ePacketType: PacketLogger.ePACKET_TYPE.Receive, nPacketId: Id_e.sn_quest_list or Id_e.sn_quest_start })
+            App.Post(SkipSkillQuest);
     }
 
     static void SkipSkillQuest()

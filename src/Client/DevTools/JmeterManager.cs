@@ -18,6 +18,9 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
 {
     const string SECRET = "pw";
 
+    /// <summary>Whether the load test has logged in, and not somebody by hand.</summary>
+    static bool JmeterOnline;
+
     HttpListener? Listener;
     volatile HttpListenerContext? Context;
     bool m_bWaiting;
@@ -35,6 +38,7 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
 
     protected override void Start()
     {
+        JmeterOnline = false;
         log($"listen port: {listen_port}");
         try
         {
@@ -67,7 +71,7 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
         NameValueCollection query = HttpUtility.ParseQueryString(context.Request.Url?.Query ?? "");
         try
         {
-            string command = Parameter(query, "cmd");
+            string command = query["cmd"] ?? throw new InvalidOperationException("cmd is empty");
             log($"cmd: {command}");
             AckId = s_handlers.TryGetValue(command, out Func<NameValueCollection, Id_e>? run)
                 ? run(query) : throw new InvalidOperationException("query handler is empty");
@@ -90,11 +94,11 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
     static string Parameter(NameValueCollection query, string key) =>
         query[key] is { Length: > 0 } value ? value : throw new InvalidOperationException($"{key} is empty");
 
-    /// <summary>Logs a message, also to a file in the client's data folder.</summary>
+    /// <summary>Logs a message, also to a file below the working directory.</summary>
     static void log(string message)
     {
         Debug.Log(message);
-        string folder = Directory.CreateDirectory(Path.Combine(Device.DataFolder, "test_log")).FullName;
+        string folder = Directory.CreateDirectory("test_log").FullName;
         File.AppendAllText(Path.Combine(folder, $"{listen_port}.log"),
             string.Create(CultureInfo.InvariantCulture, $"[{Clock.Now:yyyy-MM-dd HH:mm:ss}] {message}\n"));
     }
