@@ -34,6 +34,9 @@ public sealed class MapToolSpawnerMetaParam : MapToolBaseMetaParam
 
     public List<Node> m_spawnModel = [];
 
+    /// <summary>The child nodes in the previous frame.</summary>
+    List<Node> m_children = [];
+
     public bool IsModel => m_spawnModel.Count > 0;
 
     public int SpawnModelCount => m_spawnModel.Count;
@@ -132,9 +135,9 @@ public sealed class MapToolSpawnerMetaParam : MapToolBaseMetaParam
 
     protected override void Update()
     {
-        // A child node that a map author adds or removes by hand changes the unit count.
-        if (Node.Children.Count == m_spawnModel.Count) return;
-        m_spawnModel = [.. Node.Children];
+        // The unit count follows the child nodes, also if a map author adds or removes them by hand.
+        if (Node.Children.SequenceEqual(m_children)) return;
+        (m_children, m_spawnModel) = ([.. Node.Children], [.. Node.Children]);
         m_unitCount = m_spawnModel.Count;
     }
 

@@ -24,6 +24,7 @@ public sealed class ABPatchTestManager : TestScene
 
     protected override void Begin()
     {
+        Clock.FrameRate = 60;
         m_PatchManager.Init(DownloadType.PRE_DOWNLOAD);
         Watch(static () => m_PatchManager.State, OnState);
         Watch(static () => (m_PatchManager.DownloadCount, m_PatchManager.DownloadCountMax), _ => UpdateText());
@@ -41,6 +42,12 @@ public sealed class ABPatchTestManager : TestScene
         m_TextFileProgress.Text = FormattableString.Invariant($"{m_PatchManager.DownloadProgress * 100:0.00}%");
         m_TextRotation.Text = $"FPS : {Fps.Instance?.Value}";
         m_TextRotation.Node.LocalAngles = new(0, 0, Clock.Frame % 360);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Clock.FrameRate = TheGlobal.Frame;
     }
 
     void OnState(PatchState state)

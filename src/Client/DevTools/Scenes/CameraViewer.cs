@@ -15,9 +15,18 @@ public sealed class CameraViewer : TestScene
         Show(m_camera.Add<Camera>());
     }
 
-    /// <summary>Moves and turns the camera. Forward movement keeps the height, backward movement follows the view direction.</summary>
+    /// <summary>
+    /// Moves and turns the camera. Forward movement keeps the height, backward movement follows the view direction. With the move pad the camera faces the
+    /// direction in which it moves.
+    /// </summary>
     protected override void Update()
     {
+        if (World.InputManager.Instance?.GetMoveStick() is { Pressed: true, Direction: var way } && way != Vector2.Zero)
+        {
+            m_camera.Rotation = SpaceMath.Look(new(way.X, 0, way.Y));
+            m_camera.Position += m_camera.Forward * MoveSpeed * Clock.Delta;
+            return;
+        }
         float ahead = Input.Axis("Joystick_Left_Vertical") * MoveSpeed * Clock.Delta;
         m_camera.Position += ahead > 0 ? (m_camera.Forward with { Y = 0 }) * ahead : m_camera.Forward * ahead;
         Vector2 drag = Input.Touches is [{ Delta: var moved }, ..] ? moved : default;

@@ -21,8 +21,8 @@ public sealed class ObserveCamera : Component
     {
         if (m_Target.Live() is not { } target) return;
         ProcessMouseKey();
-        Node.Position = target.Position + (Vector3.UnitY * m_Height) - (Node.Forward * m_BackDistance);
         Node.Angles = new(m_RotateX, m_RotateY, 0);
+        Node.Position = target.Position + (Vector3.UnitY * m_Height) - (Node.Forward * m_BackDistance);
     }
 
     void ProcessMouseKey()

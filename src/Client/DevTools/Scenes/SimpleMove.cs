@@ -21,7 +21,7 @@ public sealed class SimpleMove : Component
 
     protected override void Update()
     {
-        Vector3 wanted = new(Input.Axis("Joystick_Left_Horizontal"), 0, Input.Axis("Joystick_Left_Vertical"));
+        Vector3 wanted = new(Way("Horizontal"), 0, Way("Vertical"));
         Moves = m_CamObj.Live() is not null && wanted != Vector3.Zero;
         if (!Moves) return;
         Vector3 ahead = m_CamObj!.Forward with { Y = 0 };
@@ -30,5 +30,8 @@ public sealed class SimpleMove : Component
         Node.Rotation = SpaceMath.Look(-way);
         Vector3 place = Node.Position + (way * m_Speed * Clock.Delta);
         Node.Position = NavMeshManager.getNearestPoint(place, ref place) ? place : Node.Position;
+
+        // The arrow keys belong to the right stick.
+        static float Way(string axis) => Math.Clamp(Input.Axis($"Joystick_Left_{axis}") + Input.Axis($"Joystick_Right_{axis}"), -1, 1);
     }
 }

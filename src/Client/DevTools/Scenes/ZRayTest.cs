@@ -12,7 +12,7 @@ public sealed class ZRayTest : TestScene
 
     static readonly Color s_prop = new(0.92f, 0.62f, 0.3f);
 
-    public float m_RayCount = 20, m_Distance = 200, m_RayFactor = 1;
+    public float m_RayCount = 20, m_Distance = 200, m_RayFactor = 3;
     public Toggle m_tgSimple = null!, m_tgBox = null!;
     public Button m_btnTest = null!, m_btnOne = null!, m_btnGrid = null!, m_btnPresent = null!;
     public Label m_lbResult = null!;
@@ -46,11 +46,11 @@ public sealed class ZRayTest : TestScene
     /// <summary>Casts a grid of rays across the objects.</summary>
     public string rayTest2() => Measure(() =>
     {
-        int hits = 0, side = (int)m_RayCount;
+        int hits = 0, side = (int)MathF.Ceiling(m_RayCount);
         for (int i = 0; i < side * side; i++)
         {
             Vector3 aside = new(float.Lerp(-90, 100, i % side / m_RayCount), float.Lerp(60, -70, i / side / m_RayCount), 0);
-            if (Cast((aside * m_RayFactor) + (Vector3.UnitZ * BACK))) hits++;
+            if (Cast((aside * m_RayFactor) + (Vector3.UnitZ * (BACK + m_Distance)))) hits++;
         }
         return hits;
     });
@@ -137,11 +137,11 @@ public sealed class ZRayTest : TestScene
     int CastAll()
     {
         Vector3 eye = Eye;
-        int hits = 0;
+        int hits = 0, side = (int)MathF.Ceiling(m_RayCount);
         foreach (ZChangeCollider prop in m_props)
         {
             Ray ray = new(eye, Vector3.Normalize(prop.Node.Position - eye));
-            for (int i = 0; i < m_RayCount * m_RayCount; i++)
+            for (int i = 0; i < side * side; i++)
             {
                 if (!Physics.Cast(ray, m_Distance, -1, out Hit hit)) continue;
                 if (i == 0) m_RayHitList.Add(hit);

@@ -175,6 +175,8 @@ public sealed class ZTest1 : TestScene
         {
             yield return Wait.Seconds(1);
             Say($"Seconds aaa = {aaa}");
+            yield return Wait.EndOfFrame;
+            Say($"EndOfFrame aaa = {aaa}");
         }
     }
 }
