@@ -133,6 +133,11 @@ sealed partial class TemplateBuilder
             Set(line, spot, component, member, value);
             return;
         }
+        if (spot.Scope is { Target: not Component } record && record.Node == node && TemplateValues.Setting(record.Target.GetType(), name) is { } own)
+        {
+            Set(line, spot, record.Target, own, value);
+            return;
+        }
         if (AddEvent(line, spot, key, value, null)) return;
         string origin = line.Settings.Exists(setting => setting.Key == key) ? "" : ", which its style gives it";
         Problem(line, $"{(line.ObjectKind.Length > 0 ? "a " + line.ObjectKind : node.Name)} has no setting {key}{origin}");

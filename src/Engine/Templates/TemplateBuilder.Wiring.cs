@@ -20,8 +20,9 @@ sealed partial class TemplateBuilder
         string[]? signals = key switch
         {
             "click" => ["Clicked"],
-            "press" => ["Pressed"],
-            "release" => ["Released"],
+            "press" => ["Pressed", "onPress"],
+            "release" => ["Released", "onPressEnd"],
+            "hold" => ["onLongPress"],
             "double" => ["DoubleClicked"],
             "drag" => ["DragFinished", "Dragged"],
             "change" => ["Changed"],

@@ -45,7 +45,7 @@ public sealed class TemplateTests : TestHost
             m_lbPower             label  280x24 0,-10
             m_lbPosition          label  280x24 0,-40
             m_lbSumCharLevel      label  280x24 0,-70
-            m_skillSlots*3        group  -90,-115 step=90,0  // three records in an array
+            m_skillSlots*3        group  -90,-115 step=90,0 row=2  // three records in an array
               m_btnSlot           button 76x76 @slot
               m_sprIcon           sprite 64x64
               m_objLock           sprite 32x32 icon=icon_lock
@@ -106,7 +106,7 @@ public sealed class TemplateTests : TestHost
         Assert.Equal(new(-470, 0, 0), page.m_Grid.Node.LocalPosition);
         Assert.Equal(new(360), page.m_playerViewBox.objPlayerViewParent.LocalScale);
         Assert.Equal([-90, 0, 90], page.m_skillSlots.Select(slot => slot.m_btnSlot.Node.Parent!.LocalPosition.X));
-        Assert.All(page.m_skillSlots, slot => Assert.NotNull(slot.m_objLock));
+        Assert.All(page.m_skillSlots, slot => Assert.Equal((true, 2), (slot.m_objLock is not null, slot.Row)));
         Assert.Equal((1, 0.8f, PlayStyle.PingPong),
             (page.m_objBtnStartEffect.Get<AlphaTween>()!.To, page.m_objBtnStartEffect.Get<AlphaTween>()!.Duration,
                 page.m_objBtnStartEffect.Get<AlphaTween>()!.Style));

@@ -57,6 +57,7 @@ public sealed class LobbyUI_Select : Component
         public Button m_btnSlot;
         public Sprite m_sprIcon;
         public Node m_objLock;
+        public int Row;
     }
 }
 
