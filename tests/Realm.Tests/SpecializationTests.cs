@@ -43,9 +43,9 @@ public sealed class SpecializationTests : IDisposable
             (character.Get<SpecializationState>().Things, character.Gold) = (1, 150);
             Game.Inventory.Give(character, Reed, 4);
         });
-        Assert.Equal(ResultCode_e.INVALID_PARAMETER, Brighten(anna));
+        Assert.Equal(ResultCode_e.SPECIALIZATION_ENHANCE_LIMIT_LEVEL, Brighten(anna));
         Game.Do(() => character.Level = 5);
-        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Brighten(anna));
+        Assert.Equal(ResultCode_e.SPECIALIZATION_ENHANCE_MATERIAL, Brighten(anna));
         Game.Do(() => Game.Inventory.Give(character, Reed, 2));
         light = anna.Ask<sa_specialization_enhance>(new cq_specialization_enhance()).Info;
         Assert.Equal((2, 2), (light.Specialization_enhance_level, light.Specialization_enhance_material_meta_id));
@@ -57,7 +57,7 @@ public sealed class SpecializationTests : IDisposable
             character.Gold = 1000;
             Game.Inventory.Give(character, Berry, 9);
         });
-        Assert.Equal(ResultCode_e.INVALID_PARAMETER, Brighten(anna));
+        Assert.Equal(ResultCode_e.SPECIALIZATION_ENHANCE_MAX_LEVEL, Brighten(anna));
     }
 
     [Fact]
@@ -87,9 +87,9 @@ public sealed class SpecializationTests : IDisposable
         Game.Do(() => Game.Wallet.Earn(character, money_type_e.specialization_point, 4));
         foreach ((int path, int level, ResultCode_e refusal) in new[]
         {
-            (Attack, 1, ResultCode_e.INVALID_PARAMETER), (Attack, 4, ResultCode_e.INVALID_PARAMETER), (Attack, -1, ResultCode_e.INVALID_PARAMETER),
-            (999, 2, ResultCode_e.INVALID_PARAMETER),
-            (Attack, 3, ResultCode_e.NOT_ENOUGH_MONEY),
+            (Attack, 1, ResultCode_e.SPECIALIZATION_ALLOCATE_LEVEL), (Attack, 4, ResultCode_e.SPECIALIZATION_ALLOCATE_LEVEL),
+            (Attack, -1, ResultCode_e.SPECIALIZATION_ALLOCATE_LEVEL), (Attack, 0, ResultCode_e.SPECIALIZATION_ALLOCATE_LEVEL_ZERO),
+            (999, 2, ResultCode_e.SPECIALIZATION_ALLOCATE_META), (Attack, 3, ResultCode_e.SPECIALIZATION_ALLOCATE_POINT),
         })
             Assert.Equal(refusal, anna.Refused<sa_specialization_allocate>(new cq_specialization_allocate { Allocate_meta_id = path, Request_level = level }));
 
@@ -107,7 +107,7 @@ public sealed class SpecializationTests : IDisposable
         Game.Do(() => character.Diamond = 8);
         Assert.Equal(5, anna.Ask<sa_specialization_allocate_reset>(wish).Return_points);
         Assert.Equal((1, 5, alone), (character.Diamond, Wallet.AmountOf(character, money_type_e.specialization_point), Stats.Power(character, Game.Data)));
-        Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.Refused<sa_specialization_allocate_reset>(wish));
+        Assert.Equal(ResultCode_e.SPECIALIZATION_ALLOCATE_RESET_LEVEL, anna.Refused<sa_specialization_allocate_reset>(wish));
     }
 
     static ResultCode_e Brighten(TestClient client) => client.Refused<sa_specialization_enhance>(new cq_specialization_enhance());

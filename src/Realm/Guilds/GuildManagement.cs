@@ -65,8 +65,8 @@ public sealed class GuildManagement(GameServer server) : IFeature
         GuildMembers.UpdateGuildEffects(character);
     }
 
-    /// <summary>Renames the guild for diamonds, in two steps: the client first has the name checked and then confirms it.</summary>
-    internal void Rename(Player player, ChangeNameStepType step, string name)
+    /// <summary>Renames the guild for a ticket or for diamonds, in two steps: the client first has the name checked and then confirms it.</summary>
+    internal void Rename(Player player, ChangeNameStepType step, string name, long ticket)
     {
         (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
@@ -74,7 +74,8 @@ public sealed class GuildManagement(GameServer server) : IFeature
             : step == ChangeNameStepType.cancel ? null
             : CheckName(name, Guilds.IsNameTaken(name) && !NameRules.IsRecased(guild!.Name, name), ResultCode_e.GUILD_NAME_DUPLICATED);
         if (problem is null && step == ChangeNameStepType.proc
-            && !server.Wallet.Pay(player.Session!.Character!, Price.Diamond(server.Data.Config.change_guild_name_price)))
+            && !server.Get<Progression.Profiles>().Pay(player.Session!.Character!, ticket, item_meta.ItemType_e.GuildNameChangeTicket,
+                server.Data.Config.change_guild_name_price))
             problem = ResultCode_e.DIAMOND_LACK;
         if (player.Refuse<sa_change_name>(problem))
             return;

@@ -73,7 +73,7 @@ public sealed class Profiles(GameServer server) : IFeature
         (ChangeNameType kind, ChangeNameStepType step, string name) = ((ChangeNameType)request.Type, (ChangeNameStepType)request.Step_type, request.Name ?? "");
         if (kind == ChangeNameType.GUILD)
         {
-            server.Get<Guilds.GuildManagement>().Rename(player, step, name);
+            server.Get<Guilds.GuildManagement>().Rename(player, step, name, request.Item_db_id);
             return;
         }
         // A character whose waiting time has passed may still have the name.
@@ -82,7 +82,8 @@ public sealed class Profiles(GameServer server) : IFeature
         ResultCode_e? problem = kind != ChangeNameType.PC ? ResultCode_e.INVALID_PARAMETER
             : step == ChangeNameStepType.cancel ? null
             : NameRules.Check(name, server, character.Name);
-        if (problem is null && step == ChangeNameStepType.proc && !Pay(character, request.Item_db_id))
+        if (problem is null && step == ChangeNameStepType.proc
+            && !Pay(character, request.Item_db_id, ItemType_e.NameChangeTicket, server.Data.Config.change_character_name_price))
             problem = ResultCode_e.DIAMOND_LACK;
         if (player.Refuse<sa_change_name>(problem))
             return;
@@ -97,12 +98,12 @@ public sealed class Profiles(GameServer server) : IFeature
         player.Send(new sa_change_name { Type = kind, Step_type = step, Name = name });
     }
 
-    /// <summary>Pays for a new name with a ticket, or with diamonds if <paramref name="ticket"/> is 0.</summary>
-    bool Pay(Character character, long ticket)
+    /// <summary>Pays for a new name with a ticket of this kind, or with diamonds if <paramref name="ticket"/> is 0.</summary>
+    internal bool Pay(Character character, long ticket, ItemType_e kind, int diamonds)
     {
         if (ticket == 0)
-            return server.Wallet.Pay(character, new Price(money_type_e.diamond, server.Data.Config.change_character_name_price));
-        return character.Items.Find(ticket) is { } item && server.Data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.NameChangeTicket
+            return server.Wallet.Pay(character, Price.Diamond(diamonds));
+        return character.Items.Find(ticket) is { } item && server.Data.Find<item_data>(item.MetaId)?.Item_type == kind
             && server.Inventory.Take(character, item, 1) is not null;
     }
 

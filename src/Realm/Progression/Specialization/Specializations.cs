@@ -77,18 +77,20 @@ public sealed class Specializations(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         SpecializationState own = character.Get<SpecializationState>();
-        if (RowOf(own.Light) is not { Get_point: > 0 } row || RowOf(own.Light + 1) is not { } next || next.Milestone >= (int)Milestone.M999
-            || character.Level < next.Need_user_level || server.Data.Find<specializationmaterial_data>(own.Things) is not { } things)
+        if (RowOf(own.Light) is not { Get_point: > 0 } row || RowOf(own.Light + 1) is not { } next || next.Milestone >= (int)Milestone.M999)
         {
-            player.Refuse<sa_specialization_enhance>(ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_specialization_enhance>(ResultCode_e.SPECIALIZATION_ENHANCE_MAX_LEVEL);
             return;
         }
-        Price[] price = [new((money_type_e)row.Money_type, row.Money_value), .. PriceOf(things)];
-        if (!Wallet.CanPay(character, price))
-        {
-            player.Refuse<sa_specialization_enhance>(ResultCode_e.NOT_ENOUGH_MONEY);
+        Price[] materials = server.Data.Find<specializationmaterial_data>(own.Things) is { } things ? PriceOf(things) : [];
+        Price[] price = [new((money_type_e)row.Money_type, row.Money_value), .. materials];
+        ResultCode_e? problem = character.Level < next.Need_user_level ? ResultCode_e.SPECIALIZATION_ENHANCE_LIMIT_LEVEL
+            : materials.Length == 0 ? ResultCode_e.SPECIALIZATION_ENHANCE_ERROR
+            : !Wallet.CanPay(character, materials) ? ResultCode_e.SPECIALIZATION_ENHANCE_MATERIAL
+            : !Wallet.CanPay(character, price) ? ResultCode_e.NOT_ENOUGH_MONEY
+            : null;
+        if (player.Refuse<sa_specialization_enhance>(problem))
             return;
-        }
         own.Light++;
         Draw(own);
         player.Send(new sa_specialization_enhance { Info = InfoOf(character) });
@@ -136,13 +138,14 @@ public sealed class Specializations(GameServer server) : IFeature
         int level = levels.GetValueOrDefault(request.Allocate_meta_id, 1);
         if (request.Request_level <= level || SpecializationBonus.StepOf(path, request.Request_level) is not { } step)
         {
-            player.Refuse<sa_specialization_allocate>(ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_specialization_allocate>(path is null ? ResultCode_e.SPECIALIZATION_ALLOCATE_META
+                : request.Request_level == 0 ? ResultCode_e.SPECIALIZATION_ALLOCATE_LEVEL_ZERO : ResultCode_e.SPECIALIZATION_ALLOCATE_LEVEL);
             return;
         }
         Price price = new(money_type_e.specialization_point, step.Acc_point - Spent(path, level));
         if (!Wallet.CanPay(character, price))
         {
-            player.Refuse<sa_specialization_allocate>(ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_specialization_allocate>(ResultCode_e.SPECIALIZATION_ALLOCATE_POINT);
             return;
         }
         levels[request.Allocate_meta_id] = request.Request_level;
@@ -165,7 +168,8 @@ public sealed class Specializations(GameServer server) : IFeature
         int points = levels.Sum(path => Spent(server.Data.Find<specializationallocate_data>(path.Key), path.Value));
         if (request.Allocate_meta_id != 0 || points == 0)
         {
-            player.Refuse<sa_specialization_allocate_reset>(ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_specialization_allocate_reset>(request.Allocate_meta_id != 0 ? ResultCode_e.SPECIALIZATION_ALLOCATE_RESET_META
+                : ResultCode_e.SPECIALIZATION_ALLOCATE_RESET_LEVEL);
             return;
         }
         if (!server.Wallet.Pay(character, Price.Diamond(Rules.allocate_reset_diamond)))
