@@ -231,7 +231,7 @@ public sealed class SocketItemTests : IDisposable
                 Grind_option_meta_id1 = 1, Grind_option_meta_id2 = 1,
             },
             new grindoption_data { Meta_id = 1, Grind_entry_list = [Entry(1, 5), Entry(1, 6), Entry(1, 7)] },
-            new itemset_data { Meta_id = 5, Itemset_buff_ids = [1, 2] });
+            new itemset_data { Meta_id = 5, Itemset_buff_ids = [1, 2], ItemsetSkills = [1, 2] });
         data.With(((int[])[1, 2]).Select(id => new buff_data { Meta_id = id, Level_data_list = [new() { Ability_meta_id = id }] }));
         data.With(((int[])[1, 2, 10]).Select(id => new ability_data { Meta_id = id, Combat_power = id }));
         return data;

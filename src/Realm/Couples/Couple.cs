@@ -9,6 +9,9 @@ public sealed class Couple
 
     public long Partner { get; set; }
 
+    /// <summary>The id of the couple, which both partners share; 0 in data from before couples had one.</summary>
+    public long Id { get; set; }
+
     /// <summary>The id in the proposal table.</summary>
     public int Row { get; set; }
 
@@ -47,7 +50,7 @@ public sealed class Couple
 
     internal couple_info Info(bool isThere) => new()
     {
-        Couple_db_id = Partner, Couple_pc_db_id = Partner, Couple_state = State, Propose_meta_id = Row, Is_online = (sbyte)(isThere ? 1 : 0),
+        Couple_db_id = Id != 0 ? Id : Partner, Couple_pc_db_id = Partner, Couple_state = State, Propose_meta_id = Row, Is_online = (sbyte)(isThere ? 1 : 0),
         State_change_date = Since.Ticks, Next_recv_reward_date = NextReward.Ticks,
     };
 }

@@ -111,9 +111,11 @@ public sealed class Couples(GameServer server) : IFeature
             FormId = promise.Letter_mailform_meta_id, Sender = from.Name, ExpireDate = until.Ticks,
             Items = [new() { Id = server.Accounts.NextId(), MetaId = letter, MakerId = from.Id, LetterStyle = style, ExpireDate = until.Ticks }],
         });
+        long id = server.Accounts.NextId();
         foreach ((Character one, Character other) in new[] { (from, to), (to, from) })
         {
             Couple couple = one.Get<Couple>();
+            couple.Id = id;
             (couple.State, couple.Partner, couple.Row, couple.Since, couple.Until, couple.HasAsked) = (propose_state.askout, other.Id, promise.Meta_id,
                 server.Now, until, one == from);
             couple.IsUnseen = server.PlayerOf(one) is null;

@@ -20,7 +20,7 @@ public sealed class SeaFishing(GameServer server) : IFeature
 
     internal static void List(Player player) => player.Send(new sa_making_list
     {
-        Type = making_type_e.seafish, Making_item_list = VoyageOf(player) is { Out: not null } voyage ? [Info(voyage)] : [],
+        Type = making_type_e.seafish, Room_count = 1, Making_item_list = VoyageOf(player) is { Out: not null } voyage ? [Info(voyage)] : [],
     });
 
     internal void Sail(Player player, cq_making_add request)
@@ -63,7 +63,7 @@ public sealed class SeaFishing(GameServer server) : IFeature
         seaFishingState.Out = null;
         List<ItemInfo> caught = server.Data.Find<seafishing_data>(order.Recipe) is { } place ? Catch(character, place, seaFishingState.Bait) : [];
         foreach (ItemInfo fish in caught)
-            server.Inventory.Give(character, fish.Item_meta_id, fish.Item_count, GetItemPlace_e.GetItemPlace_Fishing);
+            server.Inventory.Give(character, fish.Item_meta_id, fish.Item_count, GetItemPlace_e.GetItemPlace_SeaFishing);
         if (player.Avatar is { } angler)
             server.ReportDeed(angler, QuestCategory_e.SeaFishing, order.Recipe, 1);
         player.Send(new sa_making_get { Db_id = order.Id, Just = request.Just, Type = making_type_e.seafish, Making_items = caught });

@@ -141,6 +141,7 @@ public sealed class CharacterList(GameServer server) : IFeature
             SkinColorIndex = character.SkinColor,
             EyeColorIndex = character.EyeColor,
             Meta_id = character.MetaId,
+            Changejob_meta_id = character.Get<Skills.SkillState>().Job,
             Hp = character.Hp,
             Maxhp = Stats.MaxHp(character, server.Data),
             Cp = Stats.Power(character, server.Data),

@@ -171,8 +171,7 @@ public sealed class Logins(GameServer server)
             Transcend_exp_max = server.Data.Config.transcend.transcendequip_equip_exp_item_need_exp,
             Transcend_ability = Rules.EquipmentBonus.TranscendPercent,
             Gameuser_guid = account.Id,
-            // The prologue is a quest of each character, not of the account, so this flag is always set.
-            Prologue_completed = true,
+            Prologue_completed = server.Get<Quests.Prologue>().IsCompletedBy(account),
             Is_jumping_server = true,
             Jumping_flag = Commerce.CharacterJumps.IsUsed(account),
             Error_code = 0,

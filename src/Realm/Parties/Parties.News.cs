@@ -139,7 +139,10 @@ public sealed partial class Parties
             .Select(buff => buff.Info(server.Now)), .. server.Get<PersistentBuffs>().SeenBuffsOf(avatar)];
     }
 
-    /// <summary>Once a second, sends the changes of each party member to the members who don't see that member's avatar.</summary>
+    /// <summary>
+    /// Once a second, sends the changes of each party member whose avatar somebody in the party doesn't see. They go to all others, because those who see it
+    /// now may lose sight of it before the next change.
+    /// </summary>
     void SendChanges()
     {
         foreach (Party party in m_parties.Values.Concat(m_teams.Values.Distinct()))
@@ -149,8 +152,11 @@ public sealed partial class Parties
                 if (AvatarOf(member) is { IsReady: true } avatar && party.Members.Any(other => IsBlind(other, avatar))
                     && Changes(party.PlaceOf(member)!) is { } news)
                 {
-                    foreach (Character other in party.Members.Where(other => IsBlind(other, avatar)))
-                        server.PlayerOf(other)!.Send(news);
+                    foreach (Character other in party.Members.Where(other => other != member))
+                    {
+                        if (server.PlayerOf(other) is { Avatar.IsReady: true } player)
+                            player.Send(news);
+                    }
                 }
             }
         }

@@ -175,6 +175,7 @@ sealed class ColosseumRun : Run
         return new()
         {
             Pc_db_id = character.Id, Character_meta_id = character.MetaId, Name = character.Name, Level = Level, Job = (int)JobOf(character),
+            Is_bot = Bots.BotCharacters.IsBot(character),
             Team_id = TeamOf(m_sides[character.Id]),
             Win_rate = record.Matches == 0 ? 0 : 100.0 * record.Wins / record.Matches, Win_count = record.Wins, Ranking_point = (int)record.Points,
             Matching_point = (int)record.Points,

@@ -226,7 +226,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         });
         // Players who see what is worked on see the common progress at once.
         if (outbreak.Objective.Kind == QuestCategory_e.MultipleActive
-            && outbreak.Crowd.Where(thing => thing.Row.Meta_id == id).MinBy(thing => thing.Position.DistanceTo(avatar.Position)) is { } thing)
+            && outbreak.Zone.Creatures.Where(thing => thing.Row.Meta_id == id).MinBy(thing => thing.Position.DistanceTo(avatar.Position)) is { } thing)
             Tell(outbreak, other => other.Player.Send(new sn_outbreak_progress { Instant_id = thing.Id, Curr_count = outbreak.Done }));
         if (outbreak.Objective.IsDone(outbreak.Done))
             End(outbreak, true);

@@ -56,6 +56,10 @@ public sealed class Prologue(GameServer server) : IFeature
         server.LeftWorld += player => m_told.Remove(player.Avatar?.Character.Id ?? 0);
     }
 
+    /// <summary>Whether one of the account's characters has completed the prologue; also true if nobody has to play it.</summary>
+    internal bool IsCompletedBy(Account account) =>
+        m_row is null || !server.Settings.TellsTale || account.Characters.Exists(character => QuestLog.HasDone(character, m_row.Meta_id));
+
     bool IsHere(Avatar avatar) => m_row is not null && avatar.Zone.Row.Meta_id == m_row.Zone_meta_id;
 
     void Begin(Avatar avatar)

@@ -25,6 +25,9 @@ static class RewardPreview
                 case RewardType_e.repute_point:
                     group.Repute_point += entry.Value;
                     break;
+                case RewardType_e.maribelpoint:
+                    group.Maribel_point += entry.Value;
+                    break;
                 case RewardType_e.title:
                     (group.Title_metaids ??= []).Add(entry.Value);
                     break;

@@ -30,6 +30,9 @@ static class Rewards
         [RewardType_e.wing_ticket] = money_type_e.wing_ticket,
         [RewardType_e.chair_ticket] = money_type_e.chair_ticket,
         [RewardType_e.powder] = money_type_e.powder,
+        [RewardType_e.specialization_point] = money_type_e.specialization_point,
+        [RewardType_e.plateslot_optionadd_ticket] = money_type_e.plateslot_optionadd_ticket,
+        [RewardType_e.honor_coin] = money_type_e.honor_coin,
     };
 
     /// <summary>

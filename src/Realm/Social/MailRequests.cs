@@ -112,7 +112,7 @@ public sealed class MailRequests(GameServer server) : IFeature
         if (letter.IsReturn)
             server.Inventory.GiveBack(player.Session!.Character!, item);
         else
-            server.Inventory.Give(player.Session!.Character!, item);
+            server.Inventory.Give(player.Session!.Character!, item, ardo_msg_define.GetItemPlace_e.GetItemPlace_Mail);
     }
 
     /// <summary>

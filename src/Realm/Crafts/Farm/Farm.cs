@@ -31,7 +31,8 @@ public sealed class Farm(GameServer server) : IFeature
         FarmState farmState = player.Session!.Character!.Get<FarmState>();
         player.Send(new sa_making_list
         {
-            Type = making_type_e.farm, Time_diamond = server.Data.Config.making.time_diamond, Farm_open_slot_list = [.. farmState.Bought],
+            Type = making_type_e.farm, Time_diamond = server.Data.Config.making.time_diamond,
+            Farm_open_slot_list = [.. Enumerable.Range(0, FreeBeds), .. farmState.Bought],
             Making_item_list = [.. farmState.Crops.Values.Select(crop => crop.Info(making_type_e.farm))],
         });
     }

@@ -64,7 +64,7 @@ sealed class TimeSpaceRoom(long id, DungeonStep place, sbyte difficulty, DateTim
         Pc_db_id = timeSpaceRoomMember.Character.Id, Pc_level = (short)timeSpaceRoomMember.Character.Level,
         Character_meta_id = timeSpaceRoomMember.Character.MetaId, Pc_name = timeSpaceRoomMember.Character.Name,
         Cp = Stats.Power(timeSpaceRoomMember.Character, data),
-        Guild_name = "", Rating = timeSpaceRoomMember.Rating, Is_ready = timeSpaceRoomMember.IsReady, Role = timeSpaceRoomMember.Role,
+        Guild_name = timeSpaceRoomMember.Guild, Rating = timeSpaceRoomMember.Rating, Is_ready = timeSpaceRoomMember.IsReady, Role = timeSpaceRoomMember.Role,
         Is_master = timeSpaceRoomMember == Leader, Is_hide = timeSpaceRoomMember.IsHidden,
     };
 

@@ -13,6 +13,9 @@ sealed class TimeSpaceRoomMember(Character character, Role_e role, bool isNeighb
     /// <summary>The member's rank grade in the garden this season, 1 being the best; 0 for none.</summary>
     public int Rating { get; init; }
 
+    /// <summary>The name of the member's guild.</summary>
+    public string Guild { get; init; } = "";
+
     public bool IsReady { get => m_isReady.Value; set => m_isReady.Value = value; }
 
     /// <summary>Whether the member has closed the room's window to do something else while waiting.</summary>

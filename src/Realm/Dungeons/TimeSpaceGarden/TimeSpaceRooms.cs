@@ -146,6 +146,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         new(character, Skills.SkillState.RoleOf(character, server.Data), isNeighbour)
         {
             Rating = server.Get<Rankings.Rankings>().GradeOf(character, rank_meta.rank_type_e.wyrmhold, rank_meta.rank_second_type_e.RANK_POINT),
+            Guild = server.Get<Guilds.GuildTags>().Of(character).Name,
         };
 
     /// <summary>Adds a member to a room. If all places are taken, a bot leaves, if possible one that wasn't invited.</summary>

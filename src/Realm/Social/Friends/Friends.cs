@@ -64,7 +64,7 @@ public sealed class Friends(GameServer server) : IFeature
         {
             Relationship = request.Relationship,
             Social_list = [.. asked.Concat(others).Where(other => CharacterDirectory.IsCalled(other, name)).Select(People.About)],
-            Recv_invitation_count = (short)asked.Count,
+            Recv_invitation_count = (short)asked.Count(other => CharacterDirectory.IsCalled(other, name)),
         });
     }
 
