@@ -115,7 +115,8 @@ public sealed class RecordWriter(Schema schema, Definition definition)
             Line($"{member.Store} = {Escape(member.Field.Name)};");
         Line("}");
         Line("private int m_seen;");
-        Line($"protected override bool IsComplete => m_seen == {(1 << required.Count) - 1};");
+        // Asked once at the end of each reading; the next one begins anew.
+        Line($"protected override bool IsComplete {{ get {{ int seen = m_seen; m_seen = 0; return seen == {(1 << required.Count) - 1}; }} }}");
     }
 
     void Property(Member member)
