@@ -7,6 +7,15 @@ public sealed partial class AssetBundleManager
 
     public int LoadedCount => m_LoadedBundleList.Count;
 
+    public long LoadedTotalBytes() => m_LoadedBundleList.Sum(entry => entry.m_FileSize);
+
+    /// <summary>Logs how often each bundle is in use, and whether it is open.</summary>
+    public void DebugShowRefCount()
+    {
+        foreach (AssetInfo entry in m_AssetbundleInfo.m_BundleList)
+            Debug.Log($"{entry.m_FileName} : {entry.m_RefCount} -> {(entry.m_AssetBundle is null ? "null" : "exist")}");
+    }
+
     /// <summary>Opens a bundle and its dependencies, or increases their reference counts.</summary>
     public bool LoadAssetBundle(string strPath)
     {
@@ -20,7 +29,13 @@ public sealed partial class AssetBundleManager
         return true;
     }
 
-    public bool LoadAllAssetBundle() => m_AssetbundleInfo.m_BundleList.TrueForAll(entry => LoadAssetBundle(entry.m_FileName));
+    /// <summary>Opens all bundles, up to the first one that fails.</summary>
+    public bool LoadAllAssetBundle()
+    {
+        if (m_AssetbundleInfo.m_BundleList.Find(entry => !LoadAssetBundle(entry.m_FileName)) is not { } failed) return true;
+        Debug.LogError($"AoadAllAssetBundle Failed : {failed.m_FileName}");
+        return false;
+    }
 
     /// <summary>Decreases the reference counts of a bundle and its dependencies, and closes those that are no longer in use.</summary>
     public void UnLoadAssetBundle(string strPath)
@@ -52,7 +67,7 @@ public sealed partial class AssetBundleManager
     public void ClearUnloadExceptionalBundle() => m_UnloadExceptionalBundleList.Clear();
 
     IEnumerable<AssetInfo> WithDependencies(string name) => m_RootAssetBundleManifest is not { } manifest ? []
-        : manifest.GetAllDependencies(name).Prepend(name).Distinct().Select(GetEntry).OfType<AssetInfo>();
+        : manifest.GetAllDependencies(RemapVariantName(name)).Prepend(name).Distinct().Select(GetEntry).OfType<AssetInfo>();
 
     void Hold(AssetInfo entry)
     {

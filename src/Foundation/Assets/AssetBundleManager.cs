@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Ardo.Data;
 
 namespace Ardo.Assets;
 
@@ -6,6 +7,7 @@ namespace Ardo.Assets;
 public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
 {
     const string VERSION_NAME = "version.json";
+    const int TRY_AGAIN = 8;
 
     readonly Dictionary<string, AssetInfo> m_BundleIndexList = [];
     AssetbundleInfo m_AssetbundleInfo = new();
@@ -16,10 +18,8 @@ public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
     public static T? LoadAsset<T>(string strPath)
         where T : class => ABFactoryLoadManager.LoadAsset<T>(strPath);
 
-    /// <summary>Does nothing, since the bundles with the scenes are already open.</summary>
-    public void LoadAssetbundleScene(string sceneName)
-    {
-    }
+    /// <summary>Opens the bundle that contains a scene.</summary>
+    public static void LoadAssetbundleScene(string sceneName) => ABFactoryLoadManager.GetAssetBundle(ABFactoryLoadManager.GetAssetBundleListName(sceneName));
 
     public AssetbundleInfo GetAssetbundleInfo() => m_AssetbundleInfo;
 
@@ -33,7 +33,7 @@ public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
     {
         RemoveAll();
         if (Read<AssetbundleInfo>(strJsonData) is not { } info || info.m_BundleList.Exists(entry => Device.PathWithin(strPatchPath, entry.m_FileName) == null))
-            throw new PatchException("PatchList Json Parsing Error");
+            throw new PatchException(LocalizeText.SystemTranslation(TRY_AGAIN));
         (info.m_Platform, info.m_Variant) = (info.m_Platform.ToLowerInvariant(), m_AssetbundleInfo.m_Variant);
         (m_BasePath, m_AssetbundleInfo) = (strPatchPath, info);
         foreach (AssetInfo entry in info.m_BundleList) m_BundleIndexList.TryAdd(entry.m_FileName, entry);
@@ -51,7 +51,11 @@ public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
     {
         UnLoadAllAssetBundle();
         m_BundleIndexList.Clear();
-        m_AssetbundleInfo = new() { m_Variant = m_AssetbundleInfo.m_Variant };
+        m_AssetbundleInfo = new()
+        {
+            m_Platform = m_AssetbundleInfo.m_Platform, m_Variant = m_AssetbundleInfo.m_Variant,
+            m_GameVersion = m_AssetbundleInfo.m_GameVersion, m_ResourceVersion = m_AssetbundleInfo.m_ResourceVersion,
+        };
         m_RootAssetBundleManifest = null;
     }
 

@@ -19,7 +19,7 @@ public sealed partial class SceneManager
     public static Loading LoadSceneAsync(string strName, bool additive)
     {
         Debug.Log("[test] LoadSceneAsync : ", strName);
-        AssetBundleManager.Instance?.LoadAssetbundleScene(strName);
+        AssetBundleManager.LoadAssetbundleScene(strName);
         return Scenes.Load(strName, additive);
     }
 

@@ -47,7 +47,7 @@ public sealed class BuildUtilTests : GameHost, IDisposable
     [Fact]
     public void VersionDataAndDictionariesAreStoredAsJson()
     {
-        new ABFactoryVersionData { GameVersion = CurrentBundleVersion.GameVersion, VersionCode = ABFactoryVersion.VersionCode }.SaveVersionJson();
+        new ABFactoryVersionData { GameVersion = "1.0.0", VersionCode = ABFactoryVersion.VersionCode }.SaveVersionJson();
         ABFactoryVersionData saved = BuildUtil.LoadJsonFile<ABFactoryVersionData>(BuildUtil.ROOT_PATH + "/version_data.json")!;
         Assert.StartsWith(" |GameVersion:1.0.0 |BundleVersion: ", saved.ToString());
         JsonDictionary<int, string> names = new() { [3] = "rope" };

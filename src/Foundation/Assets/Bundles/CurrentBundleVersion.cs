@@ -1,8 +1,13 @@
 namespace Ardo.Assets;
 
-/// <summary>The versions that are compiled into this build. The patcher uses them if it gets no others.</summary>
+/// <summary>The versions of this build, from its version record. The patcher uses them if it gets no others.</summary>
 public static class CurrentBundleVersion
 {
-    public const string BundleVersion = "1.0.0", GameVersion = "1.0.0";
-    public const int VersionCode = 1;
+    const string FIRST = "1.0.0";
+
+    public static string BundleVersion => ABFactoryVersionData.LoadVersionJson()?.BundleVersion ?? FIRST;
+
+    public static string GameVersion => ABFactoryVersionData.LoadVersionJson()?.GameVersion ?? FIRST;
+
+    public static int VersionCode => ABFactoryVersionData.LoadVersionJson()?.VersionCode ?? 1;
 }

@@ -45,7 +45,6 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
 
     public void Cancel()
     {
-        if (!m_IsInit) return;
         m_IsInit = false;
         m_DisposableState?.Dispose();
         m_CTS?.Cancel();

@@ -49,6 +49,8 @@ public sealed partial class ABPatchModel
             NowDownLoadSize.Value = (long)service.CurrentBytes;
         }
         while (service.DownloadedCount < total);
+        // The service may write its list of files a moment after the last file.
+        await Clock.Delay(0.1f, cancel);
         NowDownLoadSize.Value = TotalDownLoadSize.Value;
     }
 

@@ -99,6 +99,7 @@ public sealed partial class ABPatchModel
         }
         for (int attempt = 0; attempt < RETRY_MAX; attempt++)
         {
+            DownloadProgress.Value = 0;
             WebAnswer answer = await Web.Get(url, draft, part => ShowProgress(data, part), cancel);
             cancel.ThrowIfCancellationRequested();
             if (answer.Error is { } error && !IsTransient(error)) throw new PatchException(error);

@@ -5,10 +5,12 @@ namespace Ardo.Assets;
 public sealed partial class ABPatchModel
 {
     /// <summary>Address of the bundles. Not cached, since a restarted local server may have another port.</summary>
-    string AssetbundleURL => m_OtherURL ??
+    string AssetbundleURL => m_OtherURL ?? UsualURL;
+
+    string UsualURL =>
         $"{VersionData!.AssetBundleURL()}{BuildUtil.GetPlatform()}/{(m_BuildUpdateData is { } build && VersionData.IsReview(build) ? "review/" : "")}";
 
-    string PatchDataURL => $"{AssetbundleURL}{PATCH_DATA_DIR}/";
+    string PatchDataURL => $"{UsualURL}{PATCH_DATA_DIR}/";
 
     /// <summary>Reads the version data of this build, unless it has already been read.</summary>
     void LoadVersionData()
@@ -36,6 +38,7 @@ public sealed partial class ABPatchModel
 
     async Task<PatchBuildState> TaskBuildVersionCheckAsync(CancellationToken cancel)
     {
+        m_OtherURL = null;
         LoadVersionData();
         await Clock.Delay(0.001f, cancel);
         m_BuildUpdateData = LoadPatchJson<ABPatchBuildUpdateData>(await TaskDownloadTextAsync(VersionData!.BuildVersionURL(), cancel))

@@ -213,7 +213,7 @@ public sealed class ABPatchView : Component
     {
         double seconds = Clock.RealTime - m_PrevTime;
         m_PrevTime = Clock.RealTime;
-        if (m_PatchManager.State != PatchState.DownloadPatchData || seconds <= 0) return;
+        if (m_PatchManager.State is not (PatchState.DownloadPatchData or PatchState.DownloadBackgroundCheckSum) || seconds <= 0) return;
         m_DownloadSpeed = (long)((m_PatchManager.NowDownLoadSize - m_PrevDownloadSize) / seconds);
         m_PrevDownloadSize = m_PatchManager.NowDownLoadSize;
         DownloadPatchingLabel();
@@ -237,7 +237,8 @@ public sealed class ABPatchView : Component
         m_LabelReceived?.Node.Active = true;
         if (m_PatchManager.State == PatchState.DownloadPatchData)
             m_LabelReceived?.Text = $"{GetDownloadMegaString(m_PatchManager.NowDownLoadSize)}/{GetDownloadMegaString(m_PatchManager.TotalDownLoadSize)} MB";
-        if (m_PatchManager.State is PatchState.DownloadPatchData or PatchState.RevisionCheck) DownloadPatchingLabel();
+        if (m_PatchManager.State is PatchState.DownloadPatchData or PatchState.RevisionCheck
+            or PatchState.DownloadBackgroundVersioningCheckSum or PatchState.DownloadBackgroundCheckSum) DownloadPatchingLabel();
     }
 
     void DownloadPatchingLabel()
@@ -274,7 +275,11 @@ public sealed class ABPatchView : Component
         return (int)kilo < 1 ? $"{bytesPerSecond}B/s" : (kilo * (1 / 1024f)).ToString("F2", CultureInfo.InvariantCulture) + "MB/s";
     }
 
-    void OnClickDebugButton() => m_DebugLabel?.Node.Active = !m_DebugLabel.Node.Active && Main.IsDevelopment;
+    void OnClickDebugButton()
+    {
+        m_DebugLabel?.Node.Active = !m_DebugLabel.Node.Active && Main.IsDevelopment;
+        SetDebugLabel("");
+    }
 
     void SetDebugLabel(string str)
     {

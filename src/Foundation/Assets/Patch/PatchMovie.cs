@@ -44,7 +44,7 @@ public sealed class PatchMovie : Component
         m_IsPlay = true;
         m_MoviePlayer.Volume = SoundManager.Instance?.GetVolume(OptionDevice.eSOUND_TYPE.eBgm) ?? 1;
         m_MoviePlayer.Play();
-        After(0.3f, () => m_Texture?.Enabled = true);
+        After(0.3f, () => m_Texture?.Enabled = true, realTime: true);
     }
 
     public void Stop()
