@@ -94,6 +94,14 @@ public class Label : Widget
         return -1;
     }
 
+    /// <summary>Returns the width of a text on a single line at the label's full font size.</summary>
+    public float WidthOf(string text)
+    {
+        TextLayout layout = App.System<Fonts>().Scratch;
+        layout.Set(text, Style(m_fontSize));
+        return layout.Width;
+    }
+
     public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols) => Print(verts, uvs, cols, m_effect);
 
     /// <summary>Adds quads for the text with an effect: first those of the effect, then those of the letters.</summary>

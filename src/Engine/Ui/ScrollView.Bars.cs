@@ -52,7 +52,8 @@ public partial class ScrollView
 
     void FadeBars(float seconds)
     {
-        bool moving = showScrollBars != ShowCondition.WhenDragging || mDragID != NoDrag || mMomentum.Length() > 0.01f;
+        // At the start, the bars are visible in any case.
+        bool moving = seconds == float.MaxValue || showScrollBars != ShowCondition.WhenDragging || mDragID != NoDrag || mMomentum.Length() > 0.01f;
         Fade(horizontalScrollBar, shouldMoveHorizontally);
         Fade(verticalScrollBar, shouldMoveVertically);
 

@@ -23,10 +23,10 @@ public class Slider : Bar, IDrag
         }
     }
 
-    /// <summary>The value, rounded to the nearest step.</summary>
+    /// <summary>The value, rounded to the nearest step; a value half way between two steps belongs to the lower one.</summary>
     public override float Value
     {
-        get => m_steps > 1 ? MathF.Round(base.Value * (m_steps - 1)) / (m_steps - 1) : base.Value;
+        get => m_steps > 1 ? (int)MathF.Ceiling((base.Value * (m_steps - 1)) - 0.5f) / (m_steps - 1f) : base.Value;
         set => base.Value = value;
     }
 

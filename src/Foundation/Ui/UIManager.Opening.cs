@@ -176,10 +176,9 @@ public sealed partial class UIManager
     /// <summary>Hides all windows below this one, or shows them again.</summary>
     public void HideLower(eUI_TYPE type, bool bHide)
     {
-        if (type == eUI_TYPE._BEGIN) return;
         if (bHide)
         {
-            if (!m_listHideParentWindow.Contains(type)) m_listHideParentWindow.Add(type);
+            if (type != eUI_TYPE._BEGIN && !m_listHideParentWindow.Contains(type)) m_listHideParentWindow.Add(type);
             UIRepository2D.HideLower(CalculateMaxDepth(m_listHideParentWindow));
             return;
         }

@@ -4,6 +4,12 @@ namespace Ardo.Ui;
 public sealed class UICustomSprite : Component
 {
     public Atlas? m_atlas;
+    public string m_spriteName = "";
+    public Color m_color = Color.White;
+    public SpriteType m_type;
+    public Flip m_flip;
+    public Pivot m_pivot = Pivot.Center;
+    public int m_nWidth = 100, m_nHeight = 100;
 
     readonly UiGeometry m_geometry = new();
     readonly Vector3[] m_corners = new Vector3[4];
@@ -13,13 +19,6 @@ public sealed class UICustomSprite : Component
     AtlasSprite? m_sprite;
     Material? m_cachedMaterial;
     Texture? m_cachedTexture;
-    string m_spriteName = "";
-    Color m_color = Color.White;
-    SpriteType m_type;
-    Flip m_flip;
-    Pivot m_pivot = Pivot.Center;
-    int m_nWidth = 100;
-    int m_nHeight = 100;
     int m_pose;
     bool m_bChanged = true;
 
@@ -85,15 +84,29 @@ public sealed class UICustomSprite : Component
     {
         get
         {
-            Rect area = drawingDimensions;
+            Rect area = Area;
             (m_corners[0], m_corners[1]) = (Node.ToWorld(new(area.X, area.Y, 0)), Node.ToWorld(new(area.X, area.Top, 0)));
             (m_corners[2], m_corners[3]) = (Node.ToWorld(new(area.Right, area.Top, 0)), Node.ToWorld(new(area.Right, area.Y, 0)));
             return m_corners;
         }
     }
 
-    /// <summary>The sprite's rectangle in local space.</summary>
-    public Rect drawingDimensions => new(-pivotOffset.X * m_nWidth, -pivotOffset.Y * m_nHeight, m_nWidth, m_nHeight);
+    /// <summary>
+    /// The rectangle of the sprite's picture in local space. Sprites have even sizes, so a picture with an odd one leaves out a pixel at the right or the top.
+    /// </summary>
+    public Rect drawingDimensions
+    {
+        get
+        {
+            Rect area = Area;
+            if (m_type is not (SpriteType.Simple or SpriteType.Filled) || GetAtlasSprite() is not { Width: > 0, Height: > 0 } sprite) return area;
+            float x = sprite.Width % 2 * area.Width / sprite.Width, y = sprite.Height % 2 * area.Height / sprite.Height;
+            return new(area.X + (m_flip is Flip.Horizontally or Flip.Both ? x : 0), area.Y + (m_flip is Flip.Vertically or Flip.Both ? y : 0),
+                area.Width - x, area.Height - y);
+        }
+    }
+
+    Rect Area => new(-pivotOffset.X * m_nWidth, -pivotOffset.Y * m_nHeight, m_nWidth, m_nHeight);
 
     public void SetAtlas(Atlas? atlas)
     {
@@ -117,7 +130,7 @@ public sealed class UICustomSprite : Component
         Vector3 place = Node.LocalPosition, scale = Node.LocalScale;
         Node.LocalPosition = new(SpaceMath.Round(place.X), SpaceMath.Round(place.Y), SpaceMath.Round(place.Z));
         Node.LocalScale = new(scale.X < 0 ? -1 : 1, scale.Y < 0 ? -1 : 1, 1);
-        if (m_type != SpriteType.Simple || GetAtlasSprite() is not { } sprite) return;
+        if (m_type is not (SpriteType.Simple or SpriteType.Filled) || GetAtlasSprite() is not { } sprite) return;
         SetDimensions(Even(sprite.Width), Even(sprite.Height));
 
         int Even(int pixels) => SpaceMath.Round(pixels / m_atlas!.Pixels) is var size && size % 2 == 0 ? size : size + 1;

@@ -66,11 +66,11 @@ public sealed class EasingComponent : Component
         _ => "",
     };
 
-    protected override void OnCreated() => EasingManager.Instance.EasingTimeSync();
-
-    protected override void Update()
+    protected override void OnCreated()
     {
-        if (m_Refresh) Replay();
+        EasingManager.Instance.EasingTimeSync();
+        // Also while the node is hidden, when Update doesn't run.
+        Watch(() => m_Refresh, refresh => { if (refresh) Replay(); });
     }
 
     protected override void Start()

@@ -60,7 +60,7 @@ public sealed partial class InGameNoticeUI
         public int RewardMetaId { get; init; }
 
         /// <summary>Whether the texts contain colour tags.</summary>
-        public bool UsingBBCode { get; init; }
+        public bool UsingBBCode { get; init; } = true;
 
         /// <summary>Returns true once the notice is outdated; it is then removed from the queue. A notice without an end is also closed.</summary>
         public Func<bool>? IsOver { get; init; }

@@ -17,8 +17,10 @@ public static partial class KuiUtil
     public static void setDotTextLimitPixel(Label label, string text)
     {
         label.OneLine = true;
-        int length = label.Fitting(text);
-        while (length < text.Length && length > 0 && label.Fitting(text[..length] + s_dots) < length + ms_StringDotCount) length--;
+        int length = text.Length;
+        if (label.WidthOf(text) > label.Width)
+            do length--;
+            while (length > 0 && label.WidthOf(text[..length] + s_dots) + 1 > label.Width);
         label.Text = length < text.Length ? text[..length] + s_dots : text;
     }
 

@@ -10,6 +10,6 @@ public sealed class SystemLocalizedText : Component
 
     protected override void OnEnabled()
     {
-        if (LocalizeText.SystemTranslation(key) is { Length: > 0 } text) Node.Get<Label>()?.Text = text;
+        if (LocalizeText.SystemTranslation(key) is { Length: > 0 } text && text != key.ToString()) Node.Get<Label>()?.Text = text;
     }
 }

@@ -152,11 +152,14 @@ public sealed class UIAnchor : Component
             : side is Side.BottomLeft or Side.Bottom or Side.BottomRight ? rect.Y
             : rect.Center.Y;
         Vector2 offset = pixelOffset + (relativeOffset * new Vector2(rect.Width, rect.Height));
-        Vector3 place = new(SpaceMath.Round(x + offset.X), SpaceMath.Round(y + offset.Y), 0);
+        Vector3 place = new(x + offset.X, y + offset.Y, 0);
+        // A perspective camera shows no whole pixels.
+        bool free = container is null && !uiCamera!.Orthographic;
+        if (!free) place = new(SpaceMath.Round(place.X), SpaceMath.Round(place.Y), 0);
         if (container is null)
         {
             place = uiCamera!.ToWorld(place with { Z = uiCamera.ToScreen(mTrans.Position).Z });
-            if (mTrans.Parent is { } parent)
+            if (!free && mTrans.Parent is { } parent)
             {
                 place = parent.ToLocal(place);
                 mTrans.LocalPosition = new(SpaceMath.Round(place.X), SpaceMath.Round(place.Y), place.Z);

@@ -9,10 +9,12 @@ public sealed class UIToggleGroup : Component
     public int m_nStartIndex;
     public List<Toggle> m_listToggle = [];
 
+    /// <summary>Which of the toggles are locked.</summary>
+    public List<bool> m_listLock = [];
+
     /// <summary>Whether the initial selection doesn't raise the change event.</summary>
     public bool m_notCallEventAtStarted;
 
-    readonly List<bool> m_listLock = [];
     Node[] m_pages = [];
     Action<int, bool>? m_onChanged;
     Action<int, bool>? m_onClickLocked;
