@@ -42,7 +42,7 @@ public static class CSVLoader
                    select Read<T>(fields, properties, skipped),
             ];
         }
-        catch (Exception e) when (e is FormatException or ArgumentException or NotSupportedException)
+        catch (Exception e)
         {
             throw new FormatException("The CSV File is Invalid. See Inner Exception for more inoformation.", e);
         }

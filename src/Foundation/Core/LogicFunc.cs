@@ -1,3 +1,4 @@
+using System.Globalization;
 using ardo_define;
 
 namespace Ardo.Core;
@@ -41,13 +42,17 @@ public static class LogicFunc
 
     public static bool IsZero(Float4 value) => value is { X: 0, Y: 0, Z: 0, W: 0 };
 
-    /// <summary>Converts eight hexadecimal digits for red, green, blue and alpha to a colour. Text of another length gives opaque black.</summary>
+    /// <summary>
+    /// Converts eight hexadecimal digits for red, green, blue and alpha to a colour whose channels go from 0 to 255. Text of another length gives opaque black.
+    /// </summary>
     /// <exception cref="FormatException">The text contains other characters.</exception>
     public static Color ConvertToColor(string strHexColor)
     {
         if (strHexColor.Length != 8) return new(0, 0, 0);
-        byte[] channels = Convert.FromHexString(strHexColor);
-        return new(channels[0] / 255f, channels[1] / 255f, channels[2] / 255f, channels[3] / 255f);
+        return new(Channel(0, NumberStyles.HexNumber), Channel(2), Channel(4), Channel(6));
+
+        byte Channel(int place, NumberStyles style = NumberStyles.AllowHexSpecifier) =>
+            byte.Parse(strHexColor.AsSpan(place, 2), style, CultureInfo.InvariantCulture);
     }
 
     static Vector3 OnGround(Vector3 point) => point with { Y = 0 };

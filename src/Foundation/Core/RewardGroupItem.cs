@@ -32,7 +32,7 @@ public readonly record struct RewardGroupItem(ardo_define.RewardType_e RewardTyp
         foreach ((RewardType_e type, int count) in amounts) AddQuestRewardGroupItem(type, count, list);
         foreach (ItemInfo item in pRewardGroup.Items ?? [])
             AddQuestRewardGroupItem(RewardType_e.item_meta_id, item.Item_count, list, item.Item_meta_id);
-        if (pRewardGroup.Reward_info is { } info) list.Add(new(info.Reward_type, 0, info.Value));
+        if (pRewardGroup.Reward_info is { Value: not 0 } info) list.Add(new(info.Reward_type, 0, info.Value));
         return list;
     }
 

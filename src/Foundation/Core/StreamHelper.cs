@@ -36,8 +36,13 @@ public static class StreamHelper
             : [.. files.Where(file => Path.GetExtension(file).Equals(GetCuttingExt(conditionExt), StringComparison.OrdinalIgnoreCase))];
     }
 
-    public static int GetCountAllFiles(string pathFolderAbsolute, bool recursively, IEnumerable<string>? exceptExt) =>
-        GetAllFilesPathWithExcept(pathFolderAbsolute, recursively, exceptExt).Length;
+    /// <summary>Counts the files. The skipped extensions are given without a dot.</summary>
+    public static int GetCountAllFiles(string pathFolderAbsolute, bool recursively, IEnumerable<string>? exceptExt)
+    {
+        List<string> files = [];
+        GetAllFilesPath(pathFolderAbsolute, recursively, files);
+        return files.Count(file => Path.GetExtension(file) is not ['.', .. var ext] || exceptExt?.Contains(ext, StringComparer.OrdinalIgnoreCase) != true);
+    }
 
     /// <summary>Returns the extension with a leading dot.</summary>
     public static string GetCuttingExt(string? ext) => string.IsNullOrEmpty(ext) || ext[0] == '.' ? ext ?? "" : "." + ext;

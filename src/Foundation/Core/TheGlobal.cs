@@ -111,5 +111,5 @@ public static class TheGlobal
     }
 
     /// <summary>Must be called after a change of the window's aspect ratio.</summary>
-    public static void ResetScreenAspectRate() => (m_vScreenRate, m_fUIWidth, m_fUIHeight) = (GetScreenAspcectRate(), 0, 0);
+    public static void ResetScreenAspectRate() => m_vScreenRate = GetScreenAspcectRate();
 }

@@ -49,7 +49,8 @@ public sealed partial class Account
 
     public void RemovePetPlayItemData(long nCharacterDBID)
     {
-        if (m_pPetPlayItemData[nCharacterDBID].Value.ListPetPlayItem.Remove(nCharacterDBID)) m_pPetPlayItemData[nCharacterDBID].Save();
+        PreferenceRecord<PetPlayItemUserData> record = m_pPetPlayItemData[nCharacterDBID];
+        if ((record.Held is not null || record.TryLoad()) && record.Value.ListPetPlayItem.Remove(nCharacterDBID)) record.Save();
     }
 
     public int GetLastEpisode() => LoadEpisodeData().LastEpisode;
@@ -79,7 +80,8 @@ public sealed partial class Account
 
     public void RemoveTriggerData(long nCharacterDBID)
     {
-        if (m_pTriggerUserData[nCharacterDBID].Value.ListCharacterTrigger.Remove(nCharacterDBID)) m_pTriggerUserData[nCharacterDBID].Save();
+        PreferenceRecord<TriggerUserData> record = m_pTriggerUserData[nCharacterDBID];
+        if ((record.Held is not null || record.TryLoad()) && record.Value.ListCharacterTrigger.Remove(nCharacterDBID)) record.Save();
     }
 
     /// <summary>

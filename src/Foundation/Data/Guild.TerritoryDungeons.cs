@@ -5,16 +5,18 @@ namespace Ardo.Data;
 // Guild raid dungeons, which belong to the territories that the guild holds.
 public sealed partial class Guild
 {
-    Dictionary<int, territory_dungeon_info> m_dicTerritoryDungeons = [];
+    Dictionary<int, territory_dungeon_info>? m_dicTerritoryDungeons;
 
     public void SetTerritoryDungeons(List<territory_dungeon_info> infos) =>
-        m_dicTerritoryDungeons = infos.DistinctBy(info => info.Dungeon_meta_id).ToDictionary(info => info.Dungeon_meta_id);
+        m_dicTerritoryDungeons = ListEx.ToDictionary(infos, info => info.Dungeon_meta_id);
 
     /// <summary>Returns for how many weeks the player's alliance has held the territory of a dungeon; −1 if it doesn't hold it.</summary>
     public int GetOccupiedDungeonCycle(int dungeonMetaId) =>
-        m_dicTerritoryDungeons.TryGetValue(dungeonMetaId, out territory_dungeon_info? info) ? info.Occupation_cycle : -1;
+        m_dicTerritoryDungeons?.GetValueOrDefault(dungeonMetaId)?.Occupation_cycle ?? -1;
 
-    /// <summary>Returns the last dungeon whose territory the player's alliance holds, or otherwise the first dungeon; −1 if there is no data.</summary>
-    public int GetOccupiedDungeonMetaId() => m_dicTerritoryDungeons.Count == 0 ? -1
-        : m_dicTerritoryDungeons.Values.LastOrDefault(info => info.Occupation_cycle >= 0)?.Dungeon_meta_id ?? m_dicTerritoryDungeons.Keys.First();
+    /// <summary>
+    /// Returns the last dungeon whose territory the player's alliance holds, or otherwise the first dungeon; 0 if there is none, −1 if there is no data yet.
+    /// </summary>
+    public int GetOccupiedDungeonMetaId() => m_dicTerritoryDungeons is not { Values: var infos } ? -1
+        : (infos.LastOrDefault(info => info.Occupation_cycle >= 0) ?? infos.FirstOrDefault())?.Dungeon_meta_id ?? 0;
 }

@@ -8,8 +8,8 @@ public sealed class StringManager
 {
     static StringManager m_instance = new();
 
-    readonly Dictionary<int, string> m_localizedDictionary = [];
-    readonly Dictionary<int, string_meta.ErrorHandling_e> m_ErrorDictionary = [];
+    readonly Dictionary<int, string> m_localizedDictionary = new(200_000);
+    readonly Dictionary<int, string_meta.ErrorHandling_e> m_ErrorDictionary = new(20_000);
 
     SystemLanguage m_eCurrentLanguage = SystemLanguage.English;
 

@@ -70,7 +70,7 @@ public sealed partial class SystemOption
     {
         long flags = GetGraphicOptionData();
         GraphicOption graphic = StoredOptions.Load<GraphicOption>();
-        Apply(graphic with { GraphicsOptionData = flags, SelectGraphicQa = LevelOf(flags) });
+        Apply(graphic with { GraphicsOptionData = flags, SelectGraphicQa = LevelOf(flags) is > 0 and var level ? level : graphic.SelectGraphicQa });
     }
 
     void Apply(GraphicOption option)

@@ -9,6 +9,9 @@ namespace Ardo.DevTools;
 /// <summary>Keeps the latest sent and received packets for developers, who can search them by message name and by any number in them.</summary>
 public sealed class PacketLogger
 {
+    /// <summary>The field in which the values of a unit are packed as 32-bit numbers.</summary>
+    const string UNIT_VALUES = "sync_var_values";
+
     static readonly Lazy<Dictionary<Id_e, RecordType>> s_types = new(static () =>
         Records.Names.Select(Records.Find).OfType<RecordType>().Where(type => type.Message is not null).ToDictionary(type => type.Message!.Value));
 
@@ -91,14 +94,24 @@ public sealed class PacketLogger
         short number => number == wanted,
         long number => (int)number == wanted,
         string or Enum or null => false,
-        byte[] bytes => HoldsWord(bytes, wanted),
         System.Collections.IDictionary map => map.Keys.Cast<object>().Concat(map.Values.Cast<object>()).Any(entry => Holds(entry, wanted)),
-        System.Collections.IEnumerable list => list.Cast<object>().Any(entry => Holds(entry, wanted)),
-        Record record => Enumerable.Range(0, record.GetRecordType().Fields.Count).Any(i => Holds(record.GetField(i), wanted)),
+        System.Collections.IEnumerable list => list.Cast<object>().Any(entry => IsEntry(entry, wanted)),
+        Record record => record.GetRecordType().Fields.Index().Any(field => record.GetField(field.Index) is var held
+            && (held is byte[] bytes && field.Item.Name == UNIT_VALUES ? HoldsWord(bytes, wanted) : Holds(held, wanted))),
         _ => false,
     };
 
-    /// <summary>Whether a byte array contains the number. Unit values are sent as byte arrays of packed 32-bit integers.</summary>
+    /// <summary>Whether an entry of a list is the number. In lists, texts, booleans and bytes count as well.</summary>
+    static bool IsEntry(object entry, int wanted) => entry switch
+    {
+        string text => int.TryParse(text, out int number) && number == wanted,
+        bool flag => (flag ? 1 : 0) == wanted,
+        byte number => number == wanted,
+        sbyte number => number == wanted,
+        _ => Holds(entry, wanted),
+    };
+
+    /// <summary>Whether a byte array of packed 32-bit integers contains the number.</summary>
     static bool HoldsWord(byte[] bytes, int wanted)
     {
         for (int i = 0; i + 4 <= bytes.Length; i += 4)

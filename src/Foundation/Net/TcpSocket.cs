@@ -115,7 +115,7 @@ public sealed class TcpSocket(NetworkManager manager)
     /// <summary>Called when a packet arrives. If the app has been paused for too long, starts a reconnection and returns true.</summary>
     bool checkBackgroundTime()
     {
-        if (!NetworkManager.m_Pause || NetworkManager.m_WaitTime >= Clock.Now || !manager.IsConnected) return false;
+        if (!NetworkManager.m_Pause || NetworkManager.m_WaitTime >= Clock.Now) return false;
         manager.ForceReConnect();
         return true;
     }

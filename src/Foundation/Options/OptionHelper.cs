@@ -18,6 +18,7 @@ public static class OptionHelper
         UseJoystick = 2,
         SystemVolume = 3,
         BgmVolume = 4,
+        ShowName = 5,
         UseEffect = 6,
         UseShadow = 7,
         UseSoundEffect = 8,
@@ -58,6 +59,7 @@ public static class OptionHelper
                 case Field.UseJoystick: options.SetUseJoyStick(Value("tf", "0").GetInt32() != 0); break;
                 case Field.SystemVolume: options.SetVolume(OptionDevice.eSOUND_TYPE.eMaster, Value("dbl", "1").GetSingle()); break;
                 case Field.BgmVolume: options.SetVolume(OptionDevice.eSOUND_TYPE.eBgm, Value("dbl", "1").GetSingle()); break;
+                case Field.ShowName: Draw(options.GraphicOptionState with { ShowName = (OPTION_STATE)Value("i32", "2").GetInt32() }); break;
                 case Field.UseEffect: Draw(options.GraphicOptionState with { SelectAllEffectState = (OPTION_STATE)Value("i32", "2").GetInt32() }); break;
                 case Field.UseShadow: Draw(options.GraphicOptionState with { SelectShadowState = (OPTION_STATE)Value("i32", "2").GetInt32() }); break;
                 case Field.UseSoundEffect: options.SetUseSoundEffect(Value("tf", "1").GetInt32() != 0); break;

@@ -68,6 +68,8 @@ public class LookupTests : GameHost
     public void RewardsAreListedWithoutWhatIsNothing()
     {
         RewardGroup group = new() { Gold = 500, Items = [new() { Item_meta_id = 1 }], Reward_info = new() { Reward_type = RewardType_e.exp } };
-        Assert.Equal([new(RewardType_e.gold, 0, 500), new(RewardType_e.exp, 0, 0)], RewardGroupItem.MakeRewardGroupList(group));
+        Assert.Equal([new(RewardType_e.gold, 0, 500)], RewardGroupItem.MakeRewardGroupList(group));
+        group.Reward_info.Value = 3;
+        Assert.Equal([new(RewardType_e.gold, 0, 500), new(RewardType_e.exp, 0, 3)], RewardGroupItem.MakeRewardGroupList(group));
     }
 }

@@ -34,7 +34,7 @@ public class UtilityTests : GameHost
     }
 
     [Theory]
-    [InlineData("FF000080", 1, 0, 0, 0.5f)]
+    [InlineData("FF000080", 255, 0, 0, 128)]
     [InlineData("FF0000", 0, 0, 0, 1)]
     public void EightDigitsAreAColour(string text, float red, float green, float blue, float alpha)
     {
