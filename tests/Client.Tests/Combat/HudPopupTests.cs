@@ -105,6 +105,16 @@ public class HudPopupTests : PlayerHost
         Assert.True(notice.In(screen).Max.Y > line);
     }
 
+    [Fact]
+    public void GainedPowerIsSeenAboveAMenu()
+    {
+        UIBase2D menu = (UIBase2D)UIManager.Instance!.Open(eUI_TYPE.OptionMain)!;
+        LogicManager.ShowCombatUi(746, 748);
+        Pass(0.5f);
+        CombatPowerBoxUI window = UIManager.Instance.Get<CombatPowerBoxUI>(eUI_TYPE.CombatPowerPopUp)!;
+        Assert.True(!window.IsHide && window.GetDepth() > menu.GetDepth());
+    }
+
     /// <summary>Below a boss gauge, warnings and the combat power have the same place on the screen.</summary>
     [Fact]
     public void BelowTheGaugeOfABossAWarningAndTheCombatPowerAreShownOneAfterTheOther()
