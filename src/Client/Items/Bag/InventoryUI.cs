@@ -71,6 +71,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         On(m_list.Pressed, OnSelectSlot);
         On<Message.InventoryUpdateItemList>(() =>
         {
+            if (!Node.Active) return;
             ShowRoom();
             ShowWorn();
             ShowChosen();
@@ -153,6 +154,8 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
 
     protected override void OnRefresh()
     {
+        // The closed window stays loaded and is filled when it opens. Until then each find would only cost time, and might begin a guide.
+        if (!Node.Active) return;
         m_list.Refresh();
         ShowWorn();
         if (m_StatView.Node.Active) m_StatView.SetMine();
