@@ -23,12 +23,12 @@ public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_
     /// <summary>Sorts items with the highest transcendence level first, then by slot and grade, whether they are worn or not.</summary>
     public override int Compare(Item.Element one, Item.Element other) => OrderOf(other).CompareTo(OrderOf(one));
 
-    /// <summary>Shows the source's level and the one that arrives, also before a target is selected.</summary>
+    /// <summary>Shows the level that arrives: beside that of the source until a target is selected, then beside that of the target.</summary>
     public override EnhancePreview CreatePreview()
     {
         EnhancePreview offer = base.CreatePreview();
         return Transcendence.LevelRowOf(Held(ref m_lMaterial)) is { } place
-            ? offer with { From = Transcendence.LevelText(place.Meta_id), To = $"{place.Succession_Level}" } : offer;
+            ? offer with { From = offer.TargetItem.IsValid ? offer.From : Transcendence.LevelText(place.Meta_id), To = $"{place.Succession_Level}" } : offer;
     }
 
     protected override (money_type_e Money, int Price)? PriceOf(Item.Element giver) =>
