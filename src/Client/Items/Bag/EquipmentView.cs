@@ -51,7 +51,10 @@ public sealed class EquipmentView : Component
 
     protected override void Start()
     {
-        Watch(() => DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER], _ => Refresh(), skipFirst: true);
+        Watch(() => DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER], _ =>
+        {
+            if (Node.ActiveInTree) Refresh();
+        }, skipFirst: true);
         foreach (EquipSlotItem slot in m_EquipSlots) slot.PressedEmpty = () => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WHERE_FROM));
     }
 
