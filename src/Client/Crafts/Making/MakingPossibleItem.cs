@@ -12,7 +12,7 @@ namespace Ardo.Crafts;
 /// <summary>Shows a recipe's materials, cost and result, and starts its production.</summary>
 public sealed class MakingPossibleItem : Row<recipe_data>
 {
-    const int MAKE = 52327, FROM_LEVEL = 52431, MISSING = 57181, TOO_NEW = 79012, NOT_LEARNED = 2101, FULL = 2105, NOTICE = 20106;
+    const int MAKE = 52327, FROM_LEVEL = 52431, MISSING = 57181, NOT_LEARNED = 2101, FULL = 2105, NOTICE = 20106;
     const int LEVEL = 79013, UNKNOWN = 99027, HELD = 79014, COMPARED = 79036;
     const string SUCCESS_GOLD_ICON = "icon_coin", FAIL_GOLD_ICON = "icon_coin_disable";
 
@@ -31,6 +31,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
 
     public Button m_btnMake = null!;
 
+    /// <summary>Id of the text that says why the recipe can't be made; 0 if it can.</summary>
     int m_nMissing;
     PressDebounce m_press;
 
@@ -102,7 +103,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
         m_labelEnergy.Text = recipe.NeedEnergyPoint.ToString();
         bool known = Recipes.GetMakingLevel(recipe.Type) >= recipe.Making_level;
         m_labelDisableLevel.Text = known ? LocalizeText.Translation(MAKE) : LocalizeText.Translation(FROM_LEVEL, recipe.Making_level);
-        m_nMissing = !Recipes.IsUnLock(recipe) ? NOT_LEARNED : !known ? TOO_NEW : Recipes.HasAll(recipe) ? 0 : MISSING;
+        m_nMissing = !Recipes.IsUnLock(recipe) ? NOT_LEARNED : !known ? FROM_LEVEL : Recipes.HasAll(recipe) ? 0 : MISSING;
         // The button looks disabled but stays clickable, because a click tells the player what is missing.
         m_btnMake.SetState(m_nMissing == 0 ? Button.State.Normal : Button.State.Disabled, immediate: true);
     }
@@ -119,8 +120,8 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     [Bound]
     void OnClickSendMaking()
     {
-        // The button itself says which craft level the recipe needs.
-        if (m_nMissing == TOO_NEW) return;
+        // This text stands on the button already.
+        if (m_nMissing == FROM_LEVEL) return;
         if (m_nMissing != 0)
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(m_nMissing));
