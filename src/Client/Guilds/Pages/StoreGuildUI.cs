@@ -35,7 +35,8 @@ public sealed class StoreGuildUI : GuildBase
 
     public override void Refresh()
     {
-        IEnumerable<store_data> shelves = MetaTable.Instance.All<store_data>().Where(row => $"{row.Type}".Contains("guild_", StringComparison.Ordinal));
+        IEnumerable<store_data> shelves = MetaTable.Instance.All<store_data>()
+            .Where(row => row.Type is store_category_e.guild_metertial or store_category_e.guild_metertial_master);
         m_gridTabs.Fill(shelves.Select((row, index) => new GuildMenuTabItem.Category((int)row.Type, row.Category_name ?? "",
             Guilds.IsLock(GuildUnlockType_e.Shop, index) ? GuildManager.GetUnlockLevel(GuildUnlockType_e.Shop, index) : 0)));
         if (!m_gridTabs.HasChosen) m_gridTabs.Choose(category => category.UnlockLevel == 0);
