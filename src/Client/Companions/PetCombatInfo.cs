@@ -27,9 +27,9 @@ public sealed class PetCombatInfo : CombatInfoPanel
     public void SetData(Item.Element selected)
     {
         ability_data? equipped = ItemManager.GetElement(PetManager.OwnPetDbId, out Item.Element along) ? AbilityOf(along) : null, chosen = AbilityOf(selected);
-        Dictionary<StatType_e, int> own = Stat.GetDicStatValue(equipped?.Meta_id ?? 0), others = Stat.GetDicStatValue(chosen?.Meta_id ?? 0);
-        m_pPetAbilityInfo.Fill(AbilityStatLines.Of(others));
-        Show((AbilityStatLines.Of(own), equipped?.Combat_power ?? 0),
-            selected.DbId == along.DbId ? null : (AbilityStatLines.Of(others, own), chosen?.Combat_power ?? 0), SetTotalLevel());
+        Dictionary<StatType_e, int> equippedStats = Stat.GetDicStatValue(equipped?.Meta_id ?? 0), chosenStats = Stat.GetDicStatValue(chosen?.Meta_id ?? 0);
+        m_pPetAbilityInfo.Fill(AbilityStatLines.Of(chosenStats));
+        Show((AbilityStatLines.Of(equippedStats), equipped?.Combat_power ?? 0),
+            selected.DbId == along.DbId ? null : (AbilityStatLines.Of(chosenStats, equippedStats), chosen?.Combat_power ?? 0), SetTotalLevel());
     }
 }
