@@ -28,7 +28,7 @@ public sealed partial class Shortcut
         (5, input => input.InputDodge()),
         (9, input => input.InputSwap()),
         (7, _ => Use(eTYPE.MAP, InGameInfoMinimap.OpenMap)),
-        (8, _ => Use(eTYPE.VEHICLE, Combat.HUDVehiclesSlot.Vehicle)),
+        (8, _ => Use(eTYPE.VEHICLE, () => Combat.HUDVehiclesSlot.Vehicle())),
         (6, _ => Use(eTYPE.MENU, () => MenuManager.OpenByKey(DisplayUIType_e.Inventory))),
         (10, input => input.InputSpecialSkill()),
         (DRAUGHT, UsePotion),
