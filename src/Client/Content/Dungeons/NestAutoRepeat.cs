@@ -8,9 +8,8 @@ sealed class NestAutoRepeat : IRunAutoRepeat
 {
     public bool Begin()
     {
-        // The next nest begins after the way back, not inside the one that has just been entered.
-        if (!DataManager.Instance.Access<Data.World>().IsFieldOrTown) return false;
         DungeonManager dungeons = DungeonManager.Instance;
+        // The next nest begins after the way back, not inside the one that has just been entered.
         if (!dungeons.bNestAutoPlay || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return false;
         if (dungeons.ChkAndPlayAutoNest()) return true;
         return dungeons.bNestAutoPlay = false;
