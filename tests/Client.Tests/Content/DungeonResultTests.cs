@@ -76,6 +76,9 @@ public sealed class DungeonResultTests : GameHost
         Open(isSuccess: true, s_done);
         Pass(DARK);
         FakeServerMessages.Take(new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = 5, Party_match_member_count = 2 });
+        Pass(Window.m_moveFieldTime);
+        Assert.False(RunExit.IsAsked);
+        Pass(5);
         Assert.True(RunExit.IsAsked);
         // The invitation itself arrives outside.
         Assert.Null(DataManager.Instance.Access<Party>().Search);

@@ -66,11 +66,12 @@ public static class RunEntry
     /// </summary>
     public static void OnAccepted(sa_dungeon_select answer)
     {
-        // The party goes on while the player still sees his result. The result closes, and he is invited on arriving outside.
+        // The party goes on while the player still sees his result. He leaves soon, and is invited on arriving outside.
         if (Party.Search is null && RunProcessor.Current is not null)
         {
-            if (UIManager.Instance?.IsOpenUI(eUI_TYPE.DungeonResult) == true)
-                MessageSender.Instance.DungeonEnterOrMatching(answer.Type, answer.Zone_meta_id, answer.Zonechannel_id, answer.Party_match_member_count);
+            if (UIManager.Instance?.IsOpenUI(eUI_TYPE.DungeonResult) != true) return;
+            MessageSender.Instance.DungeonEnterOrMatching(answer.Type, answer.Zone_meta_id, answer.Zonechannel_id, answer.Party_match_member_count);
+            if (answer.Type != StartDungeonType_e.MatchingStart) Enter(answer.Zone_meta_id, answer.Zonechannel_id);
             return;
         }
         if (answer.Type == StartDungeonType_e.MatchingStart && Party.ZoneMetaId != answer.Zone_meta_id && Party.Search is null or { Step: eStep.Chosen })

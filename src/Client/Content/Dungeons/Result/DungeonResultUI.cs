@@ -33,13 +33,13 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
     public Label m_lblExit = null!;
     public Sprite m_sprBlack = null!;
 
-    /// <summary>Seconds until the player leaves automatically, in dungeons where others wait for him.</summary>
+    /// <summary>Seconds until the player leaves automatically: after a nest, or if his party goes on.</summary>
     public float m_moveFieldTime = 7;
 
     Param m_param = new(isSuccess: false, 0, null, null, null, null);
     int m_voteCount, m_votePoint;
     long m_rankPoint;
-    Routine? m_coShow;
+    Routine? m_coShow, m_coLeave;
 
     static DungeonType_e Type => DataManager.Instance.Access<Dungeon>().DungeonMeta?.Type ?? default;
 
@@ -60,7 +60,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
     {
         Take(param);
         m_uiVote.Node.Active = m_objResult.Active = m_objButtons.Active = false;
-        m_coShow?.Stop();
+        StopRunning();
         m_coShow = StartRoutine(coShow());
     }
 
@@ -75,10 +75,17 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
     void OnClickExit()
     {
         if (RunExit.IsAsked) return;
-        m_coShow?.Stop();
+        StopRunning();
         string? done = Type switch { DungeonType_e.Nest => "02_Nest Dungeon Complete", DungeonType_e.Abyss => "02_Abyss Dungeon. Complete", _ => null };
         if (done is not null) ServiceManager.Instance.GetServiceProvider().GetAnalytics().SendEvent(eEventTrackerType.Tapjoy, done);
         RunExit.Ask();
+    }
+
+    void StopRunning()
+    {
+        m_coShow?.Stop();
+        m_coLeave?.Stop();
+        m_coLeave = null;
     }
 
     void Take(Param param)
@@ -113,7 +120,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         }
         ShowResult();
         if (thanks) yield return coFade(1, 0, FADE_IN);
-        else if (ArdoEx.IsNestDungeon(Type)) yield return coAutoExit();
+        else if (ArdoEx.IsNestDungeon(Type)) BeginAutoExit();
     }
 
     void ShowResult()
@@ -156,10 +163,12 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         m_sprBlack.Active = false;
     }
 
+    void BeginAutoExit() => m_coLeave ??= StartRoutine(coAutoExit());
+
     /// <summary>Counts down and leaves. Begins when the buttons and all rewards have appeared.</summary>
     IEnumerator coAutoExit()
     {
-        while (m_uiSuccess.Appears || m_objButtons.Get<WidgetTween>() is { Enabled: true }) yield return null;
+        while (!m_objButtons.Active || m_uiSuccess.Appears || m_objButtons.Get<WidgetTween>() is { Enabled: true }) yield return null;
         for (int left = (int)m_moveFieldTime; left >= 0; left--)
         {
             m_lblExit.Text = $"{LocalizeText.Translation(UPSTAIRS)} ({LocalizeText.Translation(SECONDS, left)})";
@@ -176,12 +185,15 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         else if (own) m_uiSuccess.ShowPoints(m_rankPoint, m_voteCount, m_votePoint);
     }
 
-    /// <summary>Called when the party has started another run: leaves this run and joins the party.</summary>
+    /// <summary>
+    /// Called when the party has started another run: leaves this run and joins the party. If the party still looks for others, the player has time to read
+    /// his result.
+    /// </summary>
     void OnDungeonEnterOrMatching(Message.DungeonEnterOrMatching message)
     {
         if (message.startDungeonType == StartDungeonType_e.MatchingStart)
         {
-            RunExit.Ask();
+            BeginAutoExit();
             return;
         }
         DungeonManager.Instance.ReleaseDungeonProcessor();
