@@ -6,13 +6,6 @@ namespace Ardo.Social;
 /// <summary>A player in the invitation window.</summary>
 public sealed class PartyInviteRow : PersonRow
 {
-    protected override void Show(Person person)
-    {
-        base.Show(person);
-        m_sprGuildImg?.Active = person.Guild.IsOne;
-        if (!person.Guild.IsOne) m_lbGuildName?.Text = "";
-    }
-
     /// <summary>Shows the player's details instead of the invitation window.</summary>
     [Bound]
     void OnShowDetail()
