@@ -140,7 +140,8 @@ public abstract class AutoBaseController
         if (Actions.GetCurrentState<AutoActionWarp>() is not null) return true;
         if (m_warp is { Failed: true }) return false;
         if (World.ZoneType == AreaType_e.TownUnder) return ShowNoPathMessage(NOT_DOWN_HERE);
-        if (!AutoActionWarp.IsOpen(zoneMetaId)) return IsTaken(zoneMetaId) || ShowNoPathMessage(World.MayTravel ? QuestManager.NO_POINT : QuestManager.NOT_FROM_HERE);
+        if (!AutoActionWarp.IsOpen(zoneMetaId))
+            return IsTaken(zoneMetaId) || ShowNoPathMessage(World.MayTravel ? QuestManager.NO_POINT : QuestManager.NOT_FROM_HERE);
         Actions.ChangeAction(m_warp = new(zoneMetaId, vGoal, AutoData!.GetAutoType()));
         return true;
     }

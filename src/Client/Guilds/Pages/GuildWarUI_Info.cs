@@ -42,7 +42,8 @@ public sealed class GuildWarUI_Info : GuildBase
         m_lbProgress.Text = $"{wars.Count(war => war.Battle_slot_state == BattleSlotState_e.Game)}/{places}";
         m_btnTerritory.Active = Guilds.TerritoryBattleSlots.Count > 0;
         m_objFxSearch.Active = Guilds.IsAbleToChallengeWar();
-        m_btnSearch.DisabledReason = Guilds.IsAbleToChallengeWar() ? "" : LocalizeText.Translation(Guilds.CheckPermission(guild.Guildwar_req_grade) ? GUILD_RESTS : GRADE_TOO_LOW);
+        m_btnSearch.DisabledReason = Guilds.IsAbleToChallengeWar() ? ""
+            : LocalizeText.Translation(Guilds.CheckPermission(guild.Guildwar_req_grade) ? GUILD_RESTS : GRADE_TOO_LOW);
     }
 
     protected override void Open()

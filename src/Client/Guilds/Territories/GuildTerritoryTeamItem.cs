@@ -13,7 +13,8 @@ namespace Ardo.Guilds;
 /// </summary>
 public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
 {
-    const int ALLY = 52000490, ALLY_WITH = 52000491, BREAK = 52000492, BREAK_WITH = 52000493, IS_FRIEND = 52000495, IS_ENEMY = 52000512, FRIEND = 52000560, ENEMY = 52000561;
+    const int ALLY = 52000490, ALLY_WITH = 52000491, BREAK = 52000492, BREAK_WITH = 52000493;
+    const int IS_FRIEND = 52000495, IS_ENEMY = 52000512, FRIEND = 52000560, ENEMY = 52000561;
 
     static readonly Color s_ours = new(0x77 / 255f, 0xEC / 255f, 0x83 / 255f), s_theirs = new(1, 0x9A / 255f, 0x8C / 255f);
 

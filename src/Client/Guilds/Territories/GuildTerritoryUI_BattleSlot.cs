@@ -29,7 +29,8 @@ public sealed class GuildTerritoryUI_BattleSlot : Row<TerritoryBattleSlotInfo>
         bool isOver = slot.Battle_slot_state == BattleSlotState_e.End || slot.Guildwar_step == Event_Zone_Step_e.Ended;
         m_lbTime.Text = isOver ? LocalizeText.Translation(OVER) : UiFormat.LongClock(toStart > TimeSpan.Zero ? toStart : toEnd);
         m_btnEnter.DisabledReason = isOver ? m_lbTime.Text
-            : slot.Battle_slot_state is BattleSlotState_e.Load or BattleSlotState_e.Game ? "" : LocalizeText.Translation(OPENS, GuildManager.GetHour(slot.Start_time));
+            : slot.Battle_slot_state is BattleSlotState_e.Load or BattleSlotState_e.Game ? ""
+            : LocalizeText.Translation(OPENS, GuildManager.GetHour(slot.Start_time));
     }
 
     [Bound]

@@ -17,7 +17,7 @@ public sealed class GuildWarSides : Component
 
     static GuildManager Guilds => GuildManager.Instance;
 
-    /// <summary>Updates names, numbers of players and scores. </summary>
+    /// <summary>Updates names, numbers of players and scores.</summary>
     public void ShowScore()
     {
         if (GuildManager.Model.BattleSlotInfo is not { } war) return;
