@@ -1,7 +1,6 @@
 using ardo_msg_area;
 using ardo_msg_rank;
 using item_meta;
-using money_meta;
 using spawner_meta;
 using unit_meta;
 
