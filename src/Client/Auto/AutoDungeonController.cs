@@ -24,10 +24,12 @@ public sealed class AutoDungeonController : AutoBaseController
     {
         if (AutoPlayManager.Instance.GetAutoActivateInfo is { Type: ActiveType_e.AutoMove or ActiveType_e.AutoBattleMove } order)
         {
-            if (order.Type == ActiveType_e.AutoBattleMove && Fight(pc)) return true;
-            // The character stays there until the next order. Orders with an unreachable position are dropped.
-            if (WalkPath.Distance(pc.p_Transform.Position, order.ActivatePosition) <= ARRIVED) return true;
-            if (IsReachable(pc, order.ActivatePosition) && SetMoveState(pc, order.ActivatePosition, ARRIVED)) return true;
+            bool fights = order.Type == ActiveType_e.AutoBattleMove;
+            if (fights && Fight(pc)) return true;
+            // An AutoBattleMove order is completed on arrival: the character has objects to use and ways to go after it. With an AutoMove order it stays there
+            // until the next order. Orders with an unreachable position are dropped.
+            bool done = fights && WalkPath.Distance(pc.p_Transform.Position, order.ActivatePosition) <= ARRIVED;
+            if (!done && IsReachable(pc, order.ActivatePosition) && SetMoveState(pc, order.ActivatePosition, ARRIVED)) return true;
             AutoPlayManager.Instance.Clear();
         }
         if (!Actions.IsAction(eACTION.InterAction) && !Fight(pc) && !Use(pc) && Actions.IsAction(eACTION.None)) GoOn(pc);
