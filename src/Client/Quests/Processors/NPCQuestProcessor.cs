@@ -26,7 +26,8 @@ public sealed class NPCQuestProcessor : QuestProcessor
         yield return base.coUpdateNew(happened);
         if (IsToldFirst(happened.Row)) Announce(happened.Row);
         // The player may want to take another one.
-        if (happened.Row is { Type: QuestType_e.Npc, Unit_meta_id: var giver } && QuestHandler.IsNpcQuestUnitAcceptAble(giver)) StartRoutine(coTalkOn(giver));
+        if (happened.Row is { Type: QuestType_e.Npc, Unit_meta_id: var giver } && !QuestManager.IsFull(QuestType_e.Npc)
+            && QuestHandler.IsNpcQuestUnitAcceptAble(giver)) StartRoutine(coTalkOn(giver));
     }
 
     static void Announce(quest_data row)
