@@ -64,7 +64,7 @@ public sealed class GameBoardUI : UIBase2D
         // Before the first zone is known, the quest tab is shown.
         bool free = World.ZoneMetaData is null || World.IsFieldOrTown;
         m_eCurTab = free ? eTab : eTAB_INFO.Party;
-        m_btnQuest.DisabledReason = free ? "" : World.LeaveRunMessage;
+        m_btnQuest.DisabledReason = m_tabQuest.btnTab.DisabledReason = free ? "" : World.LeaveRunMessage;
         m_tabQuest.btnTab.Set(m_eCurTab == eTAB_INFO.Quest, notify: false);
         m_tabParty.btnTab.Set(m_eCurTab == eTAB_INFO.Party, notify: false);
         (m_boardQuest.Node.Active, m_boardParty.Active) = (m_eCurTab == eTAB_INFO.Quest, m_eCurTab == eTAB_INFO.Party);
