@@ -325,10 +325,9 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         Prepare(guide.Guide.Condition);
         if (!guide.IsMenu && WindowOf(guide.Guide) == eUI_TYPE.InGameInfo)
         {
-            // The guide explains the main screen, which an open menu would cover. A pad that is still held would move the character on.
+            // The guide explains the main screen, which an open menu would cover.
             UIManager.Instance?.UICloseAllMenu();
             InGameInfoUI.Current?.m_topInfo.OnOffToggle();
-            MessageSender.Instance.GameVirtualPadStop();
         }
         UIManager.Instance?.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, guide);
     }
