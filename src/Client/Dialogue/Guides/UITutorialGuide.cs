@@ -119,10 +119,13 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
-    /// <summary>Goes on to the next step without the player, who hasn't touched anything for long.</summary>
+    /// <summary>
+    /// Goes on to the next step without the player, who hasn't touched anything for long. The question whether to end the guide counts as declined.
+    /// </summary>
     internal void GoOn()
     {
-        if (!m_objQuit.Active && m_step is { IsReady: true }) NextGuide();
+        if (m_objQuit.Active) OnClickCancel();
+        else if (m_step is { IsReady: true }) NextGuide();
     }
 
     protected override void OnClose()
