@@ -1,3 +1,4 @@
+using activate_meta;
 using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
@@ -98,6 +99,20 @@ public class AutoFightTests : PlayerHost
         Auto.StopAutoSave();
         Auto.RestartAuto();
         Assert.True(Auto.IsApproach);
+        Auto.EndAuto();
+    }
+
+    /// <summary>An order to stay lasts until the next one. An order to fight only leads somewhere, after which the rest of the dungeon is left to do.</summary>
+    [Theory]
+    [InlineData(ActiveType_e.AutoMove, true)]
+    [InlineData(ActiveType_e.AutoBattleMove, false)]
+    public void OnlyAnOrderToStayHoldsTheCharacterInADungeon(ActiveType_e type, bool lasts)
+    {
+        Assert.True(Auto.PlayAuto(new DungeonControllerData()));
+        Auto.SetActivateInfo(new() { Type = type, X = Pc.p_Transform.Position.X, Y = Pc.p_Transform.Position.Y, Z = Pc.p_Transform.Position.Z });
+        Pass(1);
+        Assert.Equal((true, lasts), (Auto.IsAutoType(eAUTO_TYPE.Dungeon), Auto.GetAutoActivateInfo is not null));
+        Auto.Clear();
         Auto.EndAuto();
     }
 
