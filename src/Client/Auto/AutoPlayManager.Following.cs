@@ -249,7 +249,8 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Whether a quest outside of the story is over, and nothing has to be fetched for it. If the player has chosen such a quest, no other one follows.
+    /// Whether a quest outside of the story is over, and nothing has to be fetched for it. If the player has chosen such a quest, no other one follows while
+    /// he is there.
     /// </summary>
     bool IsErrandDone(int quest) => IsOver(quest) && !(IsRewardToFetch(quest) && !m_delay.IsDelayed(quest))
         && MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel;
@@ -258,8 +259,13 @@ public sealed partial class AutoPlayManager
     {
         if (IsErrandDone(plan.Chosen))
         {
-            StopQuest();
-            return;
+            // Somebody who isn't there can't choose anything else, so his character doesn't stand still from then on.
+            if (SecondsAway < IdleWindowCloser.PLAYER_WINDOW_SECONDS && !IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode))
+            {
+                StopQuest();
+                return;
+            }
+            m_plan = plan = plan with { Chosen = 0 };
         }
         if (!HasLeftPart()) return;
         Quest.QuestElement? story = QuestHandler.MainQuestInfo, next = NextQuest(plan.Aim);

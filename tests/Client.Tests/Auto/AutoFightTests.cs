@@ -493,6 +493,12 @@ public class AutoFightTests : PlayerHost
         DataManager.Instance.Access<Quest>().RemoveQuest(ERRAND);
         Pass(10);
         Assert.False(Auto.IsAutoQuest());
+        // But somebody who has left his character alone finds it at work.
+        TakeErrand();
+        Assert.True(Auto.PlayAuto(new QuestControllerData(ERRAND)));
+        Pass(IdleWindowCloser.PLAYER_WINDOW_SECONDS);
+        DataManager.Instance.Access<Quest>().RemoveQuest(ERRAND);
+        Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
 
         static void TakeErrand() => QuestManager.Instance.GetQuestHandler.SetQuestInfo(
             new() { QuestId = ERRAND, Objectives = [], Type = QuestType_e.Npc }, bWaitLevelUp: false);
