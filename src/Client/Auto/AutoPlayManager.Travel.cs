@@ -106,6 +106,9 @@ public sealed partial class AutoPlayManager
         }
     }
 
+    /// <summary>An order to stay somewhere in the previous zone would hold the character at that place in the next dungeon.</summary>
+    void IZoneEntry.OnZoneEnter() => Clear();
+
     void IZoneEntry.OnZoneLoaded()
     {
         SleepModeUI.GoOn();

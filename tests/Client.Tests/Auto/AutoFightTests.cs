@@ -102,7 +102,10 @@ public class AutoFightTests : PlayerHost
         Auto.EndAuto();
     }
 
-    /// <summary>An order to stay lasts until the next one. An order to fight only leads somewhere, after which the rest of the dungeon is left to do.</summary>
+    /// <summary>
+    /// An order to stay lasts until the next one, but not beyond the dungeon. An order to fight only leads somewhere, after which the rest of the dungeon is
+    /// left to do.
+    /// </summary>
     [Theory]
     [InlineData(ActiveType_e.AutoMove, true)]
     [InlineData(ActiveType_e.AutoBattleMove, false)]
@@ -112,7 +115,8 @@ public class AutoFightTests : PlayerHost
         Auto.SetActivateInfo(new() { Type = type, X = Pc.p_Transform.Position.X, Y = Pc.p_Transform.Position.Y, Z = Pc.p_Transform.Position.Z });
         Pass(1);
         Assert.Equal((true, lasts), (Auto.IsAutoType(eAUTO_TYPE.Dungeon), Auto.GetAutoActivateInfo is not null));
-        Auto.Clear();
+        ((IZoneEntry)Auto).OnZoneEnter();
+        Assert.Null(Auto.GetAutoActivateInfo);
         Auto.EndAuto();
     }
 
