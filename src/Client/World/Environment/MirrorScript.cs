@@ -34,7 +34,7 @@ public sealed class MirrorScript : Component
             (new() { Vertices = [At(-x, -y), At(x, -y), At(x, y), At(-x, y)], Triangles = [0, 1, 2, 0, 2, 3] }, m_material, false);
         m_material.Set("_Color", s_silver);
         m_cameraObject = new Node("reflection", Node).Add<Camera>();
-        (m_cameraObject.Enabled, m_cameraObject.Clear, m_cameraObject.Far) = (false, ClearMode.Sky, FarClipPlane);
+        (m_cameraObject.Enabled, m_cameraObject.Clear) = (false, ClearMode.Sky);
 
         Vector3 At(float right, float top) => NormalIsForward ? new(right, top, 0) : new(right, 0, -top);
     }
@@ -63,6 +63,8 @@ public sealed class MirrorScript : Component
         // A mirror on the ground shows everything upside down.
         if (!NormalIsForward) pass.Node.Rotation *= SpaceMath.Euler(0, 0, 180);
         (pass.FieldOfView, pass.Aspect, pass.Near, pass.Mask) = (eye.FieldOfView, eye.Aspect, eye.Near, eye.Mask & ReflectLayers & ~Layers.Mask("Water"));
+        // FarClipPlane counts from the glass. If the picture ended before the glass, it would show what is behind the mirror.
+        pass.Far = FarClipPlane + way.Length();
         if (pass.Target is null) m_material.Set("_MainTex", pass.Target = new((int)(TextureSize * Size.X / Size.Y), TextureSize));
         Vector2 corner = new(1 - to.X, from.Y), size = to - from, middle = (corner * 2) + size - Vector2.One;
         m_material.Set("_Place", new Vector4(corner, size.X, size.Y));
