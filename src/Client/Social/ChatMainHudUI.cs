@@ -74,8 +74,8 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
             m_listChatSlot[i].Node.Active = line >= 0;
             m_listChatSlot[i].Node.LocalPosition = new(0, height - (m_objLines.Height / 2f), 0);
         }
-        // Without anything to scroll, the mouse wheel belongs to the camera.
-        m_scroll.Enabled = height > m_objLines.Height;
+        // Without anything to scroll, the mouse wheel belongs to the camera, and touches beside the lines to the move pad and the world.
+        m_scroll.Enabled = m_scroll.Node.Get<TouchArea>()!.Enabled = height > m_objLines.Height;
         m_scroll.ResetPosition();
         Wake();
     }
