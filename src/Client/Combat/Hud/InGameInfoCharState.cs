@@ -58,7 +58,6 @@ public sealed class InGameInfoCharState : Component
     /// <summary>The panel about the player's partner, which lies below the menu buttons.</summary>
     public Node m_CoupleInfo = null!;
 
-
     /// <summary>Shows the platform's news of the day again.</summary>
     public Button m_btnToday = null!;
 
