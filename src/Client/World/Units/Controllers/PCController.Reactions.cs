@@ -34,7 +34,8 @@ public sealed partial class PCController
 
     bool Answer(SkillType_e type, Action shown)
     {
-        if (!p_UnitState.IsPossibleSpecailSkill() || SkillManager.Instance.GetExtraSkill(type) is not { } skill || !IsReady(skill)) return false;
+        if (!p_UnitState.IsPossibleSpecailSkill() || SkillManager.Instance.GetExtraSkill(type) is not { } skill || !IsReady(skill)
+            || !p_UnitData.IsPossibleSkillOnLock(skill)) return false;
         Begin(skill, Vector3.Zero, bForce: true);
         shown();
         return true;
