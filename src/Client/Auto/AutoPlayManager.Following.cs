@@ -169,6 +169,8 @@ public sealed partial class AutoPlayManager
                 && !(skips && quest.QuestType == QuestType_e.Local && quest.MetaId != m_plan?.Chosen)
                 && (aim != eAUTO_GOAL.Outbreak || quest.QuestType == QuestType_e.Outbreak)
                 && !m_delay.IsDelayed(quest.MetaId)
+                // Only the player can begin a failed errand again.
+                && (quest.MetaId == m_plan?.Chosen || quest is not { Fail: true, MetaData.Retry_type: 0 })
                 && (IsRewardToFetch(quest.MetaId) || (!quest.IsComplete
                     && AutoQuestController.GetPossibleState(quest) is { } state && AutoQuestController.IsAbleTo(state.Category)
                     // Automatic play can't fish, so only a quest that the player has chosen leads to the water.
