@@ -40,6 +40,24 @@ public sealed class PackingTests : IDisposable
     }
 
     [Fact]
+    public void Each_sub_folder_of_a_split_folder_is_a_download_of_its_own()
+    {
+        foreach (string folder in (string[])["ui/box", "ui/map", "unit"]) m_content.Write($"bundle/{folder}/a.txt", "a");
+        m_content.Write("downloads.txt", "ui split\nui/map later");
+        Assert.True(m_content.Build(), m_content.Log);
+        Assert.Equal(["bundle/ui/box.ardo", "bundle/unit.ardo"], Revisions().Keys);
+        Assert.Equal(["assets/bundle/ui/map/a.txt"], m_content.Open("ui/map").Entries.Select(entry => entry.FullName));
+        using JsonDocument folders = ReadList("patchdata/ABFactoryFileList.json");
+        Assert.Equal([("unit", 0, false), ("ui/map", 1, false), ("ui/box", 0, false), ("ui", 0, true)],
+            folders.RootElement.GetProperty("RootPath").EnumerateArray().Select(node => (node.GetProperty("path").GetString()!,
+                node.GetProperty("tagIndex").GetInt32(), node.GetProperty("isRoot").GetBoolean())));
+
+        m_content.Write("bundle/ui/stray.txt", "a");
+        Assert.False(m_content.Build());
+        Assert.Contains("bundle/ui/ is split", m_content.Log);
+    }
+
+    [Fact]
     public void The_first_build_packs_what_a_window_needs_before_the_rest_and_tells_how_far_it_is()
     {
         m_content.Write("builtin/ui/Patcher/Box.ui", "box");

@@ -17,8 +17,9 @@ public sealed class Packer(string content, string made, string output, IReadOnly
     {
         ArchiveWriter builtin = Own(BuiltIn);
         VersionData version = VersionData.Read(Path.Combine(content, "builtin", "version_data.json"));
-        var tree = new PatchTree(Path.Combine(output, "patch"), version, DownloadTimes());
-        ArchiveWriter[] bundles = [.. BundleFolders().Select(folder => Bundle(tree, folder))];
+        Dictionary<string, int> times = DownloadTimes();
+        var tree = new PatchTree(Path.Combine(output, "patch"), version, times);
+        ArchiveWriter[] bundles = [.. BundleFolders(times).Select(folder => Bundle(tree, folder))];
         Parallel.ForEach(bundles, archive => archive.Write(log));
         tree.WriteLists(bundles.Where(b => b.Count > 0).Select(b => b.File));
         // Written last, because with this file the content counts as complete, also if the disk is full and the build fails here.
@@ -33,7 +34,8 @@ public sealed class Packer(string content, string made, string output, IReadOnly
         {
             "later" => PatchTree.Later,
             "never" => PatchTree.Never,
-            var other => throw line.Error($"unknown time {other}; use later or never"),
+            "split" => PatchTree.Split,
+            var other => throw line.Error($"unknown time {other}; use later, never or split"),
         });
     }
 
@@ -44,7 +46,7 @@ public sealed class Packer(string content, string made, string output, IReadOnly
         return archive;
     }
 
-    ArchiveWriter Archive(string file) => new(file, Path.Combine(made, Path.GetFileNameWithoutExtension(file) + ".packed"));
+    ArchiveWriter Archive(string file, string? name = null) => new(file, Path.Combine(made, (name ?? Path.GetFileNameWithoutExtension(file)) + ".packed"));
 
     IEnumerable<string> Roots(string folder) => steps.Select(s => Path.Combine(made, s.Name, folder)).Prepend(Path.Combine(content, folder));
 
@@ -53,14 +55,19 @@ public sealed class Packer(string content, string made, string output, IReadOnly
         foreach (string root in Roots(folder)) archive.AddFolder(root, prefix);
     }
 
-    // Each folder directly below "bundle" becomes one bundle.
-    IEnumerable<string> BundleFolders() =>
-        Roots("bundle").Where(Directory.Exists).SelectMany(Directory.EnumerateDirectories).Select(f => Path.GetFileName(f)).Distinct()
-            .Order(StringComparer.Ordinal);
+    // Each folder directly below "bundle" becomes one bundle. Of a split folder, each sub-folder does.
+    IEnumerable<string> BundleFolders(Dictionary<string, int> times, string parent = "")
+    {
+        string[] roots = [.. Roots("bundle/" + parent).Where(Directory.Exists)];
+        if (parent != "" && roots.SelectMany(Directory.EnumerateFiles).FirstOrDefault(file => !Path.GetFileName(file).StartsWith('.')) is { } file)
+            throw new ContentError(file, 0, $"bundle/{parent} is split, so its files have to be in sub-folders");
+        return roots.SelectMany(Directory.EnumerateDirectories).Select(folder => parent + Path.GetFileName(folder)).Distinct().Order(StringComparer.Ordinal)
+            .SelectMany(folder => times.GetValueOrDefault(folder) == PatchTree.Split ? BundleFolders(times, folder + "/") : [folder]);
+    }
 
     ArchiveWriter Bundle(PatchTree tree, string folder)
     {
-        ArchiveWriter archive = Archive(tree.BundleFile(folder));
+        ArchiveWriter archive = Archive(tree.BundleFile(folder), folder.Replace('/', '.'));
         AddTree(archive, "bundle/" + folder, $"bundle/{folder}/");
         return archive;
     }

@@ -8,6 +8,9 @@ public sealed class PatchTree
     /// <summary>The times at which bundles are downloaded: before the game starts, after that, and not at all.</summary>
     public const int First = 0, Later = 1, Never = 2;
 
+    /// <summary>In place of a time: each sub-folder is a bundle of its own.</summary>
+    public const int Split = -1;
+
     const string Group = "ardo";
     static readonly JsonSerializerOptions s_indented = new() { WriteIndented = true };
 
@@ -36,18 +39,23 @@ public sealed class PatchTree
         Write("patchdata/platformData", new { AssetBundleManifest = files.Select(Name) });
     }
 
-    static string Name(string bundle) => "bundle/" + Path.GetFileName(bundle);
+    string Name(string bundle) => Path.GetRelativePath(Path.Combine(m_root, "out"), bundle).Replace('\\', '/');
 
-    int TimeOf(string file) => m_times.GetValueOrDefault(Path.GetFileNameWithoutExtension(file), First);
+    /// <summary>Returns the folder of a bundle, relative to "bundle".</summary>
+    string FolderOf(string bundle) => Path.ChangeExtension(Name(bundle), null)["bundle/".Length..];
 
-    // Each time of download has a tag of its own.
+    int TimeOf(string file) => m_times.GetValueOrDefault(FolderOf(file), First);
+
+    // Each time of download has a tag of its own. The game takes the first folder that an asset's path contains, so "box_old/small" must come before "box".
     object FolderList(string[] files) => new
     {
-        RootPath = files.Select(f => new
-        {
-            path = Path.GetFileNameWithoutExtension(f), parent = "", tagIndex = TimeOf(f), depth = 0, isExclude = TimeOf(f) == Never, isRoot = false,
-            isFoldout = false, isShow = true,
-        }),
+        RootPath = files.Select(FolderOf).Concat(m_times.Where(folder => folder.Value == Split).Select(folder => folder.Key))
+            .OrderDescending(StringComparer.Ordinal).Select(folder => (Path: folder, Time: m_times.GetValueOrDefault(folder, First))).Select(folder => new
+            {
+                path = folder.Path, parent = folder.Path[..Math.Max(folder.Path.LastIndexOf('/'), 0)], tagIndex = Math.Max(folder.Time, First),
+                depth = folder.Path.Count(sign => sign == '/'), isExclude = folder.Time == Never, isRoot = folder.Time == Split,
+                isFoldout = folder.Time == Split, isShow = true,
+            }),
         Tags = new[] { "first", "later", "never" },
         Groups = new[]
         {
@@ -73,7 +81,7 @@ public sealed class PatchTree
     object[] Entries(string[] files, int time) => [.. files.Where(file => TimeOf(file) == time).AsParallel().AsOrdered().Select(Entry)];
 
     // The revision is derived from the checksum, so no counter has to be stored, and all machines get the same revision.
-    static object Entry(string file)
+    object Entry(string file)
     {
         string checksum = BlockChecksum.Of(file);
         return new
@@ -90,7 +98,7 @@ public sealed class PatchTree
     {
         string folder = Path.Combine(m_root, "out", "bundle");
         if (!Directory.Exists(folder)) return;
-        foreach (string file in Directory.GetFiles(folder).Except(files)) File.Delete(file);
+        foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Except(files)) File.Delete(file);
     }
 
     void Write(string name, object record)
