@@ -148,7 +148,7 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
     {
         Begin(1008, 20, MEADOW, character =>
         {
-            Realm.Game!.Data.Find<quest_data>(GLASS)!.Clear_time_end = 40;
+            Realm.Game!.Data.Find<quest_data>(GLASS)!.Time_limit = 40_000;
             Take(character, GLASS, SPOT);
             if (Realm.Game.Data.Find<questextension_meta.questextension_data>(GLASS)?.Position is { } post)
                 character.MoveTo(MEADOW, new(post.X, post.Y, post.Z, 0));
@@ -167,7 +167,7 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         const int CASTS_OFF = 1139;
         Begin(LIGHT, 24, FEN, character =>
         {
-            Realm.Game!.Data.Find<quest_data>(CASTS_OFF)!.Clear_time_end = 40;
+            Realm.Game!.Data.Find<quest_data>(CASTS_OFF)!.Time_limit = 40_000;
             Take(character, CASTS_OFF);
             if (Realm.Game.Data.Find<questextension_meta.questextension_data>(CASTS_OFF)?.Position is { } post)
                 character.MoveTo(FEN, new(post.X, post.Y, post.Z, 0));

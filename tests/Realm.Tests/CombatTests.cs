@@ -78,7 +78,8 @@ public sealed class CombatTests : IDisposable
             for (int i = 0; i < 4; i++)
                 WorldHost.Strike(anna, RealmHost.Slash, id);
             Assert.Equal(id, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
-            Assert.Equal(RealmHost.Potion, Assert.Single(anna.Expect<sn_items_add>().Items).Item_meta_id);
+            sn_items_add loot = anna.Expect<sn_items_add>();
+            Assert.Equal((RealmHost.Potion, ardo_msg_define.GetItemPlace_e.GetItemPlace_Monster), (loot.Items.Single().Item_meta_id, loot.Get_itemplace_type));
             Assert.Equal(69, Change(anna, own, SyncVar.PC_GOLD2)[SyncVar.PC_GOLD2]);
             Dictionary<SyncVar, int> earned = Change(anna, own, SyncVar.PC_EXP2);
             Assert.Equal((120, 2, 800), (earned[SyncVar.PC_EXP2], earned[SyncVar.UNIT_LEVEL], earned[SyncVar.UNIT_HP]));

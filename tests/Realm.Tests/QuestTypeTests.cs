@@ -52,15 +52,15 @@ public sealed class QuestTypeTests : IDisposable
             Row(FarStroll, QuestType_e.Npc, QuestCategory_e.With, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Field, 1)),
             Row(Ahead, QuestType_e.Npc, QuestCategory_e.Guardian, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 1)),
             Row(Watch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1,
-                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Objective_list1) =
-                    (RealmHost.Town, 2, 90, [new() { Objective_meta_id = 300 }])),
+                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Time_limit, row.Objective_list1) =
+                    (RealmHost.Town, 2, 90_000, [new() { Objective_meta_id = 300 }])),
             Row(QuietWatch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1,
-                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 90)),
+                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Time_limit) = (RealmHost.Town, 2, 90_000)),
             Row(Ford, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1,
-                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 30)),
+                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Time_limit) = (RealmHost.Town, 2, 30_000)),
             Row(WildFord, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1,
-                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Begin_dialog_group, row.Objective_list1) =
-                    (RealmHost.Town, 2, 600, 7, [new() { Objective_meta_id = 300 }])),
+                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Time_limit, row.Begin_dialog_group, row.Objective_list1) =
+                    (RealmHost.Town, 2, 600_000, 7, [new() { Objective_meta_id = 300 }])),
             Row(Driven, QuestType_e.Npc, QuestCategory_e.MoveAndHunt, 300, 2, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 2)),
             Row(Called, QuestType_e.Npc, QuestCategory_e.MoveAndHunt, Thirsty, 2,
                 row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 3)),

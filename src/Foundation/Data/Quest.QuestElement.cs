@@ -22,6 +22,13 @@ public sealed partial class Quest
         /// <summary>Whether all objectives are complete.</summary>
         public bool IsComplete { get; private set; }
 
+        /// <summary>
+        /// The time limit from the quest's start in milliseconds; 0 if there is none. The time for guarding somebody or holding a place begins later, when the
+        /// server says so.
+        /// </summary>
+        int TimeLimit => MetaData is { Objective_type1: not (ardo_define.QuestCategory_e.Protect or ardo_define.QuestCategory_e.Survival) } row
+            ? row.Time_limit : 0;
+
         public float CalcRemainTime() => (float)Math.Max(0, m_End - Clock.WallTime);
 
         /// <summary>Updates the quest with the server's data. nContributor is the unit that made the progress; 0 for none.</summary>
@@ -37,7 +44,7 @@ public sealed partial class Quest
                 if (state.Type2 != 0)
                     IsComplete = (i == 0 || IsComplete) && state.Type2 != ardo_define.QuestCategory_e.Impossible && state.Count >= state.Max_count;
             }
-            int left = info.RemainderTime >= 1 ? info.RemainderTime : MetaData?.Time_limit ?? 0;
+            int left = info.RemainderTime >= 1 ? info.RemainderTime : TimeLimit;
             m_End = left >= 1 ? Clock.WallTime + (left * 0.001) : 0;
             ShowAllianceUI = nContributor != 0 && DataManager.Instance.Player is { } player && player.InstantID != nContributor;
         }
@@ -45,7 +52,7 @@ public sealed partial class Quest
         /// <summary>Restarts the time limit.</summary>
         public void RefreshRemainderTime()
         {
-            if (MetaData?.Time_limit > 0) m_End = Clock.WallTime + (MetaData.Time_limit * 0.001);
+            if (TimeLimit > 0) m_End = Clock.WallTime + (TimeLimit * 0.001);
         }
     }
 

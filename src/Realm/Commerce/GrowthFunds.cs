@@ -28,7 +28,7 @@ public sealed class GrowthFunds(GameServer server) : IFeature
             : null;
         if (player.Refuse<sa_growthfund_reward>(problem))
             return;
-        Rewards.Give(player.Avatar!, row!.Reward_meta_id, server);
+        Rewards.Give(player.Avatar!, row!.Reward_meta_id, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_GrowthFund);
         player.Send(new sa_growthfund_reward { Growthfund_meta_id = row.Meta_id });
     }
 

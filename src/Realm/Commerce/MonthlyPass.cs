@@ -34,7 +34,8 @@ public sealed class MonthlyPass(GameServer server) : IFeature
         if (player.Refuse<sa_fixedcharge_reward>(problem))
             return;
         pass.Next = server.Calendar.Tomorrow;
-        Rewards.Give(player.Avatar!, server.Data.Config.FixedCharge.FixedCharge_reward_meta_ID, server);
+        Rewards.Give(player.Avatar!, server.Data.Config.FixedCharge.FixedCharge_reward_meta_ID, server,
+            ardo_msg_define.GetItemPlace_e.GetItemPlace_FixedCharge);
         player.Send(new sa_fixedcharge_reward { Infos = [Info(pass)] });
     }
 

@@ -188,7 +188,10 @@ public sealed class Shops : IFeature
         if (!product.Gacha)
             things = [.. things.GroupBy(thing => thing.Item).Select(kind => (kind.Key, kind.Sum(thing => thing.Count)))];
         if (assets.Count > 0)
-            Rewards.Give(avatar, assets.GroupBy(asset => asset.Type).Select(kind => new AssetReward(kind.Key, kind.Sum(asset => asset.Value))), m_server);
+        {
+            Rewards.Give(avatar, assets.GroupBy(asset => asset.Type).Select(kind => new AssetReward(kind.Key, kind.Sum(asset => asset.Value))), m_server,
+                GetItemPlace_e.GetItemPlace_Store);
+        }
         return [.. things.Select(thing => Give(character, product, thing.Item, thing.Count))];
     }
 

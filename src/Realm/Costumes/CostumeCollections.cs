@@ -79,7 +79,7 @@ public sealed class CostumeCollections(GameServer server) : IFeature
             player.Refuse<sa_collection_recv_reward>(ResultCode_e.COLLECTION_REWARDED);
         else
         {
-            Rewards.Give(avatar, row.Reward_meta_id, server);
+            Rewards.Give(avatar, row.Reward_meta_id, server, GetItemPlace_e.GetItemPlace_COSTUME_COLLECTION);
             Stats.Update(avatar, server.Data);
             player.Send(new sa_collection_recv_reward { Collection_meta_id = row.Meta_ID });
             player.Send(new sn_collection_update { Collections = [Info(costumeState, row)] });

@@ -177,7 +177,7 @@ public sealed class Dungeons(GameServer server) : IFeature
         if (player.Refuse<sa_conduct_reward>(player.Avatar is null || reached <= log.TeamsPaid ? ResultCode_e.QUEST_REWARD_NOT_FOUND : null))
             return;
         foreach (step_info step in steps.Take(reached).Skip(log.TeamsPaid))
-            Rewards.Give(player.Avatar!, step.Reward_meta_id, server);
+            Rewards.Give(player.Avatar!, step.Reward_meta_id, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Conduct);
         log.TeamsPaid = reached;
         List<(ConductReward_e Kind, int Id, int Step)> taken = character.Get<ConductRewardState>().Steps;
         taken.RemoveAll(one => one.Kind == ConductReward_e.DungeonList);

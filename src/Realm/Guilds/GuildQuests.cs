@@ -212,7 +212,8 @@ public sealed class GuildQuests(GameServer server) : IFeature
         if (step >= task.Done.Count)
             return null;
         task.Taken[self.Id] = step + 1;
-        RolledReward.Of(SharesOf(row, step)).Give(avatar, server);
+        RolledReward.Of(SharesOf(row, step)).Give(avatar, server, type == QuestType_e.GuildMission
+            ? ardo_msg_define.GetItemPlace_e.GetItemPlace_GuildMission : ardo_msg_define.GetItemPlace_e.GetItemPlace_GuildQuest);
         return Info(row, task, self);
     }
 

@@ -174,7 +174,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     {
         if (Step != Event_Zone_Step_e.Started || Of(by) is not { } miniGamePlayer || !m_hiders.ContainsKey(miniGamePlayer))
             return;
-        Rewards.Give(by, Lunch, Server);
+        Rewards.Give(by, Lunch, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Event_Dungeon);
         Betray(miniGamePlayer);
     }
 

@@ -217,7 +217,7 @@ public abstract class MiniGame : Run
             return;
         RolledReward rolledReward = RolledReward.Roll(miniGamePlayer.Character, Server, reward);
         if (miniGamePlayer.IsHere)
-            rolledReward.Give(miniGamePlayer.Avatar!, Server);
+            rolledReward.Give(miniGamePlayer.Avatar!, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Event_Dungeon);
         else
             rolledReward.Send(miniGamePlayer.Character, Server, UncollectedMailForm);
     }

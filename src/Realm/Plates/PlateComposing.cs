@@ -70,7 +70,7 @@ public sealed class PlateComposing(GameServer server) : IFeature
         foreach (Item plate in plates)
             server.Inventory.Take(character, plate, 1);
         int made = Draw(mix, key, rows.Count(row => row.Item_type == ItemType_e.SpecialPlate), server.Data, server.Random);
-        server.Inventory.Give(character, made, 1);
+        server.Inventory.Give(character, made, 1, ardo_msg_define.GetItemPlace_e.GetItemPlace_Compose);
         player.Send(new sa_plate_compose { Item_meta_id = made });
         if (player.Avatar is { } avatar)
             server.ReportDeed(avatar, QuestCategory_e.PlateCompose, made, 1);

@@ -183,7 +183,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
         if (server.PlayerOf(character)?.Avatar is { } avatar)
         {
             if (reward is { Reward_meta_id: > 0 })
-                Rewards.Give(avatar, reward.Reward_meta_id, server);
+                Rewards.Give(avatar, reward.Reward_meta_id, server, GetItemPlace_e.GetItemPlace_Colosseum);
             if (bonus > 0)
                 server.Wallet.Earn(character, money_type_e.colosseum_point, bonus);
         }

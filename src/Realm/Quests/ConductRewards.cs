@@ -58,7 +58,7 @@ public sealed class ConductRewards(GameServer server) : IFeature
             return;
         }
         foreach (step_info step in steps.Take(reached).Skip(before))
-            Rewards.Give(avatar, step.Reward_meta_id, server);
+            Rewards.Give(avatar, step.Reward_meta_id, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Conduct);
         player.Send(new sa_conduct_reward { Conduct_meta_id = request.Conduct_meta_id, Conduct_type = kind, Step = reached });
     }
 

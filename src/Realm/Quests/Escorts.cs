@@ -208,7 +208,7 @@ public sealed class Escorts(GameServer server) : IFeature
             if (company.Avatar.Position.DistanceTo(post) > Arrived || company.Avatar.IsProtectedByDialogue
                 || (company.Row.Begin_dialog_group != 0 && now < company.Since + s_talkOpens))
                 return false;
-            company.Ends = now + (company.Row.Clear_time_end > 0 ? TimeSpan.FromSeconds(company.Row.Clear_time_end) : s_usual);
+            company.Ends = now + (company.Row.Time_limit > 0 ? TimeSpan.FromMilliseconds(company.Row.Time_limit) : s_usual);
             company.NextWave = now;
             TellEnd(company);
         }

@@ -168,7 +168,7 @@ public sealed class MaribelQuests(GameServer server) : IFeature
         if (server.Now >= log.PremiumUntil || IsTaken(log, row) || !QuestTracker.IsDone(log, row))
             return null;
         log.Premium[quest] = server.Now;
-        Rewards.Give(avatar, row.Reward_meta_id_quality, server);
+        Rewards.Give(avatar, row.Reward_meta_id_quality, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Maribel_quality_reward);
         return RewardPreview.Of(server.Data, row.Reward_meta_id_quality);
     }
 }

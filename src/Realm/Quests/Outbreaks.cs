@@ -267,7 +267,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
             if (reward == 0)
                 return;
             paid.Add(avatar.Character.Id);
-            Rewards.Give(avatar, reward, server);
+            Rewards.Give(avatar, reward, server, GetItemPlace_e.GetItemPlace_Outbreak);
             if (complete)
                 server.ReportDeed(avatar, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
         });

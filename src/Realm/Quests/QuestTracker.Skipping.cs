@@ -16,9 +16,9 @@ public sealed partial class QuestTracker
         {
             log.Running.RemoveAll(record => record.Id == row.Meta_id);
             log.Done[row.Meta_id] = new(1, m_server.Now);
-            Rewards.Give(avatar, row.Reward_meta_id_basic, m_server);
+            Rewards.Give(avatar, row.Reward_meta_id_basic, m_server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Quest);
             if (m_chapters.TryGetValue(row.Meta_id, out questInfo_data? chapter))
-                Rewards.Give(avatar, chapter.End_quest_reward_meta_id, m_server);
+                Rewards.Give(avatar, chapter.End_quest_reward_meta_id, m_server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Quest);
         }
     }
 }

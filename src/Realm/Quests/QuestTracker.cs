@@ -319,7 +319,9 @@ public sealed partial class QuestTracker : IFeature
     Objective[] ObjectivesOf(quest_data row) => m_aims.TryGetValue(row.Meta_id, out Objective[]? objectives) ? objectives
         : m_aims[row.Meta_id] = Objective.Of(row);
 
-    DateTime? DueOf(quest_data row) => row.Time_limit > 0 ? m_server.Now.AddMilliseconds(row.Time_limit) : null;
+    // The time for which a player has to guard somebody or hold a place begins on the spot.
+    DateTime? DueOf(quest_data row) => row is { Time_limit: > 0, Objective_type1: not (QuestCategory_e.Protect or QuestCategory_e.Survival) }
+        ? m_server.Now.AddMilliseconds(row.Time_limit) : null;
 
     ActiveQuest Begin(QuestLog log, quest_data row)
     {
@@ -441,10 +443,10 @@ public sealed partial class QuestTracker : IFeature
         // A quest of an earlier day can be done again at once. To show this, it is sent with a count of 0.
         avatar.Player.Send(new sn_quest_result { QuestId = row.Meta_id, Success = true, Repeat_count = IsDone(log, row) ? times : 0, Show_result_ui = true });
         StartReady(avatar, log);
-        Rewards.Give(avatar, row.Reward_meta_id_basic, m_server);
+        Rewards.Give(avatar, row.Reward_meta_id_basic, m_server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Quest);
         if (times == 1 && m_chapters.TryGetValue(row.Meta_id, out questInfo_data? chapter))
         {
-            Rewards.Give(avatar, chapter.End_quest_reward_meta_id, m_server);
+            Rewards.Give(avatar, chapter.End_quest_reward_meta_id, m_server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Quest);
             avatar.Player.Send(new sn_story_receive_reward { Meta_id = chapter.Meta_id });
         }
         if (QuestKind.Of(row).Deed is not 0 and var deed)

@@ -24,7 +24,7 @@ public sealed class RankRewards(GameServer server) : IFeature
             return;
         }
         taken[key] = step + 1;
-        Rewards.Give(avatar, steps[step].Reward_meta_id, server);
+        Rewards.Give(avatar, steps[step].Reward_meta_id, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Conduct);
         player.Send(new sa_conduct_reward { Conduct_type = ConductReward_e.Rank, Rank_type = type, Rank_second_type = second, Step = step + 1 });
     }
 }

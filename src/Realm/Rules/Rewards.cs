@@ -68,7 +68,8 @@ static class Rewards
     /// <summary>
     /// Rolls a reward and gives it. The experience is increased by the stat <paramref name="learns"/> and the party bonus <paramref name="company"/>.
     /// </summary>
-    public static void Give(Avatar avatar, int reward, GameServer server, StatType_e learns = StatType_e.QuestExp_Rate, double company = 0)
+    public static void Give(Avatar avatar, int reward, GameServer server, GetItemPlace_e from = 0, StatType_e learns = StatType_e.QuestExp_Rate,
+        double company = 0)
     {
         StatBonuses gained = Stats.BonusesOf(avatar.Character, server.Data);
         foreach (reward_type_value entry in RewardRolls.Roll(reward, avatar.Character, server.Data, server.Random).Where(entry => entry.Value > 0))
@@ -76,7 +77,7 @@ static class Rewards
             if (entry.Type == RewardType_e.exp)
                 Learn(avatar, WeightedChoice.RoundRandomly(entry.Value * (gained.FactorOf(learns) + company), server.Random), server.Data);
             else if (entry.Type == RewardType_e.item_meta_id)
-                server.Inventory.Give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
+                server.Inventory.Give(avatar.Character, entry.Value, Math.Max(1, entry.Count), from);
             else if (server.RewardHandlers.TryGetValue(entry.Type, out Action<Character, int, int>? give))
                 give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
             else if (s_money.TryGetValue(entry.Type, out money_type_e money))
@@ -90,14 +91,14 @@ static class Rewards
     }
 
     /// <summary>Gives rewards that have been rolled already, without stat bonuses.</summary>
-    public static void Give(Avatar avatar, IEnumerable<AssetReward> rewards, GameServer server)
+    public static void Give(Avatar avatar, IEnumerable<AssetReward> rewards, GameServer server, GetItemPlace_e from = 0)
     {
         foreach ((RewardType_e type, int value) in rewards)
         {
             if (type == RewardType_e.exp)
                 Learn(avatar, value, server.Data);
             else if (type == RewardType_e.reward_meta_id)
-                Give(avatar, value, server);
+                Give(avatar, value, server, from);
             else if (server.RewardHandlers.TryGetValue(type, out Action<Character, int, int>? give))
                 give(avatar.Character, value, 1);
             else if (s_money.TryGetValue(type, out money_type_e money))
@@ -122,10 +123,10 @@ static class Rewards
 
     static void Pay(Avatar avatar, Creature creature, ExperienceSharing company, GameServer server)
     {
-        Give(avatar, creature.Row.Reward_meta_id, server, StatType_e.FieldExp_Rate, company.PartyBonusOf(avatar));
+        Give(avatar, creature.Row.Reward_meta_id, server, GetItemPlace_e.GetItemPlace_Monster, StatType_e.FieldExp_Rate, company.PartyBonusOf(avatar));
         // The character who has summoned the monster has paid for it, and gets an additional reward.
         if (creature.SummonerId == avatar.Character.Id && creature.Row.Summon_reward_meta_id != 0)
-            Give(avatar, creature.Row.Summon_reward_meta_id, server);
+            Give(avatar, creature.Row.Summon_reward_meta_id, server, GetItemPlace_e.GetItemPlace_Monster);
     }
 
     static void TellExperience(Avatar avatar)

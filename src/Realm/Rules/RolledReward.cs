@@ -30,7 +30,7 @@ public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int 
 
     public void Give(Avatar avatar, GameServer server, GetItemPlace_e from = 0)
     {
-        Rewards.Give(avatar, Assets, server);
+        Rewards.Give(avatar, Assets, server, from);
         foreach ((int item, int count) in Items)
             server.Inventory.Give(avatar.Character, item, count, from);
     }

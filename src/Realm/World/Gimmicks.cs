@@ -96,7 +96,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
         server.Inventory.Take(avatar.Character, work.Row.Item_meta_condition, CostOf(work.Row));
         zone.Broadcast(avatar, new sn_casting_gimmick_complete { Gimmick_instant_id = gimmick.Id, Caster_instant_id = avatar.Id }, true);
         zone.SetVariables(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
-        Rewards.Give(avatar, gimmick.Row.Reward_meta_id, server);
+        Rewards.Give(avatar, gimmick.Row.Reward_meta_id, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Gimmick);
         if (server.Get<QuestTracker>().CountsAsUse(avatar, gimmick, work.Row))
             server.ReportDeed(avatar, QuestCategory_e.Active, gimmick.Row.Meta_id, 1);
         else

@@ -1,3 +1,4 @@
+using ardo_msg_define;
 using ardo_msg_event;
 using attendance_meta;
 
@@ -56,9 +57,15 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
             return;
         }
         attendance_data[] days = Left(type, card);
+        GetItemPlace_e from = type switch
+        {
+            AttendanceType_e.AttendanceMonth => GetItemPlace_e.GetItemPlace_ATTENDANCE,
+            AttendanceType_e.AttendanceConsecutively => GetItemPlace_e.GetItemPlace_ATTENDANCE_CONTINUE,
+            _ => GetItemPlace_e.GetItemPlace_ATTENDANCE_EVENT,
+        };
         card.Taken = card.Earned;
         foreach (attendance_data day in days)
-            Rewards.Give(player.Avatar, day.Reward_meta_id, server);
+            Rewards.Give(player.Avatar, day.Reward_meta_id, server, from);
         player.Send(make((short)card.Taken));
     }
 

@@ -84,7 +84,7 @@ public sealed class PlayTimeRewards(GameServer server) : IFeature
             return;
         }
         spent.Step = step.Meta_id;
-        Rewards.Give(player.Avatar, step.Reward_meta_id, server);
+        Rewards.Give(player.Avatar, step.Reward_meta_id, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_PLAYTIME);
         player.Send(new sa_play_time_reward_receive { Receive_meta_id = spent.Step, TodayPlayTime = Minutes(spent) });
     }
 

@@ -19,7 +19,7 @@ public sealed class EventVisits(GameServer server) : IFeature
             return false;
         visits[row.Meta_id] = today;
         if (row.Reward_meta_id != 0)
-            Rewards.Give(avatar, row.Reward_meta_id, server);
+            Rewards.Give(avatar, row.Reward_meta_id, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_ATTENDANCE_EVENT);
         else
             server.Buffs.Give(avatar, row.Buff_meta_id);
         return true;

@@ -62,6 +62,6 @@ public sealed class HotTimes(GameServer server) : IFeature
     {
         int more = More(hot => hot.Zone_meta_id == avatar.Zone.Row.Meta_id);
         for (int i = 0; i < more && server.Data.Find<unit_data>(unit) is { } fallen; i++)
-            Rewards.Give(avatar, fallen.Reward_meta_id, server, StatType_e.FieldExp_Rate);
+            Rewards.Give(avatar, fallen.Reward_meta_id, server, GetItemPlace_e.GetItemPlace_Monster, StatType_e.FieldExp_Rate);
     }
 }

@@ -31,7 +31,7 @@ public sealed class LiveEvents(GameServer server) : IFeature
         server.DeedReported += (avatar, deed, _, _) =>
         {
             if (deed == QuestCategory_e.Hunt && TradeItem is not 0 and var item && server.Random.Next(Percent) < server.Data.Config.Event.TradeItemPercent)
-                server.Inventory.Give(avatar.Character, item, 1);
+                server.Inventory.Give(avatar.Character, item, 1, ardo_msg_define.GetItemPlace_e.GetItemPlace_Monster);
         };
     }
 
