@@ -33,8 +33,8 @@ public sealed class CoupleTests : IDisposable
                 Meta_id = 1, Mail_expire_hour = 72,
                 Reward_list =
                 [
-                    new() { Reward_type = (int)RewardType_e.reward_meta_id, Reward_value = 2 },
-                    new() { Reward_type = (int)RewardType_e.reward_meta_id, Reward_value = 2, Payment_type = true },
+                    new() { Reward_type = RewardType_e.reward_meta_id, Reward_value = 2 },
+                    new() { Reward_type = RewardType_e.reward_meta_id, Reward_value = 2, Payment_type = true },
                 ],
             });
         m_worldHost = new(new RealmHost(settings => settings with { Data = world }));

@@ -175,8 +175,8 @@ public sealed class Couples(GameServer server) : IFeature
         foreach (propose_reward_data benefit in server.Data.Find<propose_data>(couple.Row)?.Reward_list ?? [])
         {
             // Rewards with Payment_type set are given only once.
-            if (benefit.Reward_type == (int)RewardType_e.reward_meta_id && !(benefit.Payment_type && couple.HasBegun))
-                Rewards.Give(avatar, benefit.Reward_value, server);
+            if (benefit.Reward_type == RewardType_e.reward_meta_id && !(benefit.Payment_type && couple.HasBegun))
+                Rewards.Give(avatar, benefit.Reward_value, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_couple_reward);
         }
         // A reward that is taken early is the next day's.
         DateTime day = server.Now < couple.NextReward ? couple.NextReward : server.Now;

@@ -32,17 +32,19 @@ struct like_dialogue {
 
 struct like_reward {
   2: optional i32 like_num
-  3: optional i32 gift_meta_id
   4: optional string like_mark (text = "like_mark_localkey")
   5: optional i32 like_mark_localkey
+  3: optional i32 gift_meta_id
 }
 
 struct npclike_data {
   1: optional i32 meta_id
   2: optional i32 card_number
   3: optional string npc_name (text = "npc_name_localkey", dropped = "true")
+  31: optional i32 npc_name_localkey
   4: optional string card_frame_path
   5: optional string profile_nickname (text = "profile_nickname_localkey", dropped = "true")
+  51: optional i32 profile_nickname_localkey
   6: optional list<like_profile> profile_lists
   7: optional list<like_list> like_lists
   8: optional i32 like_exp
@@ -51,8 +53,6 @@ struct npclike_data {
   11: optional list<like_dialogue> like_dialogues
   12: optional list<like_reward> like_rewards
   13: optional string npc_unit_meta_id
-  31: optional i32 npc_name_localkey
-  51: optional i32 profile_nickname_localkey
 }
 
 struct container {

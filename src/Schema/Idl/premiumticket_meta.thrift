@@ -3,7 +3,7 @@ namespace netstd premiumticket_meta
 include "ardo_define.thrift"
 
 struct PremiumRewardInfo {
-  1: optional string reward_name (text = "reward_name_localkey")
+  1: optional string reward_name (text = "reward_name_localkey", plain = "true")
   2: optional i32 reward_name_localkey
   3: optional ardo_define.PremiumRewardType_e premium_reward_type
   4: optional i32 premium_reward_value

@@ -10,10 +10,10 @@ struct allocate_data {
 struct specializationallocate_data {
   1: optional i32 meta_id
   2: optional string meta_name (text = "meta_name_localkey")
+  21: optional i32 meta_name_localkey
   3: optional list<allocate_data> allocate_list
   4: optional string icon
   5: optional i32 stat
-  21: optional i32 meta_name_localkey
 }
 
 struct container {

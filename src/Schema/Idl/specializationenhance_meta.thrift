@@ -2,13 +2,13 @@ namespace netstd specializationenhance_meta
 
 struct specializationenhance_data {
   1: optional i32 meta_id
+  11: optional i32 milestone
   2: optional i32 enhance_level
   3: optional i32 need_user_level
   4: optional i32 get_point
-  6: optional list<i32> material_data_list
-  11: optional i32 milestone
   51: optional i32 money_type
   52: optional i32 money_value
+  6: optional list<i32> material_data_list
 }
 
 struct container {
