@@ -24,7 +24,7 @@ namespace Ardo.DevTools;
 /// <summary>The buttons of the cheat window.</summary>
 static class Cheats
 {
-    const string CANNED = "common/json/cheat", CINEMA = "bundle/ui/dialog/cinematic_dialog", ALL_MONEY = "500000";
+    const string CANNED = "common/json/cheat", ENTRANCE = "테스트존입장", CINEMA = "bundle/ui/dialog/cinematic_dialog", ALL_MONEY = "500000";
     const int SPIRIT = 10;
 
     static readonly string[] s_scenes = ["observe", "fly", "rays", "runner", "patch", "engine"];
@@ -75,6 +75,9 @@ static class Cheats
         new(() => $"{Core.Main.Instance?.p_Milestone} {TimeManager.Instance.GetCurrentTime(true):T}", _ => InGameNoticeUI.ShowFeedbackMessage(
             $"milestone : {Core.Main.Instance?.p_Milestone}, serverTime : {TimeManager.Instance.GetCurrentTime(true)}")),
     ];
+
+    /// <summary>The main buttons, and the first predefined command that enters a test zone.</summary>
+    public static IReadOnlyList<Cheat> Shown => [.. Main, .. Canned().Where(static cheat => cheat.Label().Contains(ENTRANCE)).Take(1)];
 
     /// <summary>The steps that "Guide" shows of each guide about a control.</summary>
     static readonly Dictionary<DisplayUIType_e, string[]> s_controlGuides = new()

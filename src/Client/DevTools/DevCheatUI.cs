@@ -14,6 +14,7 @@ public sealed class DevCheatUI : UIBase2D
     public Button m_btnInput = null!, m_btnCancel = null!, m_EndCheat = null!;
     public Label m_lbPCPosition = null!;
 
+    IReadOnlyList<Cheat> m_main = [];
     Cheat? m_openCheat;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DevCheat;
@@ -31,7 +32,7 @@ public sealed class DevCheatUI : UIBase2D
     {
         base.OnOpen();
         Ask(null);
-        Show(Cheats.Main);
+        Show(m_main = Cheats.Shown);
         Vector3 place = UnitManager.Instance?.PC?.p_Transform.LocalPosition ?? default;
         Repeat(1, () => m_gridCheat.Refresh());
         m_lbPCPosition.Text = FormattableString.Invariant($"{place.X:F1}, {place.Y:F1}, {place.Z:F1}");
@@ -78,8 +79,8 @@ public sealed class DevCheatUI : UIBase2D
     [Bound]
     void OnClickOutCheat()
     {
-        if (m_gridCheat.Data.SequenceEqual(Cheats.Main)) SelfClose();
-        else Show(Cheats.Main);
+        if (m_gridCheat.Data.SequenceEqual(m_main)) SelfClose();
+        else Show(m_main);
     }
 
     /// <summary>Input field for one value of a cheat.</summary>

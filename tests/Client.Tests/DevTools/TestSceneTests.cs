@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Ardo.Combat;
 using Ardo.World;
 
@@ -69,6 +70,30 @@ public sealed class TestSceneTests : GameHost
         Assert.True(render.RefreshBounds());
         Assert.Equal(cut, render.GetSliceRate(new(1920, 1080), out float above, out float below));
         Assert.Equal((top, bottom), (MathF.Round(above, 5), MathF.Round(below, 5)));
+    }
+
+    /// <summary>On a screen of 2000 x 1000.</summary>
+    [Theory]
+    [InlineData(15, 1000, 500)]
+    [InlineData(25, 1400, 700)]
+    [InlineData(60, 2000, 1000)]
+    public void ACameraDrawsLessIfTheGameIsSlow(int frames, int width, int height)
+    {
+        ScreenSize = new(2000, 1000);
+        new Node("fps").Add<Fps>();
+        for (int i = 0; i <= frames; i++) Step(1f / frames);
+        PostProcssingUpscaling eye = new Node("eye").Add<PostProcssingUpscaling>();
+        eye.m_camera = eye.Node.Add<Camera>();
+        Step();
+        Assert.Equal((width, height), (eye.m_camera.Target!.Width, eye.m_camera.Target.Height));
+    }
+
+    [Fact]
+    public void ASampleRowReadsNumbersFromTexts()
+    {
+        TestItem item = new();
+        item.Setup(JsonDocument.Parse("""{ "ID": "7", "Name": "lamp", "Type": "2" }""").RootElement);
+        Assert.Equal((7, "lamp", 2), (item.Identity(), item.Name, item.Type));
     }
 
     sealed class Counted : UIAction
