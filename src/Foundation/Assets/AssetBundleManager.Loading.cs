@@ -19,14 +19,18 @@ public sealed partial class AssetBundleManager
     /// <summary>Opens a bundle and its dependencies, or increases their reference counts.</summary>
     public bool LoadAssetBundle(string strPath)
     {
-        if (m_RootAssetBundleManifest is null || GetEntry(strPath) is null)
-        {
-            Debug.LogWarning(strPath, " is not registered, or the manifest is missing");
-            return false;
-        }
-        // The manifest also lists indirect dependencies. Following the dependencies recursively would count shared bundles several times.
-        foreach (AssetInfo entry in WithDependencies(strPath)) Hold(entry);
+        if (!IsRegistered(strPath)) return false;
+        foreach (AssetInfo entry in WithDependencies(strPath)) OpenFile(entry);
+        AddRef(strPath);
         return true;
+    }
+
+    /// <summary>Increases the reference counts of a bundle and its dependencies.</summary>
+    public void AddRef(string strPath)
+    {
+        // The manifest also lists indirect dependencies. Following the dependencies recursively would count shared bundles several times.
+        if (IsRegistered(strPath))
+            foreach (AssetInfo entry in WithDependencies(strPath)) entry.m_RefCount++;
     }
 
     /// <summary>Opens all bundles, up to the first one that fails.</summary>
@@ -40,6 +44,7 @@ public sealed partial class AssetBundleManager
     /// <summary>Decreases the reference counts of a bundle and its dependencies, and closes those that are no longer in use.</summary>
     public void UnLoadAssetBundle(string strPath)
     {
+        if (m_RootAssetBundleManifest is null) Debug.Log("UnLoadAssetBundle m_RootAssetBundleManifest null");
         foreach (AssetInfo entry in WithDependencies(strPath))
         {
             entry.m_RefCount = Math.Max(entry.m_RefCount - 1, 0);
@@ -69,12 +74,18 @@ public sealed partial class AssetBundleManager
     IEnumerable<AssetInfo> WithDependencies(string name) => m_RootAssetBundleManifest is not { } manifest ? []
         : manifest.GetAllDependencies(RemapVariantName(name)).Prepend(name).Distinct().Select(GetEntry).OfType<AssetInfo>();
 
-    void Hold(AssetInfo entry)
+    bool IsRegistered(string strPath)
+    {
+        if (m_RootAssetBundleManifest is not null && GetEntry(strPath) is not null) return true;
+        Debug.LogWarning(strPath, " is not registered, or the manifest is missing");
+        return false;
+    }
+
+    void OpenFile(AssetInfo entry)
     {
         entry.m_AssetBundle ??= Device.PathWithin(m_BasePath, RemapVariantName(entry.m_FileName)) is { } file ? Bundle.Open(file) : null;
         // A bundle that can't be opened resets the stored version, so that the next start checks all files again.
         if (entry.m_AssetBundle == null) SaveVersion(0);
-        entry.m_RefCount++;
         m_LoadedBundleList.Add(entry);
     }
 

@@ -18,6 +18,9 @@ public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
     public static T? LoadAsset<T>(string strPath)
         where T : class => ABFactoryLoadManager.LoadAsset<T>(strPath);
 
+    /// <summary>Whether the bundle of an asset has been downloaded and can be opened.</summary>
+    public static bool CheckAvailable(string strAssetPath) => ABFactoryLoadManager.CheckExists(strAssetPath);
+
     /// <summary>Opens the bundle that contains a scene.</summary>
     public static void LoadAssetbundleScene(string sceneName) => ABFactoryLoadManager.GetAssetBundle(ABFactoryLoadManager.GetAssetBundleListName(sceneName));
 

@@ -164,6 +164,8 @@ public sealed class PatchManagerTests : GameHost, IDisposable
         m_registry.InitializePatchListByJsonBuffer(BuildUtil.LOCAL_PATH, Json.Write(m_list));
         m_registry.InitializeManifest("needs");
         m_registry.LoadAssetBundle(A);
+        m_registry.AddRef(A);
+        m_registry.UnLoadAssetBundle(A);
         Assert.Equal(3, m_registry.LoadedCount);
         m_registry.UnLoadAssetBundle(A);
         Assert.Equal(0, m_registry.LoadedCount);

@@ -65,10 +65,13 @@ public sealed class ABFactoryLoadManager : AutoSingletonMB<ABFactoryLoadManager>
         return match == null ? null : bundle.Load<T>(match);
     }
 
+    /// <summary>Whether the bundle of an asset can be opened.</summary>
+    public static bool CheckExists(string path) => GetAssetBundle(GetAssetBundleListName(path.ToLowerInvariant())) is not null;
+
     /// <summary>Whether a template exists. Opens its bundle first, since only open bundles are searched.</summary>
     public static bool HasTemplate(string path)
     {
-        GetAssetBundle(GetAssetBundleListName(path.ToLowerInvariant()));
+        CheckExists(path);
         return Engine.Assets.Find<Node>(path) is not null;
     }
 
