@@ -27,6 +27,7 @@ public sealed class LaterDownloadTests() : GameHost(patched: true), IDisposable
         Until(() => done == 1, live: true);
         ABPatchManager.Instance.Reset();
         ui.Open<PatchUI, PatchUI.PatchUIParam>(eUI_TYPE.Patch, new("film", () => done++));
+        Assert.NotNull(ui.Get<PatchUI>(eUI_TYPE.Patch)!.m_PatchMovie.m_Texture);
         Until(() => done == 2, live: true);
         Assert.False(ui.IsOpenUI(eUI_TYPE.LoadingDownload) || ui.IsOpenUI(eUI_TYPE.Patch));
     }

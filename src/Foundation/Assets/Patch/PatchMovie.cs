@@ -6,6 +6,8 @@ namespace Ardo.Assets;
 public sealed class PatchMovie : Component
 {
     public MoviePlayer m_MoviePlayer = null!;
+
+    /// <summary>Shows the film; the component's own widget if the template names no other.</summary>
     public TextureWidget? m_Texture;
 
     Action? m_CompleteAction;
@@ -17,6 +19,7 @@ public sealed class PatchMovie : Component
 
     protected override void OnCreated()
     {
+        m_Texture ??= Node.Get<TextureWidget>();
         m_MoviePlayer.FirstFrame.Add(OnFirstFrame);
         m_MoviePlayer.Ended.Add(OnEnded);
     }
