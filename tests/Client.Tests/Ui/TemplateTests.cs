@@ -41,8 +41,8 @@ public class TemplateTests : GameHost
         eUI_TYPE[] types = [.. Enum.GetValues<eUI_TYPE>()
             .Where(type => ui.GetPath(type) is { } path && RuntimeObjectManager.LoadResource<Node>(path, path.Contains("bundle/")) is not null)];
         Assert.Contains(eUI_TYPE.MsgBox, types);
-        // The patch window is tested last: without a server it opens a message box as soon as its connection fails, which would disturb the other windows.
-        foreach (eUI_TYPE type in types.OrderBy(type => type == eUI_TYPE.PatchDownload))
+        // The patch windows are tested last: without a server they open a message box as soon as their connection fails, which would disturb other windows.
+        foreach (eUI_TYPE type in types.OrderBy(type => type is eUI_TYPE.PatchDownload or eUI_TYPE.PatchDownloadIOS))
         {
             Assert.NotNull(ui.Open(type));
             Step();

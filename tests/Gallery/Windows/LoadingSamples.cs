@@ -20,6 +20,8 @@ static class LoadingSamples
             window.m_PatchView.ShowPainting(0.94f);
             window.m_PatchView.m_LabelTitle?.Text = "";
         }),
+        ("PatchDownloadIOS.Classes", (ui, _) => Menu(ui, PatchDownloadIOSUI.ChangeViewType.ContentView)),
+        ("PatchDownloadIOS.Class", (ui, _) => Menu(ui, PatchDownloadIOSUI.ChangeViewType.CharacterView)),
         ("Loading.Running", (ui, _) => Run(ui)),
     ];
 
@@ -33,6 +35,12 @@ static class LoadingSamples
         window.StopRoutines();
         LaunchSettings.Found = found;
         return window;
+    }
+
+    static void Menu(UIManager ui, PatchDownloadIOSUI.ChangeViewType view)
+    {
+        ui.Open<PatchDownloadIOSUI, UIEmptyParam>(eUI_TYPE.PatchDownloadIOS, default)!.ChangeView(view);
+        ABPatchManager.Instance.Cancel();
     }
 
     /// <summary>Shows the loading screen with a running sample character in place of the player's own.</summary>

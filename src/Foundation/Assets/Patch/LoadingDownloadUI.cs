@@ -5,9 +5,13 @@ namespace Ardo.Assets;
 /// <summary>Downloads files on a loading screen and then closes.</summary>
 public sealed class LoadingDownloadUI : UIBase2D, IUIParam<LoadingDownloadUI.LoadingDownloadUIParam>
 {
+    /// <summary>Number of presses after which <see cref="TestStop"/> stops the download.</summary>
+    const int PRESSES = 5;
+
     public ABPatchView m_PatchView = null!;
 
     Action? m_CompleteDownload, m_CancelDownload;
+    int m_TestButtonCount;
 
     public readonly record struct LoadingDownloadUIParam(DownloadType DownloadType, Action? CompleteAction = null, Action? CancelDownload = null);
 
@@ -20,6 +24,15 @@ public sealed class LoadingDownloadUI : UIBase2D, IUIParam<LoadingDownloadUI.Loa
         (m_CompleteDownload, m_CancelDownload) = (param.CompleteAction, param.CancelDownload);
         m_PatchView.Init(param.DownloadType, () => End(m_CompleteDownload), () => End(m_CancelDownload), null, null);
         m_PatchView.StepPatchStart();
+    }
+
+    /// <summary>For a hidden button of testers.</summary>
+    [Bound]
+    void TestStop()
+    {
+        if (++m_TestButtonCount < PRESSES) return;
+        m_PatchView.StepPatchStop();
+        SelfClose();
     }
 
     void End(Action? answer)

@@ -5,22 +5,14 @@ using Ardo.Ui;
 namespace Ardo.Assets;
 
 /// <summary>The patch window. It shows characters during a download, and a film if only the game's data has to be loaded.</summary>
-public sealed class PatchDownloadUI : UIBase2D
+public sealed class PatchDownloadUI : PatchSlidesUI
 {
     const int GO_ON = 31, ALL_HERE = 3023, PROGRESS_DEPTH = 2200;
 
-    public Node m_CharacterObject = null!, m_MovieObject = null!;
-    public ABPatchView m_PatchView = null!;
-    public int m_CharacterMax = 1;
-    public List<PatchDownloadCharacter> m_Character = [];
+    public Node m_MovieObject = null!;
     public PatchMovie m_PatchMovie = null!;
     public Button m_PrevButton = null!, m_NextButton = null!;
     public Button? m_BtnMinigame;
-    public float m_AutoTimerSec = 7, m_TweenDuration = 1;
-    public EaseType m_TweenType = EaseType.linear;
-
-    int m_Index, m_CharacterIndex;
-    bool m_IsMoved, m_IsPatch;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.PatchDownload;
 
@@ -63,7 +55,7 @@ public sealed class PatchDownloadUI : UIBase2D
             provider.delegateOnReady.Add(OnServiceReady);
             provider.Init();
         }
-        InitCharacter();
+        InitCharacter(0);
         Every(m_AutoTimerSec, OnNextCharacter);
     }
 
@@ -77,8 +69,6 @@ public sealed class PatchDownloadUI : UIBase2D
         m_PatchMovie.Stop();
         ServiceManager.Instance.GetServiceProvider().delegateOnReady.Remove(OnServiceReady);
     }
-
-    public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
     void OnNeedPatch()
     {
@@ -114,38 +104,5 @@ public sealed class PatchDownloadUI : UIBase2D
     [Bound]
     void OnClick_Minigame() => UIManager.Instance?.Open(eUI_TYPE.PatchMinigame);
 
-    void OnDownloadComplete()
-    {
-        SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
-        SelfClose();
-    }
-
-    void InitCharacter()
-    {
-        m_Index = m_CharacterIndex = 0;
-        LoadCharacter(0, 0, default);
-    }
-
-    void LoadCharacter(int index, int characterIndex, Vector3 position) => m_Character[index].Set(
-        $"{ConfigData.IMAGE_PATCH_LOADING_PATH}loading0{characterIndex + 1}",
-        LocalizeText.SystemTranslation(100 + characterIndex), LocalizeText.SystemTranslation(200 + characterIndex), position);
-
-    [Bound]
-    public void OnNextCharacter() => Move(1);
-    [Bound]
-    public void OnPrevCharacter() => Move(-1);
-
-    /// <summary>Moves the slide show to the next or previous character, unless it is already moving.</summary>
-    void Move(int step)
-    {
-        if (m_IsMoved || m_Character.Count == 0) return;
-        m_IsMoved = true;
-        int next = (m_Index + step + m_Character.Count) % m_Character.Count;
-        int character = (m_CharacterIndex + step + m_CharacterMax) % m_CharacterMax;
-        float width = m_Character[m_Index].Size.X * step;
-        LoadCharacter(next, character, new(m_Character[m_Index].Position.X + width, 0, 0));
-        foreach (PatchDownloadCharacter slide in m_Character)
-            Tween.Run(slide, slide.Position.X, slide.Position.X - width, m_TweenDuration, x => slide.Position = new(x, 0, 0),
-                () => (m_IsMoved, m_Index, m_CharacterIndex) = (false, next, character), m_TweenType);
-    }
+    protected override string DescriptionOf(int character) => LocalizeText.SystemTranslation(200 + character);
 }

@@ -1,3 +1,4 @@
+using Ardo.Options;
 using Ardo.Platform;
 using Ardo.Ui;
 
@@ -37,6 +38,19 @@ public sealed class PatchUI : UIBase2D, IUIParam<PatchUI.PatchUIParam>
             m_PatchView.StepPatchStart();
         });
     }
+
+    /// <summary>Ends the film and the download.</summary>
+    [Bound]
+    void Stop()
+    {
+        SoundManager.Instance?.ReplayMainAudio();
+        UIManager.Instance?.Close(eUI_TYPE.MediaPlayerSkip);
+        m_PatchMovie.Stop();
+        m_PatchView.StepPatchStop();
+    }
+
+    [Bound]
+    void OnEnd() => App.Quit();
 
     void OnCompleteDownload()
     {
