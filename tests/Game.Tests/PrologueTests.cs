@@ -54,6 +54,8 @@ public sealed class PrologueTests : GamePlayer
         Assert.True(QuestManager.IsComplete(TALE));
     }
 
+    Button? WayOut() => Ui.Get<Prologue_GameBoardUI>(eUI_TYPE.PrologueGameBoardUI)?.m_skip.Node.GetBelow<Button>();
+
     [Fact]
     public void Whoever_has_had_enough_goes_on_with_the_story()
     {
@@ -65,8 +67,7 @@ public sealed class PrologueTests : GamePlayer
         Await("the way past the scene", () => Shown<CutSceneSkipUI>(eUI_TYPE.CutSceneSkip)?.m_btnSkip.Active == true);
         Press("Escape");
         Await("its end", () => !TimelineCutSceneManager.Instance!.IsPlay());
-        Press("the way past it",
-            () => Ui.Get<Prologue_GameBoardUI>(eUI_TYPE.PrologueGameBoardUI)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "skip"));
+        Press("the way past it", WayOut);
         Press("its answer", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
         Await("the town", () => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Town && IsPlaying());
         Listen("how it ends");
@@ -94,6 +95,7 @@ public sealed class PrologueTests : GamePlayer
         VirtualPad pad = InputManager.Instance!.GetMoveStick()!;
         AwaitLesson(LEFT, 70);
         Await("the pad is blocked", () => pad.BlockMove);
+        Assert.True(IsInReach(WayOut()!), "the lesson covers the button that skips the prologue");
         Look("left");
         if (breaks)
         {

@@ -23,6 +23,9 @@ public sealed class Prologue_GameBoardUI : UIBase2D
     /// <summary>An arrow towards a goal that is off screen.</summary>
     public Sprite m_sprWay = null!;
 
+    /// <summary>Contains the button that skips the prologue.</summary>
+    public Panel m_skip = null!;
+
     readonly MessageSubscriptions m_messages = new();
 
     Vector3? m_vGoal;
@@ -55,6 +58,9 @@ public sealed class Prologue_GameBoardUI : UIBase2D
     }
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
+
+    /// <summary>Draws the button that skips the prologue above a panel that covers the screen, whose depth this is; null restores the usual depth.</summary>
+    public void LiftSkip(int? covering) => m_skip.Depth = (covering ?? GetDepth()) + 1;
 
     protected override void OnOpen()
     {

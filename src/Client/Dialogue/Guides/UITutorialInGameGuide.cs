@@ -1,6 +1,7 @@
 using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -45,6 +46,8 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     bool m_bPressed;
 
     static InGameQuestDialog? Narrator => UIManager.Instance?.Node.GetBelow<InGameQuestDialog>(inactive: true);
+
+    static Prologue_GameBoardUI? Prologue => UIManager.Instance?.Get<Prologue_GameBoardUI>(eUI_TYPE.PrologueGameBoardUI);
 
     static TutorialFreeze Freeze => GuideManager.Instance.Freeze;
 
@@ -209,12 +212,19 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         m_step.Show(lesson.Explanation, target, covers, covers && lesson.Button == ControlLesson.READ ? LocalizeText.Translation(PRESS_ANYWHERE) : "",
             textFirst: IsPrologue);
         m_skip.Active = covers;
-        // The narrator goes on speaking during a lesson.
-        if (covers) Narrator?.ChangeDepth(Node.Get<Panel>()?.Depth);
+        // The narrator goes on speaking during a lesson, and the whole prologue can still be skipped.
+        if (covers) Lift(Node.Get<Panel>()?.Depth);
         // Ends by itself when the step is hidden.
         if (covers && lesson.Button != ControlLesson.RUN) InputManager.Instance?.BlockMovement(true, m_step);
         if (covers && lesson.PushDirection is not null) Pad.Block();
         if (lesson.Button == ControlLesson.LINKED) PauseCoolTimes(true);
+    }
+
+    /// <summary>Draws what stays usable above the lesson, whose depth this is; null restores the usual depths.</summary>
+    static void Lift(int? depth)
+    {
+        Narrator?.ChangeDepth(depth);
+        Prologue?.LiftSkip(depth);
     }
 
     /// <summary>Listens for touches on the control's button on the screen, since a touch also counts as using the control.</summary>
@@ -241,7 +251,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         if (!m_step.Node.Active) return;
         Release();
         m_skip.Active = false;
-        if (IsCovering) Narrator?.ChangeDepth(null);
+        if (IsCovering) Lift(null);
         if (m_lesson?.Button == ControlLesson.LINKED) PauseCoolTimes(false);
         m_step.Hide();
     }
