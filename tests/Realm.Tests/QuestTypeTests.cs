@@ -367,6 +367,13 @@ public sealed class QuestTypeTests : IDisposable
             anna.Tell(new cn_zone_move_unit { Dest_x = -25 });
             m_worldHost.Pass(5);
             Assert.False(anna.Has(Id_e.sn_quest_rewardable));
+            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+            game.Do(() =>
+            {
+                Realm.World.Avatar avatar = game.Players.Single().Avatar!;
+                Realm.World.Position friend = avatar.Zone.Creatures.Single(creature => creature.Accompanies == avatar.Id).Position;
+                Assert.True(friend.X < avatar.Position.X + 1 && friend.DistanceTo(avatar.Position) < 4, "behind the player, the camera doesn't show the companion");
+            });
             anna.Tell(new cn_zone_move_unit { Dest_x = -55 });
             m_worldHost.Pass(12);
             Assert.Equal(Stroll, anna.Expect<sn_quest_rewardable>().QuestId);

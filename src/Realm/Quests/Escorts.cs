@@ -12,7 +12,7 @@ namespace Ardo.Realm.Quests;
 /// </summary>
 public sealed class Escorts(GameServer server) : IFeature
 {
-    const double Beside = 2.4, Step = 1.3, Apart = 60, TooFar = 5, Lost = 40, Arrived = 9, Reach = 2.2, AtPost = 16;
+    const double Beside = 2.4, Step = 1.3, Apart = 60, Near = 3.5, TooFar = 5, Lost = 40, Hurry = 1.3, Arrived = 9, Reach = 2.2, AtPost = 16;
     const int Wave = 4, Disturbed = 6;
 
     static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(400), s_wave = TimeSpan.FromSeconds(24), s_usual = TimeSpan.FromMinutes(2),
@@ -144,8 +144,12 @@ public sealed class Escorts(GameServer server) : IFeature
     {
         (Avatar avatar, Position goal) = (company.Avatar, GoalOf(company.Row));
         double apart = friend.Position.DistanceTo(avatar.Position);
-        if (apart > TooFar && apart < Lost)
-            avatar.Zone.Walk(friend, avatar.Position.Towards(friend.Position, Beside), Math.Max(4.6, avatar.Speed * avatar.SpeedFactor));
+        if ((apart > Near || avatar.Goal is not null) && apart < Lost)
+        {
+            Position place = SideOf(avatar, friend.Position);
+            double highest = Hurry * Math.Max(4.6, avatar.Speed * avatar.SpeedFactor);
+            avatar.Zone.Walk(friend, place, Math.Clamp(friend.Position.DistanceTo(place) / s_look.TotalSeconds, 1, highest));
+        }
         // Monsters attack on the way.
         if (!company.WereMet && company.Row.Objective_list1 is { Count: > 0 } others && avatar.Position.DistanceTo(goal) < Lost)
         {
@@ -155,6 +159,21 @@ public sealed class Escorts(GameServer server) : IFeature
         }
         if (avatar.Position.DistanceTo(goal) < Arrived && friend.Position.DistanceTo(goal) < Arrived + TooFar)
             server.ReportDeed(avatar, QuestCategory_e.With, company.Row.Objective_meta_id1, 1);
+    }
+
+    /// <summary>
+    /// Returns where an escorted NPC walks: at the player's side, since the camera is behind him and wouldn't show the NPC there. In narrow places the NPC walks
+    /// behind him.
+    /// </summary>
+    static Position SideOf(Avatar avatar, Position friend)
+    {
+        // A player who runs has moved on until the next look.
+        Position player = avatar.Goal is { } goal
+            ? avatar.Position.Towards(goal, avatar.Speed * avatar.SpeedFactor * s_look.TotalSeconds) : avatar.Position;
+        int side = Math.IEEERemainder(player.AngleTo(friend) - player.Angle, 360) < 0 ? -1 : 1;
+        (double sin, double cos) = Math.SinCos((player.Angle + (side * Apart)) * Math.PI / 180);
+        Position place = player with { X = player.X + (sin * Beside), Z = player.Z + (cos * Beside) };
+        return avatar.Zone.Ground?.IsClear(player, place) == false ? player.Towards(friend, Beside) : place;
     }
 
     /// <summary>The NPC walks to the goal by itself, and waits while the player is too far away. The quest is complete when both have arrived.</summary>
