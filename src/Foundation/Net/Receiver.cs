@@ -115,8 +115,8 @@ public sealed partial class Receiver
     public bool runMessageHandler(ArdoPacket? packet)
     {
         if (packet is null || !m_handlers.TryGetValue(packet.p_PacketID, out Action<ArdoPacket>? handler)) return false;
-        if (handler is null) LogUnheard(packet.p_PacketID);
-        else handler(packet);
+        if (handler is not null) handler(packet);
+        else if (!s_OnlyRefusals.Contains((Id_e)packet.p_PacketID)) LogUnheard(packet.p_PacketID);
         return true;
     }
 
