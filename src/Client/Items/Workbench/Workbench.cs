@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Ui;
 
 namespace Ardo.Items;
@@ -10,6 +11,8 @@ public sealed class Workbench : Component
 {
     /// <summary>Seconds for a whole turn of the ring, and the limits for each change.</summary>
     const float TURN_SECONDS = 0.5f, SHORTEST = 0.4f, LONGEST = 1;
+
+    const int GROWN = 78660;
 
     public Label m_name = null!, m_kind = null!, m_rate = null!, m_from = null!, m_to = null!, m_loss = null!, m_cost = null!, m_action = null!;
     public Sprite m_chance = null!, m_sign = null!, m_coin = null!;
@@ -93,7 +96,7 @@ public sealed class Workbench : Component
         m_chance.FillAmount = m_fLit > 0 && m_fLit == Lit && m_fLit % 1 == 0 ? 1 : m_fLit % 1;
         if (m_offer.Growth is null) return;
         // Rounding first keeps a floating-point error from cutting off a whole percent.
-        m_rate.Text = $"{MathF.Floor(MathF.Round(m_chance.FillAmount * 100, 3))}%";
+        m_rate.Text = LocalizeText.Translation(GROWN, MathF.Floor(MathF.Round(m_chance.FillAmount * 100, 3)));
         if (m_offer.To != "") m_to.Text = m_fLit == Lit ? m_offer.To : $"{m_offer.TargetItem.Meta.Level + (int)m_fLit}";
     }
 
