@@ -18,7 +18,11 @@ public partial class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailPar
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ItemDetail_Renewal;
 
-    public override void Initialize() => On<Message.InventoryUpdateItemList>(OnRefresh);
+    public override void Initialize()
+    {
+        On<Message.InventoryUpdateItemList>(OnRefresh);
+        On<Message.VehicleChange>(OnRefresh);
+    }
 
     public void Set(ItemDetailParam param)
     {
