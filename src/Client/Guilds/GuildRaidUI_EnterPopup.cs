@@ -16,7 +16,7 @@ public sealed class GuildRaidUI_EnterPopup : UIBase2D, IUIParam<GuildRaidUI_Ente
 
     PopupParam m_param;
 
-    /// <summary>Whether the player has confirmed. The popup then stays until the zone changes, or until the player closes it after a refusal.</summary>
+    /// <summary>Whether the player has confirmed. The popup then stays until the zone changes, or the server refuses.</summary>
     bool m_bAccepted;
 
     /// <param name="dungeonStepMeta">The raid step to open.</param>

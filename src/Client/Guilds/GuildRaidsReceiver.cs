@@ -1,5 +1,7 @@
 using Ardo.Content;
 using Ardo.Net;
+using Ardo.Ui;
+using Ardo.Wire;
 using ardo_msg_guild;
 
 namespace Ardo.Guilds;
@@ -15,6 +17,8 @@ sealed class GuildRaidsReceiver : FeatureReceiver
 
     /// <summary>The server has already assigned the player to the raid's zone, so the client only has to enter it.</summary>
     void sa_guild_raid_enter(sa_guild_raid_enter answer) => RunEntry.Follow();
+
+    void sa_guild_raid_enter_refused(ArdoPacket packet) => UIManager.Instance?.Close(eUI_TYPE.GuildRaidEnterPopup);
 
     void sn_guild_raid_update(sn_guild_raid_update notice)
     {

@@ -44,6 +44,9 @@ sealed class TerritoriesReceiver : FeatureReceiver
 
     void sa_territory_joinable_info(sa_territory_joinable_info answer) => MessageSender.Instance.AllianceLodgmentJoinInfo(answer.Infos ?? []);
 
+    /// <summary>Shows an empty list after a refusal, since the pages with this list are invisible until it arrives.</summary>
+    void sa_territory_joinable_info_refused(ArdoPacket packet) => MessageSender.Instance.AllianceLodgmentJoinInfo([]);
+
     void sa_alliance_territory_info(sa_alliance_territory_info answer) => MessageSender.Instance.AllianceLodgmentInfo(answer.Infos ?? []);
 
     void sa_alliance_member_list(sa_alliance_member_list answer)
@@ -51,6 +54,9 @@ sealed class TerritoriesReceiver : FeatureReceiver
         (Guilds.AllianceMembers, Guilds.AllianceMembersGuilds) = (answer.Members ?? [], answer.Guilds ?? []);
         MessageSender.Instance.GuildPageRefresh();
     }
+
+    /// <summary>Shows the page with the known members after a refusal. It is invisible until their list arrives.</summary>
+    void sa_alliance_member_list_refused(ArdoPacket packet) => MessageSender.Instance.GuildPageRefresh();
 
     void sa_territory_dungeon_list(sa_territory_dungeon_list answer)
     {

@@ -43,6 +43,8 @@ public class GuildMemberUI : GuildBase
     protected override void OnCreated()
     {
         m_tab.SetPages(m_Member, m_Accept);
+        // Open requests the members.
+        m_tab.m_notCallEventAtStarted = true;
         m_tab.SetEvent((index, on) =>
         {
             if (on && index == (int)eTab.Member && IsShown) Request();
