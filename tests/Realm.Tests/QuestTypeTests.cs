@@ -372,7 +372,8 @@ public sealed class QuestTypeTests : IDisposable
             {
                 Realm.World.Avatar avatar = game.Players.Single().Avatar!;
                 Realm.World.Position friend = avatar.Zone.Creatures.Single(creature => creature.Accompanies == avatar.Id).Position;
-                Assert.True(friend.X < avatar.Position.X + 1 && friend.DistanceTo(avatar.Position) < 4, "behind the player, the camera doesn't show the companion");
+                Assert.True(friend.X < avatar.Position.X + 1 && friend.DistanceTo(avatar.Position) < 4,
+                    "behind the player, the camera doesn't show the companion");
             });
             anna.Tell(new cn_zone_move_unit { Dest_x = -55 });
             m_worldHost.Pass(12);

@@ -162,8 +162,8 @@ public sealed class Escorts(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns where an escorted NPC walks: at the player's side, since the camera is behind him and wouldn't show the NPC there. In narrow places the NPC walks
-    /// behind him.
+    /// Returns where an escorted NPC walks: at the player's side, since the camera is behind him and wouldn't show the NPC there. In narrow places the NPC
+    /// walks behind him.
     /// </summary>
     static Position SideOf(Avatar avatar, Position friend)
     {
