@@ -110,8 +110,11 @@ public sealed class AttendanceFlowTests : GamePlayer
         Press("take it", () => Gifts.m_btnReward);
         Await("what was learned while away", () => Brenna.Exp >= exp + 300 && Brenna.Get<PlayTimeState>().Rest == 0);
         Press("today", () => Gifts.m_tabGroup.GetToggle((int)AccessRewardUI.eTAB.Time));
-        Press("take it", () => Gifts.m_btnReward.isEnabled ? Gifts.m_btnReward : null);
-        Await("today’s gifts", () => Brenna.Get<PlayTimeState>().Step == 2);
+        foreach (int step in (int[])[1, 2])
+        {
+            Press("take it", () => Gifts.m_btnReward.isEnabled ? Gifts.m_btnReward : null);
+            Await("today’s next gift", () => Brenna.Get<PlayTimeState>().Step == step);
+        }
 
         Press("the events", () => Gifts.m_tabGroup.GetToggle((int)AccessRewardUI.eTAB.EventCbt));
         Press("the ferry", () => Gifts.m_eventCbtLayer.m_tabList.Rows.FirstOrDefault(row => row.Data.Event_type == (int)eventType_e.Jumping));
