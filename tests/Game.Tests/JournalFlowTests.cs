@@ -11,7 +11,7 @@ namespace Ardo;
 /// <summary>Daily quests in the journal: the player takes and abandons them, draws new ones, and takes the rewards of local quests.</summary>
 public sealed class JournalFlowTests : FighterPlayer
 {
-    const int ENOUGH = 1018, END = 1099, WICKS = 1201, APPLES = 1202, LAMP = 40001, PLACES = 1, TODAY = 3;
+    const int ENOUGH = 1018, END = 1099, WICKS = 1201, APPLES = 1202, FORD = 1205, LAMP = 40001, PLACES = 1, TODAY = 3;
 
     /// <summary>Two completed local quests and a daily one.</summary>
     static readonly int[] s_done = [1451, 1452, APPLES];
@@ -56,20 +56,24 @@ public sealed class JournalFlowTests : FighterPlayer
         Look("journal");
 
         Press("today", () => Journal.m_tabGroup.GetToggle(TODAY));
-        Await("the first job", () => Chosen.QuestMetaId == WICKS && Says("I’ll do it"));
+        // The jobs are listed by their places. The first open one is chosen.
+        Await("the first job", () => Chosen.QuestMetaId == FORD && Says("I’ll do it") && CountOf("Emberfall Meadow") == "1 of 3");
+        Press("the jobs in town", () => Group("Lanternhill"));
+        Await("the first job in town", () => Chosen.QuestMetaId == WICKS && Says("I’ll do it"));
         Press("take it", () => Chosen.m_btnAccept);
-        Await("it goes on", () => Says("Under way") && Says("1 of 3") && Says("Go there"));
+        Await("it goes on", () => CountOf("Under way") == "1 of 3" && Says("Go there"));
         Look("taken");
         Press("leave it", () => Chosen.m_btnGiveUp);
         AnswerYes();
-        Await("it is free again", () => Says("0 of 3") && Says("I’ll do it") && character.Get<QuestLog>().Find(WICKS) is null);
+        Await("it is free again", () => CountOf("Under way") == "0 of 3" && Says("I’ll do it") && character.Get<QuestLog>().Find(WICKS) is null);
         Press("take it again", () => Chosen.m_btnAccept);
-        Await("it goes on again", () => Says("1 of 3") && character.Get<QuestLog>().Find(WICKS) is not null);
+        Await("it goes on again", () => CountOf("Under way") == "1 of 3" && character.Get<QuestLog>().Find(WICKS) is not null);
 
         Press("the same jobs once more", () => Journal.m_resetPanel.m_btnResetQuest);
         Press("pay for them", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.Buttons.First().btnObject);
         // Drawing new daily quests must not remove the running one.
-        Await("the first of three draws", () => Journal.m_resetPanel.m_lbResetCount.Text == "1/3" && Says("0 of 8") && Says("1 of 3"));
+        Await("the first of three draws", () => Journal.m_resetPanel.m_lbResetCount.Text == "1/3" && CountOf("Emberfall Meadow") == "0 of 3"
+            && CountOf("Under way") == "1 of 3");
 
         QuestLog log = character.Get<QuestLog>();
         // At five in the morning the daily quests are renewed, but the running one keeps its progress.
@@ -77,7 +81,7 @@ public sealed class JournalFlowTests : FighterPlayer
         RealmClock.Advance(TimeSpan.FromMinutes(30));
         Await("the new day", () => log.Find(1751)?.Began > s_night.AddMinutes(25));
         Assert.Equal(5, log.Find(WICKS)?.Counts[0]);
-        Await("it is still hers", () => Says("1 of 3"));
+        Await("it is still hers", () => CountOf("Under way") == "1 of 3");
 
         Press("places", () => Journal.m_tabGroup.GetToggle(PLACES));
         Await("thanks on the way", () => Says("2 of 3") && Chosen.m_localReward.Node.ActiveInTree);
@@ -91,6 +95,13 @@ public sealed class JournalFlowTests : FighterPlayer
         Press("Escape");
         Await("nothing is new", () => !Ui.IsOpenUI(eUI_TYPE.QuestJournal) && !HasNews);
     }
+
+    /// <summary>Returns the count beside the heading of a group of quests.</summary>
+    static string? CountOf(string group) => Group(group)?.m_lbProgress.Text;
+
+    /// <summary>Returns the heading of a group of quests.</summary>
+    static QuestJournalLocalItem? Group(string name) => Journal.Node.GetAll<QuestJournalLocalItem>(below: true)
+        .Find(row => row.m_lbHeading.Node.ActiveInTree && row.m_lbHeading.Text == name);
 
     protected override void Grow(Character character)
     {
