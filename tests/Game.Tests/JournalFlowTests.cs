@@ -58,8 +58,8 @@ public sealed class JournalFlowTests : FighterPlayer
         Press("today", () => Journal.m_tabGroup.GetToggle(TODAY));
         // The jobs are listed by their places. The first open one is chosen.
         Await("the first job", () => Chosen.QuestMetaId == FORD && Says("I’ll do it") && CountOf("Emberfall Meadow") == "1 of 3");
-        Press("the jobs in town", () => Group("Lanternhill"));
-        Await("the first job in town", () => Chosen.QuestMetaId == WICKS && Says("I’ll do it"));
+        Tap(Group("Lanternhill")!.Node.Get<UiRect>()!);
+        Await("the first job in town", () => Chosen.QuestMetaId == WICKS && Says("I’ll do it") && Says("Post"));
         Press("take it", () => Chosen.m_btnAccept);
         Await("it goes on", () => CountOf("Under way") == "1 of 3" && Says("Go there"));
         Look("taken");
