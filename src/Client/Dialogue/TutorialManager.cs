@@ -27,6 +27,9 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// <summary>Distance in metres within which the character walks to an empty bed by itself.</summary>
     const float BED_DISTANCE = 15;
 
+    /// <summary>Distance in metres from a bed at which a walk to it is over.</summary>
+    const float ARRIVED = 4;
+
     /// <summary>Skills that have no menu button at which a guide could point.</summary>
     static readonly DisplayUIType_e[] s_skills =
         [DisplayUIType_e.Swap, DisplayUIType_e.DashAttack, DisplayUIType_e.WakeUpAttack, DisplayUIType_e.SpecialCounter];
@@ -164,18 +167,19 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// <summary>Starts the guide about treasure maps when the player looks at one that he can use.</summary>
     public void CheckTreasureMapGuide() => BeginFor(DisplayUIType_e.Treasure_map);
 
-    /// <summary>Leads a player who hasn't learned to sow to an empty bed after his walk to the garden.</summary>
-    public void ShowBedAfterWalk()
+    /// <summary>Leads a player who hasn't learned to sow to an empty bed after his walk to the garden, unless he has ended the walk early.</summary>
+    public void ShowBedAfterWalk(Vector3 goal)
     {
         m_coBed?.Stop();
-        m_coBed = StartRoutine(coShowBed());
+        m_coBed = StartRoutine(coShowBed(goal));
     }
 
-    IEnumerator coShowBed()
+    IEnumerator coShowBed(Vector3 goal)
     {
         do yield return Wait.Seconds(LOOK);
         while (AutoPlayManager.Instance is var auto && (auto.IsAutoType(eAUTO_TYPE.SpawnerMove) || auto.IsAutoData()));
-        WalkToBed();
+        // The window for sowing would cover what the player has opened meanwhile.
+        if (UnitManager.Instance?.PC is { } pc && WalkPath.Distance(pc.p_Transform.Position, goal) <= ARRIVED && !QuestProcessor.IsBusy()) WalkToBed();
     }
 
     void BeginFor(DisplayUIType_e type)

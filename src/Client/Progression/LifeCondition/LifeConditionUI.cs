@@ -116,8 +116,9 @@ public sealed class LifeConditionUI : UIBase2D
         if (Beds.FirstOrDefault() is not { Bed: { } bed, Zone: var zone }) return;
         SelfClose();
         UIManager.Instance?.UICloseAllMenu();
-        WorldMapUI_Mini.Walk(new SpawnerMoveControllerData(bed, zone));
-        TutorialManager.Instance.ShowBedAfterWalk();
+        SpawnerMoveControllerData walk = new(bed, zone);
+        WorldMapUI_Mini.Walk(walk);
+        TutorialManager.Instance.ShowBedAfterWalk(walk.GoalPosition);
     }
 
     void Show(Message.LifeConditionInfo info)
