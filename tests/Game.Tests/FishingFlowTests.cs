@@ -2,6 +2,7 @@ using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Dialogue;
+using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Fishing;
@@ -121,6 +122,12 @@ public sealed class FishingFlowTests : FighterPlayer
     {
         Character angler = Begin();
         HearOut();
+        // After the talk a new feature is announced, for which the menu unfolds above the controls for fishing.
+        Await("the news", ContentsOpenManager.Instance.IsContentsOpenActionPlaying);
+        Await("the news is over", () => !ContentsOpenManager.Instance.IsContentsOpenActionPlaying());
+        // The guide to the feature's menu button would keep the one about fishing from beginning.
+        for (int i = 0; i < 600 && !TutorialManager.Instance.IsGuide; i++) Step();
+        Await("the button has been shown", () => !IsGuided());
         Realm.Game!.Do(() =>
         {
             angler.Get<FishingState>().Learned = true; // the first catch is a lesson and needs no hook
