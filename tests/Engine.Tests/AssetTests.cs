@@ -60,6 +60,21 @@ public sealed class AssetTests : TestHost
     }
 
     [Fact]
+    public void WhatIsStillReadWhenTheProgramEndsIsReadFirst()
+    {
+        byte[] pixels = [255, 0, 0, 255, 0, 255, 0, 255];
+        Texture sky = Bundle.Open(Archive("sky.ardo", ("sky.png", new Texture(2, 1, pixels).ToPng())))!.Load<Texture>("sky")!;
+        byte[]? read = null;
+        App.System<AssetStore>().InBackground(() =>
+        {
+            Thread.Sleep(100);
+            read = sky.Pixels;
+        });
+        Reopen();
+        Assert.Equal(pixels, read);
+    }
+
+    [Fact]
     public void ScenesReportDoneEvenWhenTheyAreMissing()
     {
         Node before = new("before"), kept = new("kept");

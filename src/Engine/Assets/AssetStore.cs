@@ -13,6 +13,9 @@ sealed class AssetStore : EngineSystem
     AssetArchive? m_first;
     bool m_hasAll;
 
+    /// <summary>Completed when nothing is read on other threads any more.</summary>
+    Task m_reading = Task.CompletedTask;
+
     /// <summary>The archive that comes with the program, from the content folder.</summary>
     public AssetArchive? BuiltIn => m_builtIn ??= AssetArchive.Open(FileOf((m_hasAll = File.Exists(FileOf(All))) ? All : "first"));
 
@@ -29,8 +32,17 @@ sealed class AssetStore : EngineSystem
         App.System<Atlases>().FindOwn();
     }
 
+    /// <summary>Reads from the archives on another thread. They stay open until that is done, even if the program ends.</summary>
+    public Task InBackground(Action read)
+    {
+        Task task = Task.Run(read);
+        m_reading = Task.WhenAll(m_reading, task);
+        return task;
+    }
+
     public override void End()
     {
+        Task.WhenAny(m_reading).Wait(); // Unlike the task itself, this throws nothing if a file couldn't be read.
         m_builtIn?.Dispose();
         m_first?.Dispose();
         foreach (AssetArchive bundle in Bundles)

@@ -75,7 +75,7 @@ public class Texture : EngineObject
     {
         if (Shown != null)
             Shown = App.Loop.Clock.RealTime; // Marks the existing copy in graphics memory as used, so that it isn't removed.
-        return Shown != null || m_pixels != null ? Task.CompletedTask : Task.Run(() => _ = Pixels);
+        return Shown != null || m_pixels != null ? Task.CompletedTask : App.System<AssetStore>().InBackground(() => _ = Pixels);
     }
 
     /// <summary>Replaces a part of the pixels; x and y count from the top left.</summary>
