@@ -122,17 +122,19 @@ public sealed class FishingFlowTests : FighterPlayer
     {
         Character angler = Begin();
         HearOut();
-        // After the talk a new feature is announced, for which the menu unfolds above the controls for fishing.
-        Await("the news", ContentsOpenManager.Instance.IsContentsOpenActionPlaying);
-        Await("the news is over", () => !ContentsOpenManager.Instance.IsContentsOpenActionPlaying());
-        // The guide to the feature's menu button would keep the one about fishing from beginning.
-        for (int i = 0; i < 600 && !TutorialManager.Instance.IsGuide; i++) Step();
-        Await("the button has been shown", () => !IsGuided());
         Realm.Game!.Do(() =>
         {
             angler.Get<FishingState>().Learned = true; // the first catch is a lesson and needs no hook
             Realm.Game.PlayerOf(angler)!.Avatar!.Warp(new(-14, 0.2, -15.9));
         });
+        // After the talk a new feature is announced, for which the menu unfolds above the controls for fishing.
+        Await("the news", ContentsOpenManager.Instance.IsContentsOpenActionPlaying);
+        Await("the news is over", () => !ContentsOpenManager.Instance.IsContentsOpenActionPlaying());
+        // The guide to the feature's menu button comes while the one about fishing waits for the first bite.
+        Await("the water", () => FishingManager.Instance!.p_IsEnterFishing);
+        for (int i = 0; i < 600 && !TutorialManager.Instance.IsGuide; i++) Step();
+        Assert.True(TutorialManager.Instance.IsGuide);
+        Await("the button has been shown", () => !IsGuided());
         Press("the hook", () => Panel.m_btnHook);
         Press("the shop", () => Panel.m_btnOpenFishingShop);
         Await("the shop", () => Ui.IsOpenUI(eUI_TYPE.StoreCommon));

@@ -39,7 +39,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         [DisplayUIType_e.LevelUp, DisplayUIType_e.Farm, DisplayUIType_e.PetPlay, DisplayUIType_e.EquipPotion, DisplayUIType_e.Fishing, DisplayUIType_e.Spa];
 
     Dictionary<int, guide_data>? m_dicGuideQuest;
-    Routine? checkLevelupCotask, m_coBegin, m_coPoint, m_coBed;
+    Routine? checkLevelupCotask, m_coBegin, m_coBeginOutside, m_coPoint, m_coBed;
 
     /// <summary>The empty bed to which the character was led last.</summary>
     CropController? m_bed;
@@ -196,23 +196,26 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
 
     void Begin(int quest, guide_data row)
     {
-        m_coBegin?.Stop();
-        m_coBegin = StartRoutine(coBegin(quest, row));
+        // The guide about fishing waits for the first bite, also while the player has a guide through a window.
+        ref Routine? begins = ref WindowOf(row) == eUI_TYPE.InGameInfo ? ref m_coBeginOutside : ref m_coBegin;
+        begins?.Stop();
+        begins = StartRoutine(coBegin(quest, row));
     }
 
     /// <summary>
     /// Asks for the guide's quest, and completes the quest as soon as a part that the guide explains is visible. The server doesn't start a completed guide
-    /// again, so the quest stays active while the guide has nothing to show. The guide also waits until the player has closed the popups that cover the window.
+    /// again, so the quest stays active while the guide has nothing to show. The guide also waits for another one to end, and until the player has closed the
+    /// popups that cover the window.
     /// </summary>
     IEnumerator coBegin(int quest, guide_data row)
     {
         if (!IsActive(quest)) Request(quest);
-        while (!IsActive(quest) || HasPopup(row) || !UITutorialGuide.HasParts(row))
+        while (IsGuide || !IsActive(quest) || HasPopup(row) || !UITutorialGuide.HasParts(row))
         {
             yield return Wait.Seconds(LOOK);
-            if (IsGuide || UIManager.Instance?.IsOpenUI(WindowOf(row)) != true || !IsDue(quest, row)) yield break;
+            if (UIManager.Instance?.IsOpenUI(WindowOf(row)) != true || !IsDue(quest, row)) yield break;
         }
-        if (!IsGuide) SendCompleteGuideQuest(quest);
+        SendCompleteGuideQuest(quest);
     }
 
     IEnumerator coGoOnLater(UITutorialGuide.Param guide)
