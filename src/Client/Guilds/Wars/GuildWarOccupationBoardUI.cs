@@ -104,7 +104,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         }
         else if (now != 0)
         {
-            ShowNoticeMessage(new(OCCUPATION_MSG_TYPE.OTHER_FINISH, LocalizeText.Translation(THEIRS, letter, other), GuildManager.Model.FlagIcon(flag, 0)));
+            ShowNoticeMessage(new(OCCUPATION_MSG_TYPE.OTHER_FINISH, LocalizeText.Translation(THEIRS, letter, other), icon));
             if (holders.Count(team => team != 0 && !IsOurs(team)) == MANY)
                 ShowNoticeMessage(new(OCCUPATION_MSG_TYPE.WARNING, LocalizeText.Translation(THEY_HAVE_MANY, other), ""));
         }
