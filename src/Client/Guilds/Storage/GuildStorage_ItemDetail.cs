@@ -176,6 +176,7 @@ public sealed class GuildStorage_ItemDetail : Component
         m_lbRemainCount.Text = LocalizeText.Translation(REMAIN, Math.Max(0, (m_itemInfo?.Item_count ?? 0) - sum));
         string nobody = m_chosen.Count > 0 ? "" : LocalizeText.Translation(NOBODY);
         m_btnExcuteReward.DisabledReason = Guilds.CheckPermission(GuildMemberGrade_e.Master) ? nobody : LocalizeText.Translation(MASTER_ONLY);
+        m_count.m_slider?.Node.Active = nobody.Length == 0;
         m_count.m_btnMax?.DisabledReason = nobody;
         // With recipients, the buttons for less and more know their own limits.
         if (nobody.Length == 0) return;
