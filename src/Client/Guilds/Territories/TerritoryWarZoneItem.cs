@@ -42,6 +42,7 @@ public sealed class TerritoryWarZoneItem : Component
         (m_objCanEnter.Active, m_objCastle.Active) = (canEnter, info.territoryMeta.Territory_type == TerritoryType.Castle);
         int rank = info.info.Alliance_bid_rank;
         m_lblBiddingRank.Text = rank > 0 ? LocalizeText.Translation(RANK, rank) : LocalizeText.Translation(NO_RANK);
+        m_lblBiddingRank.Alpha = m_lblBiddingRatio.Alpha = rank > 0 ? 1 : 0.5f;
         m_lblBiddingRatio.Text = rank == 1 ? "100%" : $"{(rank > 0 ? info.info.Bid_select_rate : 0):0}%";
     }
 
