@@ -128,6 +128,10 @@ public abstract class AutoBaseController
         return true;
     }
 
+    /// <summary>Goes to a place to hunt there. On a way that isn't long, monsters would soon make the character dismount again, so it walks.</summary>
+    protected bool GoHunting(PCController pc, Vector3 place, float radius) =>
+        SetMoveState(pc, place, radius, bAutoVehicle: WalkPath.Distance(pc.p_Transform.Position, place) > AutoTargets.SEARCH_DISTANCE);
+
     /// <summary>Moves the character towards another zone. Returns false if that is impossible.</summary>
     protected bool ProcessWarp(int zoneMetaId) => ProcessWarp(zoneMetaId, GetGoalPosition);
 

@@ -36,9 +36,9 @@ public sealed class AutoBattleController : AutoBaseController
         if (Rival is { } rival) return Fight(pc, rival);
         if (Listen(pc) || Fight(pc) || !Actions.IsFree) return true;
         Vector3 here = pc.p_Transform.Position;
-        if (m_haunts.Next(here, []) is var (place, _)) SetMoveState(pc, place, NEAR);
+        if (m_haunts.Next(here, []) is var (place, _)) GoHunting(pc, place, NEAR);
         else if (MapAttributeHandler.Instance?.GetNearGuidePosition(MapAttributeInfo.eGUIDE_TYPE.Unit, here) is { } guide && guide != default)
-            SetMoveState(pc, guide, NEAR);
+            GoHunting(pc, guide, NEAR);
         return true;
     }
 

@@ -20,7 +20,7 @@ public sealed class AutoRepeatBattleController : AutoBaseController
     {
         m_data = (RepeatBattleControllerData)pAutoData;
         pc.p_TargetProcessor.ClearTarget();
-        return m_data.ZoneMetaId == World.ZoneMetaID ? m_data.GoalPosition != default && SetMoveState(pc, m_data.GoalPosition, ARRIVED)
+        return m_data.ZoneMetaId == World.ZoneMetaID ? m_data.GoalPosition != default && GoHunting(pc, m_data.GoalPosition, ARRIVED)
             : ProcessWarp(m_data.ZoneMetaId);
     }
 
@@ -29,11 +29,11 @@ public sealed class AutoRepeatBattleController : AutoBaseController
         if (m_data.ZoneMetaId != World.ZoneMetaID) return ProcessWarp(m_data.ZoneMetaId);
         if (Listen(pc) || Defend(pc) || Fight(pc, [m_data.TargetMetaId])) return true;
         if (WalkPath.Distance(pc.p_Transform.Position, m_data.GoalPosition) > STAYS)
-            return !Actions.IsFree || SetMoveState(pc, m_data.GoalPosition, Math.Max(ARRIVED, m_data.Radius));
+            return !Actions.IsFree || GoHunting(pc, m_data.GoalPosition, Math.Max(ARRIVED, m_data.Radius));
         // With nothing to fight, the character waits where it is. If the way from there to a monster that has come back is too long, it goes to the place.
         return Fight(pc, distance: STAYS) || !Actions.IsFree
             || UnitManager.Instance?.GetUnitByConditionUnitMetaId(m_data.TargetMetaId, static _ => true, m_data.GoalPosition) is null
-            || SetMoveState(pc, m_data.GoalPosition, ARRIVED);
+            || GoHunting(pc, m_data.GoalPosition, ARRIVED);
     }
 
     protected override void OnEnd() => m_data = default;
