@@ -261,13 +261,15 @@ public sealed partial class AutoPlayManager
     {
         if (IsErrandDone(plan.Chosen))
         {
-            // Somebody who isn't there can't choose anything else, so his character doesn't stand still from then on.
-            if (SecondsAway < IdleWindowCloser.PLAYER_WINDOW_SECONDS && !IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode))
+            m_plan = plan = plan with { Chosen = 0 };
+            if (!s_isAway())
             {
-                StopQuest();
+                // Somebody who isn't there can't choose anything else. If he touches nothing for a while, his character doesn't stand still any longer.
+                Wait(eAUTO_WAIT.PlayerControl);
+                m_listHands.Add(s_isAway);
+                SendChanged();
                 return;
             }
-            m_plan = plan = plan with { Chosen = 0 };
         }
         if (!HasLeftPart()) return;
         Quest.QuestElement? story = QuestHandler.MainQuestInfo, next = NextQuest(plan.Aim);

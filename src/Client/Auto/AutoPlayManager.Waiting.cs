@@ -22,7 +22,8 @@ public sealed partial class AutoPlayManager
 
     const int GOES_ON = 84966, WAITS = 84967;
 
-    static readonly Func<bool> s_isDone = static () => true;
+    static readonly Func<bool> s_isDone = static () => true,
+        s_isAway = static () => Instance.SecondsAway >= IdleWindowCloser.PLAYER_WINDOW_SECONDS || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
 
     /// <summary>One condition for each activity that the player has started by hand: whether it is over.</summary>
     readonly List<Func<bool>> m_listHands = [];
@@ -120,6 +121,8 @@ public sealed partial class AutoPlayManager
     /// <summary>Waits for the player as soon as he uses a window or types. In a dungeon, and on a hunt, the character continues to fight meanwhile.</summary>
     void WatchHands()
     {
+        // After an errand that he has chosen, the player's first input shows that he is there, and what comes next is his choice.
+        if (m_windows.IsTouched && m_listHands.Contains(s_isAway)) StopQuest();
         // Answering a question that automatic play has caused doesn't count as an activity of the player.
         if (m_bLeaves || m_plan is null or { Doing: BattleControllerData } || m_wait >= eAUTO_WAIT.Teleport || IsApproach) return;
         if (m_windows.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy && !IsWatchedOnMap) WaitForPlayer();

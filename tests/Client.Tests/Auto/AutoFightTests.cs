@@ -493,16 +493,28 @@ public class AutoFightTests : PlayerHost
         TakeErrand();
         Until(() => Auto.IsAutoQuest(ERRAND));
         // After an errand that the player has chosen himself, nothing else follows.
-        Assert.True(Auto.PlayAuto(new QuestControllerData(ERRAND)));
-        DataManager.Instance.Access<Quest>().RemoveQuest(ERRAND);
+        DoErrand();
         Pass(10);
         Assert.False(Auto.IsAutoQuest());
-        // But somebody who has left his character alone finds it at work.
-        TakeErrand();
-        Assert.True(Auto.PlayAuto(new QuestControllerData(ERRAND)));
-        Pass(IdleWindowCloser.PLAYER_WINDOW_SECONDS);
-        DataManager.Instance.Access<Quest>().RemoveQuest(ERRAND);
+        Press("A");
+        Pass(IdleWindowCloser.PLAYER_WINDOW_SECONDS + 10);
+        Assert.Equal((false, eAUTO_WAIT.None), (Auto.IsAuto, Auto.WaitReason));
+        // But somebody who has left his character alone finds it at work, whether he has left before the end of the errand or with it.
+        DoErrand(IdleWindowCloser.PLAYER_WINDOW_SECONDS);
         Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+        Press("A");
+        DoErrand();
+        Pass(IdleWindowCloser.PLAYER_WINDOW_SECONDS - 10);
+        Assert.False(Auto.IsAutoQuest());
+        Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+
+        void DoErrand(float seconds = 1)
+        {
+            TakeErrand();
+            Assert.True(Auto.PlayAuto(new QuestControllerData(ERRAND)));
+            Pass(seconds);
+            DataManager.Instance.Access<Quest>().RemoveQuest(ERRAND);
+        }
 
         static void TakeErrand() => QuestManager.Instance.GetQuestHandler.SetQuestInfo(
             new() { QuestId = ERRAND, Objectives = [], Type = QuestType_e.Npc }, bWaitLevelUp: false);
