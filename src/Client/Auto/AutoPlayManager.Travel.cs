@@ -223,7 +223,8 @@ public sealed partial class AutoPlayManager
         Wait(eAUTO_WAIT.Death);
         // The death has also ended what the player was doing by hand.
         m_listHands.Clear();
-        int foes = foe?.UnitType == UnitType_e.Monster ? foe.Level : 0;
+        // A quest's boss has to be fought all the same later, but on a hunt it is one foe among others.
+        int foes = foe is { UnitType: UnitType_e.Monster } || (foe is { UnitType: UnitType_e.Boss } && AutoQuestMetaId == 0) ? foe.Level : 0;
         if (m_plan is { } plan && counts && m_delay.CountDeath(AutoQuestMetaId, foes))
         {
             // The outbreak quest doesn't wait until the character is stronger, so that plan ends.

@@ -42,7 +42,7 @@ sealed class AutoQuestDelay
 
     /// <summary>Counts a death. Returns true if there were too many; the quest is then delayed.</summary>
     /// <param name="quest">The quest that was followed; 0 for none.</param>
-    /// <param name="foes">The level of the normal monster that the character was fighting; 0 for a boss or no monster.</param>
+    /// <param name="foes">The level of the monster that the character was fighting; 0 for the boss of a quest or no monster.</param>
     public bool CountDeath(int quest, int foes = 0)
     {
         (int falls, double last) = m_dicFalls.GetValueOrDefault(quest);

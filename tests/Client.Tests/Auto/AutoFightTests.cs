@@ -520,20 +520,25 @@ public class AutoFightTests : PlayerHost
             new() { QuestId = ERRAND, Objectives = [], Type = QuestType_e.Npc }, bWaitLevelUp: false);
     }
 
-    /// <summary>After deaths in a dungeon, auto-play doesn't look for weaker monsters outside. In this field it wouldn't find any.</summary>
-    [Fact]
-    public void WhoFallsInADungeonHuntsTheSameFoesOutside()
+    /// <summary>
+    /// After deaths in a dungeon, auto-play doesn't look for weaker monsters outside, but it does after deaths on a hunt, even by a boss. In this field it
+    /// doesn't find any.
+    /// </summary>
+    [Theory]
+    [InlineData(AreaType_e.Dungeon, WOLF, true)]
+    [InlineData(AreaType_e.Field, GIANT, false)]
+    public void WhoFallsInADungeonHuntsTheSameFoesOutside(AreaType_e where, int foe, bool same)
     {
         Pc.p_Transform.Position = new(-5, 0, 0);
         MetaTable.Instance.Get<unit_data>(BOAR)!.Level = 2;
         Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 2;
         World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
-        UnitController wolf = Come(WOLF, new(-5, 0, 9));
-        World.ZoneMetaData!.Type = AreaType_e.Dungeon;
+        UnitController killer = Come(foe, new(-5, 0, 9));
+        World.ZoneMetaData!.Type = where;
         Assert.True(Auto.PlayAuto(new BattleControllerData()));
         for (int fall = 0; fall < 3; fall++)
         {
-            Pc.p_TargetProcessor.SetTarget(wolf, 0);
+            Pc.p_TargetProcessor.SetTarget(killer, 0);
             foreach (int health in (int[])[0, 100])
             {
                 Pc.p_UnitData[SyncVar.UNIT_HP] = health;
@@ -542,7 +547,7 @@ public class AutoFightTests : PlayerHost
         }
         World.ZoneMetaData.Type = AreaType_e.Field;
         Tell(waits: true);
-        Assert.True(Auto.PlayQuest());
+        Assert.Equal(same, Auto.PlayQuest());
     }
 
     /// <summary>Auto-play chooses a place to hunt by the character's level, and avoids places near an aggressive wolf that is too strong.</summary>
