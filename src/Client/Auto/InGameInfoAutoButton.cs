@@ -73,7 +73,12 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
     public static void OnHoldAuto()
     {
         if (World.IsDungeon) Fight();
-        else if (!Auto.IsAutoQuest() && !Quests.GameBoardQuest.AskForRoom(SetOut)) SetOut();
+        else if (!Auto.IsAutoQuest())
+        {
+            SetOut();
+            // The character waits for the answer, but not for ever.
+            if (Auto.IsAutoQuest() && Quests.GameBoardQuest.AskForRoom()) Auto.WaitForPlayer();
+        }
     }
 
     /// <summary>Starts fighting monsters nearby. In a dungeon, automatic play clears the whole dungeon instead, which includes using objects.</summary>

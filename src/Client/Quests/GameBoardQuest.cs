@@ -138,11 +138,11 @@ public sealed class GameBoardQuest : Component
     }
 
     /// <summary>Returns whether the inventory is full. If so, also asks whether to open it before the character sets out.</summary>
-    public static bool AskForRoom(Action? goesAllTheSame = null)
+    public static bool AskForRoom()
     {
         if (!InventoryManager.Instance.IsInventoryFull()) return false;
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROOM), LocalizeText.Translation(MAKE_ROOM),
-            () => MenuManager.MenuOpen(DisplayUIType_e.Inventory), goesAllTheSame);
+            () => MenuManager.MenuOpen(DisplayUIType_e.Inventory));
         return true;
     }
 
