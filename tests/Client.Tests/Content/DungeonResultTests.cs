@@ -109,6 +109,22 @@ public sealed class DungeonResultTests : GameHost
         Assert.True(RunExit.IsAsked);
     }
 
+    /// <summary>After the vote the player has all the time to read his result, unless he repeats the nest automatically.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_way_out_counts_down_after_a_vote_if_the_nest_is_repeated(bool again)
+    {
+        (Run.DungeonMeta!.Type, Run.DungeonStepMeta!.Max_player_count) = (DungeonType_e.Nest, 4);
+        DungeonManager.Instance.SetPrevDungeonInfo(1, 1, useTicket: false);
+        DungeonManager.Instance.bNestAutoPlay = again;
+        Open(isSuccess: true, s_done);
+        MessageSender.Instance.DungeonShowVote(new());
+        Pass(DARK + 3);
+        Assert.True(Window.m_objButtons.Active);
+        Assert.Equal(again, Window.m_lblExit.Text.Contains('('));
+    }
+
     [Fact]
     public void A_closed_box_keeps_its_secret()
     {

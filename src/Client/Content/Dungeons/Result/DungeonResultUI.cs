@@ -120,7 +120,8 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         }
         ShowResult();
         if (thanks) yield return coFade(1, 0, FADE_IN);
-        else if (ArdoEx.IsNestDungeon(Type)) BeginAutoExit();
+        // Whoever has thanked somebody may read on, unless he repeats the nest automatically.
+        if (ArdoEx.IsNestDungeon(Type) && (!thanks || DungeonManager.Instance.bNestAutoPlay)) BeginAutoExit();
     }
 
     void ShowResult()
