@@ -122,9 +122,11 @@ public sealed class SocketItemTests : IDisposable
         anna.Ask<sa_grind_option>(new cq_grind_option { Item_db_id = jewel });
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_grind>(polish));
 
-        // After an evolution the socket item has fewer options than its grade allows. The only one can't be locked.
+        // After an evolution the socket item has fewer options than its grade allows. The only one can be locked while the next one is drawn.
         Game.Do(() => item.Options = [held]);
-        Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_grind>(polish));
+        Give(character, Handle, 2);
+        anna.Ask<sa_grind>(polish);
+        Assert.Equal((held, 2), (item.WorkingOptions[0], item.WorkingOptions.Count));
     }
 
     [Fact]

@@ -31,8 +31,7 @@ public sealed class SocketItemGrinding(GameServer server) : IFeature
         HashSet<int> held = [.. (request.Lock_slots ?? []).Select(grade => (int)grade - (int)ItemGrade_e.Magic)];
         int rows = (int)(row?.Grade ?? 0) - (int)ItemGrade_e.Normal;
         if (jewel is null || rows < 1 || row!.Extra_type2 != Extra_Type_e.ItemGrind || server.Data.Find<itemgrind_data>(row.Extra_value2) is not { } grind
-            || jewel.WorkingOptions.Count > 0 || held.Any(place => place < 0 || place >= jewel.Options.Count)
-            || (held.Count > 0 && held.Count >= jewel.Options.Count))
+            || jewel.WorkingOptions.Count > 0 || held.Any(place => place < 0 || place >= jewel.Options.Count) || held.Count >= rows)
         {
             player.Refuse<sa_grind>(ResultCode_e.ITEM_USE);
             return;

@@ -65,6 +65,8 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
         Item.Element jewel = Held(ref m_lSocket);
         if (!jewel.IsValid || GrindOf(jewel) is not { } grind) return new() { Title = Text(CHOOSE_SOCKET_ITEM), Action = Text(ACTION),
             DisabledReason = Text(NOTHING) };
+        // The locks last until there are new options, so a refused request keeps them.
+        if (IsWaiting) m_held.Clear();
         int stones = InventoryManager.GetInventoryItemCount(grind.Need_item_meta_id), locks = m_held.Count * Rules.grind_lock_item_need_count;
         return new()
         {
@@ -84,15 +86,11 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
                     GameDataFunc.GetShortagePriceMsg(grind.Need_money_type, grind.Need_money_value)),
                 (stones < grind.Need_item_count, Text(SHORT_OF_STONES)),
                 (HeldLocks < locks, Text(SHORT_OF_LOCKS)),
-                (m_held.Count > 0 && m_held.Count >= jewel.RandomOption.Count, Text(ALL_HELD))),
+                (m_held.Count >= jewel.AbilityMeta.Grade - FIRST + 1, Text(ALL_HELD))),
         };
     }
 
-    public override void Confirm()
-    {
-        NetworkManager.Instance?.cq_grind(m_lSocket, [.. m_held.Order()]);
-        m_held.Clear();
-    }
+    public override void Confirm() => NetworkManager.Instance?.cq_grind(m_lSocket, [.. m_held.Order()]);
 
     /// <summary>Accepts or rejects the new options.</summary>
     public void Confirm(bool apply)
