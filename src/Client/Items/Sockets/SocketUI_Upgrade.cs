@@ -173,9 +173,11 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
 
     long Food() => m_materials.Sum(id => ItemManager.GetElement(id, out Item.Element food) ? (long)food.GetAddExp() : 0);
 
+    /// <summary>Removes all materials, and shows the list from which they are selected.</summary>
     void LetGo()
     {
         m_materials.Clear();
+        Window.ShowList(1);
         Window.Show();
     }
 
