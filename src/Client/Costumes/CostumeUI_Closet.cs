@@ -123,12 +123,13 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         foreach (StatLine line in CostumeStats.LinesOf(Worn.GetCostumeExtractionData().Values.Select(kept => kept.Ability_meta_id)).AsEnumerable().Reverse())
             yield return new(line.Title, $"{(line with { Value = applied.GetValueOrDefault(line.Type).Value }).Text}/{line.Text}",
                 Counts: applied.ContainsKey(line.Type));
+        if (Worn.GetCostumeExtractionData().Count == 0) yield return new(LocalizeText.Translation(NONE), "", Counts: false);
         for (costume_equip_index_e place = costume_equip_index_e._BEGIN + 1; place < costume_equip_index_e._END; place++)
         {
-            costume_extraction_info? kept = Worn.GetCostumeExtractionInfo(place);
+            if (Worn.GetCostumeExtractionInfo(place) is not { } kept) continue;
             yield return new(CostumeLookups.GetCostumeExtractType(place, DataManager.Instance.Player?.JobType ?? 0),
-                string.Join(", ", CostumeStats.LinesOf([kept?.Ability_meta_id ?? 0]).Select(line => $"{line.Title} {line.Text}")),
-                Counts: kept is not null && Worn.GetCostume((int)place) != 0)
+                string.Join(", ", CostumeStats.LinesOf([kept.Ability_meta_id]).Select(line => $"{line.Title} {line.Text}")),
+                Counts: Worn.GetCostume((int)place) != 0)
             { Sign = GameDataFunc.GetCostumeExtractionIconGrade(GameDataFunc.GetExtractionGrade(kept)) };
         }
     }
