@@ -52,4 +52,17 @@ public class ItemDetailTests : PlayerHost
         ItemActions.Of(stag).Single(action => action.Sign == "sign_horse").Run();
         Assert.True(isHeard);
     }
+
+    /// <summary>The window stays open when the player leaves his mount, and offers to ride it again.</summary>
+    [Fact]
+    public void TheDetailsOfAMountOfferToRideAgainAfterItWasLeft()
+    {
+        ItemManager.Instance.Insert([new ItemInfo { Item_db_id = 1, Item_meta_id = STAG, Item_count = 1 }]);
+        VehicleManager.ChangeVehicle(1);
+        ItemDetail.Show(1);
+        ItemPage page = UIManager.Instance!.Get<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)!.m_view.m_page;
+        Assert.Equal(LocalizeText.Translation(81506), page.m_lbMain?.Text);
+        VehicleManager.ChangeVehicle(0);
+        Assert.Equal(LocalizeText.Translation(81518), page.m_lbMain?.Text);
+    }
 }
