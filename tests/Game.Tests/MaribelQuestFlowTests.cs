@@ -40,6 +40,8 @@ public sealed class MaribelQuestFlowTests : WarriorPlayer
         HearOut();
         Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
         Await("she is paid", () => QuestManager.IsComplete(evening));
+        Await("Maribel's window again", () => Ui.IsOpenUI(eUI_TYPE.QuestEvent));
+        Leave(eUI_TYPE.QuestEvent);
         // No other quest follows one outside of the story that the player has chosen.
         Await("auto-play is over", () => AutoPlayManager.Instance is { IsAuto: false, IsWaitingForPlayer: false } auto && !auto.IsAutoQuest());
     }
