@@ -287,12 +287,16 @@ public class UnitTests : GameHost
     }
 
     [Fact]
-    public void ASpecialDodgeEndsAHitAtOnceAndAPlainOneWaits()
+    public void ASpecialDodgeEndsAHitAtOnceExceptForTheFrozenAndAPlainOneWaits()
     {
         LogicManager.OnHit(null, Pc, Pc.p_Transform.Position, Vector3.UnitZ, 800, BeAttacked_e.KNOCKDOWN);
         Pc.CommandDodge(Vector3.UnitX);
         Step();
         Assert.False(Pc.p_UnitState.IsDodgeSkill());
+        Pc.p_UnitData[SyncVar.UNIT_STATE_FREEZING] = 1;
+        Pc.CommandSpecailDodge(Vector3.UnitX);
+        Assert.False(Pc.p_UnitState.IsDodgeSkill() || Pc.CanAnswer(SkillManager.Instance.GetExtraSkill(SkillType_e.SpecialDodge)));
+        Pc.p_UnitData[SyncVar.UNIT_STATE_FREEZING] = 0;
         Pc.CommandSpecailDodge(Vector3.UnitX);
         Assert.Equal(SkillType_e.SpecialDodge, Pc.p_UnitSkill.GetSkillType());
     }

@@ -23,7 +23,7 @@ public abstract class HUDCounterSlot : HUDCoolTimeSlot
     protected abstract void Answer(InputManager input);
 
     protected override bool GetUpdateBuffState() =>
-        UnitManager.Instance?.PC is { } pc && pc.canSkillShotFrame(true) && pc.p_UnitState.IsPossibleSpecailSkill();
+        UnitManager.Instance?.PC is { } pc && pc.canSkillShotFrame(true) && pc.CanAnswer(m_pMetaData);
 
     protected override skill_data? GetSkillMeta() => SkillManager.Instance.GetExtraSkill(Type);
 }

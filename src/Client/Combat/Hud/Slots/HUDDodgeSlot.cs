@@ -22,7 +22,7 @@ public class HUDDodgeSlot : HUDCoolTimeSlot
     }
 
     protected override bool GetUpdateBuffState() => UnitManager.Instance?.PC is { } pc
-        && (SpecialDodge ? pc.canSkillShotFrame(true) && pc.p_UnitState.IsPossibleSpecailSkill() : pc.p_UnitState.IsSkillChangePossible(null));
+        && (SpecialDodge ? pc.canSkillShotFrame(true) && pc.CanAnswer(m_pMetaData) : pc.p_UnitState.IsSkillChangePossible(null));
 
     protected override skill_data? GetSkillMeta() => SkillManager.Instance.GetExtraSkill(SkillType_e.Dodge);
 }

@@ -56,7 +56,7 @@ public sealed partial class PCController
     public void CommandSpecailDodge(Vector3 dir)
     {
         if (SkillManager.Instance.GetExtraSkill(SkillType_e.SpecialDodge) is not { } skill || !IsReady(skill)) CommandDodge(dir);
-        else if (p_UnitState.IsPossibleSpecailSkill() && p_UnitData.IsPossibleSkillOnLock(skill)) Begin(skill, WayOut(dir), bForce: true);
+        else if (CanAnswer(skill)) Begin(skill, WayOut(dir), bForce: true);
         else Want(() => skill, pc => pc.canSkillShotFrame(true), WayOut(dir));
     }
 

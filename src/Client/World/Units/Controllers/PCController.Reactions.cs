@@ -11,6 +11,9 @@ public sealed partial class PCController
     /// <summary>Whether the character has learned the counter, and its cool-down is over.</summary>
     public bool IsCounterReady => IsReady(SkillManager.Instance.GetExtraSkill(SkillType_e.SpecialCounter));
 
+    /// <summary>Whether this skill could get the character out of a hit now. While he is frozen, stunned or crystallised, none can.</summary>
+    public bool CanAnswer(skill_data? skill) => p_UnitState.IsPossibleSpecailSkill() && p_UnitData.IsPossibleSkillOnLock(skill);
+
     public override void OnState()
     {
         if (InputManager.Instance is not { } input) return;
@@ -34,8 +37,7 @@ public sealed partial class PCController
 
     bool Answer(SkillType_e type, Action shown)
     {
-        if (!p_UnitState.IsPossibleSpecailSkill() || SkillManager.Instance.GetExtraSkill(type) is not { } skill || !IsReady(skill)
-            || !p_UnitData.IsPossibleSkillOnLock(skill)) return false;
+        if (SkillManager.Instance.GetExtraSkill(type) is not { } skill || !IsReady(skill) || !CanAnswer(skill)) return false;
         Begin(skill, Vector3.Zero, bForce: true);
         shown();
         return true;
