@@ -56,7 +56,8 @@ public sealed partial class WorldMapStep : BuildStep
         float slope = MathF.Max(.0012f, new Vector2(Land(x + 1, y) - Land(x - 1, y), Land(x, y + 1) - Land(x, y - 1)).Length() / 2);
         if (land < 0)
         {
-            var sea = Mix(NearSea, DeepSea, SmoothStep(0, .5f, -land));
+            // The picture can begin in the middle of the screen, so its left edge has the colour of the sea around it.
+            var sea = Mix(NearSea, DeepSea, MathF.Max(SmoothStep(0, .5f, -land), 1 - SmoothStep(0, 90, x)));
             // Lines along the coast, which get fainter towards the sea.
             foreach (float line in (ReadOnlySpan<float>)[.05f, .13f, .24f])
                 sea = Mix(sea, Foam, Clamp01(1.3f - MathF.Abs(-land - line) / slope) * (.5f - line * 1.5f));

@@ -18,7 +18,7 @@ namespace Ardo.World;
 public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldParam>, IUIParam<WorldMapUI.InvestigateParam>
 {
     const int FIRST_PART = 52575, CHAPTER_PART = 71106, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, WORLD_PAGE = 0, AREA_PAGE = 1,
-        TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190, SHARES = 71193, HELD = 900992500, FISHING = 53306, ISLETS = 57084;
+        TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190, SHARES = 71193, HELD = 900992500, FISHING = 53306, ISLETS = 57084, LAND_OFFSET = 140;
 
     const string TOO_STRONG = "E82222", STRONG_ENOUGH = "7EC306", BLUE_TEAM = "57B2FF", RED_TEAM = "FD5A53";
 
@@ -131,7 +131,12 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         ShowPage(nPage);
     }
 
-    void SetExploring(bool on) => (m_pInvestigate.Node.Active, m_tgPage.Node.Active) = (on, !on);
+    void SetExploring(bool on)
+    {
+        (m_pInvestigate.Node.Active, m_tgPage.Node.Active) = (on, !on);
+        // The land lies at the left of its picture, since a panel covers the right side while a pet is sent out.
+        m_pEpisode.Node.LocalPosition = on ? default : new(LAND_OFFSET, 0, 0);
+    }
 
     void OnSelectZone(int nZoneMetaId)
     {
