@@ -28,7 +28,11 @@ public sealed class FirstStartFlowTests : GamePlayer
                 return Score >= 30;
             });
             int score = Score;
+            // The realm has crashed at this moment. Another try starts it again.
+            string address = LaunchSettings.Server;
+            (LaunchSettings.Server, LaunchSettings.FindRealm) = ("http://127.0.0.1:1/", () => LaunchSettings.Server = address);
             found.SetResult(true);
+            Press("another try", () => Shown<PatchMsgBoxUI>(eUI_TYPE.MsgBox_Patch)?.m_OKButton);
             Press("on with it", () => Shown<PatchMinigameMsgPopup>(eUI_TYPE.PatchMinigameMsgBox)?.m_lblOkBtn.Node.Parent?.Get<Button>());
             Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
             LogIn("anna", "secret");

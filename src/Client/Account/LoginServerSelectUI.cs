@@ -143,7 +143,7 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
     /// <summary>Whether the program or its bundles are outdated. A check that fails doesn't prevent the login.</summary>
     static async Task<bool> NeedsUpdate()
     {
-        await LoginUI.WakeServer();
+        await ABPatchManager.WakeServer();
         return await ABPatchManager.Instance.StepBuildVersionCheckAsync(false) == PatchBuildState.BuildUpdate
             || await ABPatchManager.Instance.CheckBuildVersionBundleCheck();
     }

@@ -64,16 +64,10 @@ public sealed partial class LoginUI
         }
     }
 
-    /// <summary>If the local server has crashed meanwhile, starts it again, at another address.</summary>
-    internal static async Task WakeServer()
-    {
-        if (LaunchSettings.FindRealm is { } find && (await Web.Get(LaunchSettings.Server + "portal")).Error != null) await Task.Run(find);
-    }
-
     /// <summary>Whether the program and its bundles are up to date.</summary>
     static async Task<bool> OnVersionCheck()
     {
-        await WakeServer();
+        await ABPatchManager.WakeServer();
         PatchBuildState build = await ABPatchManager.Instance.StepBuildVersionCheckAsync(false);
         if (ABPatchManager.Instance.State == PatchState.Error)
             // Waits until the patch window has closed, since only one message box should be open.

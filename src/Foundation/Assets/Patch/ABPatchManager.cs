@@ -79,6 +79,12 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
         else await StepBuildVersionCheckAsync(false);
     }
 
+    /// <summary>If the local server has crashed meanwhile, starts it again, at another address.</summary>
+    public static async Task WakeServer()
+    {
+        if (LaunchSettings.FindRealm is { } find && (await Web.Get(LaunchSettings.Server + "portal")).Error != null) await Task.Run(find);
+    }
+
     /// <summary>Whether the servers are under maintenance.</summary>
     public static async Task<bool> StepCheckPortalServer()
     {
@@ -104,8 +110,14 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
     public void StepValidatePatchData() => _ = m_PatchModel.ValidatePatchListAsync(DownloadType);
     public void StepDownloadPlatform() => _ = m_PatchModel.DownloadPlatformAsync();
     public void StepDownloadPatchData() => _ = m_PatchModel.DowloadPatchDataMutiAsync();
-    public void StepReConnect() => _ = m_PatchModel.BuildVersionCheckAsync(false);
+    public void StepReConnect() => _ = ReConnectAsync();
     public void GoToPatchURL() => m_PatchModel.GoToPatchURL();
+
+    async Task ReConnectAsync()
+    {
+        await WakeServer();
+        await StepBuildVersionCheckAsync(false);
+    }
 
     public void StepDownloadSizeCheck() => NativeManager.GetFreeSpace(free =>
     {
