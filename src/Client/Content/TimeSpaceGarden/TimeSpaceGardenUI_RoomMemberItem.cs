@@ -41,7 +41,7 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
         (m_lbName.Text, m_lbCP.Text) = ($"Lv.{member.Pc_level} {Label.Escape(member.Pc_name ?? "")}", UiFormat.Number(member.Cp));
         m_lbName.Color = own ? s_light : Color.White;
         (m_objMaster.Active, m_btnInfo.Active, m_btnKick.Active) = (member.Is_master, !own, place.IsMaster && !own);
-        m_btnRecruit.Active = place.IsMaster;
+        m_btnRecruit.Active = place.IsMaster && own;
         m_lbSaid.Text = Label.Escape(place.Said);
         m_inputChat.Node.Active = own;
         (m_btnReady.Active, m_btnCancel.Active) = (own && !member.Is_ready, own && member.Is_ready);

@@ -217,7 +217,7 @@ public sealed partial class DungeonUI_Info : Component
         int owned = ItemManager.GetItemTotalCount(step.Need_item_meta_id);
         m_lbHeldItemCount.Text = owned > MOST ? $"{MOST}+" : $"{owned}";
         m_lbHeldItemCount.Color = owned < step.Need_item_count ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.DEFAULT_TIME_COLOR;
-        m_lbNeedItemCount.Text = $"({UiFormat.Number(step.Need_item_count)}/{m_lbHeldItemCount.Text})";
+        m_lbNeedItemCount.Text = $"({m_lbHeldItemCount.Text}/{UiFormat.Number(step.Need_item_count)})";
         m_textureNeedItem.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(step.Need_item_meta_id));
         // Without enough keys, a click on the disabled button offers to open the shop.
         m_btnNestMatching.Active = isOpen;
