@@ -54,8 +54,9 @@ static class PetPlayPartner
             MetaTable.Instance.GetCharacterDefaultEquipItems(CHARACTER), bMyCharacter: false);
         partner.p_UnitData.DefaultEquipItems = MetaTable.Instance.GetCharacterDefaultEquipItems(CHARACTER) ?? [];
         UnitManager.UpdateParts(partner);
-        pc.LookAt(way, atOnce: true);
+        // The camera keeps the player's old direction. From behind him, he would hide the NPC.
         CameraHandler.Instance?.SetFollowTarget(partner);
+        pc.LookAt(way, atOnce: true);
         return true;
     }
 
