@@ -71,7 +71,8 @@ public sealed class CustomDropBox : Component
         if (!list.Active) return;
         for (int i = 0; i < m_listDropBoxItem.Count; i++) m_listDropBoxItem[i].SetSelect(i == m_nSelectedIndex);
         m_scrollView.ResetPosition();
-        ListScroll.ResetScrollViewPosition(m_scrollView, m_grid.CellHeight, 0, m_listStr.Count, m_nSelectedIndex);
+        // The entry before the selected one stays visible, so that nobody takes the selected one for the first.
+        ListScroll.ResetScrollViewPosition(m_scrollView, m_grid.CellHeight, 0, m_listStr.Count, Math.Max(0, m_nSelectedIndex - 1));
         m_clickOpen?.Invoke();
     }
 
