@@ -17,6 +17,9 @@ public sealed partial class AutoPlayManager
     /// <summary>Number of attempts without progress after which a quest is left to the player.</summary>
     const int MAX_QUEST_RETRIES = 3;
 
+    /// <summary>Seconds after which the character tries again to follow a quest that it had to leave while the player was away.</summary>
+    const float TRIES_AGAIN = 300;
+
     /// <summary>Number of potions that hunting may use up until the character gains a level. The others are reserved for bosses.</summary>
     const int MAX_POTIONS_PER_LEVEL = 10;
 
@@ -285,6 +288,14 @@ public sealed partial class AutoPlayManager
         m_last = now;
         if (next is not null && m_nAgain < MAX_QUEST_RETRIES && new QuestControllerData(next.MetaId) is var run && CanPlay(pc, run)
             && Play(pc, plan with { Aim = plan.Aim == eAUTO_GOAL.Outbreak ? plan.Aim : eAUTO_GOAL.Quests, Run = run })) return;
+        if (next is not null && SecondsAway > IdleWindowCloser.LEFT_TIME)
+        {
+            // Something is in the way, and nobody is there to help. The character does something else, and tries again later.
+            double again = Clock.RealTime + TRIES_AGAIN;
+            m_delay.Delay(next.MetaId, () => Clock.RealTime > again);
+            (m_nAgain, m_last) = (0, default);
+            return;
+        }
         // Some quests are done in a window. It is opened for the player, and automatic play continues when it has been closed.
         if (next is null && story is not null && m_nAsked != story.MetaId && QuestFunc.ExcuteShortcut(story))
         {

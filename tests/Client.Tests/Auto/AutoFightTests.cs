@@ -507,6 +507,11 @@ public class AutoFightTests : PlayerHost
         Pass(IdleWindowCloser.PLAYER_WINDOW_SECONDS - 10);
         Assert.False(Auto.IsAutoQuest());
         Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+        // Nobody is there to help with an errand to which no way leads, so the hunt goes on.
+        MetaTable.Instance.Get<quest_data>(ERRAND)!.Zone_meta_id = 99;
+        TakeErrand();
+        Pass(10);
+        Assert.True(Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
 
         void DoErrand(float seconds = 1)
         {
