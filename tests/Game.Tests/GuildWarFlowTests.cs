@@ -146,6 +146,11 @@ public sealed class GuildWarFlowTests : FighterPlayer
     {
         Settle(Begin());
         PressMenu("the guild", DisplayUIType_e.Guild);
+        Menu(GuildUI.ePAGE.GuildTerritory);
+        TerritoryWarUI_Detail map = Page<TerritoryWarUI_Detail>(GuildUI.ePAGE.GuildTerritory)!;
+        Press("the walls, which are for alliances", () => map.m_tabBtns.GetToggle(1));
+        AwaitText("Walls and people belong to alliances.");
+        Assert.Equal((0, true, false), (map.m_tabBtns.SelectedIndex, map.m_mapLayer.Active, map.m_zoneLayer.Node.Active));
         Press("alliances",
             () => Shown<GuildUI>(eUI_TYPE.GuildInfo)?.m_listMenuBtns.Find(entry => entry.m_ePage == GuildUI.ePAGE.AllianceMain)?.Node.Get<Toggle>());
         Press("one of the coast",

@@ -56,6 +56,8 @@ public sealed class TerritoryWarUI_Detail : GuildBase
 
     public override void Refresh()
     {
+        // The guild may have left its alliance while the page was open.
+        if (Guilds.PCAllianceDbId == 0) m_tabBtns.Check(0);
         if (Worlds.ElementAtOrDefault(m_curWorldIndex) is not { } world) return;
         m_lblWorld.Text = world.WorldName ?? "";
         m_bgWorldMap.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_WORLDMAP_PATH + world.Worldmap_resourcePath);
@@ -84,6 +86,7 @@ public sealed class TerritoryWarUI_Detail : GuildBase
             m_ready = true;
             m_tabBtns.SetPages(m_mapLayer.Get<Widget>()!, m_zoneLayer, m_barracksLayer);
             m_toggleGroup.SetPages(m_info, m_bidding);
+            m_tabBtns.SetEvent(CheckTab);
         }
         if (Guilds.territoryLinkInfo != 0)
         {
@@ -146,11 +149,10 @@ public sealed class TerritoryWarUI_Detail : GuildBase
         if (Worlds.ElementAtOrDefault(m_curWorldIndex) is { } world) NetworkManager.Instance?.cq_territory_zone_info(world.Meta_id);
     }
 
-    /// <summary>Changes the tab. Facilities and participants are only for guilds with an alliance.</summary>
-    [Bound]
-    void OnClickTab()
+    /// <summary>Returns to the map from the other tabs, which are only for guilds with an alliance.</summary>
+    void CheckTab(int index, bool on)
     {
-        if (m_tabBtns.SelectedIndex <= 0 || Guilds.GetAllianceAccessState() == GuildManager.AllianceAccessState.EXIST) return;
+        if (!on || index == 0 || Guilds.GetAllianceAccessState() == GuildManager.AllianceAccessState.EXIST) return;
         m_tabBtns.Check(0);
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ALLIANCES_ONLY));
     }
