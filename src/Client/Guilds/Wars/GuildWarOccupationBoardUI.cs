@@ -147,17 +147,19 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
     void ShowNearest()
     {
         m_lbNotice.Text = "";
-        int held = 0;
+        Lodgment? held = null;
         foreach (Lodgment flag in lodgment)
         {
             bool isHere = IsAt(flag.nInstanceID);
             flag.ShowGauges(isHere);
             if (isHere && flag.IsFree) m_lbNotice.Text = LocalizeText.Translation(DRAW_IT, Data.Guild.GetFlagLetter(flag.nIndex));
-            else if (isHere) held = flag.nInstanceID;
+            else if (isHere) held = flag;
         }
-        if (m_hpBar.Node.Active && held == 0) m_hpBar.Reset();
-        m_hpBar.Node.Active = held != 0;
-        if (held != 0) m_hpBar.SetFlag(held, isInit: false);
+        if (m_hpBar.Node.Active && held is null) m_hpBar.Reset();
+        m_hpBar.Node.Active = held is not null;
+        if (held is null) return;
+        m_hpBar.SetFlag(held.nInstanceID, isInit: false);
+        m_hpBar.m_lbTargetName.Color = held.lbOccupied.Color;
     }
 
     static bool IsAt(int flag) => UnitManager.Instance is { PC: { } player } units && units.GetUnit(flag) is { } unit
