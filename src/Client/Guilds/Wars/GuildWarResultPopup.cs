@@ -67,14 +67,16 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     internal static IEnumerable<RewardItem.IRewardData> GetRewards(guildwar_data row, bool won) =>
         RewardItem.RewardTypeData.Of(won ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id);
 
-    /// <summary>Shows the guild's ranking points before and after the war.</summary>
+    /// <summary>Shows the guild's ranking points before and after the war, unless the player has left the guild meanwhile.</summary>
     void ShowStanding(GuildInfoMinimal? end)
     {
-        m_objPoints.Active = end is not null;
-        if (end is null || Guilds.GuildInfo is not { } own) return;
+        m_objPoints.Active = end is not null && Guilds.IsMyGuild(end.Db_id);
+        if (end is null || !m_objPoints.Active || Guilds.GuildInfo is not { } own) return;
         m_lcSeasonRankingPoint.Set(own.Guild_rank_point, Math.Max(own.Guild_rank_point, end.Guild_rank_point), ascending: true);
         m_lcGuildWarRankingPoint.Set(own.Guildwar_ranking_point, end.Guildwar_ranking_point, ascending: true);
         // For a guild that had no rank before, both values are the new rank, so that no change is shown.
         m_lcGuildWarRanking.Set(own.Guildwar_ranking == 0 ? end.Guildwar_ranking : own.Guildwar_ranking, end.Guildwar_ranking, ascending: false);
+        // A guild that has only fought for territories has no rank.
+        if (end.Guildwar_ranking == 0) m_lcGuildWarRanking.m_lbValue.Text = "–";
     }
 }
