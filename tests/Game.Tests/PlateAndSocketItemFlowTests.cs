@@ -15,7 +15,7 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
 {
     const int SIGNS = 30001001, PLATES = 1016, SPLINTER = 30002001, PEAR = 30002007, STONE = 30000210, JEWELS = 1014;
     const int BETTER_SIGN = 30001002, GROWN_SPLINTER = 30002003, DROP = 30002004, RIVER_SPLINTER = 30002103, EYE = 30002010;
-    const int LAMP_DUST = 30000212, HELD_BREATH = 30000211;
+    const int LAMP_DUST = 30000212, HELD_BREATH = 30000211, HANDLE = 30000214;
 
     static SocketUI Bench => Shown<SocketUI>(eUI_TYPE.Socket)!;
 
@@ -60,7 +60,7 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
     [Fact]
     public void Jewels_are_set_in_grow_and_shine()
     {
-        Enter(JEWELS, DisplayUIType_e.Socket, (SPLINTER, 3), (PEAR, 1), (STONE, 20));
+        Enter(JEWELS, DisplayUIType_e.Socket, (SPLINTER, 3), (PEAR, 1), (STONE, 20), (HANDLE, 2));
         Await("the gear", () => Ui.IsOpenUI(eUI_TYPE.Socket) && Bench.m_things.Ids.Count > 0);
         Press("a weapon",
             () =>
@@ -89,6 +89,17 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
         Await("they stay",
             () => DataManager.Instance.Access<Data.Item>().Elements
                 .Any(item => item.MetaId == PEAR && item.RandomOption.Count == 2 && item.WorkingRandomOption.Count == 0));
+
+        // The server refuses to polish for a player whose gold is gone. The locked option stays locked.
+        static Toggle Lock() => Bench.m_options.m_gridNow.Rows.OfType<SocketRandomOptionStat>().First().m_btnLock;
+        Press("a lock", Lock);
+        Press("holding it", () => Shown<PopUpUseItemUI>(eUI_TYPE.PopupUseItem)?.m_btnOk);
+        Realm.Game!.Do(() => Realm.Game.Accounts.FindCharacter("Brenna")!.Gold = 0);
+        Press("the cloth", () => Bench.m_options.m_btnPolishing);
+        Confirm();
+        int frames = 0;
+        Await("the window shows its state again", () => ++frames > 30);
+        Assert.True(Lock().Value);
     }
 
     [Fact]
