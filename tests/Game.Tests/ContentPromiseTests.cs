@@ -9,6 +9,7 @@ using ardo_define;
 using buff_meta;
 using character_meta;
 using item_meta;
+using itempath_meta;
 using mobileunit_meta;
 using quest_meta;
 using reward_meta;
@@ -312,6 +313,16 @@ public sealed class ContentPromiseTests
             .Where(moment => moment.Sound_name?.StartsWith("bundle/sound/wild/", StringComparison.Ordinal) == true)];
         Assert.NotEmpty(cries);
         Assert.All(cries, cry => Assert.True(cry.IsVoice, cry.Sound_name));
+    }
+
+    [Fact]
+    public void Weapons_that_look_the_same_are_of_the_same_type()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        IGrouping<string?, item_data>[] models = [.. data.Rows<item_data>().Values.Where(item => item.Equip_type == EquipType_e.Weapon)
+            .GroupBy(weapon => data.Find<itempath_data>(weapon.Itempath_meta_id)?.Path_infos[0].Resource_path)];
+        Assert.NotEmpty(models);
+        Assert.All(models, model => Assert.Single(model.Select(weapon => weapon.Extra_value).Distinct()));
     }
 
     /// <summary>Returns how many metres ahead the clips of a set move their unit. Other clips don't move it.</summary>

@@ -51,4 +51,12 @@ public class AppearanceTests : GameHost
         Appearance.OnSetDefault([HAIR, SHIRT, BOOTS], bare, m_items);
         Assert.Equal(worn, Worn);
     }
+
+    [Fact]
+    public void TheFirstWeaponOfAClassIsPartOfItsDefaultLook()
+    {
+        UnitData.CostumeEquipInfo look = UnitData.CostumeEquipInfo.GetDefaultEquipItems(
+            0, [], [HAIR, SHIRT, SWORD, FINE_AXE], DisableHead: false, bMyCharacter: false);
+        Assert.Equal((SWORD, 0), (look.m_equip_weapon, look.m_equip_weapon2));
+    }
 }

@@ -37,12 +37,15 @@ public sealed partial class UnitData
             return info;
         }
 
-        /// <summary>Returns the default clothes of a class. On the player's own character, his equipment replaces them.</summary>
+        /// <summary>
+        /// Returns the default clothes of a class, with the first of its weapons. On the player's own character, his equipment replaces them.
+        /// </summary>
         public static CostumeEquipInfo GetDefaultEquipItems(
             int SelectCharacterMetaID, List<Equip_Item_Info2>? EquipItemInfoList, List<int>? DefaultEquipList, bool DisableHead, bool bMyCharacter)
         {
             CostumeEquipInfo info = new();
-            foreach (int item in DefaultEquipList ?? []) info.Wear(item, isSecond: false);
+            foreach (int item in DefaultEquipList ?? [])
+                if (info.m_equip_weapon == 0 || MetaTable.Instance.Get<item_data>(item)?.Equip_type != EquipType_e.Weapon) info.Wear(item, isSecond: false);
             info.m_Defaultequip_helmet = info.m_equip_helmet;
             if (bMyCharacter)
             {
