@@ -6,6 +6,7 @@ using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Fishing;
+using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Ui;
 using Ardo.World;
@@ -80,6 +81,8 @@ public sealed class FishingFlowTests : FighterPlayer
             Press("a pause", () => Panel.m_btnEndFishing);
             AnswerYes();
             AwaitRodAway();
+            // Whoever has fished needs no lesson about it any more.
+            Assert.Contains("fishing", angler.Get<GuideState>().Steps);
             // The menu panel would lie over the list of baits, so the list closes.
             Press("the baits", () => Panel.m_btnBaitSlot);
             Await("the list of baits", () => Panel.m_baitSlot.Node.ActiveInTree);

@@ -134,7 +134,9 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
             return;
         }
         if ((lesson.Menu != 0 && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(lesson.Menu)) == true)
-            || (lesson.IsAboutAutoPlay && AutoPlayManager.Instance.IsAuto) || (lesson.WhenHurt && m_time > READ_TIME && IsWell))
+            || (lesson.IsAboutAutoPlay && AutoPlayManager.Instance.IsAuto) || (lesson.WhenHurt && m_time > READ_TIME && IsWell)
+            // The button disappears when it is used, and the lesson with it.
+            || (lesson.Button == FISHING && UnitManager.Instance?.PC?.p_UnitState.IsFishing() == true))
         {
             Finish();
             return;
