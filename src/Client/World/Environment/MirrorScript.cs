@@ -1,3 +1,5 @@
+using Ardo.Options;
+
 namespace Ardo.World;
 
 /// <summary>A mirror. While the player sees it, a camera behind the glass renders what is in front of it.</summary>
@@ -5,6 +7,12 @@ public sealed class MirrorScript : Component
 {
     /// <summary>How much of the glass's own colour covers the reflection.</summary>
     const float SILVERING = 0.06f;
+
+    /// <summary>
+    /// Distance in metres from the camera below which the reflection fades in at the lower graphics levels, and below which it is fully visible. A far mirror
+    /// shows too little there for the time that it takes to draw the scene once more.
+    /// </summary>
+    const float NEAR = 13, CLEAR = 11;
 
     static readonly Color s_silver = new(0.62f, 0.72f, 0.76f);
 
@@ -53,9 +61,11 @@ public sealed class MirrorScript : Component
         if (!Node.ActiveInTree) return;
         Vector3 way = eye.Node.Position - Node.Position, front = Front;
         float before = Vector3.Dot(way, front);
-        (Vector2 from, Vector2 to) = before > 0 ? Seen(eye) : default;
+        float veil = GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.WOLRD_PROP_FADE_IN_OUT_ENABLE) ? 0
+            : (way.Length() - CLEAR) / (NEAR - CLEAR);
+        (Vector2 from, Vector2 to) = before > 0 && veil < 1 ? Seen(eye) : default;
         bool shows = from.X < to.X && from.Y < to.Y;
-        m_material.Set("_Color", s_silver with { A = shows ? SILVERING : 1 });
+        m_material.Set("_Color", s_silver with { A = shows ? Math.Max(SILVERING, veil) : 1 });
         if (!shows) return;
         Camera pass = m_cameraObject;
         pass.Node.Position = eye.Node.Position - (2 * before * front);
