@@ -312,13 +312,14 @@ public sealed partial class AutoPlayManager
         else StopQuest();
     }
 
+    /// <summary>Returns a hunt for monsters of the character's strength; null if there is no suitable place.</summary>
+    RepeatBattleControllerData? FindHunt() => AutoHuntingGrounds.ForLevel(m_delay.MaxMonsterLevel) is not var (zone, spawner) ? null
+        : new(zone, new((float)spawner.X, (float)spawner.Y, (float)spawner.Z), spawner.Unit_meta_id, spawner, (float)spawner.Radius);
+
     /// <summary>Hunts monsters of the character's strength until there is a quest to follow. Returns false if there is no suitable place.</summary>
     bool Grow(PCController pc)
     {
-        if (AutoHuntingGrounds.ForLevel(m_delay.MaxMonsterLevel) is not var (zone, spawner)) return false;
-        Vector3 place = new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
-        RepeatBattleControllerData hunt = new(zone, place, spawner.Unit_meta_id, spawner, (float)spawner.Radius);
-        if (!CanPlay(pc, hunt)) return false;
+        if (FindHunt() is not { } hunt || !CanPlay(pc, hunt)) return false;
         (m_wait, IsNoneAutoSkill) = (eAUTO_WAIT.None, false);
         m_listHands.Clear();
         // A stronger character may succeed where earlier attempts failed.

@@ -229,8 +229,11 @@ public sealed partial class AutoPlayManager
         {
             // The outbreak quest doesn't wait until the character is stronger, so that plan ends.
             bool goesOn = plan.Aim is eAUTO_GOAL.Quests or eAUTO_GOAL.Growth;
-            m_plan = plan with { Aim = goesOn ? plan.Aim : eAUTO_GOAL.Once, Run = null, Interruption = null };
-            if (!goesOn) InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(NEEDS_PLAYER));
+            // Somebody who has only let his character fight, and isn't there, finds it hunting weaker monsters.
+            bool hunts = plan is { Aim: eAUTO_GOAL.Once, Run: BattleControllerData or RepeatBattleControllerData }
+                && SecondsAway > IdleWindowCloser.LEFT_TIME;
+            m_plan = plan with { Aim = goesOn ? plan.Aim : eAUTO_GOAL.Once, Run = hunts ? FindHunt() : null, Interruption = null };
+            if (!goesOn && m_plan.Run is null) InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(NEEDS_PLAYER));
         }
         SendChanged();
     }

@@ -555,6 +555,31 @@ public class AutoFightTests : PlayerHost
         Assert.Equal(same, Auto.PlayQuest());
     }
 
+    /// <summary>Somebody who has only let his character fight, and has gone away, finds it hunting weaker monsters after three deaths.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoFallsTooOftenWhileNobodyIsThereHuntsWeakerFoes(bool isAway)
+    {
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 2;
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
+        UnitController wolf = Come(WOLF, new(-5, 0, 9));
+        Assert.True(Auto.PlayAuto(new BattleControllerData()));
+        if (isAway) Pass(IdleWindowCloser.LEFT_TIME + 1);
+        for (int fall = 0; fall < 3; fall++)
+        {
+            Pc.p_TargetProcessor.SetTarget(wolf, 0);
+            foreach (int health in (int[])[0, 100])
+            {
+                Pc.p_UnitData[SyncVar.UNIT_HP] = health;
+                Auto.Update();
+            }
+        }
+        Pass(3);
+        Assert.Equal((isAway, isAway ? BOAR : 0), (Auto.IsAuto, Auto.GetSpawner(eAUTO_TYPE.RepeatBattle)?.Unit_meta_id ?? 0));
+    }
+
     /// <summary>Auto-play chooses a place to hunt by the character's level, and avoids places near an aggressive wolf that is too strong.</summary>
     [Theory]
     [InlineData(1, -15, UnitAttackType_e.ActiveAttack, 0)]
