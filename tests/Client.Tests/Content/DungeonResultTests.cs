@@ -69,19 +69,27 @@ public sealed class DungeonResultTests : GameHost
         Assert.Contains(cards.Rows, row => row.Index == 7);
     }
 
-    [Fact]
-    public void The_party_takes_along_whoever_still_sees_his_result()
+    /// <summary>The party may also go on in the seconds between the end of the fight and its result.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_party_takes_along_whoever_still_sees_his_result(bool beforeTheResult)
     {
         new Node("run").Add<AbyssProcessor>();
+        if (beforeTheResult) GoOn();
+        Pass(DARK);
         Open(isSuccess: true, s_done);
         Pass(DARK);
-        FakeServerMessages.Take(new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = 5, Party_match_member_count = 2 });
+        if (!beforeTheResult) GoOn();
         Pass(Window.m_moveFieldTime);
         Assert.False(RunExit.IsAsked);
         Pass(5);
         Assert.True(RunExit.IsAsked);
         // The invitation itself arrives outside.
         Assert.Null(DataManager.Instance.Access<Party>().Search);
+
+        static void GoOn() =>
+            FakeServerMessages.Take(new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = 5, Party_match_member_count = 2 });
     }
 
     [Fact]

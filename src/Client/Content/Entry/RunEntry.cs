@@ -67,11 +67,9 @@ public static class RunEntry
     public static void OnAccepted(sa_dungeon_select answer)
     {
         // The party goes on while the player still sees his result. He leaves soon, and is invited on arriving outside.
-        if (Party.Search is null && RunProcessor.Current is not null)
+        if (Party.Search is null && RunProcessor.Current is { } run)
         {
-            if (UIManager.Instance?.IsOpenUI(eUI_TYPE.DungeonResult) != true) return;
-            MessageSender.Instance.DungeonEnterOrMatching(answer.Type, answer.Zone_meta_id, answer.Zonechannel_id, answer.Party_match_member_count);
-            if (answer.Type != StartDungeonType_e.MatchingStart) Enter(answer.Zone_meta_id, answer.Zonechannel_id);
+            run.StartRoutine(coFollow(answer));
             return;
         }
         if (answer.Type == StartDungeonType_e.MatchingStart && Party.ZoneMetaId != answer.Zone_meta_id && Party.Search is null or { Step: eStep.Chosen })
@@ -85,6 +83,14 @@ public static class RunEntry
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(PARTY_IS_ASKED));
         }
         else NetworkManager.Instance?.cq_matching_register(answer.Zone_meta_id, 0, 1);
+    }
+
+    /// <summary>Tells the result of a dungeon that the party goes on. The result may open only some seconds after the end of the fight.</summary>
+    static IEnumerator coFollow(sa_dungeon_select answer)
+    {
+        while (UIManager.Instance?.IsOpenUI(eUI_TYPE.DungeonResult) != true) yield return null;
+        MessageSender.Instance.DungeonEnterOrMatching(answer.Type, answer.Zone_meta_id, answer.Zonechannel_id, answer.Party_match_member_count);
+        if (answer.Type != StartDungeonType_e.MatchingStart) Enter(answer.Zone_meta_id, answer.Zonechannel_id);
     }
 
     /// <summary>Drops the request after a refusal by the server.</summary>
