@@ -12,10 +12,13 @@ public sealed class Workbench : Component
     /// <summary>Seconds for a whole turn of the ring, and the limits for each change.</summary>
     const float TURN_SECONDS = 0.5f, SHORTEST = 0.4f, LONGEST = 1;
 
+    /// <summary>Heights of the panel for the changes: above what happens after a failure, and without that.</summary>
+    const int LOW = 212, TALL = 320;
+
     const int GROWN = 78660;
 
     public Label m_name = null!, m_kind = null!, m_rate = null!, m_from = null!, m_to = null!, m_loss = null!, m_cost = null!, m_action = null!;
-    public Sprite m_chance = null!, m_sign = null!, m_coin = null!;
+    public Sprite m_chance = null!, m_sign = null!, m_coin = null!, m_well = null!;
     public ItemSlotUI m_thing = null!;
     public Node m_empty = null!, m_odds = null!, m_spark = null!, m_way = null!, m_or = null!, m_bill = null!, m_belt = null!;
 
@@ -50,6 +53,7 @@ public sealed class Workbench : Component
         ShowThing();
         (m_from.Text, m_to.Text) = (offer.From, offer.To);
         m_way.Active = offer.From != "" && offer.To != "";
+        m_well.Height = offer.FailureText == "" ? TALL : LOW;
         m_changes.Fill(offer.Changes);
         m_or.Active = offer.FailureText != "";
         m_loss.Text = offer.FailureText;
