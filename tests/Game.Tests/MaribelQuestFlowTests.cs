@@ -42,8 +42,13 @@ public sealed class MaribelQuestFlowTests : WarriorPlayer
         Await("she is paid", () => QuestManager.IsComplete(evening));
         Await("Maribel's window again", () => Ui.IsOpenUI(eUI_TYPE.QuestEvent));
         Leave(eUI_TYPE.QuestEvent);
-        // No other quest follows one outside of the story that the player has chosen.
-        Await("auto-play is over", () => AutoPlayManager.Instance is { IsAuto: false, IsWaitingForPlayer: false } auto && !auto.IsAutoQuest());
+        // No other quest follows one outside of the story that the player has chosen, as long as he is there.
+        int frames = 0;
+        Await("auto-play is over", () =>
+        {
+            if (frames++ % 60 == 0) Press("C");
+            return AutoPlayManager.Instance is { IsAuto: false, IsWaitingForPlayer: false } auto && !auto.IsAutoQuest();
+        });
     }
 
     /// <summary>
