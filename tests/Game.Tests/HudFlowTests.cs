@@ -8,6 +8,7 @@ using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
+using ardo_msg_chatting;
 using notice_meta;
 
 namespace Ardo;
@@ -54,6 +55,19 @@ public sealed class HudFlowTests : FighterPlayer
         Await("the badge is back", () => BadgeAlarmManager.GetCount(light) > 0);
         Assert.DoesNotContain(light, BadgeAlarmManager.Instance.Alarms);
         Look("field");
+        // The list of draughts opens beside the skills, where long lines of the chat lie, too.
+        for (int i = 0; i < 5; i++)
+        {
+            DataManager.Instance.Access<Chat>().Add(ChattingType_e.Normal, new()
+            {
+                eType = ChattingType_e.Normal, strAuthor = "Hedwig", strContent = "Where does the third lamp of the quarry stand?",
+            });
+        }
+        HUDItemSet draughts = InGameInfoUI.Current!.m_bottomInfo.m_ItemSet;
+        draughts.OnDetailView(0);
+        Pass(0.5f);
+        Assert.True(IsInReach(draughts.Node.GetBelow<HUDEquipRecoveryPotion>()!.m_btnStore));
+        draughts.Close();
         Vector3 left = Here;
         PressMenu("home", DisplayUIType_e.Cresthollow);
         Await("the town", () => Arrived(AreaType_e.Town));
