@@ -62,6 +62,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
     public override void Initialize()
     {
         foreach (Button button in m_objBtns) button.Clicked.Add(OnClick_Allocate);
+        m_objBtns[2].DisabledReason = LocalizeText.Translation(AT_ITS_END);
         m_grid.Chosen.Add(SelectAbility);
     }
 
