@@ -71,8 +71,10 @@ public class RewardResponseTests : GameHost
     [Fact]
     public void TheRewardForPlayingMovesOnToTheNext()
     {
-        Tables.With(new[] { 10, 30 }.Select(time => new timeContactKeep_data { Meta_id = time, Time = time }));
+        Tables.With(new[] { 10, 30 }.Select((time, i) => new timeContactKeep_data { Meta_id = i + 1, Time = time }));
         AccessReward rewards = DataManager.Instance.Access<AccessReward>();
+        FakeServerMessages.Take(new sa_play_time_reward_receive { Receive_meta_id = 1, TodayPlayTime = 30 });
+        Assert.True(rewards.IsAccessRewardAble() && HasDot(eBadgeType.AccessPlayTimeTab));
         FakeServerMessages.Take(new sa_play_time_reward_info { Receive_meta_id = 0, TodayPlayTime = 20 });
         Assert.True(rewards.IsAccessRewardAble());
         FakeServerMessages.Take(new sa_play_time_reward_receive { Receive_meta_id = 1, TodayPlayTime = 20 });

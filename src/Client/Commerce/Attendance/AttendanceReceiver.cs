@@ -51,11 +51,9 @@ sealed class AttendanceReceiver : FeatureReceiver
         BadgeManager.Instance.AddBadgePacket(eBadgeType.AccessItem, answer);
     }
 
-    void sa_play_time_reward_receive(sa_play_time_reward_receive answer)
-    {
-        Model<AccessReward>().SetPlaytimeRewardInfo(answer.Receive_meta_id, answer.TodayPlayTime);
-        BadgeManager.Instance.RemoveBadge(eBadgeType.AccessPlayTimeTab, 0);
-    }
+    /// <summary>Updates the rewards and their badge. The badge stays if the next reward can be taken, too.</summary>
+    void sa_play_time_reward_receive(sa_play_time_reward_receive answer) =>
+        sa_play_time_reward_info(new() { Receive_meta_id = answer.Receive_meta_id, TodayPlayTime = answer.TodayPlayTime });
 
     void sa_not_connected_time_reward_info(sa_not_connected_time_reward_info answer)
     {
