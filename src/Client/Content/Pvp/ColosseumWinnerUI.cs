@@ -36,10 +36,11 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
         // Numbers of the stage's positions from left to right, which is also the order of the name labels.
         int[] marks = m_listNames.Length switch { 1 => [1], 2 => [2, 1], _ => [4, 2, 1, 3] };
         int place = 0;
+        PlayerView? figure = null;
         foreach (Label name in m_listNames) name.Node.Parent?.Active = false;
         foreach ((PlayerView.Param look, bool won) in Figures(param).Take(m_listNames.Length))
         {
-            PlayerView? figure = m_stage?.Put(marks[place], look, won ? ResultStage.CHEER : ResultStage.FALLEN);
+            figure = m_stage?.Put(marks[place], look, won ? ResultStage.CHEER : ResultStage.FALLEN);
             if (marks.Length == 1) m_stage?.Centre(figure);
             m_listNames[place].Node.Parent?.Active = m_stage is not null;
             m_listNames[place++].Text = Label.Escape(look.Name ?? "");
@@ -54,6 +55,8 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
                 return;
             }
             foreach (Node part in Node.Children) part.Active = false;
+            // The result covers the centre of the picture. Beside it there is room for two.
+            if (marks.Length <= 2) ResultStage.ShowAside(m_stage?.Camera, figure);
             match.FinishWinner();
         });
     }
