@@ -16,5 +16,6 @@ public sealed class HideAndSeekResultSlot : Row<HideAndSeekResultUI.User>
         m_lbName.Color = user.Data.IsMine ? HideAndSeekUserSlot.MY_COLOR : Color.White;
         (m_lbScore.Text, lbGold.Text, lbEventPoint.Text) = (UiFormat.Number(user.Data.Point), $"{user.Gold}", $"{user.EventPoint}");
         m_objMine.Active = user.Data.IsMine;
+        lbGold.Node.Parent?.Active = user.Gold > 0;
     }
 }
