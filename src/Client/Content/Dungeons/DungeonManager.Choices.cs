@@ -12,6 +12,8 @@ public sealed partial class DungeonManager
 {
     public const string LAST_ENTER_DUNGEON_PRESET = "{0}_Dungeon_{1}";
 
+    const int NO_KEYS = 57226, NO_ENERGY = 901022539;
+
     AutoPlayDungeonInfo m_prevDungeonInfo = AutoPlayDungeonInfo.None;
 
     public int prevDungeonMetaId => m_prevDungeonInfo.dungeonMetaId;
@@ -33,13 +35,21 @@ public sealed partial class DungeonManager
 
     public void SetPrevDungeonInfo(int dungeonMeta, int stepMeta, bool useTicket) => m_prevDungeonInfo = new(dungeonMeta, stepMeta, useTicket);
 
-    /// <summary>Opens the dungeon window with the nest of the last run. Returns false if the player lacks the energy or items for another run.</summary>
+    /// <summary>
+    /// Opens the dungeon window with the nest of the last run. If the player lacks the energy or items for another run, a message tells him, and the method
+    /// returns false.
+    /// </summary>
     public bool ChkAndPlayAutoNest()
     {
         if (MetaTable.Instance.Get<dungeon_data>(m_prevDungeonInfo.dungeonMetaId) is not { } dungeon || !ArdoEx.IsNestDungeon(dungeon.Type)) return false;
         if (MetaTable.Instance.Get<dungeon_step_data>(m_prevDungeonInfo.dungeonStepId) is not { } step) return false;
-        if (DataManager.Instance.Player?[SyncVar.PC_ENERGY] < step.NeedEnergyPoint
-            || ItemManager.GetItemTotalCount(step.Need_item_meta_id) < step.Need_item_count) return false;
+        int missing = ItemManager.GetItemTotalCount(step.Need_item_meta_id) < step.Need_item_count ? NO_KEYS
+            : DataManager.Instance.Player?[SyncVar.PC_ENERGY] < step.NeedEnergyPoint ? NO_ENERGY : 0;
+        if (missing != 0)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(missing));
+            return false;
+        }
         UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(dungeon.Type, dungeon.Meta_id));
         return true;
     }
