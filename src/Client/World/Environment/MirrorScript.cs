@@ -1,5 +1,3 @@
-using Ardo.Options;
-
 namespace Ardo.World;
 
 /// <summary>A mirror. While the player sees it, a camera behind the glass renders what is in front of it.</summary>
@@ -9,8 +7,8 @@ public sealed class MirrorScript : Component
     const float SILVERING = 0.06f;
 
     /// <summary>
-    /// Distance in metres from the camera below which the reflection fades in at the lower graphics levels, and below which it is fully visible. A far mirror
-    /// shows too little there for the time that it takes to draw the scene once more.
+    /// Distance in metres from the camera below which the reflection fades in, and below which it is fully visible. A far mirror shows too little for the time
+    /// that it takes to draw the scene once more.
     /// </summary>
     const float NEAR = 13, CLEAR = 11;
 
@@ -61,8 +59,7 @@ public sealed class MirrorScript : Component
         if (!Node.ActiveInTree) return;
         Vector3 way = eye.Node.Position - Node.Position, front = Front;
         float before = Vector3.Dot(way, front);
-        float veil = GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.WOLRD_PROP_FADE_IN_OUT_ENABLE) ? 0
-            : (way.Length() - CLEAR) / (NEAR - CLEAR);
+        float veil = (way.Length() - CLEAR) / (NEAR - CLEAR);
         (Vector2 from, Vector2 to) = before > 0 && veil < 1 ? Seen(eye) : default;
         bool shows = from.X < to.X && from.Y < to.Y;
         m_material.Set("_Color", s_silver with { A = shows ? Math.Max(SILVERING, veil) : 1 });
