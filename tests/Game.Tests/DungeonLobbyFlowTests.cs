@@ -55,6 +55,12 @@ public sealed class DungeonLobbyFlowTests : FighterPlayer
         Look("boxes");
         Press("the pin", () => Boxes?.m_btnAgain);
         Pick(4);
+        // A box that is opened while its lid still moves lights up, too.
+        DarklairRewardBoxController quick = (DarklairRewardBoxController)Boxes!.m_grpRewardBox.Rows.First();
+        quick.PlayAnimation("preview");
+        for (float passed = 0; passed < 0.4f; passed += Frame) Step();
+        quick.PlayAnimation("open");
+        Await("light comes out of that, too", () => quick.m_effectDummyTr.Children.Count > 0, atMost: 5);
         Press("enough", () => Boxes?.m_btnClose);
         Press("the season", () => Stair.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "ranks"));
         Await("her own place", () => Season?.m_rankingInfo.m_mine is { Node.ActiveInTree: true, Data.Rank_point_64: 3 });

@@ -32,6 +32,7 @@ public sealed class DarklairRewardBoxController : Row<DarklairRewardBoxControlle
     Node? m_model;
     string m_strPath = "", m_curPlayAnimName = "";
     Action? m_callbackPlayAnim;
+    Routine? m_coPlay;
 
     public enum eBox
     {
@@ -64,7 +65,9 @@ public sealed class DarklairRewardBoxController : Row<DarklairRewardBoxControlle
         if (m_animation[animName] is not { } clip) return;
         (m_curPlayAnimName, m_callbackPlayAnim) = (animName, callback);
         m_animation.Play(animName);
-        if (!animName.EndsWith(IDLE, StringComparison.Ordinal)) After(clip.Length, OnPlayCompleteAnim);
+        // Otherwise the end of the previous clip would also end this one.
+        m_coPlay?.Stop();
+        m_coPlay = animName.EndsWith(IDLE, StringComparison.Ordinal) ? null : After(clip.Length, OnPlayCompleteAnim);
     }
 
     /// <summary>Handles an event of a clip: "playeffect$PATH" plays an effect at the box.</summary>
