@@ -48,6 +48,8 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
             character.Level = 8;
             character.DoneQuests.Clear();
             character.DoneQuests.AddRange([1000, 1001, 1002, 1003]);
+            // Lessons about blows would stop her when she is hit.
+            character.Get<GuideState>().Steps.UnionWith(["tutorial09", "wakeup_guide01", "dash_guide01"]);
             foreach (int errand in (int[])[SPOT, REPORT])
                 character.Get<QuestLog>().Running.Add(new() { Id = errand, Began = Realm.Game!.Now, Counts = [0] });
             if (type != eAUTO_TYPE.Move) Realm.Game!.Inventory.Give(character, STAG, 1);
