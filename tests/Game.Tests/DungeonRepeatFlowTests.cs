@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Data;
@@ -77,9 +78,14 @@ public sealed class DungeonRepeatFlowTests : FighterPlayer
         AwaitText("Who comes along?");
         Press("not now", () => Shown<DungeonReadyUI>(eUI_TYPE.DungeonReady)?.m_btnCancel);
         Await("nobody looks any more", () => DataManager.Instance.Access<Party>().Search is null && !Ui.IsOpenUI(eUI_TYPE.DungeonMatching));
-        Search();
+        Preferences.Set("Dungeon_Auto_Play_State", 1);
+        Search(isRepeated: true);
         Press("coming", () => Shown<DungeonReadyUI>(eUI_TYPE.DungeonReady)?.m_btnOk);
         Await("the nest", () => IsIn(AreaType_e.Dungeon) && DungeonManager.Instance.DungeonState == Event_Zone_Step_e.Started);
+        // A player who repeats the nest doesn't have to start auto-play each time, or he would stand there until the boss comes.
+        Await("she fights by herself", () => AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Dungeon));
+        AutoPlayManager.Instance.StopQuest();
+        DungeonManager.Instance.bNestAutoPlay = false;
         Avatar friend = Own(fighter).Zone.Avatars.First(avatar => avatar.Player.IsBot);
         Realm.Game.Do(() =>
         {
@@ -96,9 +102,10 @@ public sealed class DungeonRepeatFlowTests : FighterPlayer
         Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
         Await("the town", () => IsIn(AreaType_e.Town));
 
-        void Search()
+        void Search(bool isRepeated = false)
         {
             Open(DungeonType_e.Nest);
+            if (isRepeated) Press("again and again", () => Card.m_chbAuto);
             Press("together", () => Card.m_btnNestMatching);
             Press("a call", () => Shown<DungeonMatchingUI>(eUI_TYPE.DungeonMatching)?.m_btnRecruit);
         }
