@@ -40,7 +40,8 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
 
     public static bool WaitTalk() => WaitTypeCheck(eUI_TYPE.Dialog);
 
-    public static bool WaitOpenUI() => WaitTypeCheck(eUI_TYPE.LoadingDungeon, eUI_TYPE.QuestOutBreakReward, eUI_TYPE.QuestOutBreakReturnPosition);
+    public static bool WaitOpenUI() =>
+        WaitTypeCheck(eUI_TYPE.Loading, eUI_TYPE.LoadingDungeon, eUI_TYPE.QuestOutBreakReward, eUI_TYPE.QuestOutBreakReturnPosition);
 
     public static bool WaitPotentialPopup() => WaitTypeCheck(eUI_TYPE.PotentialPopUp, eUI_TYPE.PotentialPopUp_Fail);
 
