@@ -460,6 +460,19 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
+    public void A_new_level_is_told_to_members_who_stand_beside()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Found(anna);
+        Answer(boris, Ask(anna, boris, "Boris"), yes: true);
+        anna.Expect<sa_party_invite_response>();
+        Game.Do(() => Find("Anna").Level = 7);
+        m_worldHost.Pass(2);
+        sn_party_member_update news = boris.Expect<sn_party_member_update>();
+        Assert.Equal((IdOf("Anna"), 7), (news.Pc_db_id, news.Level));
+    }
+
+    [Fact]
     public void A_party_outlives_the_realm_for_those_who_come_back_soon()
     {
         TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");

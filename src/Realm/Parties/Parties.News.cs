@@ -141,7 +141,7 @@ public sealed partial class Parties
 
     /// <summary>
     /// Once a second, sends the changes of each party member whose avatar somebody in the party doesn't see. They go to all others, because those who see it
-    /// now may lose sight of it before the next change.
+    /// now may lose sight of it before the next change. A new level is always sent, since invitations name the level of their sender.
     /// </summary>
     void SendChanges()
     {
@@ -149,7 +149,8 @@ public sealed partial class Parties
         {
             foreach (Character member in party.Members.Where(member => ShownTo(member) == party))
             {
-                if (AvatarOf(member) is { IsReady: true } avatar && party.Members.Any(other => IsBlind(other, avatar))
+                if (AvatarOf(member) is { IsReady: true } avatar
+                    && (member.Level != member.Transient<Told>().Last?.Level || party.Members.Any(other => IsBlind(other, avatar)))
                     && Changes(party.PlaceOf(member)!) is { } news)
                 {
                     foreach (Character other in party.Members.Where(other => other != member))
