@@ -3,6 +3,7 @@ using Ardo.Guilds;
 using Ardo.Guilds.Pages;
 using Ardo.Guilds.Storage;
 using Ardo.Items;
+using Ardo.Net;
 using Ardo.People;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
@@ -173,6 +174,8 @@ public sealed class GuildFlowTests : WarriorPlayer
         Await("no more question", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox) is null && Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnDonation.Node.ActiveInTree);
         Realm.Game.Do(() => Realm.Game.Get<GuildMembers>().End(other));
         Await("the list once more", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch) is { Node.ActiveInTree: true });
+        // A request for the guild's data that arrives after its end is refused without a message.
+        NetworkManager.Instance!.cq_guild_info(other.Id, GuildUI.ePAGE.InfoMain);
         Ask();
         AnswerYes();
         Await("it's ours now", () => GuildOf(brenna)?.Name == "Ferrymice" && Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnDonation.Node.ActiveInTree);

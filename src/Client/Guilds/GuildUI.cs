@@ -86,10 +86,12 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>Goes back if the current page shows a guild that no longer exists.</summary>
-    internal void LeaveMissing()
+    /// <summary>Goes back if the current page shows a guild that no longer exists. Returns whether the page was about a guild.</summary>
+    internal bool LeaveMissing()
     {
+        bool isForGuild = m_current.lGuildID != 0;
         if (m_menus.GetValueOrDefault(m_current.ePage) is { Node.ActiveInTree: true, IsGuildMissing: true }) Back();
+        return isForGuild;
     }
 
     protected override void OnRefresh() => m_menus.GetValueOrDefault(m_current.ePage)?.Refresh();
