@@ -135,4 +135,31 @@ public sealed class MonsterWeakPointTests
         });
         Assert.Equal((2, true, 0, 1), seen);
     }
+
+    [Fact]
+    public void Monster_that_disappears_during_its_attack_does_no_damage()
+    {
+        using WorldHost worldHost = new();
+        using TestClient anna = worldHost.Play("Anna").Client;
+        GameServer game = worldHost.Host.Realm.Game!;
+        spawner_data place = game.Data.Rows<spawner_data>().Values.First(row => game.Data.Find<unit_data>(row.Unit_meta_id)?.UnitType == UnitType_e.Monster);
+        Avatar avatar = null!;
+        Creature caller = null!, helper = null!;
+        game.Do(() =>
+        {
+            avatar = game.PlayerOf(worldHost.Find("Anna"))!.Avatar!;
+            foreach (Creature other in avatar.Zone.Creatures.Where(creature => creature.IsMonster).ToArray())
+                avatar.Zone.Remove(other, RemoveType_e.Fade);
+            caller = avatar.Zone.SpawnNear(place.Unit_meta_id, avatar.Position, 1);
+            caller.Stagger(DateTime.MaxValue);
+            SkillSummons.SummonForMonster(avatar.Zone, caller, avatar, place.Meta_id, game.Data);
+            helper = avatar.Zone.Creatures.Single(SkillSummons.IsSummoned);
+        });
+        for (int i = 0; i < 200 && helper.AttackNumber == 0; i++)
+            worldHost.Pass(0.05);
+        Assert.Equal((1, 0L), (helper.AttackNumber, avatar.Totals.DamageTaken));
+        game.Do(() => HitResolver.Damage(avatar.Zone, caller, avatar, 1_000_000));
+        worldHost.Pass(2);
+        Assert.Equal(0L, avatar.Totals.DamageTaken);
+    }
 }

@@ -162,10 +162,13 @@ public sealed partial class MonsterAI
 
         void At(timeline_event moment, Action happens) => zone.After(TimeSpan.FromSeconds(moment.Event_frame / Frames), () =>
         {
-            if (!creature.IsDead && creature.AttackNumber == number)
+            if (IsPresent(creature) && creature.AttackNumber == number)
                 happens();
         });
     }
+
+    /// <summary>Whether the creature is alive and still in the zone. Summoned monsters may disappear in the middle of an attack.</summary>
+    bool IsPresent(Creature creature) => !creature.IsDead && zone.Find(creature.Id) == creature;
 
     /// <summary>Returns a default hit, for creatures whose skill doesn't define one.</summary>
     static timeline_event PlainBlow(Creature creature) => new()

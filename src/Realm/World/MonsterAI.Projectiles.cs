@@ -28,9 +28,9 @@ public sealed partial class MonsterAI
         void Fly()
         {
             double share = Math.Min(1, (zone.Now - start).TotalMilliseconds / flight.Action_duration), ahead = share * path.Breath_attack_end_dist;
-            bool met = !creature.IsDead && Land(creature, skill, path, from, id, avatar => Passes(avatar, ahead));
+            bool isPresent = IsPresent(creature), met = isPresent && Land(creature, skill, path, from, id, avatar => Passes(avatar, ahead));
             behind = ahead;
-            if (met || share == 1 || creature.IsDead)
+            if (met || share == 1 || !isPresent)
                 landed(met);
             else
                 zone.After(s_flightStep, Fly);
