@@ -97,6 +97,9 @@ public sealed class PrologueTests : GamePlayer
         Await("the pad is blocked", () => pad.BlockMove);
         Assert.True(IsInReach(WayOut()!), "the lesson covers the button that skips the prologue");
         Look("left");
+        // The boss doesn't recover all its health while the player reads.
+        Pass(8);
+        Lead(avatar => Assert.True(Foe(avatar).Hp < Foe(avatar).MaxHp));
         if (breaks)
         {
             BreakLineAtServer();
