@@ -10,7 +10,7 @@ namespace Ardo;
 /// <summary>An NPC with several functions offers all of them in the dialogue.</summary>
 public sealed class NpcMenuTests : GamePlayer
 {
-    const int WENNA = 20104, ANSEL = 20103, LISBET = 20106;
+    const int MIRA = 20101, WENNA = 20104, ANSEL = 20103, LISBET = 20106;
     const string MAKE = "Let’s make something.", WARES = "What do you have?";
 
     [Fact]
@@ -60,5 +60,32 @@ public sealed class NpcMenuTests : GamePlayer
 
         void Choose(string answer) => Press(answer, () => Ui.Node.GetAll<Button>(below: true)
             .Find(button => button.Node.ActiveInTree && button.Node.GetAll<Label>(below: true).Exists(label => label.Text == answer)));
+    }
+
+    /// <summary>A dialogue that has been closed must not begin again, although the player has pressed the key again before the NPC answered.</summary>
+    [Fact]
+    public void Whoever_presses_twice_hears_one_talk()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        Character brenna = game.Accounts.FindCharacter("Brenna")!;
+        Start();
+        HearOut();
+        game.Do(() =>
+        {
+            Realm.World.Avatar avatar = game.PlayerOf(brenna)!.Avatar!;
+            avatar.Warp(avatar.Zone.Creatures.First(one => one.Row.Meta_id == MIRA).Position.Towards(avatar.Position, 1));
+        });
+        Await("Mira is near", () => UnitManager.Instance!.GetUnitByUnitMetaID(MIRA) is { } mira
+            && Vector3.Distance(mira.p_Transform.Position, UnitManager.Instance.PC!.p_Transform.Position) < 2);
+        Await("she talks", () =>
+        {
+            if (!CameraHandler.Instance!.IsNpcTalkState) InputManager.Instance!.InputNormalAttack();
+            return CameraHandler.Instance!.IsNpcTalkState;
+        });
+        Await("her errands", () => Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog));
+        Leave(eUI_TYPE.NpcQuestDialog);
+        Pass(4);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog));
     }
 }

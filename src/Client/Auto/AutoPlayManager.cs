@@ -31,6 +31,9 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     /// <summary>Whether the character is walking to a unit.</summary>
     public bool IsApproach => IsAutoType(eAUTO_TYPE.Approach);
 
+    /// <summary>The unit to which the character is walking or has just begun to talk; null if there is none.</summary>
+    public UnitController? ApproachedUnit => (Current as AutoApproachController)?.ApproachUnit;
+
     /// <summary>The quest that automatic play follows, also while it waits; 0 for none.</summary>
     public int AutoQuestMetaId => m_plan?.Run is QuestControllerData quest ? quest.QuestMetaID : 0;
 

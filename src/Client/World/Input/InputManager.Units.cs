@@ -114,7 +114,13 @@ public sealed partial class InputManager
 
     static bool IsSelectable(UnitController unit) => !unit.p_UnitState.IsDead() && !unit.p_UnitData.UnitMetaData.Not_selectable;
 
-    static void Approach(UnitController unit) => AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(unit), bForceStart: false);
+    /// <summary>Walks to a unit, and talks to it or uses it.</summary>
+    static void Approach(UnitController unit)
+    {
+        // A key that is held or pressed twice would ask the NPC for a second dialogue, which would begin after the first one.
+        bool isKnown = unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Npc && AutoPlayManager.Instance.ApproachedUnit == unit;
+        if (!isKnown) AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(unit), bForceStart: false);
+    }
 
     /// <summary>
     /// Returns the nearest NPC or object that the character can talk to or use. It has to be in front of him or right beside him. Null during a fight.
