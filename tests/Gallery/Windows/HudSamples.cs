@@ -34,7 +34,7 @@ static class HudSamples
         ("InGameNotice.Done", (ui, _) => Notify(ui, new()
         {
             NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)ardo_define.QuestType_e.Mission, Notice1 = "Up early",
-            Notice2 = "Done! Take what it brings in the menu, under “Missions”.",
+            Notice2 = "Do a daily errand, or help at an outbreak\nDone! Take what it brings in the menu, under “Missions”.",
         })),
         ("QuestClearNotice", (ui, _) => ((QuestClearNoticeUI)ui.Open(eUI_TYPE.QuestClearNotice)!).Set(ardo_define.QuestType_e.Mission, "Came when it was loud",
             "Help to end two outbreaks\nDone! Take what it brings in the menu, under “Reputation”.")),

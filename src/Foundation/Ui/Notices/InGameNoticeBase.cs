@@ -65,9 +65,11 @@ public class InGameNoticeBase : Component
         m_lbNotice01.Markup = notice.UsingBBCode;
         m_lbNotice01.Text = notice.Notice1;
         m_lbNotice02?.Text = notice.Notice2;
-        m_sprPlate.Width = (int)Math.Max(m_lbNotice01.TextSize.X, m_lbNotice02?.TextSize.X ?? 0) + (2 * SIDE);
         // The plate has room for one line of the second text.
         int lines = m_lbNotice02 is null ? 1 : notice.Notice2.Length == 0 ? 0 : notice.Notice2.Count(letter => letter == '\n') + 1;
+        // Without the height for all lines, the label would shrink its text.
+        m_lbNotice02?.Height = Math.Max(1, lines) * LINE;
+        m_sprPlate.Width = (int)Math.Max(m_lbNotice01.TextSize.X, m_lbNotice02?.TextSize.X ?? 0) + (2 * SIDE);
         m_sprPlate.Height = m_nPlateHeight + ((lines - 1) * LINE);
         m_lbNotice02?.Node.LocalPosition = m_lbNotice02.Node.LocalPosition with { Y = m_fSecondLine - (Math.Max(0, lines - 1) * LINE / 2f) };
         if (m_spIcon is { } icon)
