@@ -154,7 +154,9 @@ public sealed partial class AutoPlayManager
         }
         if (m_plan is null || (Current is not null && m_plan.Aim != eAUTO_GOAL.Growth)) return;
         if (IsWaitingForPlayer && Current is null && IdleWindowCloser.IsQuestDialogOpen && AreHandsFree(pc)) Listen();
-        if (Current is null && (Defend(pc) || !MayGoOn(pc))) m_fIdle = 0;
+        // In a dungeon the character fights anyway, and the dungeon's orders can save it, so it doesn't defend itself first after a revival.
+        if (m_wait == eAUTO_WAIT.Death && m_plan.Doing is DungeonControllerData && MayGoOn(pc)) GoOn(pc);
+        else if (Current is null && (Defend(pc) || !MayGoOn(pc))) m_fIdle = 0;
         else if ((m_fIdle += Clock.Delta) <= Patience) return;
         else if (Current is null) GoOn(pc);
         else EndGrowing();

@@ -555,6 +555,22 @@ public class AutoFightTests : PlayerHost
         Assert.Equal(same, Auto.PlayQuest());
     }
 
+    /// <summary>The boss of a dungeon attacks whoever has been revived. If auto-play only defended the character, it would ignore the dungeon's orders.</summary>
+    [Fact]
+    public void WhoIsHelpedUpAmongFoesInADungeonGoesOnWithIt()
+    {
+        World.ZoneMetaData!.Type = AreaType_e.Dungeon;
+        Come(GIANT, Pc.p_Transform.Position + new Vector3(0, 0, 2));
+        Assert.True(Auto.PlayAuto(new DungeonControllerData()));
+        Pc.p_UnitData[SyncVar.UNIT_HP] = 0;
+        Auto.Update();
+        Assert.Equal(eAUTO_WAIT.Death, Auto.WaitReason);
+        Pc.p_UnitData[SyncVar.UNIT_HP] = 100;
+        Pc.p_TargetProcessor.SetAttackMonsterID(UnitManager.Instance!.Units.Single(unit => unit != Pc).p_UnitData.InstantID);
+        Pass(2);
+        Assert.Equal((true, eAUTO_WAIT.None), (Auto.IsAutoType(eAUTO_TYPE.Dungeon), Auto.WaitReason));
+    }
+
     /// <summary>Somebody who has only let his character fight, and has gone away, finds it hunting weaker monsters after three deaths.</summary>
     [Theory]
     [InlineData(false)]
