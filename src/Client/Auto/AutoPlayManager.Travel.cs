@@ -70,7 +70,7 @@ public sealed partial class AutoPlayManager
         IsNoneAutoSkill = false;
         if (m_plan is not { } plan) return;
         bool isOpen = World.IsFieldOrTown, held = IsWaitingForPlayer;
-        AutoPlan left = new(isOpen ? plan.Aim : eAUTO_GOAL.Once, (isOpen || !held) && Keeps(plan.Run, stays) ? plan.Run : null)
+        AutoPlan left = new(isOpen ? plan.Aim : eAUTO_GOAL.Once, (isOpen || stays || !held) && Keeps(plan.Run, stays) ? plan.Run : null)
         {
             Chosen = plan.Chosen,
             // Only a unit given by its id can still be found in the new zone. The travel point to it has been used, so it is cleared.

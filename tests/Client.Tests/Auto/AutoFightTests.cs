@@ -571,6 +571,23 @@ public class AutoFightTests : PlayerHost
         Assert.Equal((true, eAUTO_WAIT.None), (Auto.IsAutoType(eAUTO_TYPE.Dungeon), Auto.WaitReason));
     }
 
+    /// <summary>A lesson holds auto-play up. If the line breaks meanwhile, the character mustn't stand there until the dungeon's time is over.</summary>
+    [Fact]
+    public void WhoIsHeldUpInADungeonFightsOnAlsoAfterABrokenLine()
+    {
+        World.ZoneMetaData!.Type = AreaType_e.Dungeon;
+        Assert.True(Auto.PlayAuto(new DungeonControllerData()));
+        bool isOver = false;
+        Auto.WaitForPlayer(() => isOver);
+        World.SetZoneMetaData(FIELD);
+        Auto.StopAutoSave();
+        Pass(2);
+        Assert.True(Auto.IsWaitingForPlayer);
+        isOver = true;
+        Pass(2);
+        Assert.True(Auto.IsAutoType(eAUTO_TYPE.Dungeon));
+    }
+
     /// <summary>Somebody who has only let his character fight, and has gone away, finds it hunting weaker monsters after three deaths.</summary>
     [Theory]
     [InlineData(false)]
