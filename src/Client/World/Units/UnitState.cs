@@ -59,7 +59,8 @@ public sealed partial class UnitState : UnitComponet
     /// <summary>Shows that the unit has drawn its weapon or put it away. A unit that is idle plays the animation for this change first.</summary>
     public void ChangeStance()
     {
-        if (IsIdle()) PlayIdle(changesStance: true);
+        // In the frame in which the unit leaves the world, its owner is null.
+        if (m_Owner is not null && IsIdle()) PlayIdle(changesStance: true);
         else Resume();
     }
 
