@@ -165,9 +165,11 @@ public sealed class ColosseumFlowTests : FighterPlayer
         Come(back, 0);
         Meet(back);
         Await("the fight", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started, PATIENCE);
+        BreakTheLine();
+        Await("Bert again", () => UnitManager.Instance?.GetAllUnitList().Any(unit => unit.p_UnitData.UnitName == "Bert") == true);
         Realm.Game.Do(() => Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Single().End());
         Await("nobody has won", () => Shown<ColosseumWinnerLabelUI>(eUI_TYPE.ColosseumWinnerLabel)?.m_objLose.ActiveInTree == true);
-        Await("both", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerDual));
+        Await("both", () => Shown<ColosseumWinnerDualUI>(eUI_TYPE.ColosseumWinnerDual)?.m_listNames.All(name => name.Node.ActiveInTree) == true);
         Look("draw");
         GoHome("draw");
     }

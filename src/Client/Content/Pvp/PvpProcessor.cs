@@ -123,6 +123,8 @@ public abstract class PvpProcessor : RunProcessor
         ui?.Close(eUI_TYPE.OptionMain);
         ui?.UICloseAllMenu();
         SetStep(Event_Zone_Step_e.Ended);
+        // After a reconnect, the last message of the server may have come before the others were visible.
+        PvpManager.Instance?.SetPlayerViewParamTeam();
         if (Outcome is { } outcome && Match.Winner != 0)
             ui?.Open<ColosseumWinnerLabelUI, ColosseumWinnerLabelUI.Param>(eUI_TYPE.ColosseumWinnerLabel, new(LocalizeText.Translation(Match.Title), outcome));
         else FinishWinner();
