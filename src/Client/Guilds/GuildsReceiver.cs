@@ -16,9 +16,6 @@ sealed class GuildsReceiver : FeatureReceiver
     const int APPLICATION_SENT = 23277, NOT_TAKEN = 23241, WONT_JOIN = 900992487, WILL_JOIN = 900992488, GUILD_INVITED = 900992486;
     const float SECONDS_TO_DECIDE = 30;
 
-    /// <summary>Whether the guild window showed a guild when the last request for a guild's data was refused.</summary>
-    bool m_seeksGuild;
-
     static GuildManager Guilds => GuildManager.Instance;
 
     public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
@@ -89,16 +86,14 @@ sealed class GuildsReceiver : FeatureReceiver
         if (answer.Guild_info is { } guild) Guilds.GuildInfoReqComplete(guild, (GuildUI.ePAGE)answer.Request_ui);
     }
 
-    /// <summary>Leaves the page of a guild that has been disbanded meanwhile.</summary>
-    void sa_guild_info_refused(ArdoPacket packet) => m_seeksGuild = UIManager.Instance?.Get<GuildUI>(eUI_TYPE.GuildInfo)?.LeaveMissing() == true;
-
     /// <summary>
-    /// Shows the message, unless it would be about a guild that the player isn't looking at: when the player's own guild ends, requests for its data may still
-    /// be on their way.
+    /// Leaves the page of a guild that has been disbanded meanwhile. There is no message if the player isn't looking at a guild: when the player's own guild
+    /// ends, requests for its data may still be on their way.
     /// </summary>
     void GUILD_NOT_FOUND(ArdoPacket packet)
     {
-        if (packet.p_PacketID != (int)Id_e.sa_guild_info || m_seeksGuild) Receiver.ErrorMsg(packet);
+        if (packet.p_PacketID != (int)Id_e.sa_guild_info || UIManager.Instance?.Get<GuildUI>(eUI_TYPE.GuildInfo)?.LeaveMissing() == true)
+            Receiver.ErrorMsg(packet);
     }
 
     void sa_guild_applicants(sa_guild_applicants answer)
