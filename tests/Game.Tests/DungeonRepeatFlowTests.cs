@@ -53,8 +53,12 @@ public sealed class DungeonRepeatFlowTests : FighterPlayer
         AwaitText("A box waits for you");
         Press("the next floor", () => Floor?.m_btnPlay);
         Await("floor five", () => Floor is null && IsIn(AreaType_e.Dungeon));
+        Await("its keeper", () => Ui.IsOpenUI(eUI_TYPE.BossHp));
         Realm.Game.Do(() => HitResolver.Damage(Own(fighter).Zone, Own(fighter), Own(fighter), 1_000_000_000));
         Await("not today", () => Floor is { m_objFailed.ActiveInTree: true });
+        Pass(1);
+        // The keeper is still alive, but his health would cover the result.
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.BossHp));
         Press("upstairs", () => Floor?.m_btnExit);
         Await("the town", () => IsIn(AreaType_e.Town));
         Assert.Equal(4, fighter.Get<DungeonLog>().Floor);

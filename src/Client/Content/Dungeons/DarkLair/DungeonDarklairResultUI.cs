@@ -58,6 +58,8 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         StopAuto();
         ShowFloor(param.isSuccess);
         DungeonManager.Instance.HideUI();
+        // After a defeat the boss is still there, and its health with it.
+        UIManager.Instance?.Close(eUI_TYPE.BossHp);
         InputManager.Instance?.BlockInput(false, DungeonManager.Instance.pDungeonProcessor);
         ShowPlayer(param);
         if (param.isSuccess) ShowSuccess(param.dungeonComplete?.Reward, param.dungeonComplete?.Play_time_ms ?? NO_TIME);
