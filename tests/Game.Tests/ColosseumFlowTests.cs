@@ -48,12 +48,17 @@ public sealed class ColosseumFlowTests : FighterPlayer
     [Fact]
     public void Teams_meet()
     {
-        Begin();
+        Character fighter = Begin();
+        Realm.Game!.Do(() =>
+        {
+            ColosseumRecord duels = Realm.Game.Get<Colosseum>().RecordOf(fighter, GuildWarType_e.Dualmatch);
+            (duels.Matches, duels.Points) = (1, 1500);
+        });
         Enter(GuildWarType_e.TeamDeathmatch);
         Assert.Equal(8, Count(avatar => true));
         Look("teams");
         // Beside the stands the camera still has to look at the opponents, not at the ground.
-        Realm.Game!.Do(() => Own.Warp(Own.Position with { X = Math.Sign(Own.Position.X) * EDGE }));
+        Realm.Game.Do(() => Own.Warp(Own.Position with { X = Math.Sign(Own.Position.X) * EDGE }));
         int frames = 0;
         Await("the edge", () => Math.Abs(UnitManager.Instance!.PC!.p_Transform.Position.X) > EDGE - 1 && frames++ > 60);
         Assert.InRange(CameraHandler.Instance!.MainCamera!.Node.Forward.Y, -0.6f, 0.2f);
@@ -76,6 +81,10 @@ public sealed class ColosseumFlowTests : FighterPlayer
         }
         Await("the winners", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerTeam));
         Look("winners");
+        Await("the result", () => Ui.IsOpenUI(eUI_TYPE.ColosseumResult));
+        // The points are those of team matches, although she has more in duels.
+        ColosseumResultUI result = Shown<ColosseumResultUI>(eUI_TYPE.ColosseumResult)!;
+        Assert.Equal(result.m_lbWinPoint.Text, $"+{result.m_lbTotalRankPoint.m_lbCompare.Text.Trim('(', ')', ' ')}");
         GoHome("teams");
     }
 

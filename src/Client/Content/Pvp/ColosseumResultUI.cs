@@ -26,7 +26,6 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
     const int PLACE = 23365, BEST = 23366, BEST_GETS = 23364;
 
     int m_prevRank;
-    long m_prevPoint;
 
     public enum ResultType
     {
@@ -41,7 +40,7 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
     {
         On<Message.RankingColosseumRewardRefresh>(() =>
         {
-            if (RankingManager.Instance.GetRank(rank_type_e.colosseum, rank_second_type_e.RANK_POINT) is { } now) ShowStanding(now.Rank, now.Point_64);
+            if (RankingManager.Instance.GetRank(rank_type_e.colosseum, rank_second_type_e.RANK_POINT) is { } now) ShowRank(now.Rank);
         });
     }
 
@@ -64,9 +63,10 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         m_lbContributionRank.Text = param.ConstributionRank switch { 0 => "", 1 => LocalizeText.Translation(BEST),
             var place => LocalizeText.Translation(PLACE, place) };
         m_lbMVPContribution.Text = param.ConstributionRank == 1 ? LocalizeText.Translation(BEST_GETS, ColosseumRewards.Best) : "";
-        (m_prevRank, m_prevPoint) = (param.RankPrev, param.RankPointPrev);
-        var now = RankingManager.Instance.GetRank(rank_type_e.colosseum, rank_second_type_e.RANK_POINT);
-        ShowStanding(now?.Rank ?? param.Rank, now?.Point_64 ?? param.RankPoint);
+        m_prevRank = param.RankPrev;
+        ShowRank(RankingManager.Instance.GetRank(rank_type_e.colosseum, rank_second_type_e.RANK_POINT)?.Rank ?? param.Rank);
+        // The points of the ranking may be those of another type of match, since the best type counts there.
+        m_lbTotalRankPoint.Set(param.RankPointPrev, param.RankPoint, ascending: true);
         m_gridReward.Fill(RewardsOf(param));
         NativeManager.Instance.EventLog(NativeFirebase.Key.colosseum_end, new NativeFirebase.Params(NativeFirebase.Key.colosseum_result, $"{param.Type}"));
         (m_lbKillCount.Text, m_lbDeathCount.Text, m_lbAssistCount.Text) = ($"{param.KillPoint}", $"{param.DeathPoint}", $"{param.AssistPoint}");
@@ -77,12 +77,8 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }
 
-    /// <summary>Shows rank and points with their changes. Without a previous rank no change is shown.</summary>
-    void ShowStanding(int rank, long points)
-    {
-        m_lbRank.Set(m_prevRank > 0 ? m_prevRank : rank, rank, ascending: false);
-        m_lbTotalRankPoint.Set(m_prevPoint, points, ascending: true);
-    }
+    /// <summary>Shows the rank with its change. Without a previous rank no change is shown.</summary>
+    void ShowRank(int rank) => m_lbRank.Set(m_prevRank > 0 ? m_prevRank : rank, rank, ascending: false);
 
     static IEnumerable<RewardItem.IRewardData> RewardsOf(ColosseumResultParam param)
     {
