@@ -10,6 +10,9 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
 {
     const float m_ViewTime = 3;
 
+    /// <summary>Where the members of a team stand beside the result, as shares of the picture's width from its centre.</summary>
+    static readonly float[] s_asides = [-0.41f, -0.3f, 0.3f, 0.41f];
+
     /// <summary>The name labels, one for each position on the stage.</summary>
     public Label[] m_listNames = [];
 
@@ -36,12 +39,12 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
         // Numbers of the stage's positions from left to right, which is also the order of the name labels.
         int[] marks = m_listNames.Length switch { 1 => [1], 2 => [2, 1], _ => [4, 2, 1, 3] };
         int place = 0;
-        PlayerView? figure = null;
+        List<PlayerView?> figures = [];
         foreach (Label name in m_listNames) name.Node.Parent?.Active = false;
         foreach ((PlayerView.Param look, bool won) in Figures(param).Take(m_listNames.Length))
         {
-            figure = m_stage?.Put(marks[place], look, won ? ResultStage.CHEER : ResultStage.FALLEN);
-            if (marks.Length == 1) m_stage?.Centre(figure);
+            figures.Add(m_stage?.Put(marks[place], look, won ? ResultStage.CHEER : ResultStage.FALLEN));
+            if (marks.Length == 1) m_stage?.Centre(figures[0]);
             m_listNames[place].Node.Parent?.Active = m_stage is not null;
             m_listNames[place++].Text = Label.Escape(look.Name ?? "");
         }
@@ -55,8 +58,9 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
                 return;
             }
             foreach (Node part in Node.Children) part.Active = false;
-            // The result covers the centre of the picture. Beside it there is room for two.
-            if (marks.Length <= 2) ResultStage.ShowAside(m_stage?.Camera, figure);
+            // The result covers the centre of the picture. On each side of it there is room for two.
+            if (marks.Length <= 2) ResultStage.ShowAside(m_stage?.Camera, figures.LastOrDefault());
+            else foreach ((int i, PlayerView? figure) in figures.Index()) ResultStage.Move(m_stage?.Camera, figure, s_asides[i]);
             match.FinishWinner();
         });
     }
