@@ -555,7 +555,7 @@ public class AutoFightTests : PlayerHost
         Assert.Equal(same, Auto.PlayQuest());
     }
 
-    /// <summary>The boss of a dungeon attacks whoever has been revived. If auto-play only defended the character, it would ignore the dungeon's orders.</summary>
+    /// <summary>The boss of a dungeon attacks whoever has been revived. If auto-play only defended itself, it would ignore the dungeon's orders.</summary>
     [Fact]
     public void WhoIsHelpedUpAmongFoesInADungeonGoesOnWithIt()
     {
