@@ -1,5 +1,6 @@
 using Ardo.Badges;
 using Ardo.Combat;
+using Ardo.Commerce;
 using Ardo.Dialogue;
 using Ardo.Guilds;
 using Ardo.Guilds.Pages;
@@ -96,6 +97,31 @@ public sealed class GuildMasterFlowTests : WarriorPlayer
         Press("a guild", () => Ranked()?.m_btnGuild.Get<Button>());
         Await("its page",
             () => Home is { m_objRoot.ActiveInTree: true, m_btnJoin.Node.ActiveInTree: true } && Home.m_lbGuildName.Text == Ranked()!.Data.Guild_name);
+    }
+
+    [Fact]
+    public void A_master_pays_for_a_new_name_with_a_sign_from_the_shelf()
+    {
+        Character brenna = Begin(character => character.Level = 24);
+        Found(brenna, "Latelamps");
+        Realm.Game!.Do(() => Realm.Game.Wallet.Earn(brenna, money_type_e.guild_point, 200));
+        PressMenu("the guild", DisplayUIType_e.Guild);
+        Menu(GuildUI.ePAGE.InfoStore);
+        Await("the shelf", () => Page<StoreGuildUI>(GuildUI.ePAGE.InfoStore)!.m_shelf.Node.GetAll<StoreItemInfo>(below: true).Count > 5);
+        Look("shelf");
+        Press("the sign", () => Page<StoreGuildUI>(GuildUI.ePAGE.InfoStore)!.m_shelf.Node.GetAll<StoreItemInfo>(below: true)
+            .Find(cell => cell.m_lbName.Text == "Blank sign")?.m_btnPurchase);
+        Press("yes", () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_btnConfirm);
+        Await("it is paid", () => Wallet.AmountOf(brenna, money_type_e.guild_point) == 50);
+        Menu(GuildUI.ePAGE.InfoMain);
+        Press("another name", () => Home.m_btnChangeGuildName);
+        ChangeNamePopupUI? Box() => Shown<ChangeNamePopupUI>(eUI_TYPE.NameChangePopup);
+        Write("the name", () => Box()!.m_input, "Late Owls");
+        Press("is it free", () => Box()?.m_btnCheck);
+        Press("take it", () => Box()?.m_btnChange);
+        Await("the new name", () => Home.m_lbGuildName.Text == "Late Owls");
+        Look("renamed");
+        Assert.Equal(("Late Owls", 0), (GuildOf(brenna).Name, Wallet.AmountOf(brenna, money_type_e.diamond)));
     }
 
     [Fact]
