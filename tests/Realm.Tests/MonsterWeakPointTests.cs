@@ -117,7 +117,7 @@ public sealed class MonsterWeakPointTests
         using WorldHost worldHost = new();
         using TestClient anna = worldHost.Play("Anna").Client;
         GameServer game = worldHost.Host.Realm.Game!;
-        spawner_data place = game.Data.Rows<spawner_data>().Values.First(row => game.Data.Find<unit_data>(row.Unit_meta_id)?.UnitType == UnitType_e.Monster);
+        spawner_data place = PlaceOfMonsters(game);
         (int Called, bool Fight, int Left, int Fallen) seen = default;
         game.Do(() =>
         {
@@ -142,7 +142,7 @@ public sealed class MonsterWeakPointTests
         using WorldHost worldHost = new();
         using TestClient anna = worldHost.Play("Anna").Client;
         GameServer game = worldHost.Host.Realm.Game!;
-        spawner_data place = game.Data.Rows<spawner_data>().Values.First(row => game.Data.Find<unit_data>(row.Unit_meta_id)?.UnitType == UnitType_e.Monster);
+        spawner_data place = PlaceOfMonsters(game);
         Avatar avatar = null!;
         Creature caller = null!, helper = null!;
         game.Do(() =>
@@ -162,4 +162,7 @@ public sealed class MonsterWeakPointTests
         worldHost.Pass(2);
         Assert.Equal(0L, avatar.Totals.DamageTaken);
     }
+
+    static spawner_data PlaceOfMonsters(GameServer game) =>
+        game.Data.Rows<spawner_data>().Values.First(row => game.Data.Find<unit_data>(row.Unit_meta_id)?.UnitType == UnitType_e.Monster);
 }

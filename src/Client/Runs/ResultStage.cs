@@ -75,12 +75,10 @@ public sealed class ResultStage : IDisposable
     }
 
     /// <summary>Moves the character sideways to a place in the picture, given as a share of its width from the centre.</summary>
-    public static void Move(Camera? camera, PlayerView? who, float share)
+    public static void MoveAside(Camera? camera, PlayerView? who, float share)
     {
         if (camera.Live() is not { } eye || who.Live()?.Node is not { } figure) return;
-        Vector3 way = figure.Position - eye.Node.Position;
-        float width = 2 * MathF.Tan(float.DegreesToRadians(eye.FieldOfView / 2)) * eye.Aspect * Vector3.Dot(way, eye.Node.Forward);
-        figure.Position += eye.Node.Right * ((share * width) - Vector3.Dot(way, eye.Node.Right));
+        figure.Position = eye.ToWorld(eye.ToScreen(figure.Position) with { X = (0.5f + share) * Device.ScreenSize.X });
     }
 
     /// <summary>Moves the camera so that the character stands in the centre of the picture.</summary>

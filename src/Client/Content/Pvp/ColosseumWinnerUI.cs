@@ -60,7 +60,7 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
             foreach (Node part in Node.Children) part.Active = false;
             // The result covers the centre of the picture. On each side of it there is room for two.
             if (marks.Length <= 2) ResultStage.ShowAside(m_stage?.Camera, figures.LastOrDefault());
-            else foreach ((int i, PlayerView? figure) in figures.Index()) ResultStage.Move(m_stage?.Camera, figure, s_asides[i]);
+            else foreach ((int i, PlayerView? figure) in figures.Index()) ResultStage.MoveAside(m_stage?.Camera, figure, s_asides[i]);
             match.FinishWinner();
         });
     }
