@@ -8,10 +8,6 @@ namespace Ardo.Realm.Dungeons;
 /// <summary>Matchmaking for dungeon steps that are played in teams.</summary>
 public sealed class DungeonMatchmaking(GameServer server) : IFeature, IMatchContent
 {
-    public void Register(RequestHandlers handlers)
-    {
-    }
-
     /// <summary>Whether the zone is a dungeon with matchmaking. Garden dungeons use rooms instead, and guild raids are joined in the guild.</summary>
     public bool Handles(zone_data zone) =>
         DungeonStep.Of(zone.Meta_id, server.Data) is { IsForTeams: true } place

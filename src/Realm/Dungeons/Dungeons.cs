@@ -37,11 +37,8 @@ public sealed class Dungeons(GameServer server) : IFeature
                 GiveFirstKey(avatar);
         };
         handlers.On<cn_dungeon_cancel>((player, _) => RunOf(player)?.GiveUp(player.Session!.Character!));
-        server.Scheduler.After(TimeSpan.Zero, () =>
-        {
-            server.Get<ConductRewards>().Others[ConductReward_e.DungeonList] = PayTeams;
-            server.Get<Runs.RunRegistry>().Lost += Entry.UncountVisit;
-        });
+        server.Get<ConductRewards>().Others[ConductReward_e.DungeonList] = PayTeams;
+        server.Get<Runs.RunRegistry>().Lost += Entry.UncountVisit;
         handlers.On<cq_dungeon_vote>((player, request) => RunOf(player)?.Vote(player.Session!.Character!, request.Instantid));
     }
 

@@ -13,11 +13,6 @@ public sealed class SeaFishing(GameServer server) : IFeature
 {
     const int Level = 10;
 
-    public void Register(RequestHandlers handlers)
-    {
-        // Requests arrive as crafting requests; Making passes them on.
-    }
-
     internal static void List(Player player) => player.Send(new sa_making_list
     {
         Type = making_type_e.seafish, Room_count = 1, Making_item_list = VoyageOf(player) is { Out: not null } voyage ? [Info(voyage)] : [],

@@ -7,11 +7,6 @@ public sealed class GuildMail(GameServer server) : IFeature
     public const int TakenIn = 10501, NotTaken = 10502, PutOut = 10503, Raised = 10504, Lowered = 10505, StoreRoom = 10506, Unclaimed = 10507,
         AllianceStore = 10508, Allied = 10509, NotAllied = 10510, Alone = 10511, Gift = 10512, NoMore = 10513, Parted = 10514, Spoils = 10515;
 
-    public void Register(RequestHandlers handlers)
-    {
-        // This feature has no requests; other features call it.
-    }
-
     internal void Write(Character to, int form, Guild guild) => Write(to, form, guild.Name);
 
     /// <param name="to">The recipient.</param>

@@ -13,11 +13,6 @@ public sealed class GuildShop(GameServer server) : IFeature
 
     Calendar Calendar => server.Calendar;
 
-    public void Register(RequestHandlers handlers)
-    {
-        // The shop requests are handled by Shops.
-    }
-
     internal static bool IsGuildCategory(store_category_e category) => category is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
 
     /// <summary>Returns when the shop is next restocked free of charge, and by what the basic price is multiplied for restocking it now.</summary>

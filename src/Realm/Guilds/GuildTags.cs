@@ -11,11 +11,6 @@ public sealed class GuildTags(GameServer server) : IFeature
 
     GuildRegistry Guilds => server.Get<GuildRegistry>();
 
-    public void Register(RequestHandlers handlers)
-    {
-        // This feature has no requests; other features call it.
-    }
-
     public GuildTag Of(Character character) => Of(character.Get<GuildMembership>().Guild);
 
     /// <summary>Returns the tag of a guild by its id.</summary>

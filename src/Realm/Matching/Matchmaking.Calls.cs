@@ -1,4 +1,5 @@
 using Ardo.Realm.Bots;
+using Ardo.Realm.Dungeons;
 using Ardo.Realm.Social;
 using ardo_msg_chatting;
 using ardo_msg_dungeon;
@@ -106,7 +107,7 @@ public sealed partial class Matchmaking
     }
 
     /// <summary>If a player has come out of a run too late for the party's invitation, asks whether to join the party's search.</summary>
-    void AskToFollow(Avatar avatar)
+    internal void AskToFollow(Avatar avatar)
     {
         Search search = avatar.Character.Transient<Search>();
         if (search.Missed is not { } call || avatar.Zone.Run is not null)
@@ -202,14 +203,14 @@ public sealed partial class Matchmaking
     {
         Character character = player.Session!.Character!;
         MatchTeam? team = TeamOf(character);
-        PartyRoom? room = server.Get<Parties>().RoomOf(character);
+        TimeSpaceRoom? room = server.Get<TimeSpaceRooms>().Of(character);
         if (player.Avatar is not { } speaker || (line.Room_id == 0 ? team?.Zone.Meta_id != line.Dungeon_meta_id : room?.Id != line.Room_id))
             return;
         if (line.Room_id != 0)
-            room!.Ask(null);
+            room!.HasCalled = true;
         sn_chatting call = server.Get<Chat>().LineOf(speaker, line, "");
-        (call.Dungeon_meta_id, call.Difficulty, call.Room_id) = (room?.Zone ?? line.Dungeon_meta_id, room?.Difficulty ?? 0, line.Room_id);
-        call.Matching_member = room?.People ?? team?.Members.Count ?? 1;
+        (call.Dungeon_meta_id, call.Difficulty, call.Room_id) = (room?.Place.Zone.Meta_id ?? line.Dungeon_meta_id, room?.Difficulty ?? 0, line.Room_id);
+        call.Matching_member = room?.Members.Count ?? team?.Members.Count ?? 1;
         foreach (Avatar listener in server.Avatars)
             listener.Player.Send(call);
     }

@@ -27,21 +27,15 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         server.WentOffline += OnDisconnected;
         server.LeftWorld += player => Forget(player.Session!.Character!);
         server.Arrived += ResendState;
-        server.Scheduler.After(TimeSpan.Zero, () =>
+        server.Get<Parties>().MemberLeft += (_, character) => Part(character);
+        // A character who enters a run leaves matchmaking.
+        server.Get<RunRegistry>().Admitted += character =>
         {
-            Contents.AddRange(server.All<IMatchContent>());
-            server.Get<Parties>().IsMatching = IsWaiting;
-            server.Get<Parties>().MemberLeft += (_, character) => Part(character);
-            // A character who enters a run leaves matchmaking.
-            server.Get<Runs.RunRegistry>().Admitted += character =>
-            {
-                Part(character);
-                Forget(character);
-            };
-            // Subscribed last, because the client needs its party before the invitation.
-            server.Arrived += AskToFollow;
-        });
+            Part(character);
+            Forget(character);
+        };
         server.Scheduler.Every(s_merge, Merge);
+        Contents.AddRange(server.All<IMatchContent>());
     }
 
     /// <summary>All content that has matchmaking.</summary>

@@ -38,10 +38,6 @@ public sealed class MiniGameSchedule(GameServer server) : IFeature, IMatchConten
     /// <summary>Players who registered in time can still enter a game for this long after it has closed.</summary>
     static readonly TimeSpan s_late = TimeSpan.FromMinutes(1);
 
-    public void Register(RequestHandlers handlers)
-    {
-    }
-
     public bool Handles(zone_data zone) => RowOf(zone) is { } row && s_games.ContainsKey(row.Type);
 
     public int SizeOf(zone_data zone) => RowOf(zone)?.Match_player_count ?? 0;

@@ -57,7 +57,9 @@ public sealed class GameServer : IDisposable
         Zones = new(this);
         Zones.Register(Handlers);
         foreach (IFeature feature in TypeDiscovery.CreateAll<IFeature>(this))
-            Add(feature);
+            m_features.Add(feature.GetType(), feature);
+        foreach (IFeature feature in m_features.Values)
+            feature.Register(Handlers);
         foreach (Id_e missing in UnhandledRequests.FindMissing(Handlers))
             Log($"No feature takes {missing}.");
         m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);
@@ -284,12 +286,6 @@ public sealed class GameServer : IDisposable
         // Features also call this while the realm starts, outside any transaction.
         if (m_outbox.IsOpen)
             Accounts.Changes.OnUndo(undo);
-    }
-
-    void Add(IFeature feature)
-    {
-        m_features.Add(feature.GetType(), feature);
-        feature.Register(Handlers);
     }
 
     public static void Log(string line) => RealmLog.Write(line);

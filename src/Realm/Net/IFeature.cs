@@ -6,6 +6,6 @@ namespace Ardo.Realm.Net;
 /// </summary>
 public interface IFeature
 {
-    /// <summary>Registers the feature's request and event handlers.</summary>
-    void Register(RequestHandlers handlers);
+    /// <summary>Registers the feature's request and event handlers. All other features exist by then, and can be used.</summary>
+    void Register(RequestHandlers handlers) { }
 }

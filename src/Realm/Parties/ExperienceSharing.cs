@@ -15,10 +15,6 @@ public sealed class ExperienceSharing(GameServer server) : IFeature
 
     Parties Parties => server.Get<Parties>();
 
-    public void Register(RequestHandlers handlers)
-    {
-    }
-
     /// <summary>
     /// Returns the players who get experience for a monster: those who have dealt enough damage, the player who has summoned it, and party members of these who
     /// are near and have fought recently.

@@ -1,11 +1,13 @@
 using Ardo.Realm.Bots;
+using Ardo.Realm.Dungeons;
 using ardo_msg_define;
 using ardo_msg_party;
 using static ardo_msg_party.party_member_grade_e;
 
 namespace Ardo.Realm.Social;
 
-// An invited character holds a place in the party until the invitation is answered or expires.
+// An invited character holds a place in the party until the invitation is answered or expires. If the host is in a room of the time-space garden, the same
+// messages invite to that room.
 public sealed partial class Parties
 {
     // The client declines by itself after ten seconds. A refusal that comes that late therefore counts as no answer.
@@ -13,10 +15,7 @@ public sealed partial class Parties
 
     readonly RollbackDictionary<(long Party, long Room, long Whom), (Question<bool> Question, DateTime Shown)> m_asked = [];
 
-    /// <summary>
-    /// Returns the party room in which a character is; null if there is none. Invitations to rooms use the same messages as invitations to parties.
-    /// </summary>
-    public Func<Character, PartyRoom?> RoomOf { get; set; } = _ => null;
+    TimeSpaceRooms Rooms => server.Get<TimeSpaceRooms>();
 
     void RegisterInvitations(RequestHandlers handlers)
     {
@@ -30,9 +29,10 @@ public sealed partial class Parties
         Character? other = request.Target_unit_instant_id != 0
             ? (player.Avatar?.Zone.Find(request.Target_unit_instant_id) as Avatar)?.Character
             : server.Accounts.FindCharacter(request.Target_pc_db_id);
-        PartyRoom? room = RoomOf(character);
+        TimeSpaceRoom? room = Rooms.Of(character);
         // If two players invite each other, the second invitation accepts the first.
-        if (other is not null && InvitationOf(other, character) is { } wish && (RoomOf(other) is null ? room is null && !IsTaken(character) : room is not null))
+        if (other is not null && InvitationOf(other, character) is { } wish
+            && (Rooms.Of(other) is null ? room is null && !IsTaken(character) : room is not null))
         {
             Confirm<cq_party_invite>(player);
             wish.Answer(player, true);
@@ -40,14 +40,14 @@ public sealed partial class Parties
         }
         ResultCode_e? problem = room is null ? ProblemOfInviting(character, other)
             : ProblemOfAsking(character, other, invitationSettings => invitationSettings.Room)
-            ?? room.WhyNot(other!);
+            ?? room.ProblemOfInviting(other!);
         if (player.Refuse<sa_party_command_result>(problem))
             return;
         sn_party_invited invitation = new()
         {
             Master_pc_db_id = character.Id, Master_name = character.Name, Master_level = (short)character.Level,
             Master_unit_meta_id = server.Get<CharacterDirectory>().UnitOf(character),
-            Party_instant_id = Of(character)?.Id ?? 0, Zone_meta_id = room?.Zone ?? player.Avatar?.Zone.Row.Meta_id ?? character.ZoneId,
+            Party_instant_id = Of(character)?.Id ?? 0, Zone_meta_id = room?.Place.Zone.Meta_id ?? player.Avatar?.Zone.Row.Meta_id ?? character.ZoneId,
             Difficulty = room?.Difficulty ?? 0, Room_id = room?.Id ?? 0,
         };
         if (room is null)
@@ -61,7 +61,7 @@ public sealed partial class Parties
 
     /// <summary>Returns the open invitation from one character to another; null if there is none.</summary>
     Question<bool>? InvitationOf(Character from, Character to) =>
-        m_asked.GetValueOrDefault((Of(from)?.Id ?? 0, RoomOf(from)?.Id ?? 0, to.Id)).Question is { } question && question.Asks(to) ? question : null;
+        m_asked.GetValueOrDefault((Of(from)?.Id ?? 0, Rooms.Of(from)?.Id ?? 0, to.Id)).Question is { } question && question.Asks(to) ? question : null;
 
     /// <summary>
     /// Whether the character can't change to another party. This is so for a bot in any party, and for a player whose party has other players.
@@ -101,12 +101,12 @@ public sealed partial class Parties
         Asked?.Invoke(party, guest);
     }
 
-    void Ask(PartyRoom room, Character host, Character guest, sn_party_invited invitation)
+    void Ask(TimeSpaceRoom room, Character host, Character guest, sn_party_invited invitation)
     {
-        room.Ask(guest);
-        Ask(guest, invitation, () => RoomOf(host)?.Id == room.Id, answer =>
+        Rooms.Ask(room, guest);
+        Ask(guest, invitation, () => Rooms.Of(host) == room, answer =>
         {
-            if (answer is { } yes && !(yes && server.PlayerOf(guest)!.Refuse<sa_party_command_result>(room.TakeIn(server.PlayerOf(guest)!))))
+            if (answer is { } yes && !(yes && server.PlayerOf(guest)!.Refuse<sa_party_command_result>(Rooms.Follow(server.PlayerOf(guest)!, room))))
                 TellLeader(host, guest, yes);
         });
     }

@@ -1,4 +1,5 @@
 using Ardo.Realm.Bots;
+using Ardo.Realm.Matching;
 using Ardo.Wire;
 using ardo_msg_buff;
 using ardo_msg_party;
@@ -15,9 +16,6 @@ public sealed partial class Parties
 
     /// <summary>Temporary teams that last as long as a run, by character ID.</summary>
     readonly RollbackDictionary<long, Party> m_teams = [];
-
-    /// <summary>Whether a character is waiting in matchmaking.</summary>
-    public Func<Character, bool> IsMatching { get; set; } = _ => false;
 
     /// <summary>Shows all allies in a run as one party, regardless of their real parties.</summary>
     void ShowAlliesAsParty(Avatar avatar)
@@ -110,7 +108,7 @@ public sealed partial class Parties
         });
 
     /// <summary>Returns the avatar of a player's character or of a bot; null while the character is in no zone.</summary>
-    public Avatar? AvatarOf(Character character) => server.PlayerOf(character)?.Avatar ?? server.Get<Ardo.Realm.Bots.BotSpawner>().Of(character)?.Avatar;
+    public Avatar? AvatarOf(Character character) => server.PlayerOf(character)?.Avatar ?? server.Get<BotSpawner>().Of(character)?.Avatar;
 
     party_member_info Info(PartyMember place)
     {
@@ -121,7 +119,7 @@ public sealed partial class Parties
             // Without an avatar, bots and members of a run's team count as offline.
             Online = IsHere(who) && (avatar is not null || !(m_teams.ContainsKey(who.Id) || BotCharacters.IsBot(who))),
             Instant_id = avatar?.Id ?? 0, Zone_meta_id = avatar?.Zone.Row.Meta_id ?? (BotCharacters.IsBot(who) ? 0 : who.ZoneId),
-            Zone_channel_id = avatar?.Zone.Channel ?? 0, Level = who.Level, Matching = IsMatching(who),
+            Zone_channel_id = avatar?.Zone.Channel ?? 0, Level = who.Level, Matching = server.Get<Matchmaking>().IsWaiting(who),
             Position = new() { X = who.X, Y = who.Y, Z = who.Z }, Buff_infos = [], Hp = who.Hp, Max_hp = avatar?.MaxHp ?? Stats.MaxHp(who, server.Data),
             Role = (sbyte)Skills.SkillState.RoleOf(who, server.Data),
         };

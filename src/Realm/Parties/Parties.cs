@@ -1,4 +1,5 @@
 using Ardo.Realm.Bots;
+using Ardo.Realm.Matching;
 using ardo_msg_party;
 using static ardo_msg_party.party_member_grade_e;
 
@@ -284,6 +285,8 @@ public sealed partial class Parties(GameServer server) : IFeature
             Tell(party);
             Changed?.Invoke(party);
         }
+        // The client needs its party before the question.
+        server.Get<Matchmaking>().AskToFollow(avatar);
     }
 
     /// <summary>Whether a character has lost its party while it was away. Kept until the player returns and can be told.</summary>

@@ -50,13 +50,9 @@ public sealed class PartyBots(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers)
     {
-        // Delayed, because the other features are registered only by the time the scheduler starts.
-        server.Scheduler.After(TimeSpan.Zero, () =>
-        {
-            Parties.Changed += Follow;
-            Parties.Asked += Consider;
-            Parties.MemberLeft += Part;
-        });
+        Parties.Changed += Follow;
+        Parties.Asked += Consider;
+        Parties.MemberLeft += Part;
         server.Scheduler.Every(s_look, Look);
     }
 

@@ -21,11 +21,8 @@ public sealed class Titles(GameServer server) : IFeature
         handlers.On<cq_title_equip>(Wear);
         handlers.On<cq_title_activate>(Activate);
         server.RewardHandlers[RewardType_e.title] = (character, title, _) => Give(character, title);
-        server.Arrived += avatar =>
-        {
-            server.Get<ConductRewards>().Kinds[ConductReward_e.TitleList] = Count;
-            EndThoseThatEnd(avatar);
-        };
+        server.Get<ConductRewards>().Kinds[ConductReward_e.TitleList] = Count;
+        server.Arrived += EndThoseThatEnd;
         server.Scheduler.Every(s_look, Watch);
     }
 

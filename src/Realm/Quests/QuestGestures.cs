@@ -7,10 +7,6 @@ namespace Ardo.Realm.Quests;
 /// <summary>Quests in which an NPC expects a gesture. When the player talks to the NPC, the client is told which gesture is expected.</summary>
 public sealed class QuestGestures(GameServer server) : IFeature
 {
-    public void Register(RequestHandlers handlers)
-    {
-    }
-
     /// <summary>Tells the player which gesture the NPC expects. Returns false if no quest needs one.</summary>
     internal bool AskFor(Avatar avatar, Creature npc)
     {

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Rankings;
 /// <summary>Progress rewards of the rankings. A character gets them once for reaching certain numbers of points, regardless of its rank.</summary>
 public sealed class RankRewards(GameServer server) : IFeature
 {
-    public void Register(RequestHandlers handlers) => server.Arrived += _ => server.Get<ConductRewards>().Others[ConductReward_e.Rank] = Take;
+    public void Register(RequestHandlers handlers) => server.Get<ConductRewards>().Others[ConductReward_e.Rank] = Take;
 
     void Take(Player player, cq_conduct_reward request)
     {

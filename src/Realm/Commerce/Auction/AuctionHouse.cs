@@ -37,11 +37,6 @@ public sealed class AuctionHouse : IFeature
 
     internal AuctionOfferIndex Offers { get; } = new();
 
-    public void Register(RequestHandlers handlers)
-    {
-        // Requests are handled by AuctionRequests.
-    }
-
     /// <summary>
     /// Returns the usual price of an unimproved item: the median of the last sales, one per seller. Asking prices don't count, because they are easy to
     /// manipulate. With too few sales, returns the standard price; 0 if there is none.

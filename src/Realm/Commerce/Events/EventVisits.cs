@@ -3,10 +3,6 @@ namespace Ardo.Realm.Commerce;
 /// <summary>Some events have an NPC who gives each character a reward or a buff once a day.</summary>
 public sealed class EventVisits(GameServer server) : IFeature
 {
-    public void Register(RequestHandlers handlers)
-    {
-    }
-
     /// <summary>Hands out the daily gift when a character talks to the NPC. Returns false if there is none or it was collected already.</summary>
     internal bool GiveDailyGift(Avatar avatar, Creature person)
     {

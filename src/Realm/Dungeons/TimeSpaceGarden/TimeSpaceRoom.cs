@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using ardo_msg_define;
 
 namespace Ardo.Realm.Dungeons;
@@ -39,6 +40,11 @@ sealed class TimeSpaceRoom(long id, DungeonStep place, sbyte difficulty, DateTim
     public bool HasPlaceForBot => Members.Count < Place.Step.Max_player_count - 1;
 
     public TimeSpaceRoomMember? Leader => Members.Find(timeSpaceRoomMember => !timeSpaceRoomMember.IsBot);
+
+    /// <summary>Returns why a character can't be invited; null if it can.</summary>
+    public ResultCode_e? ProblemOfInviting(Character guest) =>
+        Find(guest.Id) is not null ? ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER : IsFull ? ResultCode_e.LOBBYROOM_IS_FULL
+        : guest.Level < Place.Step.LimitLevel && !BotCharacters.IsBot(guest) ? ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY : null;
 
     public bool IsOpenTo(Character character) => IsPublic || HasCalled || Asked.Contains(character.Id);
 

@@ -1,5 +1,4 @@
 using Ardo.Realm.Bots;
-using Ardo.Realm.Social;
 using ardo_msg_define;
 using ardo_msg_timespace;
 using character_meta;
@@ -69,11 +68,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             m_lost.Remove(player.Session.Character!.Id);
         };
         server.Arrived += Remind;
-        server.Scheduler.After(TimeSpan.Zero, () =>
-        {
-            server.Get<Parties>().RoomOf = RoomFor;
-            server.Get<Runs.RunRegistry>().Admitted += character => Leave(character, false);
-        });
+        server.Get<Runs.RunRegistry>().Admitted += character => Leave(character, false);
         server.Scheduler.Every(s_look, Look);
     }
 
@@ -83,7 +78,8 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         return null;
     }
 
-    TimeSpaceRoom? Of(Character? character) => character is null ? null : m_rooms.Find(room => room.Find(character.Id) is not null);
+    /// <summary>Returns the room in which a character is; null if there is none.</summary>
+    internal TimeSpaceRoom? Of(Character? character) => character is null ? null : m_rooms.Find(room => room.Find(character.Id) is not null);
 
     /// <summary>
     /// Returns the player's room, for handling a request. If the room no longer exists, only tells the client that it is gone, since that isn't an error of the
@@ -324,30 +320,20 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         server.PlayerOf(guest) is not { } player || !Dungeons.IsFree(player)
             ? ResultCode_e.LOBBYROOM_ALREADY_PLAYING_DUNGEON : server.Get<Dungeons>().Entry.Problem(guest, room.Place);
 
-    PartyRoom? RoomFor(Character host) =>
-        Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, room.Members.Count,
-            guest => room.Find(guest.Id) is not null ? ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL
-                : guest.Level < room.Place.Step.LimitLevel && !BotCharacters.IsBot(guest) ? ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY : null,
-            asked => Ask(room, asked),
-            guest => Follow(guest, room)) : null;
-
     /// <summary>
-    /// Lets a player who accepts an invitation enter the room. If the player is in another room with nobody but bots, leaves that room first.
+    /// Lets a player who accepts an invitation enter the room. If the player is in another room with nobody but bots, leaves that room first. Returns null on
+    /// success, otherwise why the player can't enter.
     /// </summary>
-    ResultCode_e? Follow(Player guest, TimeSpaceRoom room)
+    internal ResultCode_e? Follow(Player guest, TimeSpaceRoom room)
     {
         Character character = guest.Session!.Character!;
         bool isAlone = Of(character) is { } own && own != room && own.Members.TrueForAll(other => other.IsBot || other.Character == character);
         return Enter(guest, room.IsOpenTo(character) ? room : null, leavesOwn: isAlone);
     }
 
-    void Ask(TimeSpaceRoom room, Character? whom)
+    /// <summary>Remembers that a character was invited, and lets it come if it is a bot.</summary>
+    internal void Ask(TimeSpaceRoom room, Character whom)
     {
-        if (whom is null)
-        {
-            room.HasCalled = true;
-            return;
-        }
         room.Asked.Add(whom.Id);
         if (BotCharacters.IsBot(whom))
             server.Scheduler.After(s_thought, () => TakeIn(room, whom));

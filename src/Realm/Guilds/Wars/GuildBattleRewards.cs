@@ -9,11 +9,6 @@ public sealed class GuildBattleRewards(GameServer server) : IFeature
 {
     const int WinnersStamps = 10, LosersStamps = 4;
 
-    public void Register(RequestHandlers handlers)
-    {
-        // This feature has no requests; the battles call it at their end.
-    }
-
     /// <summary>
     /// Returns the row ID of the item reward for the winning or the losing side; 0 for none. Only characters who get the full reward get these items.
     /// </summary>
