@@ -15,13 +15,10 @@ public abstract partial class Run
     readonly RollbackDictionary<long, (DateTime At, Action<Avatar> Rise)> m_rises = [];
     readonly RollbackDictionary<long, int> m_units = [];
     DateTime m_since, m_rests;
-    bool m_isBroken, m_isClosed;
+    Closing m_closing;
 
-    // Whether ending or closing the run has failed, for example on a full disk, and has to be tried again.
-    bool m_endsAgain, m_closesAgain;
-
-    // Whether OnLeft has thrown an exception while the run was being closed. The members are then returned without calling OnLeft.
-    bool m_isMute;
+    // m_owesRewards: whether the rewards couldn't be saved at the end of the run, for example on a full disk.
+    bool m_isClosed, m_owesRewards;
 
     protected Run(GameServer server, zone_data row, IEnumerable<Character> people)
     {
@@ -40,8 +37,8 @@ public abstract partial class Run
 
     public Event_Zone_Step_e Step { get; private set; } = Event_Zone_Step_e.Wait;
 
-    /// <summary>Whether the run has failed and was closed, so that the members get their entry price back.</summary>
-    internal bool IsLost { get; private set; }
+    /// <summary>Whether an error has occurred in the run. It is then closed, and the members get their entry price back.</summary>
+    internal bool IsLost => m_closing >= Closing.Failed;
 
     /// <summary>The run's time. It stands still while the computer is asleep.</summary>
     protected internal DateTime Now => FollowsClock ? Server.Now : Server.AwakeTime;
@@ -160,7 +157,7 @@ public abstract partial class Run
         int reason = m_isClosed && Step == Event_Zone_Step_e.Ended && !IsLost ? RunRegistry.IsOver : 0;
         if (!goesOn && Server.PlayerOf(character) is { Avatar: { } avatar } player && avatar.Zone == Zone)
             ZoneManager.LeaveRun(player, reason);
-        if (!m_isMute)
+        if (m_closing != Closing.FailedToClose)
             OnLeft(character);
         if (m_people.Count == 0 && ClosesWhenEmpty)
             Close();
@@ -190,7 +187,7 @@ public abstract partial class Run
             return;
         }
         m_fightEnded ??= Now;
-        Server.OnUndo(() => (m_endsAgain, m_rests) = (true, Server.Now + s_rest));
+        Server.OnUndo(() => (m_owesRewards, m_rests) = (true, Server.Now + s_rest));
         m_people.ForEach(RunRegistry.ClearPayment);
         Finish();
     }
@@ -198,9 +195,9 @@ public abstract partial class Run
     /// <summary>Gives rewards that couldn't be saved at the end of the run. Called before a member leaves, so that the member gets them, too.</summary>
     void PayOwed()
     {
-        if (!m_endsAgain)
+        if (!m_owesRewards || IsLost)
             return;
-        m_endsAgain = false;
+        m_owesRewards = false;
         Go(Event_Zone_Step_e.Ended);
     }
 
@@ -235,31 +232,20 @@ public abstract partial class Run
     {
         if (m_isClosed || Server.Now < m_rests)
             return;
-        // An error in the last tick would happen again in each tick, so the run is closed.
-        if (m_isBroken)
+        try
         {
-            GameServer.Log($"a run in zone {Zone.Row.Meta_id} failed and was closed");
-            (IsLost, m_endsAgain) = (true, false);
+            if (m_closing == Closing.No)
+                GoOn();
+            else
+                Close();
         }
-        bool closes = m_isBroken || m_closesAgain;
-        m_isMute = m_isBroken && m_closesAgain;
-        m_isBroken = true;
-        if (closes)
+        catch
         {
-            Close();
-            m_isBroken = false;
-            return;
+            // The error would happen again in each tick, so the run is closed.
+            GameServer.Log($"a run in zone {Zone.Row.Meta_id} failed and is closed");
+            m_closing = m_closing == Closing.No ? Closing.Failed : Closing.FailedToClose;
+            throw;
         }
-        // Disconnected members keep their place as long as the run lasts. After a long absence they are removed only if nobody else is present, or if they have
-        // never arrived.
-        bool isDeserted = !m_people.Exists(IsPresent);
-        foreach (Character character in m_people.Where(c => IsOut(c)
-            || (m_attendance[c.Id] is { IsPresent: false } away && (isDeserted || away.Place is null) && Now - away.Since > s_absence)).ToArray())
-            RemoveAbsent(character);
-        ReviveDue();
-        if (!m_isClosed)
-            GoOn();
-        m_isBroken = false;
     }
 
     void ReviveDue()
@@ -276,6 +262,15 @@ public abstract partial class Run
 
     void GoOn()
     {
+        // Disconnected members keep their place as long as the run lasts. After a long absence they are removed only if nobody else is present, or if they have
+        // never arrived.
+        bool isDeserted = !m_people.Exists(IsPresent);
+        foreach (Character character in m_people.Where(c => IsOut(c)
+            || (m_attendance[c.Id] is { IsPresent: false } away && (isDeserted || away.Place is null) && Now - away.Since > s_absence)).ToArray())
+            RemoveAbsent(character);
+        ReviveDue();
+        if (m_isClosed)
+            return;
         PayOwed();
         // The clients' timers may have gone on while the computer was asleep.
         if (Server.HasJustWoken && Step < Event_Zone_Step_e.Ended)
@@ -301,10 +296,12 @@ public abstract partial class Run
         if (m_isClosed)
             return;
         m_isClosed = true;
+        if (m_closing == Closing.No)
+            m_closing = Closing.Regular;
         Server.Ticked -= Tick;
         Server.OnUndo(() =>
         {
-            (m_isClosed, m_closesAgain, m_rests) = (false, true, Server.Now + s_rest);
+            (m_isClosed, m_rests) = (false, Server.Now + s_rest);
             Server.Ticked += Tick;
         });
         foreach (Character character in m_people.ToArray())
@@ -313,4 +310,10 @@ public abstract partial class Run
             ZoneManager.Withdraw(nobody.Player);
         Server.Zones.Close(Zone);
     }
+
+    /// <summary>
+    /// Whether the run has to close, which is tried again until it can be saved. Failed: because of an error. FailedToClose: because of an error while it was
+    /// closing. The error may be in <see cref="OnLeft"/>, so the members are then returned without calling it.
+    /// </summary>
+    enum Closing { No, Regular, Failed, FailedToClose }
 }
