@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Quests;
 
-/// <summary>A quest that is in progress, or whose reward hasn't been taken yet.</summary>
+/// <summary>A quest that is in progress, has failed, or whose reward hasn't been taken yet.</summary>
 public sealed class ActiveQuest
 {
     public int Id { get; set; }
@@ -25,6 +25,9 @@ public sealed class ActiveQuest
 
     /// <summary>Whether all objectives are complete and the reward can be taken.</summary>
     public bool Rewardable { get; set; }
+
+    /// <summary>Whether the character can still work on the quest: it has neither failed nor is it complete.</summary>
+    public bool IsInProgress => !Failed && !Rewardable;
 
     /// <summary>Whether the player still has to hear the opening dialogue to its end.</summary>
     public bool Unheard { get; set; }

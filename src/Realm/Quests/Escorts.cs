@@ -85,8 +85,7 @@ public sealed class Escorts(GameServer server) : IFeature
 
     /// <summary>Returns the character's active quests in this zone in which an NPC has to be escorted or guarded, or a place held.</summary>
     IEnumerable<quest_data> RowsOf(Avatar avatar) =>
-        server.Get<QuestTracker>().LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
-        .Select(record => server.Get<QuestTracker>().RowOf(record.Id)).OfType<quest_data>()
+        server.Get<QuestTracker>().QuestsInProgress(avatar.Character).Select(quest => quest.Row)
         .Where(row => (row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Guardian or QuestCategory_e.Protect or QuestCategory_e.Survival
                 || (row.Objective_type1 == QuestCategory_e.MoveAndHunt && FoesOf(row).Any()))
             && row.Zone_meta_id == avatar.Zone.Row.Meta_id);

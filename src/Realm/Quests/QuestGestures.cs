@@ -19,15 +19,10 @@ public sealed class QuestGestures(GameServer server) : IFeature
     /// <summary>Whether the gesture is the one that the unit expects for a quest. Also true if the unit expects no particular gesture.</summary>
     internal bool IsExpected(Avatar avatar, int unit, int gesture) => Wish(avatar, unit).Gesture is not { } wanted || wanted == gesture;
 
-    (quest_data? Row, int? Gesture) Wish(Avatar avatar, int unit)
-    {
-        QuestTracker book = server.Get<QuestTracker>();
-        return book.LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
-            .Select(record => (Record: record, Row: book.RowOf(record.Id)!))
-            .Where(quest => quest.Row.Objective_type1 == QuestCategory_e.Gesture && quest.Row.Objective_meta_id1 == unit
-                && avatar.Character.Level >= quest.Row.Min_level)
+    (quest_data? Row, int? Gesture) Wish(Avatar avatar, int unit) =>
+        server.Get<QuestTracker>().PlayableQuests(avatar.Character)
+            .Where(quest => quest.Row.Objective_type1 == QuestCategory_e.Gesture && quest.Row.Objective_meta_id1 == unit)
             .Select(quest => ((quest_data?)quest.Row, GestureFor(avatar, quest.Row, quest.Record.Counts[0]))).FirstOrDefault();
-    }
 
     /// <summary>Returns the ID of the next gesture that the quest expects; null if any gesture counts.</summary>
     int? GestureFor(Avatar avatar, quest_data row, int done) =>

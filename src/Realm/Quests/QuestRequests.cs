@@ -160,10 +160,8 @@ public sealed class QuestRequests(GameServer server) : IFeature
 
     /// <summary>Returns the objectives for which items still have to be handed in, with the number of missing items.</summary>
     IEnumerable<(quest_data Row, Objective Aim, int Left)> Wishes(Avatar avatar) =>
-        Book.LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
-            .Select(record => (Record: record, Row: Book.RowOf(record.Id)!)).Where(quest => avatar.Character.Level >= quest.Row.Min_level)
-            .SelectMany(quest => Objective.Of(quest.Row).Select((objective, i) => (quest.Row, Aim: objective, Left: objective.Needs - quest.Record.Counts[i])))
-            .Where(open => open.Aim.Kind == QuestCategory_e.Give && open.Left > 0);
+        Book.ObjectivesLeft(avatar.Character, QuestCategory_e.Give)
+            .Select(open => (open.Row, open.Objective, open.Objective.Needs - open.Record.Counts[open.Index]));
 
     /// <summary>When the player talks to an NPC, lets the NPC ask for the items that a quest needs, preferably for those that the character has.</summary>
     void AskForThings(Avatar avatar, QuestCategory_e deed, int unit, int count)

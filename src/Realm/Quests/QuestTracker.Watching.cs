@@ -43,10 +43,8 @@ public sealed partial class QuestTracker
         m_server.Post(() => FollowPhase(avatar));
         DateTime next = m_server.Calendar.Tomorrow;
         List<(QuestCategory_e, int, Position?, double)> aims = [];
-        foreach (ActiveQuest record in log.Running)
+        foreach ((ActiveQuest record, quest_data row) in QuestsInProgress(avatar.Character))
         {
-            if (record.Failed || record.Rewardable || RowOf(record.Id) is not { } row)
-                continue;
             if (record.Due < next)
                 next = record.Due.Value;
             foreach (Objective objective in ObjectivesOf(row)
@@ -101,11 +99,9 @@ public sealed partial class QuestTracker
     {
         foreach (Avatar avatar in m_server.Avatars.Where(avatar => avatar.IsReady))
         {
-            foreach (quest_data row in LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
-                .Select(record => RowOf(record.Id)).OfType<quest_data>())
+            foreach ((_, quest_data row) in PlayableQuests(avatar.Character))
             {
-                if (row is { Type: QuestType_e.Main, Use_phase: false, Objective_type1: QuestCategory_e.Hunt }
-                    && row.Zone_meta_id == avatar.Zone.Row.Meta_id && avatar.Character.Level >= row.Min_level)
+                if (row is { Type: QuestType_e.Main, Use_phase: false, Objective_type1: QuestCategory_e.Hunt } && row.Zone_meta_id == avatar.Zone.Row.Meta_id)
                     avatar.Zone.HastenBoss(row.Objective_meta_id1);
             }
         }

@@ -11,14 +11,15 @@ namespace Ardo.Realm.Quests;
 /// </summary>
 public sealed partial class QuestTracker : IFeature
 {
-    /// <summary>While a kill is counted for all who had a share in it: who has done the most damage. Otherwise null.</summary>
-    internal Avatar? Striker { get; set; }
-
     /// <summary>Maximum time between the start of a quest and its opening dialogue. Other dialogues may be played before it.</summary>
     static readonly TimeSpan s_beginning = TimeSpan.FromMinutes(3);
 
     readonly GameServer m_server;
     readonly RollbackDictionary<int, Objective[]> m_aims = [];
+
+    /// <summary>While a kill is counted: who has done the most damage. Otherwise null.</summary>
+    readonly RollbackValue<Avatar?> m_striker = new(null);
+
     readonly IReadOnlyList<quest_data> m_story, m_own;
 
     /// <summary>The story chapters that have a reward, by the ID of their last quest.</summary>
@@ -64,6 +65,21 @@ public sealed partial class QuestTracker : IFeature
         character.QuestCount = 0;
         return log;
     }
+
+    /// <summary>Returns the character's quests that are in progress. The character's quests may change during the enumeration.</summary>
+    internal IEnumerable<(ActiveQuest Record, quest_data Row)> QuestsInProgress(Character character) =>
+        LogOf(character).Running.ToArray().Where(record => record.IsInProgress).Select(record => (Record: record, Row: RowOf(record.Id)!))
+            .Where(quest => quest.Row is not null);
+
+    /// <summary>Returns the quests in progress for which the character's level is high enough. Actions count only for these.</summary>
+    internal IEnumerable<(ActiveQuest Record, quest_data Row)> PlayableQuests(Character character) =>
+        QuestsInProgress(character).Where(quest => character.Level >= quest.Row.Min_level);
+
+    /// <summary>Returns the incomplete objectives of a type in the playable quests, with their index in the quest.</summary>
+    internal IEnumerable<(ActiveQuest Record, quest_data Row, Objective Objective, int Index)> ObjectivesLeft(Character character, QuestCategory_e kind) =>
+        PlayableQuests(character)
+            .SelectMany(quest => ObjectivesOf(quest.Row).Select((objective, i) => (quest.Record, quest.Row, Objective: objective, Index: i)))
+            .Where(open => open.Objective.Kind == kind && !open.Objective.IsDone(open.Record.Counts[open.Index]));
 
     internal quest_data? RowOf(int quest) => m_server.Data.Find<quest_data>(quest);
 
@@ -164,7 +180,7 @@ public sealed partial class QuestTracker : IFeature
     internal void Fail(Avatar avatar, quest_data row)
     {
         QuestLog log = LogOf(avatar.Character);
-        if (log.Find(row.Meta_id) is not { Failed: false, Rewardable: false } record)
+        if (log.Find(row.Meta_id) is not { IsInProgress: true } record)
             return;
         if (QuestKind.Of(row).Begins == QuestStart.AtItsPlace)
         {
@@ -186,10 +202,11 @@ public sealed partial class QuestTracker : IFeature
     {
         if (avatar.Phase == 0)
             return;
-        foreach (quest_data row in LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
-            .Select(record => RowOf(record.Id)).OfType<quest_data>()
-            .Where(row => row is { Use_phase: true, Retry_type: not 0 } && row.Zone_meta_id == avatar.Zone.Row.Meta_id).ToArray())
-            Fail(avatar, row);
+        foreach ((_, quest_data row) in QuestsInProgress(avatar.Character))
+        {
+            if (row is { Use_phase: true, Retry_type: not 0 } && row.Zone_meta_id == avatar.Zone.Row.Meta_id)
+                Fail(avatar, row);
+        }
     }
 
     /// <summary>Sends the state of a quest.</summary>
@@ -202,7 +219,7 @@ public sealed partial class QuestTracker : IFeature
     internal void Update(Avatar avatar, quest_data row, ActiveQuest record)
     {
         sn_quest_update update = new() { QuestInfo = Info(row, record) };
-        if (Striker is { } striker && striker != avatar)
+        if (m_striker.Value is { } striker && striker != avatar)
             update.Contribute_info = new() { Unit_instant_id = striker.Id, Count = 1 };
         avatar.Player.Send(update);
     }
@@ -217,7 +234,7 @@ public sealed partial class QuestTracker : IFeature
         List<quest_data> ready = TellAll(avatar, log);
         // Plays the opening dialogues of new story quests. The dialogue of an active quest is played again in two cases: if the quest still has to teleport the
         // player, or if the player hasn't heard the dialogue to its end and it can be played here.
-        IEnumerable<quest_data> ahead = log.Running.Where(record => record is { Rewardable: false, Failed: false }).Select(record => RowOf(record.Id)!)
+        IEnumerable<quest_data> ahead = QuestsInProgress(avatar.Character).Select(quest => quest.Row)
             .Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0 || IsToldHere(avatar, log, row));
         foreach (quest_data row in ready.Union(ahead).Where(row => row.Type == QuestType_e.Main).ToArray())
             TellStart(avatar, row, log.Find(row.Meta_id)!);
@@ -228,20 +245,18 @@ public sealed partial class QuestTracker : IFeature
     }
 
     /// <summary>Whether this action would complete a quest that has a closing dialogue.</summary>
-    internal bool EndsWithDialogue(Avatar avatar, QuestCategory_e deed, int id) => LogOf(avatar.Character).Running.Exists(record =>
-        record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { Type: QuestType_e.Main or QuestType_e.Npc, End_dialog_group: not 0 } row
-        && avatar.Character.Level >= row.Min_level
-        && ObjectivesOf(row).Index()
-            .All(aim => aim.Item.IsDone(aim.Item.IsMetBy(deed, id) ? aim.Item.Add(record.Counts[aim.Index], deed, id, 1) : record.Counts[aim.Index])));
+    internal bool EndsWithDialogue(Avatar avatar, QuestCategory_e deed, int id) => PlayableQuests(avatar.Character).Any(quest =>
+        quest.Row is { Type: QuestType_e.Main or QuestType_e.Npc, End_dialog_group: not 0 }
+        && AreDone(quest.Row, [.. quest.Record.Counts.Zip(ObjectivesOf(quest.Row),
+            (done, objective) => objective.IsMetBy(deed, id) ? objective.Add(done, deed, id, 1) : done)]));
 
     /// <summary>Whether using the object counts. If a quest needs as many objects as the zone has, each object counts only once.</summary>
     internal bool CountsAsUse(Avatar avatar, Creature thing, gimmick_data row)
     {
         int kind = thing.Row.Meta_id, all = avatar.Zone.Creatures.Count(other => other.Row.Meta_id == kind);
         string place = FormattableString.Invariant($"{thing.Position.X:0.00} {thing.Position.Z:0.00}");
-        bool Asks(ActiveQuest record) => record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } quest
-            && ObjectivesOf(quest).Any(objective => objective.Kind == QuestCategory_e.Active && objective.Target == kind && objective.Needs <= all);
-        ActiveQuest[] asking = row.Type == GimmickType_e.Find ? [.. LogOf(avatar.Character).Running.Where(Asks)] : [];
+        ActiveQuest[] asking = row.Type != GimmickType_e.Find ? [] : [.. QuestsInProgress(avatar.Character).Where(quest => ObjectivesOf(quest.Row)
+            .Any(objective => objective.Kind == QuestCategory_e.Active && objective.Target == kind && objective.Needs <= all)).Select(quest => quest.Record)];
         return asking.Length == 0 || asking.Count(record => record.Touched.Add(place)) > 0;
     }
 
@@ -288,7 +303,7 @@ public sealed partial class QuestTracker : IFeature
         foreach (Objective objective in log.Running.Select(record => RowOf(record.Id)).OfType<quest_data>().SelectMany(ObjectivesOf)
             .Where(objective => objective.Kind == QuestCategory_e.BuyShop && shops.IsUsedUp(avatar.Character, objective.Target)).ToArray())
             Count(avatar, objective.Kind, objective.Target, objective.Needs);
-        foreach ((ActiveQuest record, quest_data row, Objective objective, int i) in Collecting(avatar.Character).ToArray())
+        foreach ((ActiveQuest record, quest_data row, Objective objective, int i) in ObjectivesLeft(avatar.Character, QuestCategory_e.Collect).ToArray())
         {
             // The items stay with the character when the quest ends, so they would complete a repeatable quest again and again. A story quest would be complete
             // when it starts, because the monsters of the quest before it drop the same items.
@@ -299,25 +314,13 @@ public sealed partial class QuestTracker : IFeature
     }
 
     /// <summary>Whether the character still has to collect such items for a quest.</summary>
-    internal bool Collects(Character character, int item) => Collecting(character).Any(open => open.Objective.Target == item);
-
-    /// <summary>Returns the objectives for which the character still has to collect items, with their index in the quest.</summary>
-    IEnumerable<(ActiveQuest Record, quest_data Row, Objective Objective, int Index)> Collecting(Character character)
-    {
-        foreach (ActiveQuest record in LogOf(character).Running)
-        {
-            if (record is not { Failed: false, Rewardable: false } || RowOf(record.Id) is not { } row || character.Level < row.Min_level)
-                continue;
-            foreach ((int i, Objective objective) in ObjectivesOf(row).Index())
-            {
-                if (objective.Kind == QuestCategory_e.Collect && !objective.IsDone(record.Counts[i]))
-                    yield return (record, row, objective, i);
-            }
-        }
-    }
+    internal bool Collects(Character character, int item) => ObjectivesLeft(character, QuestCategory_e.Collect).Any(open => open.Objective.Target == item);
 
     Objective[] ObjectivesOf(quest_data row) => m_aims.TryGetValue(row.Meta_id, out Objective[]? objectives) ? objectives
         : m_aims[row.Meta_id] = Objective.Of(row);
+
+    /// <summary>Whether this progress completes all objectives.</summary>
+    bool AreDone(quest_data row, List<int> counts) => ObjectivesOf(row).Index().All(objective => objective.Item.IsDone(counts[objective.Index]));
 
     // The time for which a player has to guard somebody or hold a place begins on the spot.
     DateTime? DueOf(quest_data row) => row is { Time_limit: > 0, Objective_type1: not (QuestCategory_e.Protect or QuestCategory_e.Survival) }
@@ -372,15 +375,21 @@ public sealed partial class QuestTracker : IFeature
             && record.Began < m_server.Calendar.StartOf(kind.Returns, log));
     }
 
+    /// <summary>Reports a kill for a character who had a share in it. The client marks who has done the most damage.</summary>
+    internal void ReportKill(Avatar avatar, int unit, Avatar? striker)
+    {
+        m_striker.Value = striker;
+        m_server.ReportDeed(avatar, QuestCategory_e.Hunt, unit, 1);
+        m_striker.Value = null;
+    }
+
     void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
     {
         QuestLog log = LogOf(avatar.Character);
         // Giving a reward can itself count as an action for quests, so the list may change during the loop.
-        foreach (ActiveQuest record in log.Running.ToArray())
+        foreach ((ActiveQuest record, quest_data row) in PlayableQuests(avatar.Character))
         {
-            if (record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } row && avatar.Character.Level >= row.Min_level
-                && log.Running.Contains(record)
-                && (row.Type != QuestType_e.TermMission || m_server.Calendar.IsHourOf(row)))
+            if (log.Running.Contains(record) && (row.Type != QuestType_e.TermMission || m_server.Calendar.IsHourOf(row)))
                 Count(avatar, log, record, row, deed, id, count);
         }
         if (deed == QuestCategory_e.Active && m_server.Data.Find<unit_data>(id) is { } unit
@@ -419,7 +428,7 @@ public sealed partial class QuestTracker : IFeature
         if (!changed)
             return;
         Update(avatar, row, record);
-        if (!objectives.Index().All(aim => aim.Item.IsDone(record.Counts[aim.Index])))
+        if (!AreDone(row, record.Counts))
             return;
         if (QuestKind.Of(row).PaysAtOnce)
         {
@@ -461,8 +470,8 @@ public sealed partial class QuestTracker : IFeature
         // Quests that an update has removed or changed come first, because what is paid counts for all quests in the list.
         log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || ObjectivesOf(row).Length != record.Counts.Count);
         // If an update asks for no more than what has been done, the next deed completes the quest.
-        foreach (ActiveQuest record in log.Running.Where(record => record is { Rewardable: false, Counts.Count: > 0 }
-            && ObjectivesOf(RowOf(record.Id)!).Index().All(aim => aim.Item.IsDone(record.Counts[aim.Index]))))
+        foreach (ActiveQuest record in log.Running
+            .Where(record => record is { Rewardable: false, Counts.Count: > 0 } && AreDone(RowOf(record.Id)!, record.Counts)))
             record.Counts[0]--;
         PayOldMissions(avatar, log);
         Expire(log);

@@ -48,20 +48,11 @@ static class Rewards
     static void Pay(Creature creature, Zone zone, GameServer server)
     {
         ExperienceSharing company = server.Get<ExperienceSharing>();
-        Quests.QuestTracker quests = server.Get<Quests.QuestTracker>();
         Avatar? striker = zone.Avatars.MaxBy(other => creature.DamageBy.GetValueOrDefault(other.Character.Id));
         foreach (Avatar avatar in company.Earners(creature, zone))
         {
             server.Get<RareItemNotices>().From(GetItemPlace_e.GetItemPlace_Monster, creature.Row.Meta_id, () => Pay(avatar, creature, company, server));
-            quests.Striker = striker;
-            try
-            {
-                server.ReportDeed(avatar, QuestCategory_e.Hunt, creature.Row.Meta_id, 1);
-            }
-            finally
-            {
-                quests.Striker = null;
-            }
+            server.Get<Quests.QuestTracker>().ReportKill(avatar, creature.Row.Meta_id, striker);
         }
     }
 
