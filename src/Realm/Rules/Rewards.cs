@@ -65,18 +65,14 @@ static class Rewards
         StatBonuses gained = Stats.BonusesOf(avatar.Character, server.Data);
         foreach (reward_type_value entry in RewardRolls.Roll(reward, avatar.Character, server.Data, server.Random).Where(entry => entry.Value > 0))
         {
-            if (entry.Type == RewardType_e.exp)
-                Learn(avatar, WeightedChoice.RoundRandomly(entry.Value * (gained.FactorOf(learns) + company), server.Random), server.Data);
-            else if (entry.Type == RewardType_e.item_meta_id)
-                server.Inventory.Give(avatar.Character, entry.Value, Math.Max(1, entry.Count), from);
-            else if (server.RewardHandlers.TryGetValue(entry.Type, out Action<Character, int, int>? give))
-                give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
-            else if (s_money.TryGetValue(entry.Type, out money_type_e money))
-                server.Wallet.Earn(avatar.Character, money,
-                    money == money_type_e.gold ? WeightedChoice.RoundRandomly(entry.Value * gained.FactorOf(StatType_e.GainGold_Rate), server.Random)
-                        : entry.Value);
-            else
-                GameServer.Log($"reward {reward} names {entry.Type}, which nothing gives");
+            double? bonus = entry.Type switch
+            {
+                RewardType_e.exp => gained.FactorOf(learns) + company,
+                RewardType_e.gold => gained.FactorOf(StatType_e.GainGold_Rate),
+                _ => null,
+            };
+            long value = bonus is { } factor ? WeightedChoice.RoundRandomly(entry.Value * factor, server.Random) : entry.Value;
+            Give(avatar, entry.Type, value, Math.Max(1, entry.Count), server, from);
         }
         TellExperience(avatar);
     }
@@ -85,19 +81,25 @@ static class Rewards
     public static void Give(Avatar avatar, IEnumerable<AssetReward> rewards, GameServer server, GetItemPlace_e from = 0)
     {
         foreach ((RewardType_e type, int value) in rewards)
-        {
-            if (type == RewardType_e.exp)
-                Learn(avatar, value, server.Data);
-            else if (type == RewardType_e.reward_meta_id)
-                Give(avatar, value, server, from);
-            else if (server.RewardHandlers.TryGetValue(type, out Action<Character, int, int>? give))
-                give(avatar.Character, value, 1);
-            else if (s_money.TryGetValue(type, out money_type_e money))
-                server.Wallet.Earn(avatar.Character, money, value);
-            else
-                GameServer.Log($"a letter holds {type}, which nothing gives");
-        }
+            Give(avatar, type, value, 1, server, from);
         TellExperience(avatar);
+    }
+
+    /// <summary>Gives one part of a reward. The value is an amount, or the row ID of an item, a title or the like.</summary>
+    static void Give(Avatar avatar, RewardType_e type, long value, int count, GameServer server, GetItemPlace_e from)
+    {
+        if (type == RewardType_e.exp)
+            Learn(avatar, value, server.Data);
+        else if (type == RewardType_e.item_meta_id)
+            server.Inventory.Give(avatar.Character, (int)value, count, from);
+        else if (type == RewardType_e.reward_meta_id)
+            Give(avatar, (int)value, server, from);
+        else if (server.RewardHandlers.TryGetValue(type, out Action<Character, int, int>? give))
+            give(avatar.Character, (int)value, count);
+        else if (s_money.TryGetValue(type, out money_type_e money))
+            server.Wallet.Earn(avatar.Character, money, value);
+        else
+            GameServer.Log($"a reward has the type {type}, which nothing gives");
     }
 
     /// <summary>Sets the character's level. Its experience is set to the start of that level.</summary>
