@@ -68,7 +68,7 @@ public sealed class GimmickTests : IDisposable
         data.With(new quest_data
         {
             Meta_id = errand, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Active, Objective_meta_id1 = bench, Objective_count1 = 2,
-            Reward_meta_id_basic = 1,
+            Reward_meta_id_basic = 1, Min_level = 2,
         });
         (TestClient anna, _) = m_worldHost.Play("Anna");
         using (anna)
@@ -82,8 +82,10 @@ public sealed class GimmickTests : IDisposable
                 avatar.Character.Get<Realm.Quests.QuestLog>().Running.Add(record);
                 benches = [.. avatar.Zone.Creatures.Where(thing => thing.Row.Meta_id == bench).Select(thing => thing.Id)];
             });
-            foreach ((int which, int count) in new[] { (0, 1), (0, 1), (1, 2) })
+            // A use below the quest's level neither counts nor spoils the gimmick for later.
+            foreach ((int level, int which, int count) in new[] { (1, 0, 0), (2, 0, 1), (2, 0, 1), (2, 1, 2) })
             {
+                game.Do(() => game.Players[0].Avatar!.Character.Level = level);
                 Use(anna, benches[which]);
                 m_worldHost.Pass(2);
                 Assert.Equal(count, record.Counts[0]);

@@ -255,7 +255,7 @@ public sealed partial class QuestTracker : IFeature
     {
         int kind = thing.Row.Meta_id, all = avatar.Zone.Creatures.Count(other => other.Row.Meta_id == kind);
         string place = FormattableString.Invariant($"{thing.Position.X:0.00} {thing.Position.Z:0.00}");
-        ActiveQuest[] asking = row.Type != GimmickType_e.Find ? [] : [.. QuestsInProgress(avatar.Character).Where(quest => ObjectivesOf(quest.Row)
+        ActiveQuest[] asking = row.Type != GimmickType_e.Find ? [] : [.. PlayableQuests(avatar.Character).Where(quest => ObjectivesOf(quest.Row)
             .Any(objective => objective.Kind == QuestCategory_e.Active && objective.Target == kind && objective.Needs <= all)).Select(quest => quest.Record)];
         return asking.Length == 0 || asking.Count(record => record.Touched.Add(place)) > 0;
     }
