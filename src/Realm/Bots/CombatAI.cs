@@ -15,8 +15,18 @@ namespace Ardo.Realm.Bots;
 /// <param name="isAtPeace">Returns true for units that the bot must not attack; null for none.</param>
 public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = null) : IBotAI
 {
-    const double Sight = 22, Beside = 3.5, Shelter = 1.5, TooFar = 30, Reach = 2, Farthest = 11, Everywhere = 200;
-    const double Air = 0.3, Bother = 0.35, Thirst = 0.45, Apart = 45;
+    // In metres.
+    const double Sight = 22, SightInRuns = 200, Reach = 2, CompanyDistance = 3.5, WarpDistance = 30, ShelterDistance = 1.5, LongestDodge = 11,
+        DodgeMargin = 0.3;
+
+    /// <summary>In degrees: how far apart bots stand around the same position.</summary>
+    const double AngleApart = 45;
+
+    /// <summary>How often a bot dodges normal monsters, compared with bosses.</summary>
+    const double NormalDodges = 0.35;
+
+    /// <summary>The share of its health below which a bot drinks a potion.</summary>
+    const double PotionHealth = 0.45;
 
     static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(250), s_glance = TimeSpan.FromMilliseconds(100);
 
@@ -55,13 +65,13 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
             avatar.Goal = null;
             return s_rise;
         }
-        if (bot.Leader is { } leader && bot.DistanceTo(leader) > TooFar)
+        if (bot.Leader is { } leader && bot.DistanceTo(leader) > WarpDistance)
             avatar.Warp(avatar.Zone.Beside(leader.Position, avatar));
         if (TryDodge(bot))
             return s_glance;
         if (avatar.Zone.Run?.SafePosition is { } refuge && avatar.Position.DistanceTo(refuge) > Reach)
         {
-            bot.WalkTo(SpotBeside(refuge, avatar, avatar.Zone.Avatars.TakeWhile(other => other != avatar).Select(other => other.Position), Shelter));
+            bot.WalkTo(SpotBeside(refuge, avatar, avatar.Zone.Avatars.TakeWhile(other => other != avatar).Select(other => other.Position), ShelterDistance));
             return s_thought;
         }
         if (PotionRules.AreAllowed(avatar.Zone.Row.Type, new(avatar.TeamId)))
@@ -90,7 +100,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     {
         Avatar avatar = bot.Avatar;
         Position[] others = [.. server.Get<BotSpawner>().FollowersOf(leader).TakeWhile(other => other != bot).Select(other => other.Avatar.Position)];
-        double distance = Beside + others.Length;
+        double distance = CompanyDistance + others.Length;
         if (bot.DistanceTo(leader) <= distance * 1.5)
             return;
         // Right behind its leader, a bot would hide it from the player.
@@ -102,7 +112,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     /// <summary>Returns a position that can be walked to, at a distance from another one around which several bots gather.</summary>
     static Position SpotBeside(Position middle, Avatar avatar, IEnumerable<Position> others, double distance)
     {
-        Position spot = middle.Around(avatar.Position, others, Apart, distance);
+        Position spot = middle.Around(avatar.Position, others, AngleApart, distance);
         return avatar.Zone.Ground is not { } ground ? spot
             : ground.IsClear(middle, spot) && ground.Snap(spot) is { } free ? free : middle.Towards(avatar.Position, distance);
     }
@@ -131,7 +141,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     /// <summary>Uses a potion below a certain health, with the normal cool-down.</summary>
     void TryUsePotion(Avatar avatar)
     {
-        if (avatar.Hp >= avatar.MaxHp * Thirst || server.Now < m_nextDraught)
+        if (avatar.Hp >= avatar.MaxHp * PotionHealth || server.Now < m_nextDraught)
             return;
         item_data? draught = server.Data.Rows<item_data>().Values
             .Where(row => row is { Equip_type: EquipType_e.PotionRecovery, Healing_value: > 0 } && row.Use_limit_level <= avatar.Character.Level)
@@ -151,7 +161,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         m_helped.RemoveAll(other => !dead.Contains(other));
         if (Array.Find(dead, other => other.RevivalHelper is null && !m_helped.Contains(other)) is not { } fallen)
             return false;
-        if (bot.DistanceTo(fallen) > Beside)
+        if (bot.DistanceTo(fallen) > CompanyDistance)
         {
             bot.WalkTo(fallen.Position);
             return true;
@@ -169,7 +179,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     Unit? FindFoe(Bot bot)
     {
         Avatar avatar = bot.Avatar;
-        double sight = bot.Leader is null && avatar.Zone.Run is not null ? Everywhere : Sight;
+        double sight = bot.Leader is null && avatar.Zone.Run is not null ? SightInRuns : Sight;
         Unit[] foes = [.. avatar.Zone.Near(bot.Leader?.Position ?? avatar.Position, sight)
             .Where(unit => unit != avatar && !unit.IsDead && avatar.IsEnemy(unit) && unit is not Avatar { IsReady: false } && isAtPeace?.Invoke(unit) != true)];
         return foes.Where(unit => unit is Avatar || unit is Creature { Enemy: not null } || avatar.Zone.Run is not null).MinBy(bot.DistanceTo);
@@ -206,7 +216,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         {
             if (evades.Foe.Skill != 0 && evades.Foe.AttackNumber == evades.Blow && !evades.Foe.IsDead)
             {
-                if (bot.Avatar.Position.DistanceTo(evades.Spot) > Air)
+                if (bot.Avatar.Position.DistanceTo(evades.Spot) > DodgeMargin)
                     bot.WalkTo(evades.Spot);
                 else
                     bot.Stand();
@@ -220,7 +230,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
                 continue;
             m_judged = (foe.Id, foe.AttackNumber);
             // Attacks of normal monsters are dodged less often than those of bosses.
-            double dodges = s_habits[(int)bot.Difficulty].Dodges * (foe.Row.UnitType == unit_meta.UnitType_e.Boss ? 1 : Bother);
+            double dodges = s_habits[(int)bot.Difficulty].Dodges * (foe.Row.UnitType == unit_meta.UnitType_e.Boss ? 1 : NormalDodges);
             if (server.Random.NextDouble() >= dodges
                 || (MonsterWeakPoints.HitsOnlyMoving(foe, foe.Skill, server.Data) ? avatar.Position : SafeSpot(bot, foe)) is not { } spot)
                 continue;
@@ -239,13 +249,13 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         Avatar avatar = bot.Avatar;
         timeline_event[] blows = [.. HitsOf(foe)];
         double ahead = foe.Position.AngleTo(avatar.Position);
-        for (double far = 1; far <= Farthest; far += 1)
+        for (double far = 1; far <= LongestDodge; far += 1)
         {
             for (int turn = 0; turn < 360; turn += 30)
             {
                 (double sin, double cos) = Math.SinCos((ahead + turn) * Math.PI / 180);
                 Position spot = avatar.Position with { X = avatar.Position.X + (sin * far), Z = avatar.Position.Z + (cos * far) };
-                if (!blows.Any(blow => HitResolver.Meets(foe.Position, blow, spot, avatar.Row.Radius + Air, avatar.Row.Height))
+                if (!blows.Any(blow => HitResolver.Meets(foe.Position, blow, spot, avatar.Row.Radius + DodgeMargin, avatar.Row.Height))
                     && avatar.Zone.Ground?.IsClear(avatar.Position, spot) != false)
                     return spot;
             }

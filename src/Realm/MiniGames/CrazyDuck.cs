@@ -15,8 +15,13 @@ namespace Ardo.Realm.MiniGames;
 public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
     : TransformationGame(server, zone, people, neighbours)
 {
-    const int Crumb = 30911, GoldenCrumb = 30912, AtFirst = 24, Handful = 9, Most = 40;
-    const double Swallow = 0.85, Wide = 15, Thrown = 11, Scattered = 2.2;
+    // Row IDs of units.
+    const int Crumb = 30911, GoldenCrumb = 30912;
+
+    const int CrumbsAtStart = 24, CrumbsInHandful = 9, MostCrumbs = 40;
+
+    // In metres. Later crumbs are thrown in handfuls, each to another spot.
+    const double EatingDistance = 0.85, StartRadius = 15, SpotRadius = 11, HandfulRadius = 2.2;
 
     /// <summary>s_reels: how long a pecked duck can't eat. s_shaken: how long further pecks don't make it drop crumbs.</summary>
     static readonly TimeSpan s_reels = TimeSpan.FromSeconds(1), s_shaken = TimeSpan.FromSeconds(3);
@@ -57,7 +62,7 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
         List<minitransformation> ducks = Row.Transformations ?? [];
         foreach (MiniGamePlayer miniGamePlayer in Entrants.Where(_ => ducks.Count > 0))
             Transform(miniGamePlayer, ducks[miniGamePlayer.Number % ducks.Count].Transformation_unit_meta_id);
-        Throw(Crumb, s_middle, Wide, AtFirst);
+        Throw(Crumb, s_middle, StartRadius, CrumbsAtStart);
         m_nextHandful = Now + s_handful;
     }
 
@@ -75,14 +80,14 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
         if (now >= m_nextHandful)
         {
             m_nextHandful = now + s_handful;
-            Position at = Spot(Thrown);
-            Throw(Crumb, at, Scattered, Math.Min(Handful, Most - m_crumbs.Count));
+            Position at = Spot(SpotRadius);
+            Throw(Crumb, at, HandfulRadius, Math.Min(CrumbsInHandful, MostCrumbs - m_crumbs.Count));
             if (IsLastMinute)
-                Throw(GoldenCrumb, Spot(Thrown), Scattered, 1);
+                Throw(GoldenCrumb, Spot(SpotRadius), HandfulRadius, 1);
         }
         foreach (MiniGamePlayer duck in Entrants.Where(miniGamePlayer => miniGamePlayer.IsHere && Since(miniGamePlayer) > s_reels))
         {
-            foreach (Creature crumb in m_crumbs.Where(crumb => crumb.Position.DistanceTo(duck.Avatar!.Position) < Swallow).ToArray())
+            foreach (Creature crumb in m_crumbs.Where(crumb => crumb.Position.DistanceTo(duck.Avatar!.Position) < EatingDistance).ToArray())
                 Eat(duck, crumb);
         }
         if (now < m_nextClock || m_told == m_crumbs.Count)

@@ -18,7 +18,8 @@ sealed class DeliveryKing : MiniGame
     // Row IDs of units, buffs and skills.
     const int Goose = 40961, Dazed = 9431, Fast = 9432, Unseen = 9433, OnYourFeet = 9459, Dog = 11900001, Cat = 11900002;
 
-    const double Hand = 3, Pounce = 1.2, Hiss = 7;
+    // In metres.
+    const double HelpDistance = 3, PounceDistance = 1.2, HissDistance = 7;
 
     static readonly TimeSpan s_fullBeak = TimeSpan.FromSeconds(9), s_look = TimeSpan.FromSeconds(0.3);
 
@@ -60,7 +61,7 @@ sealed class DeliveryKing : MiniGame
     {
         if (Step != Event_Zone_Step_e.Started || by.IsStunned
             || Entrants.FirstOrDefault(miniGamePlayer => miniGamePlayer.UnitId == fallen)?.Avatar is not { IsStunned: true } friend
-            || friend == by || friend.Position.DistanceTo(by.Position) > Hand)
+            || friend == by || friend.Position.DistanceTo(by.Position) > HelpDistance)
             return false;
         Server.Get<SkillBuffs>().Attach(friend, by, OnYourFeet);
         return true;
@@ -163,15 +164,15 @@ sealed class DeliveryKing : MiniGame
     {
         MiniGamePlayer? prey = Entrants.Where(miniGamePlayer => miniGamePlayer is { IsHere: true, Avatar: { IsStunned: false } avatar }
             && m_loads.GetValueOrDefault(miniGamePlayer)?.Count > 0
-            && avatar.Position.DistanceTo(nest) < Hiss && !avatar.Buffs.Exists(buff => buff.Row.Meta_id == Unseen))
+            && avatar.Position.DistanceTo(nest) < HissDistance && !avatar.Buffs.Exists(buff => buff.Row.Meta_id == Unseen))
             .MinBy(miniGamePlayer => miniGamePlayer.Avatar!.Position.DistanceTo(bird.Position));
         if (prey?.Avatar is not { } carrier)
         {
-            if (bird.Position.DistanceTo(nest) > Pounce)
+            if (bird.Position.DistanceTo(nest) > PounceDistance)
                 Go(bird, nest);
             return s_look;
         }
-        if (carrier.Position.DistanceTo(bird.Position) > Pounce)
+        if (carrier.Position.DistanceTo(bird.Position) > PounceDistance)
         {
             Go(bird, carrier.Position);
             return s_look;

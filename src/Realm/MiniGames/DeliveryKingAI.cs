@@ -6,7 +6,8 @@ namespace Ardo.Realm.MiniGames;
 /// <summary>A bot that delivers cakes. The higher its difficulty, the more cakes it carries at once and the less often it chooses a wrong door.</summary>
 sealed class DeliveryKingAI(GameServer server, DeliveryKing game, MiniGamePlayer self) : IBotAI
 {
-    const double Reach = 1.6, Hand = 2.5, Shout = 14;
+    // In metres.
+    const double Reach = 1.6, HelpDistance = 2.5, Sight = 14;
 
     // By bot difficulty: most cakes carried at once, chance of choosing a wrong door, and pause between two actions.
     static readonly (int Most, double Errs, TimeSpan Pause)[] s_habits =
@@ -24,7 +25,7 @@ sealed class DeliveryKingAI(GameServer server, DeliveryKing game, MiniGamePlayer
         (int most, double errs, TimeSpan pause) = s_habits[(int)bot.Difficulty];
         if (bot.Difficulty != BotDifficulty.Sleepy
             && game.Entrants
-                .FirstOrDefault(other => other != self && other.Avatar is { IsStunned: true } fallen && bot.DistanceTo(fallen) < Shout)?.Avatar is { } friend)
+                .FirstOrDefault(other => other != self && other.Avatar is { IsStunned: true } fallen && bot.DistanceTo(fallen) < Sight)?.Avatar is { } friend)
             return Help(bot, friend);
         int carried = game.Kinds.Sum(cake => game.Carries(self, cake));
         if (carried < most && m_door == 0 && Tray(bot) is { } tray)
@@ -71,7 +72,7 @@ sealed class DeliveryKingAI(GameServer server, DeliveryKing game, MiniGamePlayer
 
     TimeSpan Help(Bot bot, Avatar friend)
     {
-        if (bot.DistanceTo(friend) > Hand)
+        if (bot.DistanceTo(friend) > HelpDistance)
         {
             bot.WalkTo(friend.Position.Towards(bot.Avatar.Position, 1.5));
             return s_thought;

@@ -13,7 +13,10 @@ namespace Ardo.Realm.MiniGames;
 public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
     : TransformationGame(server, zone, people, neighbours)
 {
-    const int Geese = 2, MostPoints = 10, Counting = 9482, Lunch = 60840;
+    const int GeeseAtStart = 2, MostPoints = 10;
+
+    // Row IDs of a buff and a reward.
+    const int Counting = 9482, Lunch = 60840;
 
     static readonly TimeSpan s_unseen = TimeSpan.FromSeconds(30), s_afterLast = TimeSpan.FromSeconds(2), s_early = TimeSpan.FromSeconds(0.5);
 
@@ -70,7 +73,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
             .OrderBy(miniGamePlayer => m_places[miniGamePlayer.Number % m_places.Length])];
         if (there.Length == 0)
             return;
-        int geese = Math.Min(Geese, there.Length - 1);
+        int geese = Math.Min(GeeseAtStart, there.Length - 1);
         Array.ForEach(there[..geese], Seek);
         Array.ForEach(there[geese..], Hide);
         m_nextAlarm = Now.AddMilliseconds(Rules.hide_seek_start_wait_time + Rules.hide_seek_runner_alarm_time);

@@ -9,7 +9,10 @@ namespace Ardo.Realm.MiniGames;
 /// </summary>
 sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer server) : IBotAI
 {
-    const double Sight = 17, Suspicious = 6, Beak = 1.5, There = 0.7, Wall = 1.3, Around = 26, Honks = 0.15, Step = 0.8;
+    // In metres.
+    const double Sight = 17, SuspicionDistance = 6, PeckDistance = 1.5, ArrivalDistance = 0.7, WallDistance = 1.3, SearchRadius = 26, FidgetRadius = 0.8;
+
+    const double HonkChance = 0.15;
 
     static readonly TimeSpan s_wait = TimeSpan.FromMilliseconds(400);
 
@@ -31,12 +34,12 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
         if (game.IsDisguised(own))
         {
             if (server.Random.NextDouble() < habit.Fidgets)
-                bot.WalkTo(Spot(bot, Step));
+                bot.WalkTo(Spot(bot, FidgetRadius));
             return habit.Pause;
         }
-        if (m_goal is null || (bot.Avatar.Position.DistanceTo(m_goal.Value) < There && game.Seekers.Any(goose => Sees(bot, goose))))
+        if (m_goal is null || (bot.Avatar.Position.DistanceTo(m_goal.Value) < ArrivalDistance && game.Seekers.Any(goose => Sees(bot, goose))))
             m_goal = Nook(bot, habit.Places);
-        if (bot.Avatar.Position.DistanceTo(m_goal.Value) > There)
+        if (bot.Avatar.Position.DistanceTo(m_goal.Value) > ArrivalDistance)
             bot.WalkTo(m_goal.Value);
         else if (game.Disguise(own))
             bot.Stand();
@@ -50,10 +53,10 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
             .MinBy(other => bot.DistanceTo(other.Avatar!));
         m_suspect = seen
             ?? (m_suspect is { } before && game.Hidden.Contains(before)
-                ? before : game.Hidden.FirstOrDefault(other => bot.DistanceTo(other.Avatar!) < Suspicious && server.Random.NextDouble() < habit.Doubts));
+                ? before : game.Hidden.FirstOrDefault(other => bot.DistanceTo(other.Avatar!) < SuspicionDistance && server.Random.NextDouble() < habit.Doubts));
         if (m_suspect is { Avatar: { } suspect })
         {
-            if (bot.DistanceTo(suspect) > Beak)
+            if (bot.DistanceTo(suspect) > PeckDistance)
                 bot.WalkTo(suspect.Position);
             else if (Ready(bot, 0) is { } peck)
             {
@@ -62,11 +65,11 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
             }
             return habit.Pause / 2;
         }
-        if (m_goal is null || bot.Avatar.Position.DistanceTo(m_goal.Value) < There || bot.Avatar.Goal is null)
+        if (m_goal is null || bot.Avatar.Position.DistanceTo(m_goal.Value) < ArrivalDistance || bot.Avatar.Goal is null)
         {
-            m_goal = Spot(bot, Around);
+            m_goal = Spot(bot, SearchRadius);
             // Now and then the bot also pecks an ordinary object, or honks to make hiders jump.
-            if (server.Random.NextDouble() < Honks && Ready(bot, server.Random.Next(2)) is { } skill)
+            if (server.Random.NextDouble() < HonkChance && Ready(bot, server.Random.Next(2)) is { } skill)
                 return BotCasting.Use(bot.Avatar, skill, bot.Avatar, server);
         }
         bot.WalkTo(m_goal.Value);
@@ -79,11 +82,11 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
 
     static bool Sees(Bot bot, MiniGamePlayer other) =>
         bot.DistanceTo(other.Avatar!) is var far && far < Sight
-        && (far < Beak || bot.Avatar.Zone.Ground?.IsClear(bot.Avatar.Position, other.Avatar!.Position) != false);
+        && (far < PeckDistance || bot.Avatar.Zone.Ground?.IsClear(bot.Avatar.Position, other.Avatar!.Position) != false);
 
     /// <summary>Returns the best of several random places: between walls and far from seekers.</summary>
-    Position Nook(Bot bot, int choices) => Enumerable.Range(0, choices).Select(_ => Spot(bot, Around)).MaxBy(spot =>
-        Enumerable.Range(0, 8).Count(i => bot.Avatar.Zone.Ground?.IsClear(spot, Beside(spot, i * Math.Tau / 8, Wall)) == false)
+    Position Nook(Bot bot, int choices) => Enumerable.Range(0, choices).Select(_ => Spot(bot, SearchRadius)).MaxBy(spot =>
+        Enumerable.Range(0, 8).Count(i => bot.Avatar.Zone.Ground?.IsClear(spot, Beside(spot, i * Math.Tau / 8, WallDistance)) == false)
         + (game.Seekers.Select(goose => goose.Avatar!.Position.DistanceTo(spot)).DefaultIfEmpty(0).Min() / 10));
 
     Position Spot(Bot bot, double radius)

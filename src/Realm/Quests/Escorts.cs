@@ -12,8 +12,20 @@ namespace Ardo.Realm.Quests;
 /// </summary>
 public sealed class Escorts(GameServer server) : IFeature
 {
-    const double Beside = 2.4, Step = 1.3, Apart = 60, Near = 3.5, TooFar = 5, Lost = 40, Hurry = 1.3, Arrived = 9, Reach = 2.2, AtPost = 16;
-    const int Wave = 4, Disturbed = 6;
+    // In metres.
+    const double SideDistance = 2.4, ResidentDistance = 1.3, FollowDistance = 3.5, LostDistance = 40, GoalRadius = 9, EscortedGoalRadius = 14, PostRadius = 16,
+        AttackDistance = 2.2;
+
+    /// <summary>In degrees: the direction in which an NPC stands aside.</summary>
+    const double SideAngle = 60;
+
+    /// <summary>How many times as fast as the player an escorted NPC can run.</summary>
+    const double HighestSpeed = 1.3;
+
+    const int MonstersInWave = 4;
+
+    /// <summary>How much health a guarded NPC loses per look and monster, in thousandths.</summary>
+    const int HarmPerMille = 6;
 
     static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(400), s_wave = TimeSpan.FromSeconds(24), s_usual = TimeSpan.FromMinutes(2),
         s_talkOpens = TimeSpan.FromSeconds(3);
@@ -103,7 +115,7 @@ public sealed class Escorts(GameServer server) : IFeature
         if (row.Objective_type1 is QuestCategory_e.Survival or QuestCategory_e.MoveAndHunt)
             return new(avatar, row, null, new(server)) { Since = server.Now };
         Position position = row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Guardian ? avatar.Position : GoalOf(row);
-        Creature friend = avatar.Zone.SpawnNear(row.Objective_meta_id1, position, Beside);
+        Creature friend = avatar.Zone.SpawnNear(row.Objective_meta_id1, position, SideDistance);
         // Whoever asks for company where he lives has the same model there. The player doesn't see that one meanwhile, but others do, so the quest's NPC stands
         // a step aside, neither in front of the player nor inside the NPC of somebody else's quest.
         Creature? resident = avatar.Zone.Creatures.FirstOrDefault(npc => npc != friend && npc.Row.Meta_id == row.Unit_meta_id
@@ -111,7 +123,7 @@ public sealed class Escorts(GameServer server) : IFeature
         if (resident is not null)
             friend.Position = resident.Position.Around(position,
                 avatar.Zone.Creatures.Where(other => other != friend && other.Row == friend.Row).Select(other => other.Position).Prepend(avatar.Position),
-                Apart, Step);
+                SideAngle, ResidentDistance);
         friend.Position = friend.Position with { Angle = friend.Position.AngleTo(avatar.Position) };
         friend.Accompanies = avatar.Id;
         return new(avatar, row, friend, new(server)) { Since = server.Now, Resident = resident };
@@ -131,7 +143,7 @@ public sealed class Escorts(GameServer server) : IFeature
     void Hunt(Company company)
     {
         Position place = GoalOf(company.Row);
-        if (company.Others.Count > 0 || company.Avatar.IsProtectedByDialogue || company.Avatar.Position.DistanceTo(place) > AtPost)
+        if (company.Others.Count > 0 || company.Avatar.IsProtectedByDialogue || company.Avatar.Position.DistanceTo(place) > PostRadius)
             return;
         foreach (spawner_data foes in FoesOf(company.Row))
             for (int i = 0; i < Math.Max((int)foes.Unit_count, 1); i++)
@@ -143,20 +155,20 @@ public sealed class Escorts(GameServer server) : IFeature
     {
         (Avatar avatar, Position goal) = (company.Avatar, GoalOf(company.Row));
         double apart = friend.Position.DistanceTo(avatar.Position);
-        if ((apart > Near || avatar.Goal is not null) && apart < Lost)
+        if ((apart > FollowDistance || avatar.Goal is not null) && apart < LostDistance)
         {
             Position place = SideOf(avatar, friend.Position);
-            double highest = Hurry * Math.Max(4.6, avatar.Speed * avatar.SpeedFactor);
+            double highest = HighestSpeed * Math.Max(4.6, avatar.Speed * avatar.SpeedFactor);
             avatar.Zone.Walk(friend, place, Math.Clamp(friend.Position.DistanceTo(place) / s_look.TotalSeconds, 1, highest));
         }
         // Monsters attack on the way.
-        if (!company.WereMet && company.Row.Objective_list1 is { Count: > 0 } others && avatar.Position.DistanceTo(goal) < Lost)
+        if (!company.WereMet && company.Row.Objective_list1 is { Count: > 0 } others && avatar.Position.DistanceTo(goal) < LostDistance)
         {
             company.WereMet = true;
             foreach (QuestObjective other in others)
                 Disturb(company, other.Objective_meta_id, avatar.Position.Towards(goal, 10), avatar);
         }
-        if (avatar.Position.DistanceTo(goal) < Arrived && friend.Position.DistanceTo(goal) < Arrived + TooFar)
+        if (avatar.Position.DistanceTo(goal) < GoalRadius && friend.Position.DistanceTo(goal) < EscortedGoalRadius)
             server.ReportDeed(avatar, QuestCategory_e.With, company.Row.Objective_meta_id1, 1);
     }
 
@@ -170,17 +182,17 @@ public sealed class Escorts(GameServer server) : IFeature
         Position player = avatar.Goal is { } goal
             ? avatar.Position.Towards(goal, avatar.Speed * avatar.SpeedFactor * s_look.TotalSeconds) : avatar.Position;
         int side = Math.IEEERemainder(player.AngleTo(friend) - player.Angle, 360) < 0 ? -1 : 1;
-        (double sin, double cos) = Math.SinCos((player.Angle + (side * Apart)) * Math.PI / 180);
-        Position place = player with { X = player.X + (sin * Beside), Z = player.Z + (cos * Beside) };
-        return avatar.Zone.Ground?.IsClear(player, place) == false ? player.Towards(friend, Beside) : place;
+        (double sin, double cos) = Math.SinCos((player.Angle + (side * SideAngle)) * Math.PI / 180);
+        Position place = player with { X = player.X + (sin * SideDistance), Z = player.Z + (cos * SideDistance) };
+        return avatar.Zone.Ground?.IsClear(player, place) == false ? player.Towards(friend, SideDistance) : place;
     }
 
     /// <summary>The NPC walks to the goal by itself, and waits while the player is too far away. The quest is complete when both have arrived.</summary>
     void Accompany(Company company, Creature friend)
     {
         (Avatar avatar, Position goal) = (company.Avatar, GoalOf(company.Row));
-        bool isNear = avatar.Position.DistanceTo(friend.Position) < AtPost;
-        if (isNear && friend.Position.DistanceTo(goal) < Arrived)
+        bool isNear = avatar.Position.DistanceTo(friend.Position) < PostRadius;
+        if (isNear && friend.Position.DistanceTo(goal) < GoalRadius)
             server.ReportDeed(avatar, QuestCategory_e.Guardian, company.Row.Objective_meta_id1, 1);
         else if (isNear && friend.Goal is null)
         {
@@ -204,7 +216,7 @@ public sealed class Escorts(GameServer server) : IFeature
             company.Ends = null;
             server.Get<QuestTracker>().Fail(avatar, company.Row);
         }
-        else if (company.Ends is not null && company.Absence.IsTooLong(avatar, company.Row, avatar.Position.DistanceTo(post) > AtPost))
+        else if (company.Ends is not null && company.Absence.IsTooLong(avatar, company.Row, avatar.Position.DistanceTo(post) > PostRadius))
         {
             company.Ends = null;
             Dismiss(other => other == company);
@@ -212,7 +224,7 @@ public sealed class Escorts(GameServer server) : IFeature
         else if (IsOver(company, post, avatar))
             server.ReportDeed(avatar, QuestCategory_e.Survival, company.Row.Objective_meta_id1, 1);
         // Monsters that have lost the player attack again.
-        else if (avatar.Position.DistanceTo(post) <= AtPost)
+        else if (avatar.Position.DistanceTo(post) <= PostRadius)
             company.Others.ForEach(other => avatar.Zone.MonsterAI.Provoke(other, avatar, server.Now));
     }
 
@@ -223,19 +235,19 @@ public sealed class Escorts(GameServer server) : IFeature
         if (company.Ends is null)
         {
             // The time starts when the player has arrived and has heard the opening dialogue.
-            if (company.Avatar.Position.DistanceTo(post) > Arrived || company.Avatar.IsProtectedByDialogue
+            if (company.Avatar.Position.DistanceTo(post) > GoalRadius || company.Avatar.IsProtectedByDialogue
                 || (company.Row.Begin_dialog_group != 0 && now < company.Since + s_talkOpens))
                 return false;
             company.Ends = now + (company.Row.Time_limit > 0 ? TimeSpan.FromMilliseconds(company.Row.Time_limit) : s_usual);
             company.NextWave = now;
             TellEnd(company);
         }
-        if (now < company.Ends && now >= company.NextWave && company.Others.Count < Wave * 2 && company.Row.Objective_list1 is [var comes, ..])
+        if (now < company.Ends && now >= company.NextWave && company.Others.Count < MonstersInWave * 2 && company.Row.Objective_list1 is [var comes, ..])
         {
             company.NextWave = now + s_wave;
-            for (int i = 0; i < Wave; i++)
+            for (int i = 0; i < MonstersInWave; i++)
             {
-                (double sin, double cos) = Math.SinCos((i * Math.Tau / Wave) + now.Second);
+                (double sin, double cos) = Math.SinCos((i * Math.Tau / MonstersInWave) + now.Second);
                 Position from = post with { X = post.X + (sin * 11), Z = post.Z + (cos * 11) };
                 // Those who disturb an NPC go straight to it. If there is water or a wall in between, clients can't show that, so they come from nearer.
                 while (enemy is null && from.DistanceTo(post) > 1 && company.Avatar.Zone.Ground?.IsClear(post, from) == false)
@@ -270,14 +282,14 @@ public sealed class Escorts(GameServer server) : IFeature
         int disturbing = 0;
         foreach (Creature other in company.Others.Where(other => other.Enemy is null))
         {
-            if (other.Position.DistanceTo(ward.Position) < Reach + ward.Row.Radius)
+            if (other.Position.DistanceTo(ward.Position) < AttackDistance + ward.Row.Radius)
                 disturbing++;
-            else if (other.Goal is null || other.Goal.Value.DistanceTo(ward.Position) > Reach)
+            else if (other.Goal is null || other.Goal.Value.DistanceTo(ward.Position) > AttackDistance)
                 avatar.Zone.Walk(other, ward.Position.Towards(other.Position, 1.2), other.Row.Run_speed * .7);
         }
         if (disturbing == 0)
             return;
-        avatar.Zone.SetVariables(ward, (SyncVar.UNIT_HP, Math.Max(0, ward.Hp - (ward.MaxHp * disturbing * Disturbed / 1000))));
+        avatar.Zone.SetVariables(ward, (SyncVar.UNIT_HP, Math.Max(0, ward.Hp - (ward.MaxHp * disturbing * HarmPerMille / 1000))));
         if (ward.Hp == 0)
         {
             avatar.Zone.Kill(ward);

@@ -16,8 +16,14 @@ public sealed class Guides(GameServer server) : IFeature
     /// <summary>Tutorials that the prologue contains.</summary>
     internal static readonly string[] PrologueGuides = [Run, Strike, Blow, Step];
 
-    const int Stableman = 20114, Meadow = 1001, Lamps = 1002, Reeds = 1003, Keeper = 1004;
-    const double Ahead = 14, Close = 8, BossSight = 40;
+    // IDs of story quests.
+    const int Meadow = 1001, Lamps = 1002, Reeds = 1003, Keeper = 1004, Raiders = 1005, Ferry = 1011, Manners = 1013;
+
+    /// <summary>ID of an NPC.</summary>
+    const int Stableman = 20114;
+
+    // In metres.
+    const double Ahead = 14, Close = 8, BossSight = 40, EarShot = 4;
 
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
@@ -34,26 +40,26 @@ public sealed class Guides(GameServer server) : IFeature
         // Usually shown after a hit (see s_blows), but at the latest before the first boss.
         ([Step], (avatar, log) => log.Find(Keeper) is not null && HasMonster(avatar, Ahead)),
         ([Potion], (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
-        (["swap"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1005) && Weapons.HasSecond(avatar.Character)),
-        (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004) && HasGreatSkill(avatar, server.Data)),
+        (["swap"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(Raiders) && Weapons.HasSecond(avatar.Character)),
+        (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(Keeper) && HasGreatSkill(avatar, server.Data)),
         // Shown only while no monster is near.
         (["bag"], (avatar, log) => log.Find(Lamps) is not null && !HasMonster(avatar, Close)),
         (["skills"], (avatar, log) => log.Find(Reeds) is not null && !HasMonster(avatar, Close)),
         (["view"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Meadow) is not null && !HasMonster(avatar, Close)),
         (["map"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Lamps) is not null && !HasMonster(avatar, Close)),
-        (["ride"], (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
+        (["ride"], (avatar, log) => log.Done.ContainsKey(Ferry) && avatar.Zone.Row.Vehicle),
         // Shown at the stable to players with a pet.
-        ([PetPlay], (avatar, log) => log.Done.ContainsKey(1013) && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) != 0
-            && avatar.Character.Get<PetBuffState>().Buff == 0 && QuestTracker.IsNear(avatar, Stableman, 4)),
+        ([PetPlay], (avatar, log) => log.Done.ContainsKey(Manners) && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) != 0
+            && avatar.Character.Get<PetBuffState>().Buff == 0 && QuestTracker.IsNear(avatar, Stableman, EarShot)),
     ];
 
     // Tutorials that start when the character is hit in one of the ways in Blows. The quest with the ID in After must be complete.
     static readonly (string[] Steps, BeAttacked_e[] Blows, int After)[] s_blows =
     [
         ([Step], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], Meadow),
-        (["wakeup_guide01", "wakeup_guide02"], [BeAttacked_e.KNOCKDOWN], 1003),
-        (["dash_guide01", "dash_guide02", "dash_guide03", "dash_guide04"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1003),
-        (["counter_guide01", "counter_guide02"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1005),
+        (["wakeup_guide01", "wakeup_guide02"], [BeAttacked_e.KNOCKDOWN], Reeds),
+        (["dash_guide01", "dash_guide02", "dash_guide03", "dash_guide04"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], Reeds),
+        (["counter_guide01", "counter_guide02"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], Raiders),
     ];
 
     DateTime m_nextLook;

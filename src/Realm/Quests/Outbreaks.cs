@@ -16,8 +16,16 @@ namespace Ardo.Realm.Quests;
 /// </summary>
 public sealed class Outbreaks(GameServer server) : IFeature
 {
-    const int Listed = 5, Crowded = 24, LeftEarly = 4, MeantFor = 4, DeedsOfOne = 25;
-    const double Wide = 16;
+    /// <summary>ID of the mail template for rewards of players who have left early.</summary>
+    const int LeftEarlyForm = 4;
+
+    const int RankingSize = 5, MonstersAtOnce = 24;
+
+    /// <summary>The number of players for whom large objectives are meant, and how many actions are expected from each.</summary>
+    const int ExpectedPlayers = 4, DeedsPerPlayer = 25;
+
+    /// <summary>In metres: how far from its place the monsters of an outbreak appear.</summary>
+    const double SpawnRadius = 16;
 
     static readonly TimeSpan s_warning = TimeSpan.FromMinutes(2), s_look = TimeSpan.FromSeconds(3), s_usual = TimeSpan.FromMinutes(10);
 
@@ -124,8 +132,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
         if (outbreak.Objective.Kind != QuestCategory_e.Hunt || PlaceOf(outbreak) is not { } position)
             return;
         outbreak.Crowd.RemoveAll(creature => creature.IsDead || outbreak.Zone.Find(creature.Id) is null);
-        while (outbreak.Crowd.Count < Crowded)
-            outbreak.Crowd.Add(outbreak.Zone.SpawnNear(outbreak.Objective.Target, position, Wide));
+        while (outbreak.Crowd.Count < MonstersAtOnce)
+            outbreak.Crowd.Add(outbreak.Zone.SpawnNear(outbreak.Objective.Target, position, SpawnRadius));
     }
 
     /// <summary>Removes opened chests, which would be in the way of players who look for the next one.</summary>
@@ -238,7 +246,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
     static int WeightOf(Outbreak outbreak)
     {
         int people = outbreak.Zone.Avatars.Count(avatar => !avatar.Player.IsBot && outbreak.Helpers.ContainsKey(avatar.Character.Id));
-        return Math.Clamp(outbreak.Objective.Needs / DeedsOfOne, 1, Math.Max(1, MeantFor / Math.Max(1, people)));
+        return Math.Clamp(outbreak.Objective.Needs / DeedsPerPlayer, 1, Math.Max(1, ExpectedPlayers / Math.Max(1, people)));
     }
 
     void End(Outbreak outbreak, bool complete)
@@ -275,7 +283,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         foreach (Helper away in outbreak.Helpers.Values.Where(helper => helper.Count > 0 && !paid.Contains(helper.Character.Id)))
         {
             if (RewardOf(outbreak, away.Character, places[away.Character.Id].Ranking, complete) is not 0 and var reward)
-                RolledReward.Roll(away.Character, server, reward).Send(away.Character, server, LeftEarly);
+                RolledReward.Roll(away.Character, server, reward).Send(away.Character, server, LeftEarlyForm);
             if (complete)
                 server.ReportDeed(away.Character, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
         }
@@ -314,7 +322,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
             server.Scheduler.After(TimeSpan.Zero, () =>
             {
                 for (int i = 0; i < second.Objective.Needs; i++)
-                    second.Crowd.Add(second.Zone.SpawnNear(row.Objective_list1[i % row.Objective_list1.Count].Objective_meta_id, position, Wide));
+                    second.Crowd.Add(second.Zone.SpawnNear(row.Objective_list1[i % row.Objective_list1.Count].Objective_meta_id, position, SpawnRadius));
             });
         Tell(second, avatar =>
         {
@@ -357,7 +365,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
 
     static sn_outbreak_ranking Ranking(Outbreak outbreak, Dictionary<long, outbreak_contribute_info> places, Avatar avatar) => new()
     {
-        Quest_meta_id = outbreak.Row.Meta_id, Total_contribute = outbreak.Done, Rankings = [.. places.Values.OrderBy(who => who.Ranking).Take(Listed)],
+        Quest_meta_id = outbreak.Row.Meta_id, Total_contribute = outbreak.Done, Rankings = [.. places.Values.OrderBy(who => who.Ranking).Take(RankingSize)],
         Mine = places.GetValueOrDefault(avatar.Character.Id),
     };
 
