@@ -40,7 +40,7 @@ public partial class DungeonRun
     {
         Avatar[] people = [.. Present.Where(avatar => !avatar.Player.IsBot)], active = [.. people.Where(IsActive)];
         Avatar? next = Array.Find(active, avatar => !avatar.IsDead);
-        Bot[] bots = [.. Zone.Avatars.Select(Server.Get<Ardo.Realm.Bots.BotSpawner>().Of).OfType<Bot>()
+        Bot[] bots = [.. Zone.Avatars.Select(Server.Get<BotSpawner>().Of).OfType<Bot>()
             .Where(bot => bot.Leader is not { } leader || Zone.Find(leader.Id) != leader || (next is not null && !active.Contains(leader)))];
         if ((next ?? people.FirstOrDefault()) is { } player)
             Array.ForEach(bots, bot => bot.Leader = player);

@@ -34,7 +34,7 @@ public partial class DungeonRun : Run
             m_members[character.Id] = new(character);
         if (!place.IsForTeams)
             return;
-        Ardo.Realm.Bots.BotSpawner botSpawner = server.Get<Ardo.Realm.Bots.BotSpawner>();
+        BotSpawner botSpawner = server.Get<BotSpawner>();
         foreach (Character neighbour in (neighbours ?? botSpawner.AvailableFor(place.Step.LimitLevel, People)).Take(place.Step.Max_player_count - People.Count))
         {
             Bot bot = botSpawner.Spawn(neighbour, Zone, StartPosition.Of(Zone.Row), power: place.Step.Recommended_cp);

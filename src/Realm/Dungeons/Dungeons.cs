@@ -82,7 +82,7 @@ public sealed class Dungeons(GameServer server) : IFeature
 
     /// <summary>Returns the next opening time of each step. For the first step, returns all announced times, since all steps open together.</summary>
     IEnumerable<active_info> Openings(dungeon_data row) => row.Step_meta_ids!.SelectMany((step, place) =>
-        OpeningHours.Of(row.Type, server.Now, place == 0 ? Ardo.Realm.MiniGames.MiniGameSchedule.Announced : 1)
+        OpeningHours.Of(row.Type, server.Now, place == 0 ? MiniGames.MiniGameSchedule.Announced : 1)
             .Select(hours => Info(row, server.Data.Find<dungeon_step_meta.dungeon_step_data>(step)?.Zone_meta_id ?? 0, hours)));
 
     void TellDoors(Player player, cq_dungeon_select_info request)

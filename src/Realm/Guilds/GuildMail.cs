@@ -1,3 +1,5 @@
+using Ardo.Realm.Bots;
+
 namespace Ardo.Realm.Guilds;
 
 /// <summary>Sends mail to offline characters about decisions of their guild. Online players are notified directly instead.</summary>
@@ -14,7 +16,7 @@ public sealed class GuildMail(GameServer server) : IFeature
     /// <param name="about">The name of the guild or alliance.</param>
     internal void Write(Character to, int form, string about)
     {
-        if (server.PlayerOf(to) is not null || Ardo.Realm.Bots.BotCharacters.IsBot(to))
+        if (server.PlayerOf(to) is not null || BotCharacters.IsBot(to))
             return;
         // Replace an earlier mail of the same kind, so that repeated changes don't fill the mailbox.
         to.Get<Social.Inbox>().Letters.RemoveAll(old => old.FormId == form && old.Content == about);

@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using Ardo.Realm.Runs;
 using Ardo.Realm.Social;
 using ardo_msg_dungeon;
@@ -125,7 +126,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     /// <summary>Returns how many bots of the players' party would still join the team.</summary>
     int BotsOfParty(MatchTeam team) => !team.Content.TakesCompanions(team.Zone) ? 0
         : server.Get<Parties>().Of(team.People.First().Who)!.Members
-            .Count(who => Ardo.Realm.Bots.BotCharacters.IsBot(who) && !team.Members.Exists(member => member.Who.Id == who.Id));
+            .Count(who => BotCharacters.IsBot(who) && !team.Members.Exists(member => member.Who.Id == who.Id));
 
     void FillUp(MatchTeam team)
     {
@@ -133,7 +134,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
             return;
         int level = (int)team.People.Average(member => member.Who.Level);
         bool GoesAlong(Character who) => team.People.Any(member => server.Get<Parties>().AreTogether(member.Who, who));
-        IEnumerable<Character> bots = server.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(level, team.Members.Select(member => member.Who));
+        IEnumerable<Character> bots = server.Get<BotSpawner>().AvailableFor(level, team.Members.Select(member => member.Who));
         // Bots of the players' own party are preferred, but stay out if they would be opponents.
         IEnumerable<Character> company = bots.Where(who => team.Content.TakesCompanions(team.Zone) || !GoesAlong(who))
             .OrderByDescending(GoesAlong).ThenBy(_ => team.Content.TakesAllLevels ? server.Random.Next() : 0);

@@ -197,7 +197,7 @@ public abstract class MiniGame : Run
         if (m_isFull.Value)
             return;
         m_isFull.Value = true;
-        Ardo.Realm.Bots.BotSpawner botSpawner = Server.Get<Ardo.Realm.Bots.BotSpawner>();
+        BotSpawner botSpawner = Server.Get<BotSpawner>();
         int level = (int)m_miniGamePlayers.Average(miniGamePlayer => miniGamePlayer.Character.Level);
         foreach (Character who in m_neighbours.Concat(botSpawner.AvailableFor(level, People.Concat(m_neighbours)))
             .Take(Row.Match_player_count - m_miniGamePlayers.Count).ToArray())

@@ -46,7 +46,7 @@ public sealed class PartyBots(GameServer server) : IFeature
 
     Parties Parties => server.Get<Parties>();
 
-    Ardo.Realm.Bots.BotSpawner BotSpawner => server.Get<Ardo.Realm.Bots.BotSpawner>();
+    BotSpawner BotSpawner => server.Get<BotSpawner>();
 
     public void Register(RequestHandlers handlers)
     {

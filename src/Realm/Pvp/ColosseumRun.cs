@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using Ardo.Realm.Runs;
 using Ardo.Realm.Social;
 using Ardo.Wire;
@@ -146,7 +147,7 @@ sealed class ColosseumRun : Run
         if (m_isFull.Value)
             return;
         m_isFull.Value = true;
-        Ardo.Realm.Bots.BotSpawner botSpawner = Server.Get<Ardo.Realm.Bots.BotSpawner>();
+        BotSpawner botSpawner = Server.Get<BotSpawner>();
         Character[] known = [.. m_neighbours, .. m_scores.Select(score => score.Avatar.Character)];
         // Without teams, a bot of the player's own party would be an opponent.
         IEnumerable<Character> others = botSpawner.AvailableFor(Level, People.Concat(known))

@@ -27,7 +27,7 @@ public sealed class PkZoneBots(GameServer server) : IFeature
         foreach (Bot bot in m_out.Where(bot => bot.Avatar.IsDead || !Array.Exists(hunters, hunter => hunter.Zone == bot.Avatar.Zone)).ToArray())
         {
             m_out.Remove(bot);
-            server.Get<Ardo.Realm.Bots.BotSpawner>().Despawn(bot);
+            server.Get<BotSpawner>().Despawn(bot);
         }
         if (hunters.Length == 0)
             m_seen.Clear();
@@ -40,7 +40,7 @@ public sealed class PkZoneBots(GameServer server) : IFeature
 
     void Come(Avatar hunter, Position position)
     {
-        Ardo.Realm.Bots.BotSpawner botSpawner = server.Get<Ardo.Realm.Bots.BotSpawner>();
+        BotSpawner botSpawner = server.Get<BotSpawner>();
         Character[] free = [.. botSpawner.AvailableFor(hunter.Character.Level, m_out.Select(bot => bot.Avatar.Character))];
         if ((Array.Find(free, who => !m_seen.Contains(who.Id)) ?? free.FirstOrDefault()) is not { } who)
             return;

@@ -155,7 +155,7 @@ public sealed class Guides(GameServer server) : IFeature
             (BeAttacked_e blow, avatar.LastHitReaction) = (avatar.LastHitReaction, default);
             // No tutorials are shown in three places: in the prologue, which has its own; in mini games, which have their own controls; and in fights against
             // players.
-            if ((!all && blow == default) || avatar.Zone.Row.Prologue || avatar.Zone.Run is Ardo.Realm.MiniGames.MiniGame
+            if ((!all && blow == default) || avatar.Zone.Row.Prologue || avatar.Zone.Run is MiniGames.MiniGame
                 || new TeamId(avatar.TeamId).IsContest)
                 continue;
             GuideState guideState = avatar.Character.Get<GuideState>();

@@ -110,7 +110,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
         AcceptType_e.Quest => QuestLog.HasDone(character, row.Accept_meta_id),
         AcceptType_e.CombatPower => Stats.Power(character, server.Data) >= row.Accept_need_count,
         AcceptType_e.Title => server.Get<Progression.Titles>().Has(character, row.Accept_meta_id),
-        AcceptType_e.NpcLike => Ardo.Realm.Social.NpcLikes.ValueOf(character, row.Accept_meta_id) >= row.Accept_need_count,
+        AcceptType_e.NpcLike => NpcLikes.ValueOf(character, row.Accept_meta_id) >= row.Accept_need_count,
         _ => true,
     };
 

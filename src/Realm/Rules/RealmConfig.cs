@@ -34,7 +34,7 @@ public sealed record RealmConfig : GameConstants.Config
 
     /// <summary>Balance values for fights between players.</summary>
     [JsonPropertyName("among_players")]
-    public Ardo.Realm.Pvp.PvpBalance Fair { get; init; } = new();
+    public Pvp.PvpBalance Fair { get; init; } = new();
 
     /// <summary>Chance that a vehicle gets double experience from its food, in hundredths of a percent.</summary>
     [JsonPropertyName("vehicle_double_rate")]

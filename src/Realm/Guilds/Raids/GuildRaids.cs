@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using Ardo.Realm.Dungeons;
 using ardo_msg_guild;
 using ardo_msg_territory;
@@ -140,7 +141,7 @@ public sealed class GuildRaids(GameServer server) : IFeature
         if (m_runs.GetValueOrDefault(key) is { Step: not Event_Zone_Step_e.Ended, People.Count: > 0 } run)
             return run.People.Contains(character) || (run.HasRoom() && run.TryJoin(character));
         // Bots that belong to the guild are preferred.
-        IEnumerable<Character> company = server.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(place.Step.LimitLevel, [character])
+        IEnumerable<Character> company = server.Get<BotSpawner>().AvailableFor(place.Step.LimitLevel, [character])
             .OrderByDescending(who => guild.Find(who.Id) is not null);
         m_runs[key] = new(server, place, guild.Id, Find(guild, place)!, character, company);
         return true;

@@ -75,7 +75,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
         if (People.Count(other => GuildOf(other) == guild) >= Row.Match_max_player_count && !MakeRoom(other => GuildOf(other) == guild))
             return false;
         // Remove a bot if the side is full.
-        Ardo.Realm.Bots.BotSpawner botSpawner = Server.Get<Ardo.Realm.Bots.BotSpawner>();
+        BotSpawner botSpawner = Server.Get<BotSpawner>();
         if (CountOf(guild) >= Row.Match_max_player_count
             && Zone.Avatars.FirstOrDefault(avatar => avatar.Player.IsBot && GuildOf(avatar) == guild) is { } stand && botSpawner.Of(stand) is { } bot)
             botSpawner.Despawn(bot);
@@ -135,7 +135,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
         if (players.Length == 0)
             return;
         m_hasCompany.Value = true;
-        Ardo.Realm.Bots.BotSpawner botSpawner = Server.Get<Ardo.Realm.Bots.BotSpawner>();
+        BotSpawner botSpawner = Server.Get<BotSpawner>();
         int level = (int)players.Average(avatar => avatar.Character.Level);
         Guild[] all = [.. Guilds.Select(Server.Get<GuildRegistry>().Find).OfType<Guild>()];
         foreach (long id in Guilds.Where(guild => guild != 0))
