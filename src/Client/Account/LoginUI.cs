@@ -157,9 +157,8 @@ public sealed partial class LoginUI : UIBase2D
 
     public void InputAccountUI()
     {
-        (string id, string password, string offered) = (Connection.strId, Connection.strPassword, m_strOffered);
-        (m_InputID.Value, m_InputPassword.Value) = (id, password);
-        m_strOffered = offered; // setting the fields has cleared this value, so it is set again
+        m_InputID.Set(Connection.strId, notify: false);
+        m_InputPassword.Set(Connection.strPassword, notify: false);
     }
 
     /// <summary>
@@ -179,11 +178,7 @@ public sealed partial class LoginUI : UIBase2D
     {
         if (!m_IsTestMode) return;
         // The saved password belongs only to the saved name.
-        if (m_strOffered != "" && Connection.strId != m_InputID.Value.Trim())
-        {
-            m_strOffered = "";
-            m_InputPassword.Value = "";
-        }
+        if (m_strOffered != "" && Connection.strId != m_InputID.Value.Trim()) m_InputPassword.Set("", notify: false);
         if ((Connection.strId, Connection.strPassword) != (m_InputID.Value.Trim(), m_InputPassword.Value)) m_strOffered = "";
         (Connection.LoginType, Connection.strId, Connection.strPassword) = (eLoginType.None, m_InputID.Value.Trim(), m_InputPassword.Value);
     }

@@ -18,7 +18,7 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     public string Value
     {
         get => m_edit.Text;
-        set => Edit(edit => edit.Set(value ?? ""));
+        set => Set(value, notify: true);
     }
 
     /// <summary>Text that is shown while the field is empty.</summary>
@@ -87,6 +87,9 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
 
     private protected override Button.State ShownState =>
         !Enabled || Node.Get<TouchArea>() is { Enabled: false } ? Button.State.Disabled : Over ? Button.State.Hover : Button.State.Normal;
+
+    /// <summary>Sets the text. notify selects whether <see cref="Changed"/> is invoked.</summary>
+    public void Set(string value, bool notify) => Edit(edit => edit.Set(value ?? ""), notify);
 
     /// <summary>Selects the whole text, so that the next input replaces it.</summary>
     public void SelectAll() => Edit(edit => edit.Select(0, edit.Text.Length));
@@ -224,14 +227,14 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
         if (Input.Typed.Length > 0) Edit(edit => edit.Insert(Input.Typed));
     }
 
-    void Edit(Action<TextEdit> change)
+    void Edit(Action<TextEdit> change, bool notify = true)
     {
         string before = m_edit.Text;
         change(m_edit);
         m_blink = 0;
         if (m_edit.Text != before) Bad = false;
         Show();
-        if (m_edit.Text != before) Changed.Invoke();
+        if (notify && m_edit.Text != before) Changed.Invoke();
     }
 
     void Place(int anchor, int caret) => Edit(edit => edit.Select(anchor, caret));

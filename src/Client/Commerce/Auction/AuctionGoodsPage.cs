@@ -47,13 +47,20 @@ public sealed class AuctionGoodsPage : Component
 
     SortType_e m_eSort = SortType_e.Name;
     List<item_data>? m_listIndex;
-    int m_nItem, m_nAsked, m_nStart, m_nTotal, m_nOffers;
-    bool m_bShowing;
+
+    /// <summary>The selected item; 0 if the first item of the next list will be selected.</summary>
+    int m_nItem;
+
+    /// <summary>Whether the table shows only a searched item instead of a category.</summary>
+    bool m_isSearch;
+
+    /// <summary>The last request: the item whose offers it asked for, or 0 for the item list, and the index of the first entry.</summary>
+    (int Item, int Start) m_asked;
+
+    /// <summary>How many items and offers the server has. Long lists arrive in parts.</summary>
+    int m_nTotal, m_nOffers;
 
     static Auction Model => DataManager.Instance.Access<Auction>();
-
-    /// <summary>Whether the offers of a searched item are shown. Only then there is no total number of items.</summary>
-    bool IsSearch => m_nAsked != 0 && m_nTotal == 0;
 
     /// <summary>Selects the first category on the first call. Later calls refresh the selected category.</summary>
     public void Open()
@@ -67,58 +74,54 @@ public sealed class AuctionGoodsPage : Component
     /// <summary>Clears the search and requests the item list again. The selection stays.</summary>
     public void Request()
     {
-        m_search.Value = "";
+        m_isSearch = false;
+        m_search.Set("", notify: false);
         OfferHits([]);
         Ask(0, 0);
     }
 
-    /// <summary>
-    /// Requests the open list again. A searched item, which is the only one without a total number, stays if there were other offers than the one that is gone.
-    /// </summary>
+    /// <summary>Requests the open list again. A searched item stays if there were other offers than the one that is gone.</summary>
     public void Reload()
     {
-        if (m_nTotal == 0 && m_offers.Data.Count > 1) Ask(m_nItem, 0);
+        if (m_isSearch && m_offers.Data.Count > 1) Ask(m_nItem, 0);
         else Request();
     }
 
+    /// <summary>Shows the answer to the last request. Answers to earlier requests for the other list are dropped.</summary>
     public void ShowList(Message.AuctionTransactionList message)
     {
-        if (m_nAsked == 0 && message.ItemList.Count == 0) ShowGroups(message);
-        else if (m_nAsked != 0 && message.GroupList.Count == 0) ShowOffers(message);
+        if (m_asked.Item == 0 && message.ItemList.Count == 0) ShowGroups(message);
+        else if (m_asked.Item != 0 && message.GroupList.Count == 0) ShowOffers(message);
     }
 
     /// <summary>Requests the next part of the item list when its last row becomes visible.</summary>
     public void ShowMore(int index)
     {
         int known = m_groups.Data.Count;
-        if (index == known - 1 && known < m_nTotal && (m_nAsked != 0 || m_nStart < known)) Ask(0, known);
+        if (!m_isSearch && index == known - 1 && known < m_nTotal && m_asked != (0, known)) Ask(0, known);
     }
 
     /// <summary>Requests the next part of the offers when their last row becomes visible.</summary>
     public void ShowMoreOffers(int index)
     {
         int known = m_offers.Data.Count;
-        if (index == known - 1 && known < m_nOffers && m_nAsked != 0 && m_nStart < known) Ask(m_nAsked, known);
+        if (index == known - 1 && known < m_nOffers && m_asked.Item != 0 && m_asked.Start < known) Ask(m_asked.Item, known);
     }
 
     /// <summary>Shows all offers of one item.</summary>
     public void Search(int item)
     {
         if (MetaTable.Instance.Get<item_data>(item) is not { } row) return;
-        // Must be set before the search field changes: otherwise the change would start another search for the name.
-        m_nItem = item;
-        m_search.Value = AuctionRules.NameOf(row);
+        m_isSearch = true;
+        m_search.Set(AuctionRules.NameOf(row), notify: false);
         OfferHits([]);
-        m_nTotal = 0;
         Model.SetAuctionCategory(row);
         m_groups.Fill([new AuctionGroup { Item_meta_id = item, Grade = row.Grade }]);
-        m_bShowing = true;
-        m_groups.Choose(_ => true);
-        m_kinds.ChooseAt(row.Auction_category - 1);
+        m_groups.Choose(_ => true, notify: false);
+        m_kinds.ChooseAt(row.Auction_category - 1, notify: false);
         m_parts.Fill(Model.GetSubCategoryList() ?? []);
-        m_parts.Choose(part => part.Index == row.Auction_sub_category - 1);
-        m_bShowing = false;
-        Ask(item, 0);
+        m_parts.Choose(part => part.Index == row.Auction_sub_category - 1, notify: false);
+        ShowGroup(item);
     }
 
     /// <summary>Shows the average price of the selected item.</summary>
@@ -164,52 +167,46 @@ public sealed class AuctionGoodsPage : Component
 
     void ShowKind(auctioncategory_data kind)
     {
-        if (m_bShowing) return;
         Model.SetCategory((short)(m_kinds.Data.Index().First(row => row.Item == kind).Index + 1));
         JobType_e job = DataManager.Instance.Player?.JobType ?? 0;
-        m_bShowing = true;
         m_parts.Fill(Model.GetSubCategoryList() ?? []);
-        if (!m_parts.Choose(part => kind.Sub_category_list[part.Index].Job_type == job)) m_parts.Choose(_ => true);
-        m_bShowing = false;
+        if (!m_parts.Choose(part => kind.Sub_category_list[part.Index].Job_type == job, notify: false)) m_parts.Choose(_ => true, notify: false);
         Restart();
     }
 
     void LeaveSearch()
     {
-        if (IsSearch) Restart();
+        if (m_isSearch) Restart();
     }
 
     /// <summary>Clears the search and loads the list from its start.</summary>
     void Restart()
     {
-        if (m_bShowing) return;
         m_nItem = 0;
         Request();
     }
 
     void Ask(int item, int start)
     {
-        (m_nAsked, m_nStart) = (item, start);
+        m_asked = (item, start);
         NetworkManager.Instance?.cq_auction_list(start, PAGE, item, Model.MainCategory, (short)((m_parts.HasChosen ? m_parts.ChosenData.Index : 0) + 1), false,
-            Falls(SortType_e.Name), Falls(SortType_e.Grade), Falls(SortType_e.Price), Falls(SortType_e.Count), IsSearch ? SortType_e.Name : m_eSort);
+            Falls(SortType_e.Name), Falls(SortType_e.Grade), Falls(SortType_e.Price), Falls(SortType_e.Count), m_isSearch ? SortType_e.Name : m_eSort);
 
-        bool Falls(SortType_e column) => !IsSearch && m_falls[(int)column];
+        bool Falls(SortType_e column) => !m_isSearch && m_falls[(int)column];
     }
 
     void ShowGroups(Message.AuctionTransactionList message)
     {
         m_nTotal = message.TotalCount;
-        m_bShowing = true;
-        m_groups.Fill(m_nStart == 0 ? message.GroupList : m_groups.Data.Concat(message.GroupList).ToList());
-        if (!m_groups.Choose(group => group.Item_meta_id == m_nItem)) m_groups.Choose(_ => true);
-        m_bShowing = false;
+        bool isFirst = m_asked.Start == 0;
+        m_groups.Fill(isFirst ? message.GroupList : [.. m_groups.Data, .. message.GroupList]);
+        if (!m_groups.Choose(group => group.Item_meta_id == m_nItem, scrolls: isFirst, notify: false)) m_groups.Choose(_ => true, notify: false);
         if (m_groups.ChosenData is { } chosen) ShowGroup(chosen.Item_meta_id);
         else m_plate.Active = false;
     }
 
     void ShowGroup(int item)
     {
-        if (m_bShowing) return;
         m_nItem = item;
         Ask(item, 0);
     }
@@ -219,7 +216,7 @@ public sealed class AuctionGoodsPage : Component
         foreach (AuctionSelling sale in message.ItemList) Model.MakeElement(sale.Item_info);
         List<AuctionSelling> sales = message.ItemList.FindAll(sale => Model.GetElement(sale.Item_info.Item_db_id, out _));
         m_nOffers = message.TotalCount;
-        if (m_nStart > 0)
+        if (m_asked.Start > 0)
         {
             m_offers.Fill([.. m_offers.Data, .. sales]);
             return;
@@ -228,10 +225,10 @@ public sealed class AuctionGoodsPage : Component
         m_offers.Fill(sales);
         if (sales.Count == 0)
         {
-            if (m_nTotal == 0) m_groups.Fill([]);
+            if (m_isSearch) m_groups.Fill([]);
             return;
         }
-        if (m_nTotal == 0 && m_groups.Data is [var found])
+        if (m_isSearch && m_groups.Data is [var found])
         {
             // The row of a searched item was created before its offers were known.
             (found.Item_count, found.Min_price) = (message.TotalCount, message.MinPrice);
@@ -261,9 +258,8 @@ public sealed class AuctionGoodsPage : Component
             .Where(row => row is { Auction_category: not 0, Auction_sub_category: not 0, Tradable_count: not 0 } && row.Milestone.IsReached())];
         // Names are written with ’, which keyboards don't have.
         string text = m_search.Value.Trim().Replace('\'', '’');
-        bool known = m_nItem != 0 && MetaTable.Instance.Get<item_data>(m_nItem) is { } shown && AuctionRules.NameOf(shown) == text;
-        OfferHits(text.Length < SHORTEST || known
-            ? [] : m_listIndex.Where(row => AuctionRules.NameOf(row).Contains(text, StringComparison.CurrentCultureIgnoreCase))
+        OfferHits(text.Length < SHORTEST ? []
+            : m_listIndex.Where(row => AuctionRules.NameOf(row).Contains(text, StringComparison.CurrentCultureIgnoreCase))
                 .DistinctBy(AuctionRules.NameOf).Take(MOST_HITS));
     }
 

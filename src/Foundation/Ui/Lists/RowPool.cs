@@ -58,20 +58,21 @@ public sealed partial class RowPool<T> : Component
     /// Selects the first matching row and scrolls to it. Returns false if there is none. Updates shouldn't scroll, since the player may be looking at another
     /// part of the list.
     /// </summary>
-    public bool Choose(Predicate<T> match, bool scrolls = true)
+    /// <param name="notify">Whether <see cref="Chosen"/> is raised.</param>
+    public bool Choose(Predicate<T> match, bool scrolls = true, bool notify = true)
     {
         int place = m_listData.FindIndex(match);
-        ChooseAt(place);
+        ChooseAt(place, notify);
         if (scrolls && place >= 0) ScrollTo(place);
         return place >= 0;
     }
 
-    public void ChooseAt(int place)
+    public void ChooseAt(int place, bool notify = true)
     {
         if (place == ChosenIndex) return;
         ChosenIndex = place;
         foreach (Row<T> row in Rows) row.Mark();
-        if (place >= 0) Chosen.Invoke(m_listData[place]);
+        if (notify && place >= 0) Chosen.Invoke(m_listData[place]);
     }
 
     protected override void OnCreated() => m_row.Node.Active = false;
