@@ -20,7 +20,7 @@ public abstract class CommonFilter : UIBase2D
     public int m_GradAddIndex;
 
     /// <summary>Whether any item can be exchanged between players. If there is none, the filters don't show their option for such items.</summary>
-    public static bool HasTradeableItems => MetaTable.Instance.All<item_data>().Any(item => item.Tradeable);
+    protected static bool HasTradeableItems => MetaTable.Instance.All<item_data>().Any(item => item.Tradeable);
 
     public override void Initialize()
     {
@@ -40,13 +40,11 @@ public abstract class CommonFilter : UIBase2D
     public static string GetPCDBIDName(string Name) => $"{Name}_{DataManager.Instance.Access<Data.Account>().CharacterDbID}_";
 
     /// <summary>If the grade at this index is selected, also selects all lower ones.</summary>
-    public static void SelectLower(IReadOnlyList<Toggle> grades, int nIndex)
+    protected virtual void OnClickGrade(int nIndex)
     {
-        if (!grades[nIndex].Value) return;
-        for (int i = 0; i < nIndex; i++) grades[i].Set(true, notify: false);
+        if (!m_checkBoxGrade[nIndex].Value) return;
+        for (int i = 0; i < nIndex; i++) m_checkBoxGrade[i].Set(true, notify: false);
     }
-
-    protected virtual void OnClickGrade(int nIndex) => SelectLower(m_checkBoxGrade, nIndex);
 
     /// <summary>Returns the preference name of the selected grades.</summary>
     protected abstract string GetGradeName();

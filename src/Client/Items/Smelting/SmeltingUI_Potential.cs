@@ -71,9 +71,13 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         Clear();
         if (Level is not { } level) return;
         int sum = 0;
-        foreach (Item.Element item in PotentialFilter.Allowed(DataManager.Instance.Access<Item>().Elements.Where(Shows)))
+        // Special feeding items come before equipment.
+        foreach (Item.Element item in DataManager.Instance.Access<Item>().Elements
+            .Where(item => Shows(item) && !item.Lock && !ItemEnhancements.IsEnhanced(item) && SmeltingUI_PotentialFilter.Allows(item))
+            .OrderByDescending(item => item.AbilityMeta.Item_type).ThenBy(item => item.AbilityMeta.Grade).ThenBy(item => item.AbilityMeta.Potential_acc_exp)
+            .ThenByDescending(item => item.DbId))
         {
-            int each = item.Lock ? 0 : Potentials.ShareOf(item, level);
+            int each = Potentials.ShareOf(item, level);
             for (int i = 0; each > 0 && i < item.Count && sum < 100; i++, sum += each) m_listFood.Add(item.DbId);
         }
         TakeOutWhatIsTooMuch(level, sum - 100);

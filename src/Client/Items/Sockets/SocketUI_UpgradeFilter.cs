@@ -21,8 +21,7 @@ public sealed class SocketUI_UpgradeFilter : CommonFilter
     public override void Initialize()
     {
         base.Initialize();
-        for (int i = 0; i < m_checkBoxCategory.Count; i++) m_checkBoxCategory[i].Set(IsOn(m_strCategoryName, i, true), notify: false);
-        for (int i = 0; i < m_checkBoxGrade.Count; i++) m_checkBoxGrade[i].Set(IsOn(m_strGradeName, i, i == 0), notify: false);
+        for (int i = 0; i < s_kinds.Length; i++) m_checkBoxCategory[i].Set(IsOn(m_strCategoryName, i, true), notify: false);
         m_checkBoxAwake.Set(LoadFilterInfo(GetPCDBIDName(m_strAwakeName), bDefaultActive: false), notify: false);
     }
 
@@ -40,8 +39,7 @@ public sealed class SocketUI_UpgradeFilter : CommonFilter
     void OnClickConfirm()
     {
         TakeGrades();
-        for (int i = 0; i < m_checkBoxCategory.Count; i++)
-            if (!m_checkBoxCategory[i].Value || i < s_kinds.Length) SaveFilterInfo(GetPCDBIDName(m_strCategoryName) + i, m_checkBoxCategory[i].Value);
+        for (int i = 0; i < s_kinds.Length; i++) SaveFilterInfo(GetPCDBIDName(m_strCategoryName) + i, m_checkBoxCategory[i].Value);
         SaveFilterInfo(GetPCDBIDName(m_strAwakeName), m_checkBoxAwake.Value);
         MessageSender.Instance.SocketUpgradeFilter();
         SelfClose();
