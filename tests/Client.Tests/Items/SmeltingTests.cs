@@ -158,7 +158,7 @@ public sealed class SmeltingTests : GameHost
         DataManager.Instance.Access<Item>().UpdateElement(new() { Item_db_id = 20, Item_meta_id = STONE, Item_count = 1 });
         m_Window.Preview!.Materials[0].Press!();
         Assert.Equal(1, m_Window.List);
-        DataManager.Instance.Access<Item>().RemoveElement(20);
+        ItemManager.Instance.Remove([20]);
         Assert.Equal(0, Stone());
         Press(21);
         Assert.Equal(21, Stone());
@@ -180,7 +180,7 @@ public sealed class SmeltingTests : GameHost
         Assert.False(m_Window.Preview!.Materials[1].Used);
         UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)!.m_msgBoxItem.OnClickConfirm();
         Assert.True(m_Window.Preview!.Materials[1].Used);
-        DataManager.Instance.Access<Item>().RemoveElement(30);
+        ItemManager.Instance.Remove([30]);
         Assert.False(m_Window.Preview!.Materials[1].Used);
     }
 

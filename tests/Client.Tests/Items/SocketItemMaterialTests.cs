@@ -62,7 +62,7 @@ public sealed class SocketItemMaterialTests : GameHost
         form.Press(jewel);
         form.ChooseAll();
         // The price is that for two materials. For a single material it would be 1,000.
-        Assert.Equal(1500, form.CreatePreview().Price);
+        Assert.Equal(1500, form.UpdatePreview().Price);
     }
 
     /// <summary>The player's own awakened socket items don't count for another character's set.</summary>

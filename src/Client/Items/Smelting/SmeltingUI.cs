@@ -124,7 +124,7 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
 
     protected override void ShowWorkbench()
     {
-        if (m_form is not null) m_bench.Set(m_form.CreatePreview());
+        base.ShowWorkbench();
         m_patience.Node.Active = m_form is SmeltingUI_Beyond;
         if (m_form is SmeltingUI_Beyond beyond) m_patience.Show(beyond.FailCount);
     }

@@ -59,7 +59,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
 
     public override void RemoveItem() => Clear();
 
-    public override EnhancePreview CreatePreview()
+    public override EnhancePreview UpdatePreview()
     {
         Item.Element gear = Held(ref m_lTarget);
         if (Transcendence.StepOf(gear) is not { } step)

@@ -24,9 +24,9 @@ public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_
     public override int Compare(Item.Element one, Item.Element other) => OrderOf(other).CompareTo(OrderOf(one));
 
     /// <summary>Shows the level that arrives: beside that of the source until a target is selected, then beside that of the target.</summary>
-    public override EnhancePreview CreatePreview()
+    public override EnhancePreview UpdatePreview()
     {
-        EnhancePreview offer = base.CreatePreview();
+        EnhancePreview offer = base.UpdatePreview();
         return Transcendence.LevelRowOf(Held(ref m_lMaterial)) is { } place
             ? offer with { From = offer.TargetItem.IsValid ? offer.From : Transcendence.LevelText(place.Meta_id), To = $"{place.Succession_Level}" } : offer;
     }

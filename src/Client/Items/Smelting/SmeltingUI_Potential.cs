@@ -87,7 +87,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         else if (IsTooYoung) InGameNoticeUI.ShowFeedbackMessage(Text(TOO_YOUNG));
     }
 
-    public override EnhancePreview CreatePreview()
+    public override EnhancePreview UpdatePreview()
     {
         if (m_potential is not { } potential) return new();
         m_listFood.RemoveAll(id => !ItemManager.GetElement(id, out _));

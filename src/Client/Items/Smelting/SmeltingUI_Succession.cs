@@ -29,7 +29,7 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
 
     public override void RemoveItem() => m_lTarget = 0;
 
-    public override EnhancePreview CreatePreview()
+    public override EnhancePreview UpdatePreview()
     {
         Item.Element giver = Held(ref m_lMaterial), taker = Held(ref m_lTarget);
         if (!giver.IsValid || PriceOf(giver) is not var (money, price))

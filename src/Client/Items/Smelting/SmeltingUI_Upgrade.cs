@@ -64,7 +64,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         Window.ShowList(0);
     }
 
-    public override EnhancePreview CreatePreview()
+    public override EnhancePreview UpdatePreview()
     {
         Item.Element gear = Held(ref m_lEquip);
         if (Reinforcement.StepOf(gear) is not { } step)

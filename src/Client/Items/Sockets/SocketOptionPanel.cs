@@ -25,7 +25,7 @@ public sealed class SocketOptionPanel : Component
     const float TWICE = 0.6f, POLISHES = 1;
 
     SocketUI_Polishing? m_form;
-    string m_strMissing = "";
+    EnhancePreview m_offer = new();
 
     /// <summary>
     /// Blocks the buttons briefly after each click, because other buttons then appear in the same place and a quick second click would hit them.
@@ -34,13 +34,13 @@ public sealed class SocketOptionPanel : Component
 
     public void Show(SocketUI_Polishing form, EnhancePreview offer)
     {
-        (m_form, m_strMissing) = (form, offer.DisabledReason);
+        (m_form, m_offer) = (form, offer);
         m_coin.SpriteName = GameDataFunc.GetMoneyImgName(offer.Money);
         m_labelPolishingCost.Text = UiFormat.Number(offer.Price);
         m_labelPolishingCost.Color = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0)
             ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
         // The button looks disabled but stays clickable, because a click shows what is missing.
-        m_btnPolishing.SetState(m_strMissing == "" ? Button.State.Normal : Button.State.Disabled, immediate: false);
+        m_btnPolishing.SetState(offer.DisabledReason == "" ? Button.State.Normal : Button.State.Disabled, immediate: false);
         m_gridNow.Fill(form.Options);
         int change = form.Power.Change;
         ShowButtons();
@@ -52,9 +52,9 @@ public sealed class SocketOptionPanel : Component
     [Bound]
     void OnPolish()
     {
-        if (m_strMissing != "")
+        if (m_offer.DisabledReason != "")
         {
-            InGameNoticeUI.ShowFeedbackMessage(m_strMissing);
+            InGameNoticeUI.ShowFeedbackMessage(m_offer.DisabledReason);
             return;
         }
         Play();
@@ -65,8 +65,8 @@ public sealed class SocketOptionPanel : Component
     /// <summary>Plays the animation, which also hides the new options until it ends.</summary>
     void Play()
     {
-        if (m_form?.CreatePreview() is not { TargetItem.IsValid: true, Materials: [var material, ..] } offer) return;
-        m_aniSocket.Set(offer.TargetItem);
+        if (m_offer is not { TargetItem.IsValid: true, Materials: [var material, ..] }) return;
+        m_aniSocket.Set(m_offer.TargetItem);
         m_aniMaterial.Set(material.MetaId, MetaTable.Instance.Get<item_data>(material.MetaId)?.Grade ?? 0, 0, 0);
         m_objAni.Active = true;
         WidgetTween.Replay(m_objAni);

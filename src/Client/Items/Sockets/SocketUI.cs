@@ -133,9 +133,8 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
 
     protected override void ShowWorkbench()
     {
-        if (Form is not { } form) return;
-        EnhancePreview offer = form.CreatePreview();
-        m_bench.Set(offer);
+        base.ShowWorkbench();
+        if (Preview is not { } offer) return;
         ShowAutoSelect();
         m_btnAutoSelect.DisabledReason = m_upgrade.ChoiceProblem is not 0 and var problem ? LocalizeText.Translation(problem) : "";
         m_objAwake.Active = m_ePhase == ePHASE.SocketAwake;

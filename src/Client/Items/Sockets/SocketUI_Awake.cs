@@ -43,7 +43,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             m_nMaterial = Math.Max(0, Materials.FindIndex(material => material.Random_itemset_infos?.Exists(set => set.Itemset_meta_id == own) == true));
     }
 
-    public override EnhancePreview CreatePreview()
+    public override EnhancePreview UpdatePreview()
     {
         Item.Element jewel = Held(ref m_lSocket);
         EnhancePreview none = new() { Title = Text(CHOOSE_SOCKET_ITEM), Action = Text(ACTION), DisabledReason = Text(NOTHING) };

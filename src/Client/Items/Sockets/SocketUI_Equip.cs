@@ -38,7 +38,7 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
 
     public override void RemoveItem() => m_lEquip = 0;
 
-    public override EnhancePreview CreatePreview()
+    public override EnhancePreview UpdatePreview()
     {
         (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
         Item.Element now = SocketItems.SocketItemOf(gear);

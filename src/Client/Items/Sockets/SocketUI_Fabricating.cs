@@ -15,7 +15,7 @@ public sealed class SocketUI_Fabricating(SocketUI window) : SocketUI_Form(window
     /// <summary>Shows only what can be converted.</summary>
     public override bool Shows(Item.Element item) => base.Shows(item) && SelectionProblem(item) == 0;
 
-    public override EnhancePreview CreatePreview()
+    public override EnhancePreview UpdatePreview()
     {
         Item.Element jewel = Held(ref m_lSocket);
         // A socket item that has just been converted stays selected, although it has to grow again first.

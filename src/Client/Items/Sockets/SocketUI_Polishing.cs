@@ -60,7 +60,7 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
         m_held.Clear();
     }
 
-    public override EnhancePreview CreatePreview()
+    public override EnhancePreview UpdatePreview()
     {
         Item.Element jewel = Held(ref m_lSocket);
         if (!jewel.IsValid || GrindOf(jewel) is not { } grind) return new() { Title = Text(CHOOSE_SOCKET_ITEM), Action = Text(ACTION),

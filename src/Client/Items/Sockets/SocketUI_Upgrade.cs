@@ -109,7 +109,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         if (m_materials.Count == 0) InGameNoticeUI.ShowFeedbackMessage(Text(NONE_LEFT));
     }
 
-    public override EnhancePreview CreatePreview()
+    public override EnhancePreview UpdatePreview()
     {
         Item.Element jewel = Held(ref m_lSocket);
         m_materials.RemoveAll(id => !ItemManager.GetElement(id, out _));

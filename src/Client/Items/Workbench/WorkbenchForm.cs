@@ -39,8 +39,8 @@ public abstract class WorkbenchForm
     /// <summary>Called when the player clicks the selected item on the workbench.</summary>
     public abstract void RemoveItem();
 
-    /// <summary>Returns the preview for the current selection.</summary>
-    public abstract EnhancePreview CreatePreview();
+    /// <summary>Removes from the selection what is gone or can't be enhanced, selects defaults, and returns the preview of the result.</summary>
+    public abstract EnhancePreview UpdatePreview();
 
     /// <summary>Called when the player clicks the button and nothing is missing.</summary>
     public abstract void Confirm();

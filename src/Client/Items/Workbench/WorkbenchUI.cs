@@ -23,8 +23,8 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     /// <summary>The current list: 0 for the items to enhance, 1 for the materials.</summary>
     public int List { get; private set; }
 
-    /// <summary>The preview for the current selection; null if no page is open.</summary>
-    public EnhancePreview? Preview => Form?.CreatePreview();
+    /// <summary>The preview that the workbench shows; null if no page is open.</summary>
+    public EnhancePreview? Preview { get; private set; }
 
     /// <summary>Whether the list also shows items that it normally hides.</summary>
     public bool AllView => m_btnAllView.Value;
@@ -99,7 +99,10 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     /// <summary>Opens a page and clears the selected items.</summary>
     protected abstract void ChangePage(int page);
 
-    protected abstract void ShowWorkbench();
+    protected virtual void ShowWorkbench()
+    {
+        if (Form is { } form) m_bench.Set(Preview = form.UpdatePreview());
+    }
 
     /// <summary>Updates marks and preview after a change of the selection; the list's items stay the same.</summary>
     protected void ShowSelection()
