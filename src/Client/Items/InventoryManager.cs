@@ -42,7 +42,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
     {
         Bag.AddItem(lItemDbId, addParam);
         if (!ItemManager.GetElement(lItemDbId, out Item.Element element)) return;
-        if (!element.IsEquipped || element.Meta.Item_type == ItemType_e.UsePotion) InvenCount.Value++;
+        if (element.TakesSlot) InvenCount.Value++;
         SendUpdateItemList(lItemDbId);
         AddEquipBox(lItemDbId);
     }

@@ -72,6 +72,9 @@ public sealed partial class Item
 
         public readonly bool IsEquipped => m_Processor?.CheckEquip(this) == true;
 
+        /// <summary>Whether the item occupies an inventory slot. A potion also does so while it is in a quick slot.</summary>
+        public readonly bool TakesSlot => !IsEquipped || Meta.Item_type == ItemType_e.UsePotion;
+
         public readonly bool IsUse => m_Processor?.CheckUse(this) == true;
 
         public readonly bool IsActive => m_Processor?.IsActive(this) == true;

@@ -149,7 +149,7 @@ public sealed partial class LocalServerTests
         bag.m_list.Pressed.Invoke(item);
         Step();
         float place = Place();
-        items.RemoveElement(sold);
+        ItemManager.Instance.Remove([sold]);
         Step();
         Assert.Equal((next, place), (bag.m_page.Id, Place()));
 

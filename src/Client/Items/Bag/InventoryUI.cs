@@ -50,9 +50,6 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
 
     int m_nTab, m_nOrder;
 
-    /// <summary>Whether the items have changed since the tabs' counts were updated.</summary>
-    bool m_bStale;
-
     /// <summary>The page with which the inventory opens.</summary>
     public enum ePHASE
     {
@@ -112,11 +109,6 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     protected override void OnOpen()
     {
         base.OnOpen();
-        On(InventoryManager.Instance.InvenCount, _ =>
-        {
-            ShowRoom();
-            m_bStale = true;
-        });
         On(InventoryManager.Instance.InvenCapacity, _ => ShowRoom());
         ShowSelling();
         ShowOrder();
@@ -131,17 +123,6 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         BadgeManager.Instance.RemoveReservation();
         if (!InventoryManager.Instance.IsBestEquip) BadgeManager.Instance.AddBadgeData(eBadgeType.BagEquipBest, 1);
         base.OnClose();
-    }
-
-    /// <summary>
-    /// Counts the items again if they have changed. This can't be done earlier, because the message about a removed item arrives before the item is gone.
-    /// </summary>
-    protected override void LateStep()
-    {
-        base.LateStep();
-        if (m_bStale) ShowRoom();
-        m_bStale = false;
-        if (m_page.Id != 0 && !ItemManager.GetElement(m_page.Id, out _)) ShowChosen();
     }
 
     /// <summary>Shows the selling window again, which was hidden while another menu covered the inventory, or what has changed meanwhile.</summary>
@@ -175,8 +156,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         if (m_StatView.Node.Active) m_StatView.SetMine();
     }
 
-    bool IsListed(Item.Element item) =>
-        s_tabs[m_nTab].Contains(item.Category) && (!item.IsEquipped || item.Meta.Item_type == item_meta.ItemType_e.UsePotion);
+    bool IsListed(Item.Element item) => s_tabs[m_nTab].Contains(item.Category) && item.TakesSlot;
 
     void Mark(SlotCell cell, Item.Element item)
     {
@@ -244,8 +224,8 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         InventoryManager bag = InventoryManager.Instance;
         m_lbCapacity.Text = $"{bag.InvenCount.Value}/{bag.InvenCapacity.Value}";
         m_objFull.Active = bag.IsInventoryFull();
-        ILookup<Item.eCATEGORY, Item.Element> things = DataManager.Instance.Access<Item>().Elements
-            .Where(item => !item.IsEquipped || item.Meta.Item_type == item_meta.ItemType_e.UsePotion).ToLookup(item => item.Category);
+        ILookup<Item.eCATEGORY, Item.Element> things = DataManager.Instance.Access<Item>().Elements.Where(item => item.TakesSlot)
+            .ToLookup(item => item.Category);
         for (int i = 0; i < m_listCount.Count; i++)
             m_listCount[i].Text = s_tabs[i].Sum(category => things[category].Count()) is > 0 and var count ? $"{count}" : "";
     }

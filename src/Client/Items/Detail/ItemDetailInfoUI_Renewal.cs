@@ -31,15 +31,6 @@ public partial class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailPar
         OnRefresh();
     }
 
-    /// <summary>
-    /// Closes the window if the item is gone. The message about its removal arrives before the removal itself, so this can't be checked in OnRefresh.
-    /// </summary>
-    protected override void LateStep()
-    {
-        base.LateStep();
-        if (m_param is { m_id: not 0, m_item: null } && !ItemManager.GetElementOtherAndMe(m_param.m_id, out _, out _)) SelfClose();
-    }
-
     /// <summary>Updates the details, or closes the window if the item was sold or used up.</summary>
     protected override void OnRefresh()
     {
