@@ -14,8 +14,8 @@ namespace Ardo.Guilds;
 // Handles guild events and the changes of the player's own membership.
 public sealed partial class GuildManager
 {
-    const int JOIN = 23214, JOINED = 23259, LEFT = 23260, REMOVED = 23261, DISBANDED = 23263, GRADE = 23264, RULES = 23265, GUILD = 23279, EXPELLED = 900977429,
-        YOU_ARE_IN = 52000321, LEVEL_UP = 52000322,
+    const int JOIN = 23214, SURE = 23215, ASKED_ANOTHER = 23216, JOINED = 23259, LEFT = 23260, REMOVED = 23261, DISBANDED = 23263, GRADE = 23264,
+        RULES = 23265, GUILD = 23279, EXPELLED = 900977429, YOU_ARE_IN = 52000321, LEVEL_UP = 52000322,
         SKILL_BEGUN = 52000323, SKILL_RAISED = 52000324, QUEST = 52000325, HANDED_OUT = 52000326, FOR_YOU = 52000327, YOUR_GRADE = 52000330;
 
     /// <summary>Windows that concern the player's own guild and are closed when the player leaves it.</summary>
@@ -29,10 +29,17 @@ public sealed partial class GuildManager
     /// <summary>Windows that concern the guild's alliance and are closed when the guild leaves it.</summary>
     static readonly eUI_TYPE[] s_allianceWindows = [eUI_TYPE.CreateAlliance, eUI_TYPE.AllianceInfoPopup];
 
+    MsgBoxUI.MsgInfo? m_joinQuestion;
+
     /// <summary>The guild to which the player applied last; ApplyGuildAutoJoin says whether it accepts applicants automatically.</summary>
     public long ApplyGuildId { get; private set; }
 
     public bool ApplyGuildAutoJoin { get; private set; }
+
+    /// <summary>Asks whether to apply to a guild. The question closes if another guild accepts the player before the answer.</summary>
+    public void AskToJoin(long db_id, bool isAutoJoin, bool bConfirm) => MsgBoxUI.Open(m_joinQuestion = new(
+        MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(JOIN), LocalizeText.Translation(bConfirm ? ASKED_ANOTHER : SURE),
+        () => ReqGuildApplyNot(db_id, isAutoJoin, bConfirm)));
 
     /// <summary>Applies to a guild. <paramref name="bConfirm"/> replaces an earlier application to another guild.</summary>
     public void ReqGuildApplyNot(long db_id, bool isAutoJoin, bool bConfirm)
@@ -170,9 +177,7 @@ public sealed partial class GuildManager
         m_toldGuild = (news.Guild_db_id, ShownGuild);
         // Another guild may have accepted the player while the window for creating one was open.
         UIManager.Instance?.Close(eUI_TYPE.CreateGuild);
-        // The player may just be asked whether to apply to a guild.
-        if (UIManager.Instance?.Get<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem is { } question && question.m_lbTitle.Text == LocalizeText.Translation(JOIN))
-            question.Close();
+        UIManager.Instance?.Get<MsgBoxUI>(eUI_TYPE.MsgBox)?.Withdraw(m_joinQuestion);
         // Invitations of other guilds are no longer valid.
         UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.GuildInvite);
         if (news.Type == GuildEvent_e.JOINED) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOU_ARE_IN, Label.Escape(news.Guild_name ?? "")));

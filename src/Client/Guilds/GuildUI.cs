@@ -11,7 +11,7 @@ namespace Ardo.Guilds;
 /// </summary>
 public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildParam>, IUIParam<GuildInfoParam>
 {
-    const int ENTRY = 44, GAP = 10, JOIN = 23214, ASKED_ANOTHER = 23216, TOO_YOUNG = 901021048, LEADERS_ONLY = 52000520;
+    const int ENTRY = 44, GAP = 10, TOO_YOUNG = 901021048, LEADERS_ONLY = 52000520;
 
     public Dictionary<ePAGE, GuildBase> m_menus = [];
     public List<GuildMenuButton> m_listMenuBtns = [];
@@ -44,8 +44,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         });
         On<Message.GuildPageRefresh>(ShowMenu);
         On<Message.GuildOwnChange>(LeaveFormerAlliance);
-        On<Message.GuildJoinState>(() => MsgBoxUI.ShowTwoButtonMessage(Text(JOIN), Text(ASKED_ANOTHER),
-            () => Guilds.ReqGuildApplyNot(Guilds.ApplyGuildId, Guilds.ApplyGuildAutoJoin, bConfirm: true)));
+        On<Message.GuildJoinState>(() => Guilds.AskToJoin(Guilds.ApplyGuildId, Guilds.ApplyGuildAutoJoin, bConfirm: true));
         On<Message.GuildQuestNotFound>(GuildQuestHandler.ShowNotFound);
     }
 

@@ -12,8 +12,8 @@ namespace Ardo.Guilds.Pages;
 /// <summary>Main page of a guild with its notice, next guild war and active skills. Members see more than others.</summary>
 public sealed class GuildInfo : GuildInfoBase
 {
-    const int LEVEL = 52000210, PEOPLE = 52000211, OTHERS = 23203, RANK = 52000213, UNRANKED = 22101, JOIN = 23214, SURE = 23215,
-        BEGUN = 900950077, MAY_JOIN = 52000214, HAS_GUILD = 52000215, WITH = 52000217;
+    const int LEVEL = 52000210, PEOPLE = 52000211, OTHERS = 23203, RANK = 52000213, UNRANKED = 22101, BEGUN = 900950077,
+        MAY_JOIN = 52000214, HAS_GUILD = 52000215, WITH = 52000217;
 
     static readonly Color s_ahead = new(1, 0xF3 / 255f, 0xD6 / 255f), s_begun = new(1, 0x7A / 255f, 0x5E / 255f);
 
@@ -185,9 +185,7 @@ public sealed class GuildInfo : GuildInfoBase
     [Bound]
     void OnClickGuildJoin()
     {
-        if (Guild is { } guild)
-            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(JOIN), LocalizeText.Translation(SURE),
-                () => Guilds.ReqGuildApplyNot(guild.Db_id, guild.Automatic_join_approval, bConfirm: false));
+        if (Guild is { } guild) Guilds.AskToJoin(guild.Db_id, guild.Automatic_join_approval, bConfirm: false);
     }
 
     [Bound]

@@ -45,6 +45,12 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
         if (!m_bCloseTweenPlay && !m_bMessage) NextMessage();
     }
 
+    /// <summary>Closes a request without an answer if it is the one on the screen.</summary>
+    public void Withdraw(MsgInfo? info)
+    {
+        if (m_bMessage && m_shown == info) m_msgBoxItem.Close();
+    }
+
     /// <summary>Changes the request that is currently shown.</summary>
     public void ForceSet(MsgInfo info) => m_msgBoxItem.Set(info);
 
