@@ -65,7 +65,7 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
         return true;
     }
 
-    /// <summary>Evaluates all conditions even if one is false, because some of them have side effects.</summary>
+    /// <summary>Evaluates all conditions even if one is false, so that a condition can measure time.</summary>
     static bool AllHold(Func<bool>[] conditions)
     {
         bool all = true;

@@ -41,16 +41,14 @@ public sealed class InGameNoticeGroup : Component
     public static float BelowBox => s_Boxes.Any(IsSeen) ? BELOW_BOX : 0;
 
     /// <summary>Whether this group shows feedback on the player's own actions, which doesn't wait for its turn in <see cref="NoticeQueue"/>.</summary>
-    bool IsAnswer => m_listNotcie[0].m_eNoticeType == eNOTICE_TYPE.Feedback;
+    bool IsFeedbackGroup => m_listNotcie[0].m_eNoticeType == eNOTICE_TYPE.Feedback;
 
     /// <summary>Whether the current notice answers an action of the player. Only such notices are shown over popup windows.</summary>
-    bool Answers => IsAnswer || (m_pCurNoticeData is { } shown && MarkLook.GetNoticeVoice(shown.NoticeType) == eNOTICE_PRIORITY.Answer);
+    bool ShowsAnswer => IsFeedbackGroup || (m_pCurNoticeData is { } shown && MarkLook.GetNoticeVoice(shown.NoticeType) == eNOTICE_PRIORITY.Answer);
 
-    float Below => Answers && UIManager.Instance?.IsOpenPopup() == true ? -ABOVE_WINDOW
-        : BelowBox + (!IsAnswer || Node.GetAbove<InGameNoticeUI>() is not { } all ? 0
+    float Below => ShowsAnswer && UIManager.Instance?.IsOpenPopup() == true ? -ABOVE_WINDOW
+        : BelowBox + (!IsFeedbackGroup || Node.GetAbove<InGameNoticeUI>() is not { } all ? 0
             : NoticeQueue.Instance.IsSpeaking ? BELOW + all.m_listNoticeGroup.Max(static group => group.m_pCurrentNotcie?.MoreHeight ?? 0) : all.Taken);
-
-    string WaitName => $"{Node.Name} {m_listNotcie[0].m_eNoticeType}";
 
     /// <summary>Initialises the views and returns their notice types.</summary>
     public IEnumerable<eNOTICE_TYPE> Initialized()
@@ -79,20 +77,19 @@ public sealed class InGameNoticeGroup : Component
             m_listNotice.Add(notice);
             if (notice.NoticeType == eNOTICE_TYPE.QuestClear) m_fTalked = Clock.RealTime;
         }
-        if (m_pCurrentNotcie is null) NextProcess();
     }
 
     public void Excute()
     {
+        if (m_pCurrentNotcie is null) NextProcess();
         // A notice is interrupted when a dialogue or a more important window opens. It is shown again afterwards.
         if (m_pCurNoticeData is { ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback } interrupted
-            && (IsAnswer ? !WaitManager.WaitTalk() : NoticeQueue.Instance.IsBlocked(MarkLook.GetNoticeVoice(interrupted.NoticeType))))
+            && (IsFeedbackGroup ? !WaitManager.WaitTalk() : NoticeQueue.Instance.IsBlocked(MarkLook.GetNoticeVoice(interrupted.NoticeType))))
         {
             m_pCurrentNotcie?.Close();
             (m_pCurrentNotcie, m_pCurNoticeData) = (null, null);
             m_listNotice.Insert(0, interrupted);
             NoticeQueue.Instance.End(this);
-            NextProcess();
         }
         if (m_pCurrentNotcie is not null && m_pCurNoticeData is { Duration: < 0 } lasting
             && (lasting.IsOver?.Invoke() == true || m_listNotice.Count > 0 || NoticeQueue.Instance.IsAwaited))
@@ -127,7 +124,6 @@ public sealed class InGameNoticeGroup : Component
     /// <summary>Removes the current notice and the queue.</summary>
     public void Remove()
     {
-        WaitManager.Instance.OnRemoveCotask(WaitName);
         m_pCurrentNotcie?.Close();
         (m_pCurrentNotcie, m_pCurNoticeData) = (null, null);
         m_listNotice.Clear();
@@ -143,40 +139,26 @@ public sealed class InGameNoticeGroup : Component
     {
         (m_pCurrentNotcie, m_pCurNoticeData) = (null, null);
         NoticeQueue.Instance.End(this);
-        NextProcess();
     }
 
-    /// <summary>
-    /// Returns true once all dialogues and windows for newly opened content have been closed for a short time. Feedback doesn't wait for that.
-    /// </summary>
-    bool WaitTalk()
-    {
-        if (m_listNotice is not [{ ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback }, ..]) return true;
-        if (!WaitManager.WaitTalk() || (!IsAnswer && !WaitManager.WaitContentsOpen())) m_fTalked = Clock.RealTime;
-        return Clock.RealTime - m_fTalked >= AROUND_TALK;
-    }
-
-    bool WaitTurn()
+    /// <summary>Drops outdated notices. Shows the next one when all result and loading windows are closed and the notice has its turn.</summary>
+    void NextProcess()
     {
         m_listNotice.RemoveAll(static notice => notice.IsOver?.Invoke() == true
             || (MarkLook.GetNoticeVoice(notice.NoticeType) == eNOTICE_PRIORITY.Danger && Clock.RealTime - notice.Since > OLD));
-        return m_listNotice is not [var next, ..]
-            || (WaitTalk() && (IsAnswer || NoticeQueue.Instance.TryBegin(this, MarkLook.GetNoticeVoice(next.NoticeType))));
-    }
-
-    /// <summary>Shows the next notice when all result and loading windows are closed and the notice has its turn.</summary>
-    void NextProcess() =>
-        WaitManager.Instance.OnRunWaitAction(WaitName, [WaitManager.WaitReinforce, WaitManager.WaitOpenUI, WaitTurn], ShowNext, bReplace: false);
-
-    void ShowNext()
-    {
-        UIManager.Instance?.Hide(eUI_TYPE.InGameNotice, false);
-        if (m_listNotice.Count == 0)
+        if (m_listNotice is not [var notice, ..])
         {
             NoticeQueue.Instance.End(this);
             return;
         }
-        NoticeParam notice = m_listNotice[0];
+        if (notice is { ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback })
+        {
+            if (!WaitManager.WaitTalk() || (!IsFeedbackGroup && !WaitManager.WaitContentsOpen())) m_fTalked = Clock.RealTime;
+            if (Clock.RealTime - m_fTalked < AROUND_TALK) return;
+        }
+        if (!WaitManager.WaitReinforce() || !WaitManager.WaitOpenUI()
+            || (!IsFeedbackGroup && !NoticeQueue.Instance.TryBegin(this, MarkLook.GetNoticeVoice(notice.NoticeType)))) return;
+        UIManager.Instance?.Hide(eUI_TYPE.InGameNotice, false);
         m_listNotice.RemoveAt(0);
         m_pCurNoticeData = notice;
         m_pCurrentNotcie = m_dicNotice[MarkLook.GetNoticeLook(notice.NoticeType)];
