@@ -84,7 +84,7 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         for (int fall = 0; fall < 3; fall++)
         {
             Await("he is on his way", () => Auto.IsAuto && Auto.IsAutoQuest(LIGHT) && Pc.p_UnitState.IsMoveAble());
-            Realm.Game!.Do(() => HitResolver.Damage(Avatar.Zone, Avatar, Avatar, 1_000_000));
+            Realm.Game!.Do(() => HitResolver.Damage(Avatar, Avatar, 1_000_000));
             Press("back to safety", () => Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.m_btnCancel);
         }
         Await("he does something else", () => (errand == 0 ? Pc.IsBattle : DataManager.Instance.Access<Data.World>().ZoneMetaID == TOWN)

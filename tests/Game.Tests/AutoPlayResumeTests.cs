@@ -121,7 +121,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
 
         // After death the character revives by itself and goes on.
         SetOut(run);
-        Realm.Game.Do(() => HitResolver.Damage(Avatar.Zone, Avatar, Avatar.Zone.Creatures.First(one => one.Row.Meta_id == RAIDER), 1_000_000));
+        Realm.Game.Do(() => HitResolver.Damage(Avatar, Avatar.Zone.Creatures.First(one => one.Row.Meta_id == RAIDER), 1_000_000));
         Await("he lies there", () => Auto.WaitReason == eAUTO_WAIT.Death);
         Await("he goes on after his fall", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
 
@@ -157,7 +157,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         SetOut(run);
         Avatar rival = Challenge();
         Await("the duel", () => Auto.WaitReason == eAUTO_WAIT.PlayerControl && PvpManager.IsPvpPC() && Avatar.IsEnemy(rival));
-        Realm.Game!.Do(() => HitResolver.Damage(Avatar.Zone, rival, Avatar, 1_000_000));
+        Realm.Game!.Do(() => HitResolver.Damage(rival, Avatar, 1_000_000));
         Await("he goes on after the duel", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
     }
 
@@ -203,7 +203,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
             Await("he fights her", () => foe!.Hp < foe.MaxHp);
             Realm.Game!.Do(() =>
             {
-                HitResolver.Damage(Avatar.Zone, Avatar, foe!, 1_000_000);
+                HitResolver.Damage(Avatar, foe!, 1_000_000);
                 Realm.World.Position home = foe!.Spawner.Centre;
                 Realm.World.Position beside = Enumerable.Range(0, 360)
                     .Select(i => home with { X = home.X + (12 * Math.Sin(i)), Z = home.Z + (12 * Math.Cos(i)) })
@@ -313,7 +313,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         {
             foe = Avatar.Zone.Creatures.Where(one => one is { IsDead: false, IsReturning: false, Row.UnitType: UnitType_e.Monster })
                 .MinBy(one => one.Position.DistanceTo(Avatar.Position))!;
-            if (foe.Hp == foe.MaxHp) HitResolver.Damage(Avatar.Zone, foe, Avatar, 1);
+            if (foe.Hp == foe.MaxHp) HitResolver.Damage(foe, Avatar, 1);
         });
         return foe;
     }

@@ -32,14 +32,14 @@ public sealed class ColosseumFlowTests : FighterPlayer
         Begin();
         Enter(GuildWarType_e.Bot_Dualmatch);
         Look("duel");
-        Realm.Game!.Do(() => HitResolver.Damage(Ring, Other, Own, 1_000_000));
+        Realm.Game!.Do(() => HitResolver.Damage(Other, Own, 1_000_000));
         Await("the winner", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerDual));
         Look("winner");
         GoHome();
 
         // After a defeat the revival window must not open.
         Enter(GuildWarType_e.Bot_Dualmatch);
-        Realm.Game.Do(() => HitResolver.Damage(Ring, Own, Other, 1_000_000));
+        Realm.Game.Do(() => HitResolver.Damage(Own, Other, 1_000_000));
         Await("the other one has won", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerDual));
         Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBoxRevival) || Ui.IsOpenUI(eUI_TYPE.ColosseumDie));
         GoHome("lost");
@@ -65,7 +65,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
         Look("stands");
 
         // The player dies, sees who the killer was, and revives automatically.
-        Realm.Game.Do(() => HitResolver.Damage(Ring, Own, Other, 1_000_000));
+        Realm.Game.Do(() => HitResolver.Damage(Own, Other, 1_000_000));
         Await("who it was", () => Shown<ColosseumUI_Die>(eUI_TYPE.ColosseumDie)?.m_reuseGrid.Data.Count > 0);
         Look("fallen");
         Await("she goes on", () => !Ui.IsOpenUI(eUI_TYPE.ColosseumDie) && UnitManager.Instance!.PC!.p_UnitState.IsDead() == false);
@@ -75,7 +75,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
         {
             Realm.Game!.Do(() =>
             {
-                HitResolver.Damage(Ring, Other, Own, 1_000_000);
+                HitResolver.Damage(Other, Own, 1_000_000);
                 if (i < FALLS - 1) Revival.ReviveAt(Ring.Avatars.First(avatar => avatar.IsDead), Own.Position);
             });
         }
@@ -119,7 +119,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
     {
         Character fighter = Begin();
         Enter(GuildWarType_e.Dualmatch);
-        Realm.Game!.Do(() => HitResolver.Damage(Ring, Own, Other, Own.Hp - 1));
+        Realm.Game!.Do(() => HitResolver.Damage(Own, Other, Own.Hp - 1));
         CloseAndStart(isLast: true);
         LogIn("anna", "secret");
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Selection.Node.ActiveInTree);
@@ -134,7 +134,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
 
     void Fell(int count)
     {
-        for (int i = 0; i < count; i++) Realm.Game!.Do(() => HitResolver.Damage(Ring, Other, Own, 1_000_000));
+        for (int i = 0; i < count; i++) Realm.Game!.Do(() => HitResolver.Damage(Other, Own, 1_000_000));
     }
 
     /// <summary>A duel against another player, with reconnects before and during the fight and at the result.</summary>
@@ -159,7 +159,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
         using TestClient back = m_other = bert.Return(Realm);
         Come(back, 0);
         Realm.Game
-            .Do(() => HitResolver.Damage(Ring, Ring.Avatars.First(avatar => avatar.Name == "Bert"), Ring.Avatars.First(avatar => avatar.Name == "Fighter"),
+            .Do(() => HitResolver.Damage(Ring.Avatars.First(avatar => avatar.Name == "Bert"), Ring.Avatars.First(avatar => avatar.Name == "Fighter"),
             1_000_000));
         Await("she has won", () => Shown<ColosseumWinnerLabelUI>(eUI_TYPE.ColosseumWinnerLabel)?.m_objWin.ActiveInTree == true);
         BreakTheLine();

@@ -164,7 +164,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         void Fell() => Realm.Game!.Do(() =>
         {
             Zone hall = Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Single().Zone;
-            foreach (Creature foe in hall.Creatures.Where(foe => !foe.IsDead).ToArray()) HitResolver.Damage(hall, foe, hall.Avatars.First(), 1_000_000);
+            foreach (Creature foe in hall.Creatures.Where(foe => !foe.IsDead).ToArray()) HitResolver.Damage(foe, hall.Avatars.First(), 1_000_000);
         });
     }
 
@@ -207,7 +207,7 @@ public sealed class DungeonFlowTests : FighterPlayer
                 Avatar own = Realm.Game.PlayerOf(fighter)!.Avatar!;
                 comes = own.Zone.Creatures.Any(foe => foe.Row.UnitType == UnitType_e.Boss);
                 foreach (Creature foe in own.Zone.Creatures.Where(foe => !foe.IsDead && foe.Row.UnitType == UnitType_e.Monster).ToArray())
-                    HitResolver.Damage(own.Zone, foe, own, 1_000_000);
+                    HitResolver.Damage(foe, own, 1_000_000);
                 // Heals the character, since this test doesn't use potions.
                 if (own.Hp < own.MaxHp / 2) own.Hp = own.MaxHp;
                 static bool IsClosed(Creature tap) => tap.Variables.GetValueOrDefault(Wire.SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open;
@@ -378,8 +378,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         Realm.Game!.Do(() =>
         {
             foreach (Run run in Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Where(run => !run.IsPaused))
-                foreach (Creature foe in run.Zone.Creatures.Where(foe => !foe.IsDead).ToArray()) HitResolver.Damage(run.Zone, foe, run.Zone.Avatars.First(),
-                    1_000_000);
+                foreach (Creature foe in run.Zone.Creatures.Where(foe => !foe.IsDead).ToArray()) HitResolver.Damage(foe, run.Zone.Avatars.First(), 1_000_000);
         });
         if (UnitManager.Instance?.Units.FirstOrDefault(unit => unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Boss) is { p_UnitParts: not null } boss)
             m_dissolved = boss.p_UnitRender.p_Renderers[0].SharedMaterial.Get<float>("_Cutoff");

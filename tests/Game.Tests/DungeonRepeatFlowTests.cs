@@ -54,7 +54,7 @@ public sealed class DungeonRepeatFlowTests : FighterPlayer
         Press("the next floor", () => Floor?.m_btnPlay);
         Await("floor five", () => Floor is null && IsIn(AreaType_e.Dungeon));
         Await("its keeper", () => Ui.IsOpenUI(eUI_TYPE.BossHp));
-        Realm.Game.Do(() => HitResolver.Damage(Own(fighter).Zone, Own(fighter), Own(fighter), 1_000_000_000));
+        Realm.Game.Do(() => HitResolver.Damage(Own(fighter), Own(fighter), 1_000_000_000));
         Await("not today", () => Floor is { m_objFailed.ActiveInTree: true });
         Pass(1);
         // The keeper is still alive, but his health would cover the result.
@@ -94,7 +94,7 @@ public sealed class DungeonRepeatFlowTests : FighterPlayer
         Realm.Game.Do(() =>
         {
             foreach (Avatar other in friend.Zone.Avatars.Where(avatar => avatar.Player.IsBot).ToArray())
-                HitResolver.Damage(other.Zone, other, other, 1_000_000);
+                HitResolver.Damage(other, other, 1_000_000);
         });
         Await("he lies there", () => World.UnitManager.Instance!.GetUnit(friend.Id)?.p_UnitState.IsDead() == true);
         PlayerTap.SetNextPopup(friend.Id);
@@ -139,7 +139,7 @@ public sealed class DungeonRepeatFlowTests : FighterPlayer
         {
             foreach (Run run in Realm.Game.Get<RunRegistry>().All)
                 foreach (Creature foe in run.Zone.Creatures.Where(foe => !foe.IsDead).ToArray())
-                    HitResolver.Damage(run.Zone, foe, run.Zone.Avatars.First(), 1_000_000);
+                    HitResolver.Damage(foe, run.Zone.Avatars.First(), 1_000_000);
         });
         return isWon();
     });

@@ -44,7 +44,7 @@ public sealed class FieldPvpFlowTests : WarriorPlayer
         Press("the round arrow", () => Ui.Node.GetBelow<InGameInfoAutoButton>()?.m_btnAuto);
         Await("she strikes", () => other.Hp < other.MaxHp && PvpManager.IsPvpPC());
         AutoPlayManager.Instance.StopQuest();
-        Realm.Game.Do(() => HitResolver.Damage(own.Zone, other, own, 1_000_000));
+        Realm.Game.Do(() => HitResolver.Damage(other, own, 1_000_000));
         Await("it is over", () => !PvpManager.IsPvpPC() && !Ui.IsOpenUI(eUI_TYPE.FieldPvpInfo));
         Look("over");
         Await("he gets up again", () => UnitManager.Instance?.GetUnit(other.Id)?.p_UnitState is { } state && (state.IsIdle() || state.IsMove()));
@@ -106,7 +106,7 @@ public sealed class FieldPvpFlowTests : WarriorPlayer
         Ui.UICloseAllMenu();
         bert.Tell(new cq_field_pvp_ask { Challenger_instant_id = AvatarOf(other).Id, Defender_instant_id = AvatarOf(brenna).Id });
         Await("he asks again", () => Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest));
-        Realm.Game!.Do(() => HitResolver.Damage(AvatarOf(brenna).Zone, AvatarOf(brenna), AvatarOf(other), 1_000_000));
+        Realm.Game!.Do(() => HitResolver.Damage(AvatarOf(brenna), AvatarOf(other), 1_000_000));
         Await("her choice", () => Ui.IsOpenUI(eUI_TYPE.MsgBoxRevival));
         Assert.False(Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest), "nobody fights who lies on the ground");
         Pass(1);

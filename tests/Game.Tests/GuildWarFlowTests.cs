@@ -121,7 +121,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
             Realm.Game.Do(() =>
             {
                 Zone ground = Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Single().Zone;
-                HitResolver.Damage(ground, ground.Creatures.Single(creature => creature.Row.Meta_id == part),
+                HitResolver.Damage(ground.Creatures.Single(creature => creature.Row.Meta_id == part),
                     ground.Avatars.Single(avatar => avatar.Character.Id == fighter.Id), 100_000_000);
             });
         Await("the result", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup) is { m_objWin.ActiveInTree: true });
@@ -207,7 +207,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
             Run run = game.Get<Ardo.Realm.Runs.RunRegistry>().All.Single();
             Avatar ours = run.Zone.Avatars.Single(avatar => avatar.Character.Id == fighter.Id);
             // Without any damage the war would be a draw.
-            HitResolver.Damage(run.Zone, run.Zone.Avatars.First(ours.IsEnemy), ours, 1);
+            HitResolver.Damage(run.Zone.Avatars.First(ours.IsEnemy), ours, 1);
             run.End();
         });
         Await("the result", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup) is { m_objWin.ActiveInTree: true });

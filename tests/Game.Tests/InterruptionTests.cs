@@ -85,7 +85,7 @@ public sealed class InterruptionTests : FighterPlayer
         ("strikes", Strike, () => Pc.p_UnitState.IsSkill()),
         ("thanks", Thank, () => Ui.IsOpenUI(eUI_TYPE.Dialog)),
         ("carried", () => Do(() => Avatar.Warp(Avatar.Position)), () => Ui.IsOpenUI(eUI_TYPE.FadeScreen)),
-        ("fallen", () => Do(() => HitResolver.Damage(Avatar.Zone, Avatar, Avatar, 1_000_000)), () => Ui.IsOpenUI(eUI_TYPE.MsgBoxRevival)),
+        ("fallen", () => Do(() => HitResolver.Damage(Avatar, Avatar, 1_000_000)), () => Ui.IsOpenUI(eUI_TYPE.MsgBoxRevival)),
         ("rests", Rest, () => Ui.IsOpenUI(eUI_TYPE.SleepMode)),
         ("a result", Play, () => Ui.IsOpenUI(eUI_TYPE.HideAndSeekGameResult)),
         ("travels", Travel, () => Here == MEADOW || !IsPlaying()),

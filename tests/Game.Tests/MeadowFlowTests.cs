@@ -36,7 +36,7 @@ public sealed class MeadowFlowTests : FighterPlayer
         Challenge();
         Press("gladly", () => Question?.m_btnAccept);
         Await("they fight", () => PvpManager.IsPvpPC() && own.IsEnemy(other));
-        Realm.Game.Do(() => HitResolver.Damage(own.Zone, other, own, 1_000_000));
+        Realm.Game.Do(() => HitResolver.Damage(other, own, 1_000_000));
         Await("it is over", () => !PvpManager.IsPvpPC() && !Ui.IsOpenUI(eUI_TYPE.FieldPvpInfo) && !own.IsEnemy(other));
         TapOn(other);
         Press("a duel", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnDuel);
@@ -48,7 +48,7 @@ public sealed class MeadowFlowTests : FighterPlayer
         int stone = Realm.Game.Data.Config.revive.NormalReviveItemID;
         Realm.Game.Do(() => Realm.Game.Inventory.Give(fighter, stone, 1));
         int stones = Stones();
-        Realm.Game.Do(() => HitResolver.Damage(other.Zone, other, other, 1_000_000));
+        Realm.Game.Do(() => HitResolver.Damage(other, other, 1_000_000));
         Await("he lies there", () => UnitManager.Instance!.GetUnit(other.Id)!.p_UnitState.IsDead());
         TapOn(other);
         Press("up", () => Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.m_btnResurrection);
@@ -92,7 +92,7 @@ public sealed class MeadowFlowTests : FighterPlayer
             .Find(button => button.ShortCutType == InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_SUMMONBOSS)?.Node.Get<Button>());
         Press("there", () => Shown<BossSummonWarpUI>(eUI_TYPE.BossSummonWarp)?.m_btnOk);
         Await("she is with him", () => Vector3.Distance(Here, there) < 20);
-        Realm.Game.Do(() => HitResolver.Damage(own.Zone, own.Zone.Creatures.First(foe => foe.Row.Meta_id == KEEPER), own, 100_000_000));
+        Realm.Game.Do(() => HitResolver.Damage(own.Zone.Creatures.First(foe => foe.Row.Meta_id == KEEPER), own, 100_000_000));
         Press("back", () => Shown<UIBase2D>(eUI_TYPE.QuestOutBreakReturnPosition)?.Node.GetAll<Button>(below: true)
             .Find(button => button.Node.ActiveInTree && button.SpriteName.StartsWith("yes", StringComparison.Ordinal)));
         Await("she is back", () => Vector3.Distance(Here, from) < 3);

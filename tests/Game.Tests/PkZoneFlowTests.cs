@@ -52,16 +52,16 @@ public sealed class PkZoneFlowTests : FighterPlayer
         (Avatar own, Avatar other) = (Of(fighter), Of(Realm.Game.Accounts.FindCharacter(id)!));
         // Bots attack the player, too, who has to survive until the end.
         Realm.Game.Do(() => own.Hp = own.MaxHp = HARDY);
-        Realm.Game.Do(() => HitResolver.Damage(own.Zone, other, own, 1_000_000));
+        Realm.Game.Do(() => HitResolver.Damage(other, own, 1_000_000));
         Realm.Game.Do(() => Revival.ReviveAt(other, other.Position));
         // A second kill of the same player gives no points.
-        Realm.Game.Do(() => HitResolver.Damage(own.Zone, other, own, 1_000_000));
+        Realm.Game.Do(() => HitResolver.Damage(other, own, 1_000_000));
         Realm.Game.Do(() => Revival.ReviveAt(other, other.Position));
         Realm.Game.Do(() =>
         {
             BotSpawner botSpawner = Realm.Game.Get<BotSpawner>();
             foreach (Character neighbour in botSpawner.AvailableFor(24, own.Zone.Avatars.Select(avatar => avatar.Character)).Take(3).ToArray())
-                HitResolver.Damage(own.Zone, botSpawner.Spawn(neighbour, own.Zone, own.Position, TeamId.Everybody).Avatar, own, 1_000_000);
+                HitResolver.Damage(botSpawner.Spawn(neighbour, own.Zone, own.Position, TeamId.Everybody).Avatar, own, 1_000_000);
         });
         Await("buttons", () => Banner?.m_lblCost.Text.StartsWith("20", StringComparison.Ordinal) == true);
         Look("hunt");
@@ -77,7 +77,7 @@ public sealed class PkZoneFlowTests : FighterPlayer
         Await("her own name", () => List?.m_wantedLayer.m_grid.Data is [{ Who.Name: "Fighter", Reward: 20 }]);
         Look("wanted");
         Press("Escape");
-        Realm.Game.Do(() => HitResolver.Damage(own.Zone, own, other, HARDY));
+        Realm.Game.Do(() => HitResolver.Damage(own, other, HARDY));
         Assert.Equal(10, bert.Expect<sn_pkzone_reward_wanted_point>().Reserved_wanted_point);
         Await("she has fallen", () => UnitManager.Instance?.PC?.p_UnitState.IsDead() == true);
         Look("fallen");

@@ -36,7 +36,7 @@ public sealed class PrologueTests : GamePlayer
         AwaitText(LocalizeText.Translation(77152));
         Press("Space");
         // A defeated character lies on the ground for a moment, whatever keys the player presses.
-        Lead(avatar => HitResolver.Damage(avatar.Zone, avatar, Foe(avatar), 1_000_000));
+        Lead(avatar => HitResolver.Damage(avatar, Foe(avatar), 1_000_000));
         Await("he lies there", IsDown);
         foreach (string key in (string[])["Space", "LeftShift", "One"]) Press(key);
         Pass(1);
@@ -172,7 +172,7 @@ public sealed class PrologueTests : GamePlayer
         Lead(avatar =>
         {
             int excess = Foe(avatar).Hp - (Foe(avatar).MaxHp * health / 100);
-            if (excess > 0) HitResolver.Damage(avatar.Zone, Foe(avatar), avatar, excess);
+            if (excess > 0) HitResolver.Damage(Foe(avatar), avatar, excess);
         });
         return Says(LocalizeText.Translation(text).Split('{')[0]);
     });

@@ -60,7 +60,7 @@ public sealed class RunExitTests : FighterPlayer
 
         void Fall()
         {
-            Realm.Game.Do(() => HitResolver.Damage(AvatarOf(fighter).Zone, AvatarOf(fighter), AvatarOf(fighter), 1_000_000));
+            Realm.Game.Do(() => HitResolver.Damage(AvatarOf(fighter), AvatarOf(fighter), 1_000_000));
             Await("what she will do", () => UnitManager.Instance!.PC!.p_UnitState.IsDead() && Question is not null);
         }
 

@@ -81,7 +81,7 @@ public sealed class SlowServerTests : WarriorPlayer
             foe = Avatar.Zone.Creatures.Where(one => one is { IsDead: false, Row.UnitType: UnitType_e.Monster })
                 .MinBy(one => one.Position.DistanceTo(Avatar.Position))!;
             Avatar.Warp(foe.Position);
-            HitResolver.Damage(Avatar.Zone, foe, Avatar, 1);
+            HitResolver.Damage(foe, Avatar, 1);
             foe.Hp = 1_000_000;
         });
         Await("the fight", () => UnitManager.Instance!.PC!.IsBattle);
@@ -93,7 +93,7 @@ public sealed class SlowServerTests : WarriorPlayer
         Await("nobody bites him any more", () =>
         {
             Realm.Game.Do(() => Avatar.Zone.Creatures.Where(one => one is { IsDead: false, Enemy: not null }).ToList()
-                .ForEach(one => HitResolver.Damage(Avatar.Zone, one, Avatar, 10_000_000)));
+                .ForEach(one => HitResolver.Damage(one, Avatar, 10_000_000)));
             return Ui.IsOpenUI(eUI_TYPE.Dialog);
         });
         HearOut();

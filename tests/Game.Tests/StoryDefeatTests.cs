@@ -55,7 +55,7 @@ public sealed class StoryDefeatTests : WarriorPlayer
 
     void Fall()
     {
-        Realm.Game!.Do(() => HitResolver.Damage(Avatar.Zone, Avatar, Avatar.Zone.Creatures.First(one => !one.IsDead), 1_000_000));
+        Realm.Game!.Do(() => HitResolver.Damage(Avatar, Avatar.Zone.Creatures.First(one => !one.IsDead), 1_000_000));
         Await("she lies there", () => Ui.IsOpenUI(eUI_TYPE.MsgBoxRevival));
     }
 

@@ -165,7 +165,7 @@ public sealed class StuckPlayerTests : FighterPlayer
         Realm.Game!.Do(() =>
         {
             Avatar avatar = Realm.Game.PlayerOf(who)!.Avatar!;
-            HitResolver.Damage(avatar.Zone, avatar, avatar, 1_000_000);
+            HitResolver.Damage(avatar, avatar, 1_000_000);
         });
         Await("he has fallen", () => Pc.p_UnitState.IsDead());
     }

@@ -66,7 +66,7 @@ public sealed class WayHomeFlowTests : WarriorPlayer
 
     void Fall()
     {
-        Realm.Game!.Do(() => HitResolver.Damage(Avatar.Zone, Avatar, Avatar.Zone.Creatures.First(creature => !creature.IsDead), 1_000_000));
+        Realm.Game!.Do(() => HitResolver.Damage(Avatar, Avatar.Zone.Creatures.First(creature => !creature.IsDead), 1_000_000));
         Await("she lies there", () => Question is not null);
     }
 

@@ -295,7 +295,7 @@ public sealed class CombatTests : IDisposable
             Avatar avatar = m_worldHost.Host.Realm.Game!.Players[0].Avatar!;
             Assert.NotNull(avatar.Goal);
             HitInfo hit = new() { DefenderInstantId = avatar.Id, HitAnimation = BeAttacked_e.ATTACKED, DestPosition_x = 1, DestPosition_z = 2 };
-            HitResolver.Strike(avatar.Zone, avatar.Zone.Creatures.First(), new() { Attackpower = 1 }, 0, [hit], m_worldHost.Host.Realm.Game.Data, new(1));
+            HitResolver.Strike(avatar.Zone.Creatures.First(), 0, [hit]);
             Assert.Equal((null, 1.0, 2.0), (avatar.Goal, avatar.Position.X, avatar.Position.Z));
         });
     }
@@ -391,10 +391,10 @@ public sealed class CombatTests : IDisposable
             Game.Do(() =>
             {
                 avatar.Ready[RealmHost.Slash] = Game.Now.AddMinutes(1);
-                Combat.AddSpirit(avatar, 9, Game.Data);
+                Combat.AddSpirit(avatar, 9);
             });
             Assert.True(avatar.Ready.ContainsKey(RealmHost.Slash));
-            Game.Do(() => Combat.AddSpirit(avatar, 10, Game.Data));
+            Game.Do(() => Combat.AddSpirit(avatar, 10));
             Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ready,
                 Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
             Assert.False(avatar.Ready.ContainsKey(RealmHost.Slash));

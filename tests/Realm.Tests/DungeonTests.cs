@@ -401,8 +401,7 @@ public sealed class DungeonTests : IDisposable
         Live(58);
         WorldHost.EnterZone(clients[2], 0);
         WorldHost.EnterZone(clients[3], 0);
-        Game.Do(() => HitResolver.Damage(run.Zone, run.Zone.SpawnNear(Small, new(0, 0, 0, 0), 0), Game.PlayerOf(Game.Accounts.FindCharacter("Dora")!)!.Avatar!,
-            1));
+        Game.Do(() => HitResolver.Damage(run.Zone.SpawnNear(Small, new(0, 0, 0, 0), 0), Game.PlayerOf(Game.Accounts.FindCharacter("Dora")!)!.Avatar!, 1));
         Live(2);
         Game.Do(run.Win);
         Assert.Equal([150, 50, 50, 150], names.Select(name => Purse(name).Item1));
@@ -468,7 +467,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     void Hit(DungeonRun run, string name) => Game.Do(() =>
-        HitResolver.Damage(run.Zone, run.Zone.SpawnNear(Small, new(0, 0, 0, 0), 0), Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!, 1));
+        HitResolver.Damage(run.Zone.SpawnNear(Small, new(0, 0, 0, 0), 0), Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!, 1));
 
     /// <summary>In a guild raid Bert fights for 90 of 100 seconds. If he leaves and comes back, it is three seconds before the victory.</summary>
     [Theory]
@@ -1086,7 +1085,7 @@ public sealed class DungeonTests : IDisposable
     {
         Avatar by = Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!;
         for (int i = 0; i < count; i++)
-            HitResolver.Damage(by.Zone, by.Zone.SpawnNear(Small, by.Position, 0), by, 1_000_000);
+            HitResolver.Damage(by.Zone.SpawnNear(Small, by.Position, 0), by, 1_000_000);
     });
 
     static sn_dungeon_state[] States(TestClient client)
@@ -1111,14 +1110,14 @@ public sealed class DungeonTests : IDisposable
     {
         Run run = Game.Get<RunRegistry>().All.Single();
         foreach (Creature foe in run.Zone.Creatures.Where(creature => creature is { IsMonster: true, IsDead: false }).ToArray())
-            HitResolver.Damage(run.Zone, foe, run.Zone.Avatars.FirstOrDefault() as Unit ?? foe, 1_000_000);
+            HitResolver.Damage(foe, run.Zone.Avatars.FirstOrDefault() as Unit ?? foe, 1_000_000);
     });
 
     /// <summary>A monster kills Anna.</summary>
     void StrikeDown() => Game.Do(() =>
     {
         Avatar avatar = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
-        HitResolver.Damage(avatar.Zone, avatar, avatar.Zone.Creatures.First(), 1_000_000);
+        HitResolver.Damage(avatar, avatar.Zone.Creatures.First(), 1_000_000);
     });
 
     (long, long) Purse(string name)

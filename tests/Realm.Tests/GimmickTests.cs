@@ -271,7 +271,7 @@ public sealed class GimmickTests : IDisposable
             game.Do(() =>
             {
                 Realm.World.Avatar avatar = game.Players[0].Avatar!;
-                Realm.World.HitResolver.Damage(avatar.Zone, avatar, avatar, 1_000_000);
+                Realm.World.HitResolver.Damage(avatar, avatar, 1_000_000);
             });
             anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Point });
             return anna.Expect<sn_event_warp>().WarpArea.Z;

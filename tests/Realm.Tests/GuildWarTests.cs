@@ -276,7 +276,7 @@ public sealed class GuildWarTests : IDisposable
         Assert.Equal((annas.MaxHp, true), (annas.Hp, now.BluePoints + now.RedPoints > 0));
 
         Avatar foe = annas.Zone.Avatars.First(annas.IsEnemy);
-        Game.Do(() => HitResolver.Damage(annas.Zone, annas, foe, 1_000_000));
+        Game.Do(() => HitResolver.Damage(annas, foe, 1_000_000));
         Pass(TimeSpan.FromSeconds(1));
         Assert.False(annas.IsDead);
         bool MayBeStruck() => annas.Zone.Run!.AllowsHit(foe, annas);
@@ -294,7 +294,7 @@ public sealed class GuildWarTests : IDisposable
         EnterWar(boris, war);
         Pass(TimeSpan.FromSeconds(45));
         FullDisk.Is(true, Game);
-        Game.Do(() => HitResolver.Damage(AvatarOf("Anna").Zone, AvatarOf("Anna"), AvatarOf("Boris"), 1_000_000));
+        Game.Do(() => HitResolver.Damage(AvatarOf("Anna"), AvatarOf("Boris"), 1_000_000));
         Assert.True(AvatarOf("Anna").IsDead);
         FullDisk.Is(false, Game);
         m_worldHost.Pass(1);
@@ -302,7 +302,7 @@ public sealed class GuildWarTests : IDisposable
         // A revived character must not stand inside another one.
         Position own = AvatarOf("Anna").Position;
         Game.Do(() => AvatarOf("Boris").Position = own);
-        Game.Do(() => HitResolver.Damage(AvatarOf("Anna").Zone, AvatarOf("Anna"), AvatarOf("Boris"), 1_000_000));
+        Game.Do(() => HitResolver.Damage(AvatarOf("Anna"), AvatarOf("Boris"), 1_000_000));
         m_worldHost.Pass(1);
         Assert.InRange(AvatarOf("Anna").Position.DistanceTo(own), 0.5, 5);
     }
@@ -339,9 +339,9 @@ public sealed class GuildWarTests : IDisposable
         (Avatar annas, Avatar boriss) = (AvatarOf("Anna"), AvatarOf("Boris"));
         Creature? Part(int kind) => annas.Zone.Creatures.FirstOrDefault(part => part.Row.Meta_id == kind);
         if (isForBeacon)
-            Game.Do(() => HitResolver.Damage(annas.Zone, Part(Gate)!, boriss, 1_000_000_000));
+            Game.Do(() => HitResolver.Damage(Part(Gate)!, boriss, 1_000_000_000));
         FullDisk.Is(true, Game);
-        Game.Do(() => HitResolver.Damage(annas.Zone, (Unit?)Part(Lamp) ?? boriss, annas, 1_000_000_000));
+        Game.Do(() => HitResolver.Damage((Unit?)Part(Lamp) ?? boriss, annas, 1_000_000_000));
         Pass(TimeSpan.FromSeconds(3));
         FullDisk.Is(false, Game);
         Pass(TimeSpan.FromSeconds(10));
@@ -627,13 +627,13 @@ public sealed class GuildWarTests : IDisposable
         {
             annas.Position = annas.Position with { X = 40 };
             // The flag has just become neutral. A second hit at that moment must neither change its owner nor destroy it.
-            HitResolver.Damage(annas.Zone, flag, boriss, 1_000_000);
-            annas.Zone.After(TimeSpan.FromMilliseconds(100), () => HitResolver.Damage(annas.Zone, flag, boriss, 1_000_000));
+            HitResolver.Damage(flag, boriss, 1_000_000);
+            annas.Zone.After(TimeSpan.FromMilliseconds(100), () => HitResolver.Damage(flag, boriss, 1_000_000));
         });
         Pass(TimeSpan.FromSeconds(1));
         Assert.Equal((0L, false), (flag.Side, flag.IsDead));
         // A dead player revives at his side's start after a while.
-        Game.Do(() => HitResolver.Damage(annas.Zone, annas, boriss, 1_000_000));
+        Game.Do(() => HitResolver.Damage(annas, boriss, 1_000_000));
         Assert.True(annas.IsDead);
         Pass(TimeSpan.FromSeconds(9));
         Assert.Equal((false, 20.0), (annas.IsDead, Math.Round(annas.Position.X)));
@@ -687,9 +687,9 @@ public sealed class GuildWarTests : IDisposable
             annas.Zone.Creatures.Single(part => part.Row.Meta_id == Lamp));
         Assert.Equal((true, false), (annas.IsEnemy(gate), annas.IsEnemy(lamp)));
         int health = annas.MaxHp;
-        Game.Do(() => HitResolver.Damage(annas.Zone, gate, annas, 1_000_000_000));
+        Game.Do(() => HitResolver.Damage(gate, annas, 1_000_000_000));
         Assert.True(annas.IsEnemy(lamp));
-        Game.Do(() => HitResolver.Damage(annas.Zone, lamp, annas, 1_000_000_000));
+        Game.Do(() => HitResolver.Damage(lamp, annas, 1_000_000_000));
         sn_guildwar_gameend end = again.Expect<sn_guildwar_gameend>();
         // The territory had no owner, so this isn't counted as a defence.
         Assert.Equal((moths, GuildWarType_e.TerritoryWar, true), (end.Win_guild_db_id, end.Battleslot.Guildwar_type, end.Battleslot.Other_is_blue_team));
@@ -863,7 +863,7 @@ public sealed class GuildWarTests : IDisposable
     void Strike(string name)
     {
         Avatar by = Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!;
-        HitResolver.Damage(by.Zone, by.Zone.Near(by.Position, 1000).First(by.IsEnemy), by, 1);
+        HitResolver.Damage(by.Zone.Near(by.Position, 1000).First(by.IsEnemy), by, 1);
     }
 
     /// <summary>Advances the clock in steps of a second, as the server's timers need it.</summary>

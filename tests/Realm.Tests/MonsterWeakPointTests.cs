@@ -1,5 +1,4 @@
 using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Xunit;
 using ardo_define;
@@ -18,22 +17,23 @@ public sealed class MonsterWeakPointTests
     /// <summary>Hits a monster that looks along the z axis, from this z position. Returns the share of the damage that it takes.</summary>
     static (double Share, HitInfo Hit, Creature Struck) Strike(double from, Action<Creature>? before = null)
     {
-        GameData data = new();
-        data.With(new mobileunit_data
+        using RealmHost host = new();
+        GameServer game = host.Realm.Game!;
+        game.Data.With(new mobileunit_data
         {
-            Meta_id = 1,
+            Meta_id = 2,
             Value_list =
             [
                 new() { Behavior_type = BehaviorType_e.AttackedCondition, Index = 70, Value = 35 },
                 new() { Behavior_type = BehaviorType_e.StopSkillLoopCondition, Value = Breath },
             ],
         });
-        Zone zone = new(new() { Meta_id = 1 }, 1, data, new Random(1), () => 1);
-        Spawner home = new(new(), new() { Meta_id = 300, UnitType = unit_meta.UnitType_e.Monster, Mobileunit_meta_id = 1 }, 100);
-        Creature struck = new(1, home.Unit, new(0, 0, 0, 0), home), attacker = new(2, home.Unit, new(0, 0, from, 0), home);
+        Zone zone = new(new() { Meta_id = 1 }, 1, game);
+        Spawner home = new(new(), new() { Meta_id = 300, UnitType = unit_meta.UnitType_e.Monster, Mobileunit_meta_id = 2 }, 100);
+        Creature struck = new(1, home, zone, new(0, 0, 0, 0)), attacker = new(2, home, zone, new(0, 0, from, 0));
         before?.Invoke(struck);
         HitInfo hit = new() { HitAnimation = BeAttacked_e.NONE };
-        return (MonsterWeakPoints.DamageFactorOf(zone, struck, attacker, hit, data), hit, struck);
+        return (MonsterWeakPoints.DamageFactorOf(struck, attacker, hit), hit, struck);
     }
 
     [Theory]
@@ -65,7 +65,7 @@ public sealed class MonsterWeakPointTests
     public void Only_strong_blows_throw_large_foes_and_those_who_strike(SkillType_e attack, UnitScaleType_e size, SkillType_e running, bool falls)
     {
         Spawner home = new(new(), new() { Meta_id = 300, Scale = size }, 100);
-        Creature foe = new(1, home.Unit, default, home) { AttackType = running, NextThought = DateTime.MaxValue };
+        Creature foe = new(1, home, null!, default) { AttackType = running, NextThought = DateTime.MaxValue };
         skill_data blow = new() { SkillType = attack };
         Assert.Equal(falls, foe.StaggerStateAt(DateTime.MinValue).IsStaggeredBy(blow));
         // Skills that break armour always stagger a monster, and so does every hit on a shocked one.
@@ -102,8 +102,8 @@ public sealed class MonsterWeakPointTests
             Avatar avatar = game.PlayerOf(worldHost.Find("Anna"))!.Avatar!;
             unit_data row = new() { Meta_id = 300, UnitType = UnitType_e.Monster, Selfdestruction_skill_meta_id = last.Meta_id };
             kettle = avatar.Zone.Spawn(new(new() { Unit_count = 1, X = avatar.Position.X, Z = avatar.Position.Z }, row, 100), 0);
-            Assert.False(HitResolver.Damage(avatar.Zone, kettle, avatar, 1_000));
-            Assert.False(HitResolver.Damage(avatar.Zone, kettle, avatar, 1_000));
+            Assert.False(HitResolver.Damage(kettle, avatar, 1_000));
+            Assert.False(HitResolver.Damage(kettle, avatar, 1_000));
         });
         Assert.Equal(1, kettle.Hp);
         worldHost.Pass((last.AnimationTime / 1000.0) + 1);
@@ -125,12 +125,13 @@ public sealed class MonsterWeakPointTests
             Zone zone = avatar.Zone;
             Creature caller = zone.SpawnNear(place.Unit_meta_id, avatar.Position, 1);
             for (int i = 0; i < 5; i++)
-                SkillSummons.SummonForMonster(zone, caller, avatar, place.Meta_id, game.Data);
+                SkillSummons.SummonForMonster(caller, avatar, place.Meta_id);
             Creature[] helpers = [.. zone.Creatures.Where(SkillSummons.IsSummoned)];
             caller.Hp = 1;
             // One attack hits both the monster and the helpers that it has called.
             List<HitInfo> hits = [.. helpers.Prepend(caller).Select(foe => new HitInfo { DefenderInstantId = foe.Id })];
-            int fallen = HitResolver.Strike(zone, avatar, new() { Attackpower = 1 }, 0, hits, game.Data, new(1)).Count;
+            avatar.CombatStats = new() { Attackpower = 1 };
+            int fallen = HitResolver.Strike(avatar, 0, hits).Count;
             seen = (helpers.Length, Array.TrueForAll(helpers, helper => helper.Enemy == avatar), zone.Creatures.Count(SkillSummons.IsSummoned), fallen);
         });
         Assert.Equal((2, true, 0, 1), seen);
@@ -152,13 +153,13 @@ public sealed class MonsterWeakPointTests
                 avatar.Zone.Remove(other, RemoveType_e.Fade);
             caller = avatar.Zone.SpawnNear(place.Unit_meta_id, avatar.Position, 1);
             caller.Stagger(DateTime.MaxValue);
-            SkillSummons.SummonForMonster(avatar.Zone, caller, avatar, place.Meta_id, game.Data);
+            SkillSummons.SummonForMonster(caller, avatar, place.Meta_id);
             helper = avatar.Zone.Creatures.Single(SkillSummons.IsSummoned);
         });
         for (int i = 0; i < 200 && helper.AttackNumber == 0; i++)
             worldHost.Pass(0.05);
         Assert.Equal((1, 0L), (helper.AttackNumber, avatar.Totals.DamageTaken));
-        game.Do(() => HitResolver.Damage(avatar.Zone, caller, avatar, 1_000_000));
+        game.Do(() => HitResolver.Damage(caller, avatar, 1_000_000));
         worldHost.Pass(2);
         Assert.Equal(0L, avatar.Totals.DamageTaken);
     }

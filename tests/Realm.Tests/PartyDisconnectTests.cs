@@ -88,7 +88,7 @@ public sealed class PartyDisconnectTests : IDisposable
         // The first player loses the connection while she is dead.
         if (play is "dungeon" or "war")
         {
-            Game.Do(() => HitResolver.Damage(run.Zone, body, run.Zone.Avatars.First(other => other != body), int.MaxValue));
+            Game.Do(() => HitResolver.Damage(body, run.Zone.Avatars.First(other => other != body), int.MaxValue));
             Assert.True(body.IsDead);
             Lose();
             Return(run);

@@ -221,7 +221,7 @@ public sealed class PartyTests : IDisposable
             foe.DamageBy[IdOf("Anna")] = 250;
             change(foe);
             Game.PlayerOf(Find("Boris"))!.Avatar!.LastFightAt = Game.Now;
-            Rewards.GiveForKill(foe, zone, Game);
+            Rewards.GiveForKill(foe, Game);
         });
     }
 

@@ -101,7 +101,7 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_DEAD, anna.Refused<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = 1 }));
         Assert.DoesNotContain(Used, one.Ready.Keys);
         // A monster interferes and hurts one of the players.
-        Game.Do(() => HitResolver.Damage(one.Zone, one, one.Zone.Creatures.First(), one.MaxHp / 2));
+        Game.Do(() => HitResolver.Damage(one, one.Zone.Creatures.First(), one.MaxHp / 2));
         Game.Do(() => other.Hp = 1);
         WorldHost.Strike(anna, RealmHost.Blow, other.Id);
         m_worldHost.Pass(1);
@@ -144,7 +144,7 @@ public sealed class PvpTests : IDisposable
         bert.Tell(new cq_field_pvp_accept());
         m_worldHost.Pass(6);
         // Setting the computer's clock ahead doesn't end the duel.
-        Game.Do(() => HitResolver.Damage(one.Zone, one, other, 10));
+        Game.Do(() => HitResolver.Damage(one, other, 10));
         m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
         Assert.True(Game.Get<FieldPvp>().Fights(one));
         LoseLine(bert);
@@ -160,7 +160,7 @@ public sealed class PvpTests : IDisposable
         anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id });
         bert.Tell(new cq_field_pvp_accept());
         m_worldHost.Pass(6);
-        Game.Do(() => HitResolver.Damage(one.Zone, one, one.Zone.Creatures.First(), 1_000_000));
+        Game.Do(() => HitResolver.Damage(one, one.Zone.Creatures.First(), 1_000_000));
         m_worldHost.Pass(1);
         Assert.True(one.IsDead);
         Assert.Equal(0, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
@@ -209,7 +209,7 @@ public sealed class PvpTests : IDisposable
         m_worldHost.Pass(90);
         Avatar[] others = [.. Of("Anna").Zone.Avatars.Where(avatar => avatar.Player.IsBot)];
         Assert.NotEmpty(others);
-        Game.Do(() => HitResolver.Damage(others[0].Zone, others[0], Of("Anna"), 1_000_000));
+        Game.Do(() => HitResolver.Damage(others[0], Of("Anna"), 1_000_000));
         Assert.Equal(5, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.honor_coin));
         // The PK zone has closed, and the bots have left.
         m_worldHost.Pass(600);
@@ -269,7 +269,7 @@ public sealed class PvpTests : IDisposable
         WorldHost.EnterZone(bert, 0);
         m_worldHost.Pass(7);
         FullDisk.Is(true, Game);
-        Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        Game.Do(() => HitResolver.Damage(Of("Bert"), Of("Anna"), 1_000_000));
         m_worldHost.Pass(10);
         FullDisk.Is(false, Game);
         m_worldHost.Pass(10);
@@ -291,7 +291,7 @@ public sealed class PvpTests : IDisposable
         foreach (TestClient client in (TestClient[])[anna, bert, cleo])
             WorldHost.EnterZone(client, 0);
         m_worldHost.Pass(7);
-        Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        Game.Do(() => HitResolver.Damage(Of("Bert"), Of("Anna"), 1_000_000));
         anna.Tell(new cq_zone_leave());
         Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         cleo.Ask<sa_platform_info>(new cq_platform_info());
@@ -307,7 +307,7 @@ public sealed class PvpTests : IDisposable
         WorldHost.EnterZone(cleo, 0);
         WorldHost.EnterZone(bert, 0);
         m_worldHost.Pass(7);
-        Game.Do(() => HitResolver.Damage(Of("Cleo").Zone, Of("Bert"), Of("Cleo"), 1_000_000));
+        Game.Do(() => HitResolver.Damage(Of("Bert"), Of("Cleo"), 1_000_000));
         cleo.Tell(new cq_zone_leave());
         cleo.Expect<sn_event_zone_change>();
         m_worldHost.Pass(2);
@@ -347,7 +347,7 @@ public sealed class PvpTests : IDisposable
         if (walksOut)
             anna.Tell(new cq_zone_leave());
         else
-            Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Anna"), Of("Bert"), 1_000_000));
+            Game.Do(() => HitResolver.Damage(Of("Anna"), Of("Bert"), 1_000_000));
         m_worldHost.Pass(3);
         Assert.Equal([1356, 1043], new[] { "Anna", "Bert" }
             .Select(name => (int)Game.Get<Colosseum>().RecordOf(m_worldHost.Find(name), GuildWarType_e.Dualmatch).Points));
@@ -395,10 +395,10 @@ public sealed class PvpTests : IDisposable
         Game.Do(() =>
         {
             Of("Anna").Hp = Of("Anna").MaxHp;
-            HitResolver.Damage(opponent.Zone, opponent, opponent, 1_000_000);
+            HitResolver.Damage(opponent, opponent, 1_000_000);
         });
         Assert.Equal(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT, anna.Refused<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = opponent.Id }));
-        Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Anna"), Of("Anna"), 1_000_000));
+        Game.Do(() => HitResolver.Damage(Of("Anna"), Of("Anna"), 1_000_000));
         m_worldHost.Pass(3);
         Assert.DoesNotContain(ardo_msg.Id_e.sa_zone_other_revival, anna.Arrived);
     }
@@ -468,9 +468,9 @@ public sealed class PvpTests : IDisposable
         m_worldHost.Pass(8);
         // The first player is told that the opponent has arrived.
         Assert.Equal(Of("Bert").Id, anna.Expect<sn_pvp_unit_spawn>().Unit_instant_id);
-        Game.Do(() => HitResolver.Damage(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        Game.Do(() => HitResolver.Damage(Of("Bert"), Of("Anna"), 1_000_000));
         m_worldHost.Pass(10);
-        Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Anna"), Of("Bert"), 1_000_000));
+        Game.Do(() => HitResolver.Damage(Of("Anna"), Of("Bert"), 1_000_000));
         // A player who is dead when the time is over revives for the overtime.
         m_worldHost.Pass(110);
         anna.Forget();
@@ -478,7 +478,7 @@ public sealed class PvpTests : IDisposable
         Assert.Equal((int)Event_Zone_Step_e.SuddenDeath, anna.Expect<sn_colosseum_team_deathmatch_update>().Step);
         Assert.DoesNotContain(ardo_msg.Id_e.sn_colosseum_team_deathmatch_gameend, anna.Arrived);
         if (falls)
-            Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+            Game.Do(() => HitResolver.Damage(Of("Bert"), Of("Anna"), 1_000_000));
         m_worldHost.Pass(falls ? 3 : 121);
         sn_colosseum_team_deathmatch_gameend end = anna.Expect<sn_colosseum_team_deathmatch_gameend>();
         // The best player of a team gets additional points.
@@ -529,7 +529,7 @@ public sealed class PvpTests : IDisposable
         WorldHost.EnterZone(anna, 0);
         WorldHost.EnterZone(bert, 0);
         m_worldHost.Pass(8);
-        Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1));
+        Game.Do(() => HitResolver.Damage(Of("Bert"), Of("Anna"), 1));
         m_worldHost.Close(anna);
         m_worldHost.Pass(25);
         Assert.Equal(0, Wallet.AmountOf(m_worldHost.Find("Bert"), money_type_e.colosseum_point));
@@ -630,7 +630,7 @@ public sealed class PvpTests : IDisposable
         WorldHost.EnterZone(anna, 0);
         WorldHost.EnterZone(bert, 0);
         m_worldHost.Pass(8);
-        Game.Do(() => HitResolver.Damage(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        Game.Do(() => HitResolver.Damage(Of("Bert"), Of("Anna"), 1_000_000));
         Realm.Runs.Run match = Game.Get<Realm.Runs.RunRegistry>().Of(who)!;
         // Disconnects during the fight, at its end, and once more at the result.
         for (int i = 0; i < 3; i++)
@@ -775,7 +775,7 @@ public sealed class PvpTests : IDisposable
         Assert.True(Of("Bert").IsEnemy(Of("Anna")));
 
         // First the dead player loses the connection, then the one who has killed him.
-        Game.Do(() => HitResolver.Damage(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        Game.Do(() => HitResolver.Damage(Of("Bert"), Of("Anna"), 1_000_000));
         LoseLine(bert);
         bert = bert.Return(m_worldHost.Host.Realm);
         WorldHost.EnterZone(bert, 0);
@@ -787,7 +787,7 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(5, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.honor_coin));
         Assert.Equal(0, Wallet.AmountOf(m_worldHost.Find("Bert"), money_type_e.honor_coin));
         // Another kill of the same player gives no points.
-        Game.Do(() => HitResolver.Damage(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        Game.Do(() => HitResolver.Damage(Of("Bert"), Of("Anna"), 1_000_000));
         Assert.Equal(5, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.honor_coin));
 
         // After a long absence the player doesn't take part in the PK zone's fights any more.

@@ -142,8 +142,9 @@ public sealed class SkillBuffTests : IDisposable
             HitInfo Struck()
             {
                 Unit enemy = avatar.Zone.Find(foe)!;
-                HitInfo hit = HitResolver.HitOn(avatar, enemy, new() { Attacked_state = BeAttacked_e.ATTACKED }, ground: null);
-                HitResolver.Strike(avatar.Zone, enemy, new() { Attackpower = 100 }, 0, [hit], game.Data, new Random(1));
+                HitInfo hit = HitResolver.HitOn(avatar, enemy, new() { Attacked_state = BeAttacked_e.ATTACKED });
+                enemy.CombatStats = new() { Attackpower = 100 };
+                HitResolver.Strike(enemy, 0, [hit]);
                 return hit;
             }
         });
@@ -370,7 +371,7 @@ public sealed class SkillBuffTests : IDisposable
             Creature foe = avatar.Zone.Creatures.First(creature => creature.IsMonster);
             avatar.Character.Get<SkillState>().Job = Scout;
             game.Get<SkillBuffs>().Attach(foe, avatar, Chill, game.Data.Find<skill_data>(Bow + first));
-            Assert.Equal(factor, DamageBonuses.FactorOf(foe, avatar, game.Data.Find<skill_data>(Bow + third)!, game.Data));
+            Assert.Equal(factor, DamageBonuses.FactorOf(foe, avatar, game.Data.Find<skill_data>(Bow + third)!));
         });
     }
 

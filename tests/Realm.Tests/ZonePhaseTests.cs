@@ -92,7 +92,7 @@ public sealed class ZonePhaseTests : IDisposable
             {
                 Realm.World.Avatar avatar = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
                 Game.Wallet.Earn(avatar.Character, money_meta.money_type_e.diamond, 100_000);
-                Realm.World.HitResolver.Damage(avatar.Zone, avatar, avatar.Zone.Creatures.First(one => one is { Phase: not 0, IsDead: false }), 1_000_000);
+                Realm.World.HitResolver.Damage(avatar, avatar.Zone.Creatures.First(one => one is { Phase: not 0, IsDead: false }), 1_000_000);
             });
             anna.Forget();
             anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)way });

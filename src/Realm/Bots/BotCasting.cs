@@ -80,7 +80,7 @@ static class BotCasting
         timeline_event shape = blow ?? new() { Event_type = TimeLineEventType_e.EventCrash, Attacked_state = BeAttacked_e.ATTACKED };
         cn_skill_hit message = new()
         {
-            SkillMetaId = skill.Meta_id, SkillHitIndex = number, HitInfos = [.. met.Select(unit => HitResolver.HitOn(unit, avatar, shape, avatar.Zone.Ground))],
+            SkillMetaId = skill.Meta_id, SkillHitIndex = number, HitInfos = [.. met.Select(unit => HitResolver.HitOn(unit, avatar, shape))],
         };
         if (message.HitInfos.Count > 0)
             combat.Hit(avatar.Player, message);

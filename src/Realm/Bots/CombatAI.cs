@@ -232,7 +232,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
             // Attacks of normal monsters are dodged less often than those of bosses.
             double dodges = s_habits[(int)bot.Difficulty].Dodges * (foe.Row.UnitType == unit_meta.UnitType_e.Boss ? 1 : NormalDodges);
             if (server.Random.NextDouble() >= dodges
-                || (MonsterWeakPoints.HitsOnlyMoving(foe, foe.Skill, server.Data) ? avatar.Position : SafeSpot(bot, foe)) is not { } spot)
+                || (MonsterWeakPoints.HitsOnlyMoving(foe, foe.Skill) ? avatar.Position : SafeSpot(bot, foe)) is not { } spot)
                 continue;
             m_evades = (foe, foe.AttackNumber, spot);
             bot.WalkTo(spot);

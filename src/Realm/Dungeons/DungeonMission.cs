@@ -119,7 +119,7 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
     void Damage(Func<Avatar, bool> whom, double share)
     {
         foreach (Avatar avatar in run.Present.Where(avatar => !avatar.IsDead && whom(avatar)).ToArray())
-            HitResolver.Damage(Zone, avatar, avatar, Math.Max(1, (int)(avatar.MaxHp * share)));
+            HitResolver.Damage(avatar, avatar, Math.Max(1, (int)(avatar.MaxHp * share)));
     }
 
     void Say(int text)

@@ -187,7 +187,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
             return 0;
         server.Inventory.Give(character, fish, 1, GetItemPlace_e.GetItemPlace_Fishing);
         server.ReportDeed(avatar, QuestCategory_e.Fishing, spot.Row.Meta_id, 1);
-        m_fishingSpots.Stir(spot, row, avatar.Zone);
+        m_fishingSpots.Stir(spot, row);
         return fish;
     }
 }

@@ -49,10 +49,11 @@ sealed class FishingSpots(GameServer server)
     /// <summary>
     /// Called after a catch. Sometimes makes the fishing spot active for a while: it then has other fish, and all players nearby see the change.
     /// </summary>
-    public void Stir(Creature spot, fishing_data bait, Zone zone)
+    public void Stir(Creature spot, fishing_data bait)
     {
         if (Rises(spot) || server.Random.Next(10_000) >= bait.Gimmick_activate_rate)
             return;
+        Zone zone = spot.Zone;
         zone.SetVariables(spot, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
         zone.After(TimeSpan.FromMilliseconds(RowOf(spot, zone.Data)!.Cooltime),
             () => zone.SetVariables(spot, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close)));

@@ -59,7 +59,7 @@ public abstract class TransformationGame(GameServer server, zone_data zone, IRea
         List<HitInfo> hits = [];
         foreach (Avatar avatar in met.Select(miniGamePlayer => miniGamePlayer.Avatar!))
         {
-            HitInfo hit = HitResolver.HitOn(avatar, by.Avatar!, blow, Zone.Ground);
+            HitInfo hit = HitResolver.HitOn(avatar, by.Avatar!, blow);
             (hit.CurrentHp, hit.MaxHp) = (avatar.Hp, avatar.MaxHp);
             hits.Add(hit);
             avatar.Goal = null;

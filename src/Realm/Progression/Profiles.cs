@@ -42,7 +42,7 @@ public sealed class Profiles(GameServer server) : IFeature
         if (server.Data.Find<unit_data>(server.Get<Social.CharacterDirectory>().UnitOf(character)) is not { } row)
             return null;
         // The avatar is in no zone; only its appearance and stats are read.
-        Avatar avatar = new(0, row, default, Player.CreateBot(character.Account!, character), character, null!)
+        Avatar avatar = new(0, row, null!, default, Player.CreateBot(character.Account!, character), character)
         {
             CombatStats = Stats.Of(character, server.Data), Spirit = new(server.Data.Config.spirit),
         };

@@ -39,10 +39,10 @@ static class Rewards
     /// Rewards everybody who had a share in killing a monster. Each character gets a whole reward, which is rolled separately. This is a transaction of its
     /// own, so that a failure doesn't undo the kill.
     /// </summary>
-    public static void GiveForKill(Creature creature, Zone zone, GameServer server)
+    public static void GiveForKill(Creature creature, GameServer server)
     {
         if (!SkillSummons.IsSummoned(creature))
-            server.Post(() => Pay(creature, zone, server));
+            server.Post(() => Pay(creature, creature.Zone, server));
     }
 
     static void Pay(Creature creature, Zone zone, GameServer server)

@@ -89,7 +89,7 @@ static class Stats
         double pace = avatar.SpeedFactor;
         Recalculate(avatar, data);
         Tell(avatar);
-        SkillBuffs.TellSpeed(avatar, avatar.Zone, pace);
+        SkillBuffs.TellSpeed(avatar, pace);
     }
 
     /// <summary>Sends the avatar's current stats, together with the variables in <paramref name="others"/>.</summary>

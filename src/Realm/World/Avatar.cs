@@ -10,9 +10,8 @@ namespace Ardo.Realm.World;
 /// <summary>A character in a zone. Its player may also be a bot.</summary>
 public sealed partial class Avatar : Unit
 {
-    public Avatar(int id, unit_data row, Position position, Player player, Character character, Zone zone) : base(id, row, position, false)
+    public Avatar(int id, unit_data row, Zone zone, Position position, Player player, Character character) : base(id, row, zone, position, false)
     {
-        Zone = zone;
         Player = player;
         Character = character;
         Variables[SyncVar.UNIT_LEVEL] = character.Level;
@@ -51,7 +50,6 @@ public sealed partial class Avatar : Unit
 
     public Player Player { get; }
     public Character Character { get; }
-    public Zone Zone { get; }
 
     /// <summary>Limits how often the character may act.</summary>
     public ActionLimits Limits => Character.Transient<ActionLimits>();
@@ -62,8 +60,7 @@ public sealed partial class Avatar : Unit
     /// <summary>The units that the player's client shows at present.</summary>
     public HashSet<Unit> VisibleUnits { get; } = [];
 
-    /// <summary>The character's combat stats, all bonuses included.</summary>
-    public required abilitygroup_data CombatStats { get; set; }
+    public override required abilitygroup_data CombatStats { get; set; }
 
     /// <summary>The stat bonuses besides level and class. Calculations that need only one of the stats read it here.</summary>
     internal StatBonuses? Bonuses { get; set; }
@@ -230,7 +227,7 @@ public sealed partial class Avatar : Unit
 
     public override string Name => Character.Name;
 
-    public JobType_e Job(GameData data) => data.Find<character_meta.character_data>(Character.MetaId)?.JobType ?? 0;
+    public JobType_e Job => Zone.Data.Find<character_meta.character_data>(Character.MetaId)?.JobType ?? 0;
 
     public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => PublicVariables.Holds(v.Key)).ToDictionary();
     public override long TeamId => TeamOf(Side);

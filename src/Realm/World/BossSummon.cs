@@ -9,7 +9,7 @@ namespace Ardo.Realm.World;
 /// The boss that a player has summoned in a zone. Everybody in the zone is notified. The boss stays until it dies. If nobody fights it, it disappears after
 /// some minutes.
 /// </summary>
-public sealed class BossSummon(Zone zone, GameData data)
+public sealed class BossSummon(Zone zone)
 {
     static readonly TimeSpan s_rises = TimeSpan.FromSeconds(2), s_stays = TimeSpan.FromMinutes(5), s_looksAgain = TimeSpan.FromSeconds(10),
         s_remembered = TimeSpan.FromMinutes(2);
@@ -49,8 +49,8 @@ public sealed class BossSummon(Zone zone, GameData data)
     /// <summary>Summons the first boss of a spawner list. Returns false if the list has none.</summary>
     public bool Call(int list, Avatar by, Action ended)
     {
-        int first = data.Find<spawnerList_data>(list)?.Spawners?.FirstOrDefault()?.Spawner_meta_id ?? 0;
-        if (Spawner.Of(data.Find<spawner_data>(first), data) is not { } spawner)
+        int first = zone.Data.Find<spawnerList_data>(list)?.Spawners?.FirstOrDefault()?.Spawner_meta_id ?? 0;
+        if (Spawner.Of(zone.Data.Find<spawner_data>(first), zone.Data) is not { } spawner)
             return false;
         Creature boss = Boss = zone.Spawn(spawner, -1);
         (Arrival, m_ended, boss.SummonerId) = (by.Position, ended, by.Character.Id);

@@ -6,25 +6,21 @@ namespace Ardo.Realm.World;
 /// <summary>
 /// The channels of each zone. A channel is a copy of its zone. A new channel is opened when all others are crowded, or when a player wants to be alone.
 /// </summary>
-sealed class Channels(
-    GameData data, Random random, Func<DateTime> now, Action<Action> step, Action<Unit, Unit, int> lay, Action<Unit, Unit> fell)
+sealed class Channels(GameServer server)
 {
     readonly RollbackDictionary<int, RollbackList<Zone>> m_zones = [];
     const int Closed = 100_000;
 
-    int m_lastUnitId, m_lastClosed;
+    int m_lastClosed;
 
     /// <summary>All channels of all zones that anybody has entered, and the zones of runs.</summary>
     public RollbackList<Zone> All { get; } = [];
-
-    /// <summary>Returns a unit ID that is unique in the realm.</summary>
-    public int NextUnitId() => ++m_lastUnitId;
 
     /// <summary>Opens a private copy of a zone for a run. Players can't choose it as a channel.</summary>
     public Zone Open(zone_data row, Runs.Run run)
     {
         // Channel numbers of runs are far above those of normal channels.
-        Zone zone = new(row, Closed + ++m_lastClosed, data, random, NextUnitId) { Now = now(), RunStep = step, AttachBuff = lay, Killed = fell, Run = run };
+        Zone zone = new(row, Closed + ++m_lastClosed, server) { Run = run };
         All.Add(zone);
         return zone;
     }
@@ -41,7 +37,7 @@ sealed class Channels(
     RollbackList<Zone> ZonesOf(int id)
     {
         if (!m_zones.TryGetValue(id, out RollbackList<Zone>? zones))
-            AddChannel(m_zones[id] = zones = [], data.Find<zone_data>(id)!);
+            AddChannel(m_zones[id] = zones = [], server.Data.Find<zone_data>(id)!);
         return zones;
     }
 
@@ -59,7 +55,7 @@ sealed class Channels(
 
     Zone AddChannel(RollbackList<Zone> zones, zone_data row)
     {
-        Zone zone = new(row, zones.Count + 1, data, random, NextUnitId) { Now = now(), RunStep = step, AttachBuff = lay, Killed = fell };
+        Zone zone = new(row, zones.Count + 1, server);
         All.Add(zone);
         zones.Add(zone);
         return zone;

@@ -39,8 +39,8 @@ public sealed class Combat(GameServer server) : IFeature
     /// <summary>Gives the reward for a monster that has destroyed itself, since no hit has killed it.</summary>
     void PayForBurst(Unit unit, Unit by)
     {
-        if (unit is Creature { IsSelfDestructing: true } creature && (by as Avatar ?? creature.Enemy)?.Zone is { } zone)
-            zone.After(TimeSpan.Zero, () => Rewards.GiveForKill(creature, zone, server));
+        if (unit is Creature { IsSelfDestructing: true } creature)
+            Rewards.GiveForKill(creature, server);
     }
 
     void Cast(Player player, cq_skill_cast request)
@@ -108,7 +108,7 @@ public sealed class Combat(GameServer server) : IFeature
             .Take(MaxTargets)
             .Select(claim => avatar.Zone.Find(claim.DefenderInstantId) is Creature creature
                 ? React(creature, avatar, skill, blow, claim)
-                : HitResolver.HitOn(avatar.Zone.Find(claim.DefenderInstantId)!, avatar, blow, avatar.Zone.Ground))];
+                : HitResolver.HitOn(avatar.Zone.Find(claim.DefenderInstantId)!, avatar, blow))];
         if (hits.Count == 0)
             return;
         avatar.LastFightAt = now;
@@ -117,17 +117,16 @@ public sealed class Combat(GameServer server) : IFeature
             ? percent / 100.0 : 1;
         if (skillCast.AddsSpirit(message.SkillHitIndex))
             AddSpirit(avatar, SpiritGains.Of(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType),
-                variable => avatar.Variables.GetValueOrDefault(variable)), server.Data);
+                variable => avatar.Variables.GetValueOrDefault(variable)));
         share *= Plates.PlateBonus.ShareFor(skill.Meta_id, avatar.Character, server.Data) * skillCast.ShareOf(blow) * avatar.Spirit.DamageFactor;
         // Some skills do no damage, but only summon, bind or silence.
         List<Unit> dead = blow is { Damage_rate: 0, Attacked_state: BeAttacked_e.NONE } ? []
-            : HitResolver.Strike(avatar.Zone, avatar, avatar.CombatStats, skill.Meta_id, hits, server.Data, server.Random, share, blow.Hit_attribute_type,
-                foe => DamageBonuses.FactorOf(foe, avatar, skill, server.Data));
+            : HitResolver.Strike(avatar, skill.Meta_id, hits, share, blow.Hit_attribute_type, foe => DamageBonuses.FactorOf(foe, avatar, skill));
         foreach (HitInfo hit in hits)
             if (avatar.Zone.Find(hit.DefenderInstantId) is { } struck)
                 ApplyBuffs(avatar, struck, skill, blow, hit.Damage);
         foreach (Creature creature in dead.OfType<Creature>())
-            Rewards.GiveForKill(creature, avatar.Zone, server);
+            Rewards.GiveForKill(creature, server);
     }
 
     /// <summary>
@@ -200,16 +199,12 @@ public sealed class Combat(GameServer server) : IFeature
     }
 
     /// <summary>Adds fighting spirit to a character.</summary>
-    internal static void AddSpirit(Avatar avatar, double amount, GameData data)
+    internal static void AddSpirit(Avatar avatar, double amount)
     {
-        if (avatar.Spirit.Gain(avatar, amount))
-            Refresh(avatar, data);
-    }
-
-    /// <summary>Resets the cool-downs of the weapon's skills, because the fighting spirit is full.</summary>
-    static void Refresh(Avatar avatar, GameData data)
-    {
-        foreach (int skill in avatar.Ready.Keys.Where(id => data.Find<skill_data>(id)?.SkillType == SkillType_e.Active).ToArray())
+        if (!avatar.Spirit.Gain(avatar, amount))
+            return;
+        // The fighting spirit is full, so the weapon's skills can be used again at once.
+        foreach (int skill in avatar.Ready.Keys.Where(id => avatar.Zone.Data.Find<skill_data>(id)?.SkillType == SkillType_e.Active).ToArray())
             avatar.Ready.Remove(skill);
     }
 
@@ -222,12 +217,12 @@ public sealed class Combat(GameServer server) : IFeature
     HitInfo React(Creature creature, Avatar by, skill_data skill, timeline_event blow, HitInfo claim)
     {
         DateTime now = server.Now;
-        HitInfo hit = HitResolver.HitOn(creature, by, blow, by.Zone.Ground);
+        HitInfo hit = HitResolver.HitOn(creature, by, blow);
         if (creature.Position.DistanceTo(new(claim.HitPosition_x, 0, claim.HitPosition_z)) <= creature.Row.Radius + 1)
             (hit.HitPosition_x, hit.HitPosition_y, hit.HitPosition_z) = (claim.HitPosition_x, claim.HitPosition_y, claim.HitPosition_z);
         hit.HitAnimation = SkillCast.CanCause(blow, claim.HitAnimation) ? claim.HitAnimation : BeAttacked_e.NONE;
         by.Zone.MonsterAI.Provoke(creature, by, now);
-        if (hit.HitAnimation == BeAttacked_e.NONE || creature.IsSelfDestructing || MonsterWeakPoints.IsInterruptible(creature, server.Data)
+        if (hit.HitAnimation == BeAttacked_e.NONE || creature.IsSelfDestructing || MonsterWeakPoints.IsInterruptible(creature)
             || !creature.StaggerStateAt(now).IsStaggeredBy(skill))
         {
             hit.HitAnimation = BeAttacked_e.NONE;

@@ -1,3 +1,4 @@
+using abilitygroup_meta;
 using Ardo.Wire;
 using skill_meta;
 using unit_meta;
@@ -7,17 +8,20 @@ namespace Ardo.Realm.World;
 /// <summary>A monster, NPC or object that a spawner has put into a zone.</summary>
 public sealed class Creature : Unit
 {
-    public Creature(int id, unit_data row, Position position, Spawner home) : base(id, row, position, true)
+    public Creature(int id, Spawner home, Zone zone, Position position) : base(id, home.Unit, zone, position, true)
     {
         Spawner = home;
         if (IsMonster)
-            Variables[SyncVar.CREATURE_SHIELD_GAUGE] = row.Guard_gauge;
+            Variables[SyncVar.CREATURE_SHIELD_GAUGE] = Row.Guard_gauge;
     }
 
     public Spawner Spawner { get; }
 
-    /// <summary>Stats that replace those of the unit's row; null to use the row's.</summary>
-    public abilitygroup_meta.abilitygroup_data? CombatStats { get; set; }
+    public override abilitygroup_data CombatStats
+    {
+        get => field ?? Zone.Data.Find<abilitygroup_data>(Row.Abilitygroup_meta_id) ?? new();
+        set;
+    }
 
     /// <summary>ID of the character who has summoned the creature; 0 if nobody has.</summary>
     public long SummonerId { get; set; }

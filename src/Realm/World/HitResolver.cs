@@ -21,9 +21,6 @@ static class HitResolver
     /// <summary>s_dazed: how long a creature is stunned when its shield breaks. s_shieldReturns: how long it takes until the shield is back.</summary>
     static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
 
-    public static abilitygroup_data CombatStatsOf(Unit unit, GameData data) =>
-        unit is Avatar avatar ? avatar.CombatStats : (unit as Creature)?.CombatStats ?? data.Find<abilitygroup_data>(unit.Row.Abilitygroup_meta_id) ?? new();
-
     public static bool IsArea(timeline_event blow) =>
         blow.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector;
 
@@ -47,14 +44,14 @@ static class HitResolver
     /// <summary>
     /// Returns a hit with the data that clients will show: it comes from the attacker's direction, and pushes the target back as far as the ground allows.
     /// </summary>
-    public static HitInfo HitOn(Unit defender, Unit attacker, timeline_event blow, Ground? ground)
+    public static HitInfo HitOn(Unit defender, Unit attacker, timeline_event blow)
     {
         Position here = defender.Position;
         double length = Math.Max(0.01, attacker.Position.DistanceTo(here)), x = (here.X - attacker.Position.X) / length,
             z = (here.Z - attacker.Position.Z) / length, push = defender.Row is { Run_speed: 0, Walk_speed: 0 } ? 0
             : Knockback.Of(blow.Push_distance, length, attacker.Row.Radius + defender.Row.Radius);
         Position dest = here with { X = here.X + (x * push), Z = here.Z + (z * push) };
-        if (ground is not null)
+        if (defender.Zone.Ground is { } ground)
             dest = ground.IsClear(here, dest) ? dest with { Y = ground.HeightAt(dest.X, dest.Z, here.Y) ?? here.Y } : here;
         return new()
         {
@@ -71,31 +68,34 @@ static class HitResolver
     /// that was hit. Clients remove the <paramref name="projectile"/> with this ID.
     /// </summary>
     public static List<Unit> Strike(
-        Zone zone, Unit attacker, abilitygroup_data strength, int skill, List<HitInfo> hits, GameData data, Random random, double share = 1,
-        HitAttributeType_e kind = HitAttributeType_e.STRIKE, Func<Unit, double>? edge = null, long projectile = 0)
+        Unit attacker, int skill, List<HitInfo> hits, double share = 1, HitAttributeType_e kind = HitAttributeType_e.STRIKE,
+        Func<Unit, double>? edge = null, long projectile = 0)
     {
+        Zone zone = attacker.Zone;
+        Random random = zone.Server.Random;
+        abilitygroup_data strength = attacker.CombatStats;
         List<Unit> dead = [];
         if (hits.Count > 0)
             (attacker as Avatar)?.OnHitLanded();
         foreach (HitInfo hit in hits)
         {
             Unit defender = zone.Find(hit.DefenderInstantId)!;
-            abilitygroup_data against = CombatStatsOf(defender, data);
+            abilitygroup_data against = defender.CombatStats;
             bool critical = random.Next(10_000) < strength.Critical + attacker.Sum(StatType_e.CriticalAddRate) - against.Critical_resist;
-            double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * PvpFactor(attacker, defender, data)
+            double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * PvpFactor(attacker, defender)
                 * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
             if (critical)
                 damage *= 1 + (strength.Critical_damage / (attacker is Avatar ? 10_000.0 : 100));
             damage *= DefenceHalf / (DefenceHalf + Math.Max(0, against.Defense - strength.Penetration));
             if (defender is Creature kept)
-                damage *= MonsterWeakPoints.DamageFactorOf(zone, kept, attacker, hit, data);
+                damage *= MonsterWeakPoints.DamageFactorOf(kept, attacker, hit);
             else if (defender.Has(BuffFunction_e.Block))
             {
                 damage *= BlockedShare;
                 hit.HitAnimation = BeAttacked_e.HIT_GUARD;
             }
             bool isPastHarm = defender is Creature { SelfDestructCause: not null };
-            hit.Damage = ApplyDamage(zone, defender, attacker, Math.Max(1, (int)BetweenPlayers(damage, attacker, defender)));
+            hit.Damage = ApplyDamage(defender, attacker, Math.Max(1, (int)BetweenPlayers(damage, attacker, defender)));
             if (defender.Has(BuffFunction_e.SuperArmor))
                 hit.HitAnimation = BeAttacked_e.NONE;
             hit.CurrentHp = defender.Hp;
@@ -103,8 +103,8 @@ static class HitResolver
             if (defender is Avatar { IsDead: false } reeling)
                 reeling.LastHitReaction = hit.HitAnimation;
             if (defender is Avatar { IsDead: false } hurt)
-                Combat.AddSpirit(hurt, SpiritGains.Of(Weapons.SpiritOfBlows(hurt.Character, data), SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE,
-                    variable => hurt.Variables.GetValueOrDefault(variable)), data);
+                Combat.AddSpirit(hurt, SpiritGains.Of(Weapons.SpiritOfBlows(hurt.Character, zone.Data), SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE,
+                    variable => hurt.Variables.GetValueOrDefault(variable)));
             hit.Ui_result = isPastHarm || hit.Damage == 0 ? HitInfoUIResult_e.Unbeatable : critical ? HitInfoUIResult_e.Critical : HitInfoUIResult_e.Normal;
             if (defender.IsDead)
                 dead.Add(defender);
@@ -122,7 +122,7 @@ static class HitResolver
                 continue;
             zone.SetVariables(defender, (SyncVar.UNIT_HP, defender.Hp));
             if (dead.Contains(defender))
-                ReportKill(zone, defender, attacker);
+                ReportKill(defender, attacker);
             else if (defender is Avatar && hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE))
             {
                 // A hit ends the character's movement.
@@ -134,29 +134,30 @@ static class HitResolver
     }
 
     /// <summary>Applies damage that isn't caused by a hit, such as damage over time. Returns whether the unit has died.</summary>
-    public static bool Damage(Zone zone, Unit defender, Unit attacker, int damage)
+    public static bool Damage(Unit defender, Unit attacker, int damage)
     {
-        int hurt = ApplyDamage(zone, defender, attacker, damage);
+        Zone zone = defender.Zone;
+        int hurt = ApplyDamage(defender, attacker, damage);
         zone.Broadcast(defender, new sn_zone_mod_hp { Instant_id = defender.Id, Hp = defender.Hp, Added_value = -hurt }, true);
         zone.SetVariables(defender, (SyncVar.UNIT_HP, defender.Hp));
         if (defender.IsDead)
-            ReportKill(zone, defender, attacker);
+            ReportKill(defender, attacker);
         return defender.IsDead;
     }
 
     /// <summary>Kills a creature that has destroyed itself. The kill counts for the unit that has defeated it.</summary>
-    public static void End(Zone zone, Creature creature, Unit by)
+    public static void End(Creature creature, Unit by)
     {
-        zone.SetVariables(creature, (SyncVar.UNIT_HP, 0));
-        ReportKill(zone, creature, by);
+        creature.Zone.SetVariables(creature, (SyncVar.UNIT_HP, 0));
+        ReportKill(creature, by);
     }
 
     /// <summary>
     /// Returns the damage factor for fights between players, which depends on their classes. The normal damage is balanced for fights with monsters,
     /// which have more health.
     /// </summary>
-    static double PvpFactor(Unit attacker, Unit defender, GameData data) =>
-        attacker is Avatar by && defender is Avatar struck ? data.Config.Fair.Share(by.Job(data), struck.Job(data)) : 1;
+    static double PvpFactor(Unit attacker, Unit defender) =>
+        attacker is Avatar by && defender is Avatar struck ? by.Zone.Data.Config.Fair.Share(by.Job, struck.Job) : 1;
 
     /// <summary>Returns the damage factor that results from the buffs and equipment of attacker and defender.</summary>
     static double Against(Unit attacker, Unit defender) =>
@@ -174,8 +175,9 @@ static class HitResolver
             : damage;
 
     /// <summary>Applies damage to a unit. Shields absorb a part of it. Returns the damage that the unit's health has taken.</summary>
-    static int ApplyDamage(Zone zone, Unit defender, Unit attacker, int damage)
+    static int ApplyDamage(Unit defender, Unit attacker, int damage)
     {
+        Zone zone = defender.Zone;
         int before = defender.Hp;
         foreach (Buff shelter in defender.Buffs.Where(buff => buff.ShieldLeft > 0))
         {
@@ -183,7 +185,7 @@ static class HitResolver
             shelter.ShieldLeft -= kept;
             damage -= kept;
         }
-        int harm = defender is Creature { Shield: > 0 } shielded ? Shield(zone, shielded, damage) : damage;
+        int harm = defender is Creature { Shield: > 0 } shielded ? Shield(shielded, damage) : damage;
         if (defender is { IsDead: false, OnDefeat: { } yields } && harm >= defender.Hp
             && (defender.DefeatedOnlyBy is null || defender.DefeatedOnlyBy == attacker))
         {
@@ -209,13 +211,14 @@ static class HitResolver
 
     static List<timeline_event> EventsOf(int action, GameData data) => data.Find<action_data>(action)?.Events ?? [];
 
-    static void ReportKill(Zone zone, Unit unit, Unit by)
+    static void ReportKill(Unit unit, Unit by)
     {
+        Zone zone = unit.Zone;
         // The consequences are a transaction of their own, so that the unit stays dead even if they can't be saved.
-        zone.RunStep(() =>
+        zone.Server.Post(() =>
         {
             zone.Run?.OnKilled(unit, by);
-            zone.Killed?.Invoke(unit, by);
+            zone.Server.ReportKill(unit, by);
         });
         if (unit is Creature creature)
         {
@@ -232,8 +235,9 @@ static class HitResolver
     /// Applies damage to a creature's shield, which absorbs half of each hit. When the shield breaks, the creature is stunned. Returns the damage for the
     /// creature's health.
     /// </summary>
-    static int Shield(Zone zone, Creature creature, int damage)
+    static int Shield(Creature creature, int damage)
     {
+        Zone zone = creature.Zone;
         creature.Shield -= damage;
         zone.SetVariables(creature, (SyncVar.CREATURE_SHIELD_GAUGE, creature.Shield));
         if (creature.Shield > 0)

@@ -84,16 +84,16 @@ public sealed partial class MonsterAI
         if (group is null)
             return null;
         if (creature.Sum(StatType_e.State_Silence) > 0)
-            return data.Find<skill_data>(group.Skill_meta_id01);
+            return Data.Find<skill_data>(group.Skill_meta_id01);
         (int Skill, int Chance)[] skills = [(group.Skill_meta_id01, group.Skill_percent01), (group.Skill_meta_id02, group.Skill_percent02),
             (group.Skill_meta_id03, group.Skill_percent03)];
-        int lot = random.Next(Math.Max(1, skills.Sum(s => s.Chance)));
+        int lot = Random.Next(Math.Max(1, skills.Sum(s => s.Chance)));
         foreach ((int skill, int chance) in skills)
         {
             if ((lot -= chance) < 0)
-                return data.Find<skill_data>(skill);
+                return Data.Find<skill_data>(skill);
         }
-        return data.Find<skill_data>(group.Skill_meta_id01);
+        return Data.Find<skill_data>(group.Skill_meta_id01);
     }
 
     /// <summary>Starts the monster's self-destruction skill. The monster dies afterwards, even if the skill has hit nobody.</summary>
@@ -102,14 +102,14 @@ public sealed partial class MonsterAI
         if (creature.IsSelfDestructing)
             return;
         creature.IsSelfDestructing = true;
-        creature.NextSkill = data.Find<skill_data>(creature.Row.Selfdestruction_skill_meta_id);
+        creature.NextSkill = Data.Find<skill_data>(creature.Row.Selfdestruction_skill_meta_id);
         TimeSpan length = TimeSpan.FromMilliseconds(creature.NextSkill?.AnimationTime ?? 0);
         if ((undoer as Avatar ?? creature.Enemy) is { } enemy)
             Strike(creature, enemy, null, now);
         zone.After(length, () =>
         {
             if (!creature.IsDead)
-                HitResolver.End(zone, creature, undoer);
+                HitResolver.End(creature, undoer);
         });
     }
 
@@ -124,7 +124,7 @@ public sealed partial class MonsterAI
         TimeSpan length = skill is { AnimationTime: > 0 } ? TimeSpan.FromMilliseconds(skill.AnimationTime) : s_defaultBlow;
         creature.NextThought = now + length;
         creature.NextAttack = now + length + (manner is { SkillInterval: > 0 }
-            ? TimeSpan.FromMilliseconds(manner.SkillInterval * (0.7 + (0.6 * random.NextDouble()))) : s_defaultRest);
+            ? TimeSpan.FromMilliseconds(manner.SkillInterval * (0.7 + (0.6 * Random.NextDouble()))) : s_defaultRest);
         creature.Position = creature.Position with { Angle = creature.Position.AngleTo(enemy.Position) };
         int number = creature.BeginAttack(skill?.SkillType ?? SkillType_e.AI_Assult, skill?.Meta_id ?? 0);
         zone.Broadcast(creature, new sn_skill_shot
@@ -133,7 +133,7 @@ public sealed partial class MonsterAI
             Src_x = creature.Position.X, Src_y = creature.Position.Y, Src_z = creature.Position.Z, Src_angle = creature.Position.Angle,
             Projectile_hi = creature.Id,
         });
-        List<timeline_event> moments = data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? [];
+        List<timeline_event> moments = Data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? [];
         foreach (timeline_event deed in moments.Where(deed => deed.Summon_spawner_meta_id > 0 || IsForItself(deed)))
             At(deed, () => Do(creature, enemy, deed));
         timeline_event[] shots = [.. moments.Where(IsProjectile).OrderBy(shot => shot.Event_frame)];
@@ -183,9 +183,9 @@ public sealed partial class MonsterAI
         if (enemy.IsDead)
             return;
         if (deed.Summon_spawner_meta_id > 0)
-            SkillSummons.SummonForMonster(zone, creature, enemy, deed.Summon_spawner_meta_id, data);
+            SkillSummons.SummonForMonster(creature, enemy, deed.Summon_spawner_meta_id);
         if (IsForItself(deed))
-            zone.AttachBuff?.Invoke(creature, enemy, deed.Active_buff_meta_id);
+            zone.Server.Get<SkillBuffs>().Attach(creature, creature, deed.Active_buff_meta_id);
     }
 
     /// <summary>Whether an event of a skill gives a buff to the caster.</summary>
@@ -198,22 +198,20 @@ public sealed partial class MonsterAI
     {
         if (IsPaused)
             return false;
-        bool listens = MonsterWeakPoints.HitsOnlyMoving(creature, skill, data);
+        bool listens = MonsterWeakPoints.HitsOnlyMoving(creature, skill);
         Avatar[] met = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && a.Phase == creature.Phase && creature.IsEnemy(a)
             && !a.Evades(zone.Now) && !(listens && a.Goal is null) && HitResolver.Meets(from, blow, a) && reaches?.Invoke(a) != false)];
         if (met.Length == 0)
             return false;
-        List<HitInfo> hits = [.. met.Select(a => HitResolver.HitOn(a, creature, blow, zone.Ground))];
+        List<HitInfo> hits = [.. met.Select(a => HitResolver.HitOn(a, creature, blow))];
         foreach ((Avatar avatar, HitInfo hit) in met.Zip(hits))
         {
             if (!avatar.Staggers(hit.HitAnimation, zone.Now))
                 hit.HitAnimation = BeAttacked_e.NONE;
         }
-        HitResolver.Strike(zone, creature, HitResolver.CombatStatsOf(creature, data), skill, hits, data, random, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0
-            : 1,
-            blow.Hit_attribute_type, projectile: projectile);
+        HitResolver.Strike(creature, skill, hits, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0 : 1, blow.Hit_attribute_type, projectile: projectile);
         foreach (Avatar avatar in met.Where(_ => blow.Active_buff_meta_id > 0))
-            zone.AttachBuff?.Invoke(avatar, creature, blow.Active_buff_meta_id);
+            zone.Server.Get<SkillBuffs>().Attach(avatar, creature, blow.Active_buff_meta_id);
         return true;
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class MonsterAI
     /// <param name="landed">Called at the end of the flight with whether the projectile has hit anybody.</param>
     void Launch(Creature creature, int skill, timeline_event shot, int number, Action<bool> landed)
     {
-        if (data.Find<action_data>(shot.Play_action_meta_id) is not { Action_duration: > 0, Events: [var path, ..] } flight)
+        if (Data.Find<action_data>(shot.Play_action_meta_id) is not { Action_duration: > 0, Events: [var path, ..] } flight)
             return;
         (Position from, DateTime start) = (creature.Position, zone.Now);
         long id = ((long)creature.Id << 32) | (uint)number;

@@ -7,7 +7,7 @@ using mobileunit_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>The behaviour of monsters: they roam around their spawn point, attack enemies whom they notice, and return when an enemy is too far away.</summary>
-public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
+public sealed partial class MonsterAI(Zone zone)
 {
     const double DefaultSight = 8, DefaultLeash = 26, Shoulder = 5;
 
@@ -18,6 +18,10 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
 
     /// <summary>How long before giving up a fight a boss announces that it will do so.</summary>
     static readonly TimeSpan s_warning = TimeSpan.FromSeconds(6);
+
+    GameData Data => zone.Data;
+
+    Random Random => zone.Server.Random;
 
     public void Think(Creature creature, DateTime now)
     {
@@ -36,7 +40,7 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
             return;
         }
         creature.AttackType = skill_meta.SkillType_e._BEGIN;
-        mobileunit_data? manner = data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id);
+        mobileunit_data? manner = Data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id);
         if (creature.Enemy is { } enemy && !MayFight(creature, enemy, manner))
         {
             if (FindNext(creature, manner) is { } next)
@@ -66,7 +70,7 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
     public void Provoke(Creature creature, Avatar by, DateTime now)
     {
         // Ordinary monsters ignore attackers while they return to their spawn point. A boss attacks again if it can.
-        bool walksOn = creature.IsReturning && !(IsBoss(creature) && MayFight(creature, by, data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)));
+        bool walksOn = creature.IsReturning && !(IsBoss(creature) && MayFight(creature, by, Data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)));
         if (creature.Enemy is not null || walksOn)
             return;
         StartFight(creature, by, now);
@@ -142,7 +146,7 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
         creature.IsReturning = true;
         creature.NextThought = creature.Mended = now + s_pursuit;
         zone.Broadcast(creature, TargetOf(creature));
-        zone.Walk(creature, creature.Spawner.Near(zone.Ground, random), IsBoss(creature) ? creature.Row.Walk_speed : creature.Row.Run_speed);
+        zone.Walk(creature, creature.Spawner.Near(zone.Ground, Random), IsBoss(creature) ? creature.Row.Walk_speed : creature.Row.Run_speed);
     }
 
     /// <summary>Restores the monster's health while nobody fights it. When its health is full, it forgets who has hurt it.</summary>
@@ -168,8 +172,8 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
 
     void Roam(Creature creature, mobileunit_data? manner, DateTime now)
     {
-        creature.NextThought = now + TimeSpan.FromSeconds(4 + (random.NextDouble() * 8));
-        Position goal = creature.Spawner.Near(zone.Ground, random);
+        creature.NextThought = now + TimeSpan.FromSeconds(4 + (Random.NextDouble() * 8));
+        Position goal = creature.Spawner.Near(zone.Ground, Random);
         // No walkable way leads back for a monster that was lured off the ground, so it returns in a straight line.
         bool strays = zone.Run is null && creature.Position.DistanceTo(creature.Spawner.Centre) > Math.Max(1, creature.Spawner.Row.Radius)
             && zone.Ground?.HeightAt(creature.Position.X, creature.Position.Z, creature.Position.Y) is null;

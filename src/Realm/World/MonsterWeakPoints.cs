@@ -18,18 +18,17 @@ static class MonsterWeakPoints
     static readonly timeline_event s_flight = new() { Push_distance = 4, Attacked_state = BeAttacked_e.KNOCKDOWN, Knockdown_time = 700 };
 
     /// <summary>Returns the damage factor of a hit. May also change the monster's reaction in <paramref name="hit"/>.</summary>
-    public static double DamageFactorOf(Zone zone, Creature creature, Unit attacker, HitInfo hit, GameData data)
+    public static double DamageFactorOf(Creature creature, Unit attacker, HitInfo hit)
     {
-        List<value_info> tricks = data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list ?? [];
-        if (IsInterruptible(creature, data))
+        if (IsInterruptible(creature))
         {
-            ThrowBack(zone, creature, attacker, hit);
+            ThrowBack(creature, attacker, hit);
             return Full;
         }
-        if (zone.Now < creature.VulnerableUntil)
+        if (creature.Zone.Now < creature.VulnerableUntil)
             return Open;
         double side = Math.Abs(Math.IEEERemainder(creature.Position.AngleTo(attacker.Position) - creature.Position.Angle, 360));
-        if (tricks.Find(t => t.Behavior_type == BehaviorType_e.AttackedCondition && side <= t.Index) is not { } armour)
+        if (TricksOf(creature).Find(t => t.Behavior_type == BehaviorType_e.AttackedCondition && side <= t.Index) is not { } armour)
             return 1;
         if (hit.HitAnimation is BeAttacked_e._BEGIN or BeAttacked_e.NONE)
             hit.HitAnimation = BeAttacked_e.HIT_GUARD;
@@ -37,22 +36,25 @@ static class MonsterWeakPoints
     }
 
     /// <summary>Whether a hit interrupts the monster's present skill and throws the monster back.</summary>
-    public static bool IsInterruptible(Creature creature, GameData data) =>
-        creature.Skill != 0 && Has(creature, BehaviorType_e.StopSkillLoopCondition, creature.Skill, data);
+    public static bool IsInterruptible(Creature creature) =>
+        creature.Skill != 0 && Has(creature, BehaviorType_e.StopSkillLoopCondition, creature.Skill);
 
     /// <summary>Whether the skill hits only characters who move.</summary>
-    public static bool HitsOnlyMoving(Creature creature, int skill, GameData data) => Has(creature, BehaviorType_e.MoveStop, skill, data);
+    public static bool HitsOnlyMoving(Creature creature, int skill) => Has(creature, BehaviorType_e.MoveStop, skill);
 
-    static bool Has(Creature creature, BehaviorType_e kind, int skill, GameData data) =>
-        data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list?.Exists(trick => trick.Behavior_type == kind && trick.Value == skill) == true;
+    static bool Has(Creature creature, BehaviorType_e kind, int skill) =>
+        TricksOf(creature).Exists(trick => trick.Behavior_type == kind && trick.Value == skill);
 
-    static void ThrowBack(Zone zone, Creature creature, Unit attacker, HitInfo hit)
+    static List<value_info> TricksOf(Creature creature) =>
+        creature.Zone.Data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list ?? [];
+
+    static void ThrowBack(Creature creature, Unit attacker, HitInfo hit)
     {
-        HitInfo flight = HitResolver.HitOn(creature, attacker, s_flight, zone.Ground);
+        HitInfo flight = HitResolver.HitOn(creature, attacker, s_flight);
         (hit.HitAnimation, hit.Knockdown_time) = (flight.HitAnimation, flight.Knockdown_time);
         (hit.DestPosition_x, hit.DestPosition_y, hit.DestPosition_z) = (flight.DestPosition_x, flight.DestPosition_y, flight.DestPosition_z);
         creature.Position = creature.Position with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
-        creature.Stagger(zone.Now + s_lies);
+        creature.Stagger(creature.Zone.Now + s_lies);
         creature.EndAttack(met: true);
     }
 }

@@ -16,8 +16,8 @@ sealed class RespawnPoints(GameServer server)
         server.Killed += (unit, _) => OfferAgain(unit as Avatar);
     }
 
-    public static Position Of(Avatar avatar, GameData data) =>
-        data.Find<warppoint_data>(ChosenBy(avatar)) is { Position: { } position } point && point.Zone_meta_id == avatar.Zone.Row.Meta_id
+    public static Position Of(Avatar avatar) =>
+        avatar.Zone.Data.Find<warppoint_data>(ChosenBy(avatar)) is { Position: { } position } point && point.Zone_meta_id == avatar.Zone.Row.Meta_id
             ? Position.Of(position)
             : StartPosition.Of(avatar.Zone.Row);
 

@@ -42,7 +42,7 @@ public sealed class Revival(GameServer server) : IFeature
         // Clients treat a unit with 0 health as dead, so the health has to be sent first.
         avatar.Zone.SetVariables(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
         if (way is ReviveType_e.Point or ReviveType_e.Auto)
-            avatar.Warp(avatar.Zone.Beside(avatar.Zone.Run?.RevivalPositionOf(avatar) ?? RespawnPoints.Of(avatar, server.Data), avatar));
+            avatar.Warp(avatar.Zone.Beside(avatar.Zone.Run?.RevivalPositionOf(avatar) ?? RespawnPoints.Of(avatar), avatar));
         avatar.Zone.Broadcast(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
         // A character who is revived on the spot can continue a story quest in a private phase. In all other cases the quest fails.
         if (way is ReviveType_e.Point or ReviveType_e.Auto)

@@ -113,7 +113,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
             seconds *= GreatFoes;
         if (Resists(to, buff))
         {
-            ZoneOf(to, by).Broadcast(to, new sn_buff_resist { Buff_meta_id = id, Unit_instant_id = to.Id }, true);
+            to.Zone.Broadcast(to, new sn_buff_resist { Buff_meta_id = id, Unit_instant_id = to.Id }, true);
             return;
         }
         buff.End = server.Now.AddSeconds(seconds);
@@ -136,7 +136,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
             Forget(before);
         m_all.Add(buff);
         to.Buffs.Add(buff);
-        ZoneOf(to, by).Broadcast(to, new sn_buff_attach { UnitInstantId = to.Id, Info2 = buff.Info(server.Now) }, true);
+        to.Zone.Broadcast(to, new sn_buff_attach { UnitInstantId = to.Id, Info2 = buff.Info(server.Now) }, true);
         Follow(buff);
     }
 
@@ -154,7 +154,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
             case BuffFunction_e.SpiritGaugeUp:
                 // The client fills its own gauge when it receives the buff, so false is returned and the buff is sent.
                 if (to is Avatar avatar)
-                    Combat.AddSpirit(avatar, Data.Config.spirit.Max_Size * level.Condition_value / Whole, Data);
+                    Combat.AddSpirit(avatar, Data.Config.spirit.Max_Size * level.Condition_value / Whole);
                 return false;
             case BuffFunction_e.ReleaseDebuff:
                 to.Buffs.FindAll(e => e.IsBad).ForEach(Detach);
@@ -195,9 +195,6 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         && server.Random.NextDouble() * Whole < (IsHalted(buff) ? gained[StatType_e.Stun_Resist_Base]
             : buff[StatType_e.State_Silence] > 0 ? gained[StatType_e.Silence_Resist_Base] : 0);
 
-    /// <summary>Returns the zone of a unit. Only characters know their zone; at least one of the two units is a character.</summary>
-    static Zone ZoneOf(Unit unit, Unit by) => (unit as Avatar ?? (Avatar)by).Zone;
-
     static double HealingOf(Unit by) => (by as Avatar)?.Bonuses?.FactorOf(StatType_e.HealUP_Rate) ?? 1;
 
     void Heal(Unit unit, Unit by, double amount)
@@ -213,7 +210,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
     /// <summary>Applies the immediate effects of a new buff, such as a stun or a change of speed.</summary>
     void Follow(Buff buff)
     {
-        (Unit bearer, Zone zone) = (buff.Bearer, ZoneOf(buff.Bearer, buff.By));
+        (Unit bearer, Zone zone) = (buff.Bearer, buff.Bearer.Zone);
         if (bearer is Creature creature)
         {
             if (IsHalted(buff) && !GoesOn(creature, buff))
@@ -233,15 +230,18 @@ public sealed class SkillBuffs(GameServer server) : IFeature
             avatar.Interrupt();
             zone.Stop(avatar, avatar.Position);
         }
-        Update(buff, zone);
+        Update(buff);
     }
 
     /// <summary>Updates the status variables and the speed of a buff's bearer.</summary>
-    static void Update(Buff buff, Zone zone)
+    static void Update(Buff buff)
     {
+        Unit bearer = buff.Bearer;
         foreach ((SyncVar, int) change in StatesOf(buff))
-            zone.SetVariables(buff.Bearer, change);
-        Hurry(buff.Bearer, zone);
+            bearer.Zone.SetVariables(bearer, change);
+        double before = bearer.SpeedFactor;
+        bearer.SpeedFactor = SpeedFactorOf(bearer);
+        TellSpeed(bearer, before);
     }
 
     static IEnumerable<(SyncVar Variable, int Value)> StatesOf(Buff buff)
@@ -263,21 +263,14 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         Math.Clamp(((unit as Avatar)?.Bonuses is { } own ? own.FactorOf(StatType_e.MoveSpeedUp_Rate) + own.FactorOf(StatType_e.RunSpeed_Rate) - 1 : 1)
             + ((unit.Sum(StatType_e.MoveSpeedUp_Rate) - unit.Sum(StatType_e.State_Slow)) / Whole), 0, 2);
 
-    static void Hurry(Unit bearer, Zone zone)
-    {
-        double before = bearer.SpeedFactor;
-        bearer.SpeedFactor = SpeedFactorOf(bearer);
-        TellSpeed(bearer, zone, before);
-    }
-
     /// <summary>Sends a unit's speed if it has changed.</summary>
-    internal static void TellSpeed(Unit bearer, Zone zone, double before)
+    internal static void TellSpeed(Unit bearer, double before)
     {
         if (bearer.SpeedFactor == before)
             return;
-        zone.Broadcast(bearer, new sn_zone_mod_speed { Instant_id = bearer.Id, Max_speed = bearer.Speed * bearer.SpeedFactor }, true);
+        bearer.Zone.Broadcast(bearer, new sn_zone_mod_speed { Instant_id = bearer.Id, Max_speed = bearer.Speed * bearer.SpeedFactor }, true);
         if (bearer.Goal is { } goal)
-            zone.Walk(bearer, goal, bearer.Speed);
+            bearer.Zone.Walk(bearer, goal, bearer.Speed);
     }
 
     void Tick()
@@ -289,7 +282,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
             if (i >= m_all.Count)
                 continue;
             Buff buff = m_all[i];
-            bool isGone = buff.Bearer.IsDead || ZoneOf(buff.Bearer, buff.By).Find(buff.Bearer.Id) != buff.Bearer;
+            bool isGone = buff.Bearer.IsDead || buff.Bearer.Zone.Find(buff.Bearer.Id) != buff.Bearer;
             // The last tick comes at the same time as the end of the buff, so the tick is checked first.
             if (!isGone && buff.HealthPerTick != 0 && now >= buff.NextTick && buff.NextTick <= buff.End)
                 ApplyTick(buff);
@@ -304,16 +297,15 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         double amount = buff.HealthPerTick * buff.Stacks;
         if (amount > 0)
             Heal(buff.Bearer, buff.By, amount * HealingOf(buff.By));
-        else if (HitResolver.Damage(ZoneOf(buff.Bearer, buff.By), buff.Bearer, buff.By, Math.Max(1, (int)-amount)) && buff.Bearer is Creature creature)
-            Rewards.GiveForKill(creature, ZoneOf(creature, buff.By), server);
+        else if (HitResolver.Damage(buff.Bearer, buff.By, Math.Max(1, (int)-amount)) && buff.Bearer is Creature creature)
+            Rewards.GiveForKill(creature, server);
     }
 
     internal void Detach(Buff buff)
     {
         Forget(buff);
-        Zone zone = ZoneOf(buff.Bearer, buff.By);
-        zone.Broadcast(buff.Bearer, new sn_buff_detach { UnitInstantId = buff.Bearer.Id, BuffMetaId = buff.Row.Meta_id }, true);
-        Update(buff, zone);
+        buff.Bearer.Zone.Broadcast(buff.Bearer, new sn_buff_detach { UnitInstantId = buff.Bearer.Id, BuffMetaId = buff.Row.Meta_id }, true);
+        Update(buff);
     }
 
     void Forget(Buff buff)

@@ -20,15 +20,16 @@ static class SkillSummons
 
     public static bool IsSummoned(Creature creature) => creature.Variables.GetValueOrDefault(SyncVar.CREATURE_SUMMONER_INSTANT_ID) != 0;
 
-    public static void SummonForMonster(Zone zone, Creature caller, Avatar enemy, int spawner, GameData data)
+    public static void SummonForMonster(Creature caller, Avatar enemy, int spawner)
     {
-        if (data.Find<spawner_data>(spawner) is not { } row || SummonedBy(zone, caller).Count() >= MostAtOnce)
+        Zone zone = caller.Zone;
+        if (zone.Data.Find<spawner_data>(spawner) is not { } row || SummonedBy(caller).Count() >= MostAtOnce)
             return;
         Creature helper = zone.SpawnNear(row.Unit_meta_id, caller.Position, Around);
         helper.Variables[SyncVar.CREATURE_SUMMONER_INSTANT_ID] = caller.Id;
         helper.Phase = caller.Phase;
         zone.MonsterAI.Provoke(helper, enemy, zone.Now);
-        zone.After(s_stay, () => Leave(zone, helper));
+        zone.After(s_stay, () => Leave(helper));
     }
 
     public static void SummonForPlayer(Avatar caller, SkillCast skillCast, GameServer server)
@@ -56,7 +57,7 @@ static class SkillSummons
         helper.MaxHp = 1;
         helper.Hp = 1;
         helper.Variables[SyncVar.CREATURE_SUMMONER_INSTANT_ID] = caller.Id;
-        zone.After(TimeSpan.FromMilliseconds(row.Duration_time), () => Leave(zone, helper));
+        zone.After(TimeSpan.FromMilliseconds(row.Duration_time), () => Leave(helper));
         int kind = server.Data.Find<mobileunit_data>(helper.Row.Mobileunit_meta_id)?.AiSkillGroups?.FirstOrDefault()?.Skill_meta_id01 ?? 0;
         if (server.Data.Find<skill_data>(kind) is not { } skill)
             return;
@@ -75,31 +76,28 @@ static class SkillSummons
     /// <summary>Lets a summoned unit attack. The damage counts as damage by the player who has summoned the unit.</summary>
     static void Strike(Avatar caller, Creature helper, skill_data skill, timeline_event blow, GameServer server)
     {
-        Zone zone = caller.Zone;
-        List<HitInfo> hits = [.. zone.Creatures
+        List<HitInfo> hits = [.. caller.Zone.Creatures
             .Where(foe => !foe.IsDead && caller.IsEnemy(foe) && foe.Enemy is not null && HitResolver.Meets(helper.Position, blow, foe))
-            .Select(foe => HitResolver.HitOn(foe, helper, blow, zone.Ground))];
+            .Select(foe => HitResolver.HitOn(foe, helper, blow))];
         if (hits.Count == 0 || caller.Player.Avatar != caller)
             return;
-        foreach (Creature dead in HitResolver.Strike(zone, caller, caller.CombatStats, skill.Meta_id, hits, server.Data, server.Random,
-            blow.Damage_rate / 100.0,
-            blow.Hit_attribute_type).OfType<Creature>())
-            Rewards.GiveForKill(dead, zone, server);
+        foreach (Creature dead in HitResolver.Strike(caller, skill.Meta_id, hits, blow.Damage_rate / 100.0, blow.Hit_attribute_type).OfType<Creature>())
+            Rewards.GiveForKill(dead, server);
     }
 
     /// <summary>Removes the units that a creature has summoned, because the creature has died.</summary>
-    public static void Dismiss(Zone zone, Creature caller)
+    public static void Dismiss(Creature caller)
     {
-        foreach (Creature helper in SummonedBy(zone, caller).ToArray())
-            Leave(zone, helper);
+        foreach (Creature helper in SummonedBy(caller).ToArray())
+            Leave(helper);
     }
 
-    static IEnumerable<Creature> SummonedBy(Zone zone, Creature caller) =>
-        zone.Creatures.Where(creature => !creature.IsDead && creature.Variables.GetValueOrDefault(SyncVar.CREATURE_SUMMONER_INSTANT_ID) == caller.Id);
+    static IEnumerable<Creature> SummonedBy(Creature caller) =>
+        caller.Zone.Creatures.Where(creature => !creature.IsDead && creature.Variables.GetValueOrDefault(SyncVar.CREATURE_SUMMONER_INSTANT_ID) == caller.Id);
 
-    static void Leave(Zone zone, Creature helper)
+    static void Leave(Creature helper)
     {
-        if (!helper.IsDead && zone.Find(helper.Id) == helper)
-            zone.Remove(helper, RemoveType_e.Fade);
+        if (!helper.IsDead && helper.Zone.Find(helper.Id) == helper)
+            helper.Zone.Remove(helper, RemoveType_e.Fade);
     }
 }

@@ -1,3 +1,4 @@
+using abilitygroup_meta;
 using Ardo.Wire;
 using ardo_msg_area;
 using buff_meta;
@@ -9,16 +10,23 @@ namespace Ardo.Realm.World;
 /// A character, monster, NPC or object in a zone. <paramref name="isOfTheWorld"/> is true for all units except characters. Changes to such a unit aren't undone
 /// if the transaction that has caused them fails.
 /// </summary>
-public abstract class Unit(int id, unit_data row, Position position, bool isOfTheWorld)
+public abstract class Unit(int id, unit_data row, Zone zone, Position position, bool isOfTheWorld)
 {
     public int Id { get; } = id;
     public unit_data Row { get; } = row;
+
+    /// <summary>The zone to which the unit belongs, even after it has died or left.</summary>
+    public Zone Zone { get; } = zone;
+
     public Position Position { get; set; } = position;
 
     /// <summary>Where the unit is walking; null while it stands.</summary>
     public Position? Goal { get; set; }
 
     public double Speed { get; set; } = row.Run_speed;
+
+    /// <summary>The unit's combat stats, all bonuses included.</summary>
+    public abstract abilitygroup_data CombatStats { get; set; }
 
     /// <summary>Factor by which buffs change the unit's speed.</summary>
     public double SpeedFactor { get; set; } = 1;

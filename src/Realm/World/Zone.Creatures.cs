@@ -25,7 +25,6 @@ public sealed partial class Zone
     /// <summary>Handles the death of a creature, and schedules its respawn.</summary>
     public void Kill(Creature creature)
     {
-        DateTime now = m_now;
         creature.Goal = null;
         // Dead bosses stay longer, so that their last words can be shown. In runs, where everybody has to wait, it is only until clients have shown their fall,
         // which is in slow motion.
@@ -33,14 +32,15 @@ public sealed partial class Zone
             () => Remove(creature, RemoveType_e.Fade));
         if (creature.Spawner.Row.Respawn)
         {
-            int seconds = m_random.Next(creature.Spawner.Row.Min_respawn, Math.Max(creature.Spawner.Row.Min_respawn, creature.Spawner.Row.Max_respawn) + 1);
-            creature.Spawner.Returns.Add(now + s_corpseTime + TimeSpan.FromSeconds(seconds));
+            spawner_data place = creature.Spawner.Row;
+            int seconds = Server.Random.Next(place.Min_respawn, Math.Max(place.Min_respawn, place.Max_respawn) + 1);
+            creature.Spawner.Returns.Add(Now + s_corpseTime + TimeSpan.FromSeconds(seconds));
         }
         if (creature.Enemy is not null)
             Broadcast(creature, new sn_skill_target_unit { UnitInstantId = creature.Id });
         Broadcast(creature, new sn_zone_unit_dead { Unit_instant_id = creature.Id });
         BossSummon.End(creature);
-        SkillSummons.Dismiss(this, creature);
+        SkillSummons.Dismiss(creature);
     }
 
     /// <summary>Lets a dead boss respawn within <see cref="s_soon"/>, if it would take longer.</summary>
@@ -49,7 +49,7 @@ public sealed partial class Zone
         foreach (Spawner spawner in m_spawners)
         {
             if (spawner.Unit.Meta_id == unit && spawner.Unit.UnitType == UnitType_e.Boss)
-                spawner.Hasten(m_now + s_soon);
+                spawner.Hasten(Now + s_soon);
         }
     }
 
@@ -64,12 +64,12 @@ public sealed partial class Zone
 
     public Creature Spawn(Spawner spawner, int n)
     {
-        Creature creature = new(m_nextId(), spawner.Unit, spawner.Choose(n, Ground, m_random), spawner) { Speed = spawner.Unit.Walk_speed };
+        Creature creature = new(Server.Zones.NextUnitId(), spawner, this, spawner.Choose(n, Ground, Server.Random)) { Speed = spawner.Unit.Walk_speed };
         creature.Variables[SyncVar.UNIT_LEVEL] = Math.Max((short)1, spawner.Unit.Level);
         creature.Variables[SyncVar.UNIT_SPAWN_ANI_TYPE] = (int)spawner.Row.Spawn_ani_type;
         creature.MaxHp = spawner.MaxHp;
         creature.Hp = spawner.MaxHp;
-        if (spawner.Unit.UnitType == UnitType_e.Gimmick && m_data.Find<gimmick_data>(spawner.Unit.Unit_ex_meta_id) is { } gimmick)
+        if (spawner.Unit.UnitType == UnitType_e.Gimmick && Data.Find<gimmick_data>(spawner.Unit.Unit_ex_meta_id) is { } gimmick)
             creature.Variables[SyncVar.GIMMICK_OBJECT_STATE] = (int)gimmick.Default_state;
         m_units.Add(creature.Id, creature);
         return creature;
@@ -82,7 +82,7 @@ public sealed partial class Zone
         if (!creature.IsMonster)
             return;
         creature.Variables[SyncVar.UNIT_SPAWN_ANI_TYPE] = (int)SpawnAniType_e.SpawnAni;
-        creature.NextThought = m_now + s_rises;
+        creature.NextThought = Now + s_rises;
         After(s_rises, () => creature.Variables[SyncVar.UNIT_SPAWN_ANI_TYPE] = (int)spawner.Row.Spawn_ani_type);
     }
 
@@ -93,7 +93,7 @@ public sealed partial class Zone
         {
             Unit_meta_id = unit, Unit_count = 1, X = position.X, Y = position.Y, Z = position.Z, Angle = (short)position.Angle, Radius = (float)radius,
         };
-        return Spawn(Spawner.Of(row, m_data) ?? throw new InvalidDataException($"There is no unit {unit}."), -1);
+        return Spawn(Spawner.Of(row, Data) ?? throw new InvalidDataException($"There is no unit {unit}."), -1);
     }
 
     /// <summary>
@@ -122,13 +122,13 @@ public sealed partial class Zone
 
     /// <summary>Spawns all units of a spawner list. They don't respawn.</summary>
     public List<Creature> SpawnAll(int list) =>
-        [.. (m_data.Find<spawnerList_meta.spawnerList_data>(list)?.Spawners
-            ?? []).Select(entry => Spawner.Of(m_data.Find<spawner_data>(entry.Spawner_meta_id), m_data)).OfType<Spawner>()
+        [.. (Data.Find<spawnerList_meta.spawnerList_data>(list)?.Spawners
+            ?? []).Select(entry => Spawner.Of(Data.Find<spawner_data>(entry.Spawner_meta_id), Data)).OfType<Spawner>()
             .SelectMany(spawner => Enumerable.Range(0, spawner.Row.Unit_count).Select(i => Spawn(spawner, i)))];
 
     void SpawnInitial()
     {
-        m_spawners.AddRange(SpawnersOf(Row, m_data).Select(row => Spawner.Of(row, m_data)).OfType<Spawner>());
+        m_spawners.AddRange(SpawnersOf(Row, Data).Select(row => Spawner.Of(row, Data)).OfType<Spawner>());
         foreach (Spawner spawner in m_spawners)
         {
             for (int i = 0; i < spawner.Count; i++)

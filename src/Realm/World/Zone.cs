@@ -13,51 +13,37 @@ public sealed partial class Zone
 
     static readonly TimeSpan s_lookInterval = TimeSpan.FromMilliseconds(250);
 
-    readonly Func<int> m_nextId;
-    readonly MonsterAI m_monsterAI;
-    readonly GameData m_data;
-    readonly Random m_random;
     readonly Dictionary<int, Unit> m_units = [];
     readonly List<Avatar> m_avatars = [];
     readonly List<(DateTime Time, Action Action)> m_later = [];
-    DateTime m_now;
 
-    public Zone(zone_data row, int channel, GameData data, Random random, Func<int> nextId)
+    public Zone(zone_data row, int channel, GameServer server)
     {
         Row = row;
         Channel = channel;
-        m_nextId = nextId;
-        m_data = data;
-        m_random = random;
-        Ground = data.FindGround(row.Navmesh_name);
-        m_monsterAI = new(this, data, random);
-        BossSummon = new(this, data);
+        Server = server;
+        Now = server.Now;
+        Ground = Data.FindGround(row.Navmesh_name);
+        MonsterAI = new(this);
+        BossSummon = new(this);
         SpawnInitial();
     }
 
+    public GameServer Server { get; }
+    public GameData Data => Server.Data;
     public zone_data Row { get; }
-    public GameData Data => m_data;
     public int Channel { get; }
     public Ground? Ground { get; }
     public IReadOnlyList<Avatar> Avatars => m_avatars;
     public IEnumerable<Creature> Creatures => m_units.Values.OfType<Creature>();
-    public MonsterAI MonsterAI => m_monsterAI;
+    public MonsterAI MonsterAI { get; }
     public BossSummon BossSummon { get; }
 
     /// <summary>The run to which this copy of the zone belongs; null for an open zone.</summary>
     public Runs.Run? Run { get; init; }
 
-    /// <summary>Called with a unit that has died, and the unit that has killed it.</summary>
-    public Action<Unit, Unit>? Killed { get; init; }
-
-    /// <summary>Gives the first unit the buff with this ID, caused by the second unit.</summary>
-    public Action<Unit, Unit, int>? AttachBuff { get; init; }
-
-    /// <summary>Runs an action as a transaction.</summary>
-    public Action<Action> RunStep { get; init; } = static action => action();
-
     /// <summary>The time of the current tick.</summary>
-    public DateTime Now { get => m_now; init => m_now = value; }
+    public DateTime Now { get; private set; }
 
     public Unit? Find(int id) => m_units.GetValueOrDefault(id);
 
@@ -168,12 +154,12 @@ public sealed partial class Zone
     }
 
     /// <summary>Runs an action after a while. The action is a transaction of its own, so that other actions aren't affected if it can't be saved.</summary>
-    public void After(TimeSpan time, Action action) => m_later.Add((m_now + time, action));
+    public void After(TimeSpan time, Action action) => m_later.Add((Now + time, action));
 
     /// <summary>Updates the zone: movement, monsters, respawns, and which units each client shows.</summary>
     public void Tick(DateTime now, double seconds)
     {
-        m_now = now;
+        Now = now;
         RunLater(now);
         foreach (Unit unit in m_units.Values)
         {
@@ -185,7 +171,7 @@ public sealed partial class Zone
             }
             // Monsters do nothing while no player is in the zone.
             if (m_avatars.Count > 0 && unit is Creature { IsMonster: true, IsDead: false } creature)
-                m_monsterAI.Think(creature, now);
+                MonsterAI.Think(creature, now);
         }
         foreach (Spawner spawner in m_spawners)
         {
@@ -214,7 +200,7 @@ public sealed partial class Zone
                 continue;
             }
             m_later.RemoveAt(i);
-            RunStep(action);
+            Server.Post(action);
         }
     }
 
@@ -247,11 +233,11 @@ public sealed partial class Zone
         }
         if (appear is not null)
         {
-            avatar.Player.Send(new sn_zone_fade_in { Fade_in_units = [.. appear.Select(unit => unit.FadeIn(m_now))] });
+            avatar.Player.Send(new sn_zone_fade_in { Fade_in_units = [.. appear.Select(unit => unit.FadeIn(Now))] });
             // The message with which a unit appears contains neither its equipment nor its title.
             foreach (Avatar other in appear.OfType<Avatar>())
             {
-                avatar.Player.Send(EquipmentRequests.Of(other, m_data));
+                avatar.Player.Send(EquipmentRequests.Of(other, Data));
                 avatar.Player.Send(Progression.Titles.Seen(other));
             }
             // When the monster began to attack, the client may not have known the monster or its target, so it is told now.

@@ -16,14 +16,14 @@ public sealed class ZoneManager
     readonly Travel m_travel;
     readonly RespawnPoints m_respawnPoints;
     DateTime m_lastTick;
+    int m_lastUnitId;
 
     public ZoneManager(GameServer server)
     {
         m_server = server;
         m_lastTick = server.Now;
         m_weather = new(server);
-        m_channels = new(server.Data, server.Random, () => server.Now, server.Post, (to, by, effect) => server.Get<SkillBuffs>().Attach(to, by, effect),
-            server.ReportKill);
+        m_channels = new(server);
         m_travel = new(server);
         m_respawnPoints = new(server);
     }
@@ -54,6 +54,9 @@ public sealed class ZoneManager
         m_server.Disconnected += Withdraw;
         m_server.LeftWorld += Withdraw;
     }
+
+    /// <summary>Returns a unit ID that is unique in the realm.</summary>
+    internal int NextUnitId() => ++m_lastUnitId;
 
     /// <summary>Opens a private copy of a zone for a run. It exists until it is closed.</summary>
     internal Zone Open(zone_data row, Runs.Run run) => m_channels.Open(row, run);
@@ -148,7 +151,7 @@ public sealed class ZoneManager
 
     Avatar NewAvatar(Player player, Character character, unit_data row, Zone zone, Position position)
     {
-        Avatar avatar = new(zone.Run?.UnitOf(character, m_channels.NextUnitId) ?? m_channels.NextUnitId(), row, position, player, character, zone)
+        Avatar avatar = new(zone.Run?.UnitOf(character, NextUnitId) ?? NextUnitId(), row, zone, position, player, character)
         {
             CombatStats = Stats.Of(character, Data),
             Spirit = new(Data.Config.spirit),
@@ -225,7 +228,7 @@ public sealed class ZoneManager
     static void Keep(Avatar avatar)
     {
         avatar.Character.Hp = avatar.IsDead ? avatar.MaxHp : avatar.Hp;
-        avatar.Character.MoveTo(avatar.Zone.Row.Meta_id, avatar.IsDead ? RespawnPoints.Of(avatar, avatar.Zone.Data) : avatar.Position);
+        avatar.Character.MoveTo(avatar.Zone.Row.Meta_id, avatar.IsDead ? RespawnPoints.Of(avatar) : avatar.Position);
     }
 
     void Tick()

@@ -423,7 +423,7 @@ public sealed partial class LocalServerTests : GameHost, IDisposable
         game.Do(() =>
         {
             Ardo.Realm.World.Avatar own = game.PlayerOf(game.Accounts.FindCharacter("Rowan")!)!.Avatar!;
-            Ardo.Realm.World.HitResolver.Damage(own.Zone, own, own, 1_000_000);
+            Ardo.Realm.World.HitResolver.Damage(own, own, 1_000_000);
         });
         Meet(() => Pc.p_UnitState.IsDead());
     }

@@ -39,7 +39,8 @@ sealed class TerritoryWarRun : GuildBattleRun
             abilitygroup_meta.abilitygroup_data? strength =
                 server.Data.Find<abilitygroup_meta.abilitygroup_data>(server.Data.Find<unit_meta.unit_data>(unit)?.Abilitygroup_meta_id ?? 0);
             creature.MaxHp = creature.Hp = Math.Max(creature.MaxHp, strength?.Maxhp ?? 0);
-            creature.CombatStats = level > 1 ? strength : null;
+            if (level > 1 && strength is not null)
+                creature.CombatStats = strength;
             if (type == FacilityType.Tower)
             {
                 m_lamp = creature;
