@@ -282,6 +282,18 @@ public sealed class CombatTests : IDisposable
         Assert.True(own.IsProtectedByDialogue);
     }
 
+    [Fact]
+    public void Protection_during_a_dialogue_outlasts_a_reconnect()
+    {
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        Avatar before = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
+        Game.Do(() => before.BeginDialogue(isKnown: true, Game.Now));
+        WorldHost.EnterZone(anna, before.Character.Id);
+        Avatar after = before.Player.Avatar!;
+        Assert.NotSame(before, after);
+        Assert.True(after.IsProtectedByDialogue);
+    }
+
     /// <summary>
     /// A hit ends the character's movement on the server, too. Otherwise other players would see the character walk on while its own client has stopped.
     /// </summary>

@@ -42,7 +42,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
         if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : ProblemOf(asker, asked)))
             return;
         // Challenging somebody ends the player's dialogue with an NPC.
-        asker!.DialoguePosition = null;
+        asker!.Dialogue.End();
         Duel duel = new(asker, asked!);
         duel.Question = server.Scheduler.Ask<bool>([asked!.Character], s_patience, answers => Begin(duel, answers.GetValueOrDefault(asked.Character.Id)));
         m_duels.Add(duel);

@@ -95,7 +95,7 @@ public sealed class Prologue(GameServer server) : IFeature
         avatar.Zone.After(s_lies, () =>
         {
             told.Lies = false;
-            avatar.DialoguePosition = null;
+            avatar.Dialogue.End();
             avatar.Zone.ChangeHealth(avatar, avatar.MaxHp);
             Tell(avatar, new() { Fake_death = false, Pause = false });
         });
@@ -108,7 +108,7 @@ public sealed class Prologue(GameServer server) : IFeature
             if (avatar.IsReady && IsHere(avatar) && HasSeenOpening(avatar) && m_told.GetValueOrDefault(avatar.Character.Id) is { IsOver: false } told)
             {
                 // An attack that was under way when the tutorial began has ended the protection.
-                if (!HasLearned(avatar) && avatar.DialoguePosition is null)
+                if (!HasLearned(avatar) && !avatar.Dialogue.IsOpen)
                     avatar.BeginDialogue(isKnown: true, server.Now);
                 Go(avatar, told);
             }

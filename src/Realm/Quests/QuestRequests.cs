@@ -37,7 +37,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
                 player.Send(new sa_quest_reward { QuestId = request.QuestId });
                 // After a part of the story, monsters don't attack the character until it moves.
                 if (server.Data.Find<quest_data>(request.QuestId)?.Type == QuestType_e.Main)
-                    avatar.Rest(server.Now);
+                    avatar.Dialogue.ProtectAt(avatar.Position, server.Now);
             }
             else
                 player.Refuse<sa_quest_reward>(ResultCode_e.QUEST_REWARD_NOT_FOUND);

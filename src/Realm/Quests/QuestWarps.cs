@@ -9,7 +9,7 @@ public sealed class QuestWarps(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers) => handlers.On<cn_event_npc_dialogue_stop>((player, message) =>
     {
-        player.Avatar?.DialoguePosition = null;
+        player.Avatar?.Dialogue.End();
         if (player.Avatar is { } listener)
             server.Get<QuestTracker>().OnDialogueEnded(listener, message.Dialogue_group);
         if (message.Warp_condition != 0 && player.Avatar is { IsReady: true, IsDead: false } avatar

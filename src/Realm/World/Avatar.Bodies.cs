@@ -17,10 +17,7 @@ public sealed partial class Avatar
         if (last.Avatar is not { } before || before.Zone.Row.Meta_id != Zone.Row.Meta_id || before.Zone.Run != Zone.Run)
             return;
         (Spirit, Totals, LastFightAt, SeesUntil) = (before.Spirit, before.Totals, before.LastFightAt, before.SeesUntil);
-        (ReturnPosition, DialoguePosition, IsDialogueConfirmed, IsWatchingScene, PeaceAt) = (before.ReturnPosition, before.DialoguePosition,
-            before.IsDialogueConfirmed, before.IsWatchingScene,
-            before.PeaceAt);
-        (m_struckAt, m_peaceSince) = (before.m_struckAt, before.m_peaceSince);
+        (ReturnPosition, Dialogue) = (before.ReturnPosition, before.Dialogue);
         Variables[Wire.SyncVar.PC_FIGHTING_SPIRIT_STATUS] = (int)Spirit.Status;
         skillBuffs.PassOn(last.Buffs, this);
     }

@@ -38,13 +38,9 @@ public sealed partial class Avatar : Unit
     /// <summary>A character within this many metres of a fight counts as taking part in it.</summary>
     internal const double Nearby = 40;
 
-    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_calm = TimeSpan.FromSeconds(2), s_firm = TimeSpan.FromSeconds(2);
-
-    /// <summary>Maximum duration of the protection during a dialogue or scene. It is long enough for the longest dialogue, even for slow readers.</summary>
-    static readonly TimeSpan s_longestTalk = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_firm = TimeSpan.FromSeconds(2);
 
     DateTime m_nextBreath;
-    DateTime? m_struckAt;
     Position m_restPlace;
     DateTime m_restSince;
 
@@ -152,25 +148,7 @@ public sealed partial class Avatar : Unit
 
     bool HasState(SyncVar state) => Variables.GetValueOrDefault(state) != 0;
 
-    /// <summary>Where the character was when its client reported a dialogue or a scene; null for none.</summary>
-    public Position? DialoguePosition { get; set; }
-
-    /// <summary>
-    /// Whether the server could confirm the dialogue or scene that the client has reported. For this, there has to be an NPC or a scene nearby, or a quest with
-    /// one.
-    /// </summary>
-    public bool IsDialogueConfirmed { get; private set; }
-
-    /// <summary>Whether the client has reported a scene, not a dialogue.</summary>
-    public bool IsWatchingScene { get; private set; }
-
-    /// <summary>
-    /// Position at which the character has completed a part of the story. Monsters don't attack the character there until it moves, attacks, or some time has
-    /// passed.
-    /// </summary>
-    public Position? PeaceAt { get; private set; }
-
-    DateTime m_peaceSince;
+    internal DialogueState Dialogue { get; private set; } = new();
 
     /// <summary>
     /// Whether the character has to hold a place or guard an NPC for a quest. In this case monsters attack the character even during a dialogue.
@@ -181,27 +159,20 @@ public sealed partial class Avatar : Unit
     public Creature? HiddenNpc { get; set; }
 
     /// <summary>Whether the character is in a dialogue or a scene, and hasn't moved since it began.</summary>
-    public bool IsInDialogue => DialoguePosition?.DistanceTo(Position) < 1;
+    public bool IsInDialogue => Dialogue.IsAt(Position);
 
-    /// <summary>
-    /// Whether monsters don't attack the character because of a dialogue or a scene. The protection ends when the character attacks. It has no effect on other
-    /// players.
-    /// </summary>
-    public bool IsProtectedByDialogue => Casting is null && !IsOnGuard && Zone.Run?.IsSurvival != true
-        && Zone.Now - m_peaceSince < s_longestTalk && !(Zone.Now - m_struckAt < s_calm)
-        && ((IsInDialogue && IsDialogueConfirmed) || PeaceAt?.DistanceTo(Position) < 1);
+    /// <summary>Whether monsters don't attack the character because of a dialogue or a scene.</summary>
+    public bool IsProtectedByDialogue =>
+        Casting is null && !IsOnGuard && Zone.Run?.IsSurvival != true && Dialogue.Protects(Position, Zone.Now);
 
     /// <summary>Called when the client reports a dialogue or a scene. <paramref name="isKnown"/> says whether the server could confirm it.</summary>
-    public void BeginDialogue(bool isKnown, DateTime now, bool isFilm = false) =>
-        (DialoguePosition, IsDialogueConfirmed, IsWatchingScene, m_peaceSince) = (Position, isKnown, isFilm, now);
+    public void BeginDialogue(bool isKnown, DateTime now, bool isFilm = false) => Dialogue.Begin(Position, isKnown, now, isFilm);
 
-    /// <summary>Called when the character has completed a part of the story.</summary>
-    public void Rest(DateTime now) => (PeaceAt, m_peaceSince) = (Position, now);
-
-    /// <summary>Called when a hit of the character has met another unit.</summary>
-    internal void OnHitLanded() => m_struckAt = Zone.Now;
-
-    public void Begin(SkillCast skillCast) => (m_before, SkillCast, DialoguePosition, PeaceAt) = (SkillCast, skillCast, null, null);
+    public void Begin(SkillCast skillCast)
+    {
+        (m_before, SkillCast) = (SkillCast, skillCast);
+        Dialogue.EndByAttack();
+    }
 
     /// <summary>
     /// Returns the cast of this skill if it is one of the character's last two casts; otherwise null. Projectiles of the earlier cast may still be flying.
@@ -286,7 +257,7 @@ public sealed partial class Avatar : Unit
     }
 
     /// <summary>Restores some health at regular intervals while nobody attacks the character.</summary>
-    public void Rest(DateTime now, int percent)
+    public void Recover(DateTime now, int percent)
     {
         if (Hp == MaxHp || IsDead || now < m_nextBreath)
             return;

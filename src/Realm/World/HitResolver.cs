@@ -76,7 +76,7 @@ static class HitResolver
         abilitygroup_data strength = attacker.CombatStats;
         List<Unit> dead = [];
         if (hits.Count > 0)
-            (attacker as Avatar)?.OnHitLanded();
+            (attacker as Avatar)?.Dialogue.OnHitLanded(zone.Now);
         foreach (HitInfo hit in hits)
         {
             Unit defender = zone.Find(hit.DefenderInstantId)!;

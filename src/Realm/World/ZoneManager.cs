@@ -251,7 +251,7 @@ public sealed class ZoneManager
                 Avatar avatar = zone.Avatars[i];
                 if (!avatar.IsReady)
                     continue;
-                avatar.Rest(now, avatar.CombatStats.Hpregen);
+                avatar.Recover(now, avatar.CombatStats.Hpregen);
                 avatar.Spirit.Burn(avatar, seconds);
                 if (avatar.Player.IsBot)
                     continue;
