@@ -35,28 +35,32 @@ public sealed class Revival(GameServer server) : IFeature
             player.Refuse<sa_zone_revival>(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);
             return;
         }
-        // Offers of other players to revive the character end now.
-        (avatar.Hp, avatar.RevivalHelper, avatar.NextThreat) = (avatar.MaxHp, null, server.Now + s_getsUp);
+        avatar.NextThreat = server.Now + s_getsUp;
         avatar.Zone.Run?.OnRevived(avatar);
-        player.Send(new sa_zone_revival { Hp = avatar.Hp, MaxHp = avatar.MaxHp });
-        // Clients treat a unit with 0 health as dead, so the health has to be sent first.
-        avatar.Zone.SetVariables(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
-        if (way is ReviveType_e.Point or ReviveType_e.Auto)
-            avatar.Warp(avatar.Zone.Beside(avatar.Zone.Run?.RevivalPositionOf(avatar) ?? RespawnPoints.Of(avatar), avatar));
-        avatar.Zone.Broadcast(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
+        player.Send(new sa_zone_revival { Hp = avatar.MaxHp, MaxHp = avatar.MaxHp });
+        bool isMoved = way is ReviveType_e.Point or ReviveType_e.Auto;
+        ReviveAt(avatar, isMoved ? avatar.Zone.Run?.RevivalPositionOf(avatar) ?? RespawnPoints.Of(avatar) : null, way);
         // A character who is revived on the spot can continue a story quest in a private phase. In all other cases the quest fails.
-        if (way is ReviveType_e.Point or ReviveType_e.Auto)
+        if (isMoved)
             server.Get<Quests.QuestTracker>().LosePhase(avatar);
     }
 
-    /// <summary>Revives a dead character at a position, without a request from its player.</summary>
-    public static void ReviveAt(Avatar avatar, Position position)
+    /// <summary>Revives a dead character at a position, or on the spot if the position is null.</summary>
+    public static void ReviveAt(Avatar avatar, Position? position, ReviveType_e way = ReviveType_e.Auto)
     {
+        Restore(avatar, position);
+        avatar.Zone.Broadcast(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
+    }
+
+    /// <summary>Like <see cref="ReviveAt"/>, but without the message with which clients show the revival. The caller sends another one.</summary>
+    public static void Restore(Avatar avatar, Position? position)
+    {
+        // Offers of other players to revive the character end now.
         (avatar.Hp, avatar.RevivalHelper) = (avatar.MaxHp, null);
+        // Clients treat a unit with 0 health as dead, so the health has to be sent first.
         avatar.Zone.SetVariables(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
-        avatar.Warp(avatar.Zone.Beside(position, avatar));
-        avatar.Zone.Broadcast(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = ReviveType_e.Auto },
-            true);
+        if (position is { } place)
+            avatar.Warp(avatar.Zone.Beside(place, avatar));
     }
 
     /// <summary>Takes the price for being revived on the spot: a revival item, or diamonds.</summary>

@@ -290,11 +290,9 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
 
     void Respawn(Avatar avatar)
     {
-        Position position = Zone.Beside(StartOf(avatar.Character), avatar);
-        avatar.Hp = avatar.MaxHp;
         m_spared[avatar.Character.Id] = Server.Now + s_peace;
-        Zone.SetVariables(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
-        avatar.Warp(position);
+        Revival.Restore(avatar, StartOf(avatar.Character));
+        Position position = avatar.Position;
         Zone.Broadcast(avatar, new sn_guild_respawn
         {
             Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp,
