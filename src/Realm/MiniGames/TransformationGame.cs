@@ -11,8 +11,6 @@ namespace Ardo.Realm.MiniGames;
 public abstract class TransformationGame(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
     : MiniGame(server, zone, people, neighbours)
 {
-    const double Frames = 30;
-
     /// <summary>Tolerance for hits in metres, since client and server see positions at slightly different times.</summary>
     const double Slack = 0.5;
 
@@ -44,7 +42,7 @@ public abstract class TransformationGame(GameServer server, zone_data zone, IRea
             return;
         foreach (timeline_event blow in SkillHits.Of(skillCast.Skill, Server.Data.Find<action_data>))
         {
-            Zone.After(TimeSpan.FromSeconds(blow.Event_frame / Frames), () =>
+            Zone.After(TimeSpan.FromSeconds(blow.Event_frame / SkillCast.FramesPerSecond), () =>
             {
                 if (Step == Event_Zone_Step_e.Started && by.SkillCast == skillCast && Of(by) == miniGamePlayer)
                     Land(miniGamePlayer, skillCast, blow,

@@ -9,8 +9,17 @@ namespace Ardo.Realm.World;
 /// <summary>Handles the skills and hits of players, and the rewards for kills.</summary>
 public sealed class Combat(GameServer server) : IFeature
 {
-    const double Frames = 30, MaxReach = 25, ReachSlack = 4, MaxLeap = 6, MaxPush = 6, MaxPull = 12, MaxPullSeconds = 2, AtOnce = 0.01, MaxLying = 5000;
-    const int MaxTargets = 20, MaxHitsASecond = 30;
+    // Distances are in metres. They limit what clients can report.
+    const double DefaultReach = 25; // reach of skills whose row has none
+    const double ReachSlack = 4; // how much further away a target may be, since client and server see positions at slightly different times
+    const double MaxLeap = 6; // how far a skill can move its caster
+    const double MaxPush = 6; // how far a hit can move a monster
+    const double MaxPull = 12; // how far a projectile can pull a unit
+    const double MaxPullSeconds = 2;
+    const double MinPullSeconds = 0.01;
+    const double MaxKnockdownMilliseconds = 5000;
+    const int MaxTargetsOfHit = 20;
+    const int MaxHitsPerSecond = 30;
 
     /// <summary>Tolerance for the time between two messages. They may arrive at a shorter interval than they were sent.</summary>
     public static readonly TimeSpan Slack = TimeSpan.FromMilliseconds(500);
@@ -65,7 +74,7 @@ public sealed class Combat(GameServer server) : IFeature
             return;
         DateTime now = server.Now;
         // Normal attacks have no cool-down, but a minimum interval between them.
-        TimeSpan rest = skill.CoolTime > 0 ? CoolTimeOf(skill, avatar) : TimeSpan.FromSeconds(skill.LinkRate / Frames);
+        TimeSpan rest = skill.CoolTime > 0 ? CoolTimeOf(skill, avatar) : TimeSpan.FromSeconds(skill.LinkRate / SkillCast.FramesPerSecond);
         // For bots, the cool-downs of special skills are stored in ActionLimits.Ready as well, since bots look up all their cool-downs there.
         bool isGreat = skill.SkillType == SkillType_e.Special && !avatar.Player.IsBot;
         if (!avatar.Limits.Use(skill.Meta_id, isGreat, rest, now))
@@ -99,13 +108,13 @@ public sealed class Combat(GameServer server) : IFeature
     {
         DateTime now = server.Now;
         if (player.Avatar is not { IsReady: true, IsDead: false } avatar || avatar.SkillCastOf(message.SkillMetaId) is not { } skillCast
-            || skillCast.HitAt(message.SkillHitIndex, now) is not { } blow || !avatar.Hits.Allow(now, MaxHitsASecond))
+            || skillCast.HitAt(message.SkillHitIndex, now) is not { } blow || !avatar.Hits.Allow(now, MaxHitsPerSecond))
             return;
         skill_data skill = skillCast.Skill;
         List<HitInfo> hits = [.. (message.HitInfos ?? [])
             .Where(claim => FindEnemy(avatar, claim.DefenderInstantId, Reach(skill)) is { } foe && !IsStray(avatar, skillCast, foe)
                 && skillCast.Meets(message.SkillHitIndex, claim.DefenderInstantId))
-            .Take(MaxTargets)
+            .Take(MaxTargetsOfHit)
             .Select(claim => avatar.Zone.Find(claim.DefenderInstantId) is Creature creature
                 ? React(creature, avatar, skill, blow, claim)
                 : HitResolver.HitOn(avatar.Zone.Find(claim.DefenderInstantId)!, avatar, blow))];
@@ -173,7 +182,7 @@ public sealed class Combat(GameServer server) : IFeature
                 && (foe is Avatar || StaggerRules.Moves(skillCast.Skill.SkillType, foe.Row.Scale))
                 && foe.Position.DistanceTo(dest) <= MaxPull && dest.DistanceTo(avatar.Position) <= Reach(skillCast.Skill)
                 && avatar.Zone.Ground?.IsClear(foe.Position, dest) != false && skillCast.Pulls(foe.Id, now);
-        }).Take(MaxTargets)];
+        }).Take(MaxTargetsOfHit)];
         if (pulled.Count == 0)
             return;
         double wait = Math.Clamp(message.Time, 0, MaxPullSeconds), way = message.Sensitivity > 0 ? Math.Min(1 / message.Sensitivity, MaxPullSeconds) : 0;
@@ -194,7 +203,7 @@ public sealed class Combat(GameServer server) : IFeature
 
         sn_skill_pull News(List<PulledInfo> units) => new()
         {
-            AttackerInstantId = avatar.Id, PulledObjectInfo = units, Time = wait, Sensitivity = 1 / Math.Max(AtOnce, way),
+            AttackerInstantId = avatar.Id, PulledObjectInfo = units, Time = wait, Sensitivity = 1 / Math.Max(MinPullSeconds, way),
         };
     }
 
@@ -208,7 +217,7 @@ public sealed class Combat(GameServer server) : IFeature
             avatar.Ready.Remove(skill);
     }
 
-    internal static double Reach(skill_data skill) => skill.AttackDistance > 0 ? skill.AttackDistance + ReachSlack : MaxReach;
+    internal static double Reach(skill_data skill) => skill.AttackDistance > 0 ? skill.AttackDistance + ReachSlack : DefaultReach;
 
     /// <summary>
     /// Lets a monster react to a hit: it attacks the character, and staggers if the hit is strong enough. Returns the hit with the data that all clients will
@@ -231,7 +240,7 @@ public sealed class Combat(GameServer server) : IFeature
         // Some attacks push their targets away from where they hit, and not from the attacker.
         if (Math.Abs(double.Hypot(claim.HitDirection_x, claim.HitDirection_z) - 1) < 0.01)
             (hit.HitDirection_x, hit.HitDirection_z) = (claim.HitDirection_x, claim.HitDirection_z);
-        hit.Knockdown_time = Math.Clamp(claim.Knockdown_time, 0, MaxLying);
+        hit.Knockdown_time = Math.Clamp(claim.Knockdown_time, 0, MaxKnockdownMilliseconds);
         bool falls = hit.HitAnimation is BeAttacked_e.KNOCKDOWN or BeAttacked_e.AIRBORNE;
         // A series of normal attacks must not stun a monster for good. Once they have made it stagger, they don't do so again until the monster has attacked.
         if (falls || skill.SkillType != SkillType_e.Normal || !creature.IsSteady)

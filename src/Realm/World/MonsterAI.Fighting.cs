@@ -9,8 +9,8 @@ namespace Ardo.Realm.World;
 // How monsters approach and attack their enemies.
 public sealed partial class MonsterAI
 {
-    /// <summary>DefaultReach: in metres. Aside: the angle in degrees from which a boss has to turn to its enemy.</summary>
-    const double DefaultReach = 1.2, Frames = 30, Aside = 60;
+    const double DefaultReach = 1.2; // in metres
+    const double Aside = 60; // the angle in degrees from which a boss has to turn to its enemy
 
     /// <summary>Time between the attacks of several monsters on the same character.</summary>
     static readonly TimeSpan s_turns = TimeSpan.FromMilliseconds(700);
@@ -160,7 +160,7 @@ public sealed partial class MonsterAI
             });
         }
 
-        void At(timeline_event moment, Action happens) => zone.After(TimeSpan.FromSeconds(moment.Event_frame / Frames), () =>
+        void At(timeline_event moment, Action happens) => zone.After(TimeSpan.FromSeconds(moment.Event_frame / SkillCast.FramesPerSecond), () =>
         {
             if (IsPresent(creature) && creature.AttackNumber == number)
                 happens();

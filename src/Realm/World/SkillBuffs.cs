@@ -14,7 +14,7 @@ namespace Ardo.Realm.World;
 /// </summary>
 public sealed class SkillBuffs(GameServer server) : IFeature
 {
-    const double Whole = 10_000, FriendsReach = 8, Frames = 30;
+    const double Whole = 10_000, FriendsReach = 8;
 
     /// <summary>Factor for the duration of stuns and slowdowns on bosses.</summary>
     const double GreatFoes = 1 / 3.0;
@@ -75,7 +75,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         {
             if (row.Target_type is not (TargetType_e.Self or TargetType_e.Ally or TargetType_e.With or TargetType_e.ALL) || !GiftsOf(row, by).Any())
                 continue;
-            by.Zone.After(TimeSpan.FromSeconds(row.Event_frame / Frames), () =>
+            by.Zone.After(TimeSpan.FromSeconds(row.Event_frame / SkillCast.FramesPerSecond), () =>
             {
                 if (by.IsDead || by.Player.Avatar != by)
                     return;

@@ -9,6 +9,9 @@ namespace Ardo.Realm.World;
 /// <summary>A skill that a player has cast, and the units that its hits have met so far.</summary>
 public sealed class SkillCast
 {
+    /// <summary>The tables give the moments of a skill as numbers of frames.</summary>
+    public const double FramesPerSecond = 30;
+
     // s_longest is enough for the last projectile to land.
     static readonly TimeSpan s_longest = TimeSpan.FromSeconds(12), s_evading = TimeSpan.FromMilliseconds(450);
 

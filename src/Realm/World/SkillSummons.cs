@@ -14,7 +14,7 @@ namespace Ardo.Realm.World;
 static class SkillSummons
 {
     const int MostAtOnce = 2;
-    const double Around = 3, Frames = 30;
+    const double Around = 3;
 
     static readonly TimeSpan s_stay = TimeSpan.FromSeconds(45), s_landing = TimeSpan.FromMilliseconds(300);
 
@@ -37,7 +37,7 @@ static class SkillSummons
         foreach (timeline_event call in server.Data.Find<action_data>(skillCast.Skill.Shot_start)?.Events ?? [])
         {
             if (server.Data.Find<spawner_data>(call.Summon_spawner_meta_id) is { } row)
-                caller.Zone.After(TimeSpan.FromSeconds(call.Event_frame / Frames), () => Come(caller, skillCast, call, row, server));
+                caller.Zone.After(TimeSpan.FromSeconds(call.Event_frame / SkillCast.FramesPerSecond), () => Come(caller, skillCast, call, row, server));
         }
     }
 
@@ -69,7 +69,7 @@ static class SkillSummons
                 Src_angle = helper.Position.Angle,
             });
             foreach (timeline_event blow in (server.Data.Find<action_data>(skill.Shot_start)?.Events ?? []).Where(HitResolver.IsArea))
-                zone.After(TimeSpan.FromSeconds(blow.Event_frame / Frames), () => Strike(caller, helper, skill, blow, server));
+                zone.After(TimeSpan.FromSeconds(blow.Event_frame / SkillCast.FramesPerSecond), () => Strike(caller, helper, skill, blow, server));
         });
     }
 
