@@ -171,7 +171,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         Press("the way out", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)!.m_tab.GetToggle(2));
         Press("leave", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)!.m_leave.Node.GetAll<Button>(below: true)
             .Find(button => button.Node.Name == "out"));
-        AwaitText("For a day no other guild takes you in");
+        AwaitText("For a day no guild takes you in, not even this one");
         bert.Ask<sa_guild_command_result>(new cq_guild_leave());
         AnswerYes();
         AwaitText("You are its last player");
