@@ -178,8 +178,8 @@ public sealed class AuctionFlowTests : GamePlayer
         Press("earn some", () => House.m_goods.m_btnEarn);
         long held = Inventory.CountOf(Brenna, TEA);
         Press("the tea", () => House.m_sell.m_bag.Node.GetAll<SlotCell>(below: true).Find(cell => cell.Node.ActiveInTree && cell.m_slot.MetaID == TEA));
-        Press("one more", () => House.m_sell.m_btnMore);
-        Press("dearer", () => House.m_sell.m_btnDearer);
+        Press("one more", () => House.m_sell.m_amount.m_btnIncrease);
+        Press("dearer", () => House.m_sell.m_price.m_btnIncrease);
         Press("offer it", () => House.m_sell.m_btnSell);
         Press("yes", () => Yes(Shown<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)));
         Await("two cups are on offer", () => Brenna.Get<AuctionState>().Sales.Count == 1 && Inventory.CountOf(Brenna, TEA) == held - 2);
@@ -213,7 +213,7 @@ public sealed class AuctionFlowTests : GamePlayer
         Press("money", () => House.m_tgTab.GetToggle(1));
         Press("an offer", () => House.m_money.m_sales.Rows.Cast<AuctionMoneyRow>().FirstOrDefault(row => row.Data.Money >= 200)?.m_btnBuy);
         AuctionMsgBoxUI_BuyMoney? Part() => Shown<AuctionMsgBoxUI_BuyMoney>(eUI_TYPE.AuctionPopupBuyMoney);
-        Press("not all of it", () => Part()?.m_btnLess);
+        Press("not all of it", () => Part()?.m_count.m_btnDecrease);
         long gold = Brenna.Gold;
         Press("buy", () => Part()?.m_btnConfirm);
         Await("a part is bought", () => Brenna.Gold < gold && Brenna.Get<AuctionState>().Purchases is [{ }]);

@@ -149,7 +149,7 @@ public sealed class ShopFlowTests : GamePlayer
     {
         Press(product, () => Cell(product));
         for (int i = 1; i < amount; i++)
-            Press("one more", () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_btnMore);
+            Press("one more", () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_count.m_btnIncrease);
         Confirm(product);
     }
 

@@ -88,7 +88,7 @@ public sealed class SmeltingFlowTests : GamePlayer
 
         Turn(SmeltingUI.ePHASE.Transcend);
         Press("the capsules", () => Window.m_objCapsule.Get<Button>());
-        Press("one more", () => Shown<MakeCapsuleUI>(eUI_TYPE.ItemMakeCapsule)?.m_btnMore);
+        Press("one more", () => Shown<MakeCapsuleUI>(eUI_TYPE.ItemMakeCapsule)?.m_count.m_btnIncrease);
         Press("filling them",
             () => Shown<MakeCapsuleUI>(eUI_TYPE.ItemMakeCapsule)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "make"));
         Await("two capsules", () => Brenna.Items.Find(item => item.MetaId == CAPSULE)?.Count == 2 && Brenna.Get<TranscendExperience>().Amount == 200);

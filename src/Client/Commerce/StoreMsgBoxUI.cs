@@ -8,7 +8,7 @@ using storeproduct_meta;
 namespace Ardo.Commerce;
 
 /// <summary>The purchase window that all shops use: asks how many of a product to buy.</summary>
-public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKeyPadUser
+public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>
 {
     const int BUY = 82010, BUY_SO_MANY = 82011, OF_SO_MANY = 82012, REAL_MONEY = 82013, NOT_HERE = 82021, HOW_MANY = 72106,
         SHORT_OF_THINGS = 82015, NO_MORE = 900980576;
@@ -27,10 +27,9 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     public ScrollView m_scrollChances = null!;
 
     /// <summary>Shown for products of which the player can buy several at once.</summary>
-    public Node m_objAmount = null!;
+    public SetCountUI m_count = null!;
 
     public Label m_lbAmount = null!, m_lbMost = null!;
-    public Button m_btnLess = null!, m_btnMore = null!;
 
     /// <summary>Shown for all prices except real money.</summary>
     public Node m_objPrice = null!;
@@ -41,7 +40,6 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     public Button m_btnConfirm = null!;
 
     Param? m_param;
-    int m_nAmount = 1, m_nMost = 1;
 
     /// <summary>Ignores clicks right after opening, so that a double click on a product doesn't change the amount.</summary>
     PressDebounce m_press;
@@ -50,6 +48,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
 
     public override void Initialize()
     {
+        On(m_count.Changed, ShowAmount);
         On<Message.MenuRefreshAsset>(OnRefresh);
         On<Message.MenuRefreshAssetItem>(OnRefresh);
         // A new product list may contain another price, so the displayed price is updated.
@@ -75,28 +74,8 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         m_btnConfirm.Enter = !view.Row.Gacha;
         (m_objPrice.Active, m_lbInAppPrice.Active) = (!view.IsInApp, view.IsInApp);
         m_lbInAppPrice.Text = view.InAppText;
-        m_objAmount.Active = !view.IsInApp && view.Row.Countable && view.Row.Buy_limit_owner_type != BuyLimitOwnerType_e.account;
-        SetAmount(1);
-    }
-
-    public long GetValue() => m_nAmount;
-
-    /// <summary>Changes the amount; all changes go through this method. The amount can be 0 while the player is typing.</summary>
-    public void SetAmount(long amount)
-    {
-        if (View is not { } view) return;
-        m_nMost = m_objAmount.Active ? MostOf(view) : 1;
-        m_nAmount = (int)Math.Clamp(amount, 0, m_nMost);
-        long price = Cost(view), left = view.Held - price;
-        (m_lbAmount.Text, m_lbMost.Text) = (UiFormat.Number(m_nAmount), LocalizeText.Translation(OF_SO_MANY, UiFormat.Number(m_nMost)));
-        StepButtons.Show(m_btnLess, m_btnMore, m_nAmount, 1, m_nMost);
-        ShowPrice(m_price, view, price);
-        ShowPrice(m_left, view, Math.Max(0, left));
-        m_price.SetCountColor(left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
-        m_btnConfirm.DisabledReason = IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Product.Limit == 0 ? LocalizeText.Translation(NO_MORE)
-            : m_nAmount == 0 ? LocalizeText.Translation(HOW_MANY) : "";
-        m_lbConfirm.Text = IsShut(view) ? LocalizeText.Translation(NOT_HERE)
-            : m_objAmount.Active ? LocalizeText.Translation(BUY_SO_MANY, UiFormat.Number(m_nAmount)) : LocalizeText.Translation(BUY);
+        m_count.Node.Active = !view.IsInApp && view.Row.Countable && view.Row.Buy_limit_owner_type != BuyLimitOwnerType_e.account;
+        m_count.Initialzie(MostOf(view));
     }
 
     public override eBACK_TYPE Back()
@@ -105,15 +84,35 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         return eBACK_TYPE.TRUE;
     }
 
-    protected override void OnRefresh() => SetAmount(m_nAmount);
+    protected override void OnRefresh()
+    {
+        if (View is { } view) m_count.SetMaxCount(MostOf(view));
+    }
 
     ProductView? View => m_param is { } param ? ProductView.Of(param.ProductId) : null;
 
     static bool IsShut(ProductView view) => view.IsInApp && !StoreManager.AcceptsRealMoney;
 
-    /// <summary>Returns how many of the product the player may buy and can pay for, but at least 1.</summary>
-    static int MostOf(ProductView view)
+    /// <summary>Shows the amount, which is 0 until the player has typed one, and its price.</summary>
+    void ShowAmount()
     {
+        if (View is not { } view) return;
+        int amount = m_count.GetNowCount();
+        long price = Cost(view), left = view.Held - price;
+        (m_lbAmount.Text, m_lbMost.Text) = (UiFormat.Number(amount), LocalizeText.Translation(OF_SO_MANY, UiFormat.Number(MostOf(view))));
+        ShowPrice(m_price, view, price);
+        ShowPrice(m_left, view, Math.Max(0, left));
+        m_price.SetCountColor(left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
+        m_btnConfirm.DisabledReason = IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Product.Limit == 0 ? LocalizeText.Translation(NO_MORE)
+            : amount == 0 ? LocalizeText.Translation(HOW_MANY) : "";
+        m_lbConfirm.Text = IsShut(view) ? LocalizeText.Translation(NOT_HERE)
+            : m_count.Node.Active ? LocalizeText.Translation(BUY_SO_MANY, UiFormat.Number(amount)) : LocalizeText.Translation(BUY);
+    }
+
+    /// <summary>Returns how many of the product the player may buy and can pay for, but at least 1.</summary>
+    int MostOf(ProductView view)
+    {
+        if (!m_count.Node.Active) return 1;
         long most = view.Product.Limit < 0 ? MOST : Math.Min(MOST, view.Product.Limit);
         return (int)Math.Max(1, view.Product.Price > 0 ? Math.Min(most, view.Held / view.Product.Price) : most);
     }
@@ -125,7 +124,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         shown.SetCount(UiFormat.Number(amount));
     }
 
-    long Cost(ProductView view) => view.IsFree ? 0 : (long)view.Product.Price * m_nAmount;
+    long Cost(ProductView view) => view.IsFree ? 0 : (long)view.Product.Price * m_count.GetNowCount();
 
     /// <summary>Shows the chances of a gacha draw.</summary>
     void ShowChances(storeproduct_data row)
@@ -153,14 +152,14 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     {
         if (View is not { } view) return;
         if (view.Product.storePrice is { } price) StoreManager.Instance.RequestInAppPurchase(price.pid, view.Row.Name, view.Row.Meta_id);
-        else if (view is { IsFree: false, Row: var row } && TicketSubstitutes.MayBePaid(row) && m_nAmount == 1 && view.Held < Cost(view))
+        else if (view is { IsFree: false, Row: var row } && TicketSubstitutes.MayBePaid(row) && m_count.GetNowCount() == 1 && view.Held < Cost(view))
         {
             // Missing tickets can be paid in another currency.
             StoreManager.GetVehiclePurchaseState(row, out VehiclePurchaseButtonItem.VEHICLE_PURCHASE_STATE state, out int missing);
             StoreManager.PurchaseVehicle(state, row.Price1_type, row.Exchange_type, missing, view.Product.InstantId, view.Product.Price, bReSummon: false);
         }
         else if (!CanPay(view, Cost(view))) return;
-        else StoreManager.Buy(view.Product.InstantId, view.Product.Price, m_nAmount);
+        else StoreManager.Buy(view.Product.InstantId, view.Product.Price, m_count.GetNowCount());
         SelfClose();
         m_param?.OnConfirm?.Invoke();
     }
@@ -172,18 +171,9 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     }
 
     [Bound]
-    void OnLess() => SetAmount(Math.Max(1, m_nAmount - 1));
-
-    [Bound]
-    void OnMore() => SetAmount(m_nAmount + 1);
-
-    [Bound]
-    void OnMost() => SetAmount(m_nMost);
-
-    [Bound]
     void OnKeyPad()
     {
-        if (m_press.Take()) KeyPadNumber.Toggle(this, nameof(m_nAmount), GetValue, SetAmount, m_nMost, new(390, 0, 0));
+        if (m_press.Take()) m_count.ToggleKeyPad(new(390, 0, 0));
     }
 
     /// <param name="ProductId">Instance id of the product in the loaded list.</param>

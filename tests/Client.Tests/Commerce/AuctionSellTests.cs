@@ -27,7 +27,7 @@ public sealed class AuctionSellTests() : GameHost(patched: true)
         MessageSender.Instance.AuctionItemPrice(CROWN, 1, offered, offered, offered);
         Step();
         Assert.Equal(suggested, house.m_sell.m_lbPrice.Text);
-        house.m_sell.m_btnDearer.OnClick();
+        house.m_sell.m_price.m_btnIncrease!.OnClick();
         house.m_sell.m_btnSell.OnClick();
         string question = UIManager.Instance.Get<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)!.m_lbText.Text;
         Assert.Equal(warned, question.Contains($"{NOT_IN_TOWN}", StringComparison.Ordinal));

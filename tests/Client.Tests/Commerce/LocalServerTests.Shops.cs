@@ -48,12 +48,13 @@ public sealed partial class LocalServerTests
 
         Tap(Cell("Apple").m_btnPurchase);
         StoreMsgBoxUI box = UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!;
-        box.SetAmount(99);
+        (Button less, Button more) = (box.m_count.m_btnDecrease!, box.m_count.m_btnIncrease!);
+        box.m_count.SetCount(99);
         Assert.Equal(("4", "100"), (box.m_lbAmount.Text, box.m_price.m_lbCount.Text));
         // At the lowest and the highest amount, the button that would go beyond it is disabled and shows the reason.
-        Assert.Equal((true, false, true), (box.m_btnLess.isEnabled, box.m_btnMore.isEnabled, box.m_btnMore.DisabledReason != ""));
-        box.SetAmount(1);
-        Assert.Equal((false, true), (box.m_btnLess.isEnabled, box.m_btnMore.isEnabled));
+        Assert.Equal((true, false, true), (less.isEnabled, more.isEnabled, more.DisabledReason != ""));
+        box.m_count.SetCount(1);
+        Assert.Equal((false, true), (less.isEnabled, more.isEnabled));
         // A click right after the box has opened is ignored, since the player probably meant to click something else.
         Button number = box.Node.GetAll<Button>(below: true).Single(button => button.Node.Name == "pad");
         Tap(number);

@@ -114,7 +114,7 @@ static class ShopSamples
             DataManager.Instance.Access<Store>().AddProduct(
                 new() { Instance_id = product, Storeproduct_meta_id = product, Buy_limit_count = -1, Price1_value = price });
         StoreManager.Instance.PurchaseProduct(product);
-        ui.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!.SetAmount(amount);
+        ui.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!.m_count.SetCount(amount);
     }
 
     static GachaResultUI Draws(int count)

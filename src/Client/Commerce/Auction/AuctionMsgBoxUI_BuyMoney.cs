@@ -12,55 +12,51 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
     const int ALL_OF_IT = 82430, HOW_MUCH = 82418, IN_HUNDREDS = 82498, TOO_LITTLE = 82499;
 
     public Label m_lbAmount = null!, m_lbMost = null!;
+    public SetCountUI m_count = null!;
     public PriceAsset m_gets = null!, m_price = null!;
-    public Button m_btnLess = null!, m_btnMore = null!, m_btnConfirm = null!;
+    public Button m_btnConfirm = null!;
 
     AuctionSelling m_sale = new();
-    int m_nAmount;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.AuctionPopupBuyMoney;
+
+    public override void Initialize()
+    {
+        m_count.Step = AuctionRules.MONEY_STEP;
+        On(m_count.Changed, ShowAmount);
+    }
 
     public void Set(AuctionMsgBoxUI_BuyMoneyParam param)
     {
         m_sale = param.Sale;
-        SetAmount(AuctionRules.Left(m_sale));
+        m_count.Initialzie(AuctionRules.Left(m_sale));
+        m_count.SetCount(AuctionRules.Left(m_sale));
     }
 
-    /// <summary>Accepts any amount, because the player may still be typing. The button is disabled while the amount can't be bought.</summary>
-    void SetAmount(long amount)
+    /// <summary>Shows the amount and its price. The button is disabled while the amount can't be bought, since the player may still be typing.</summary>
+    void ShowAmount()
     {
-        m_nAmount = (int)Math.Clamp(amount, 0, AuctionRules.Left(m_sale));
-        int price = AuctionRules.PriceOf(m_sale, m_nAmount);
-        m_lbAmount.Text = UiFormat.Number(m_nAmount);
+        int amount = m_count.GetNowCount(), price = AuctionRules.PriceOf(m_sale, amount);
+        m_lbAmount.Text = UiFormat.Number(amount);
         m_lbMost.Text = LocalizeText.Translation(ALL_OF_IT, UiFormat.Number(AuctionRules.Left(m_sale)));
-        StepButtons.Show(m_btnLess, m_btnMore, m_nAmount, AuctionRules.MONEY_STEP, AuctionRules.Left(m_sale));
-        m_gets.Set(AuctionRules.MoneyOf(m_sale), UiFormat.Number(AuctionRules.Net(m_nAmount, money: true)));
+        m_gets.Set(AuctionRules.MoneyOf(m_sale), UiFormat.Number(AuctionRules.Net(amount, money: true)));
         m_price.Set(AuctionRules.PaidIn(m_sale), UiFormat.Number(price));
         m_price.SetCountColor(GameDataFunc.GetMoneyValue(AuctionRules.PaidIn(m_sale)) < price ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
-        m_btnConfirm.DisabledReason = AuctionRules.CanBuy(m_sale, m_nAmount) ? ""
+        m_btnConfirm.DisabledReason = AuctionRules.CanBuy(m_sale, amount) ? ""
             : GameDataFunc.GetShortagePriceMsg(AuctionRules.PaidIn(m_sale), price) is { Length: > 0 } missing ? missing
-            : LocalizeText.Translation(m_nAmount == 0 ? HOW_MUCH
-                : AuctionRules.MoneyOf(m_sale) == money_type_e.gold && m_nAmount % AuctionRules.MONEY_STEP != 0 ? IN_HUNDREDS : TOO_LITTLE);
+            : LocalizeText.Translation(amount == 0 ? HOW_MUCH
+                : AuctionRules.MoneyOf(m_sale) == money_type_e.gold && amount % AuctionRules.MONEY_STEP != 0 ? IN_HUNDREDS : TOO_LITTLE);
     }
 
     [Bound]
-    void OnLess() => SetAmount(Math.Max(AuctionRules.MONEY_STEP, m_nAmount - AuctionRules.MONEY_STEP));
-
-    [Bound]
-    void OnMore() => SetAmount(m_nAmount + AuctionRules.MONEY_STEP);
-
-    [Bound]
-    void OnMost() => SetAmount(AuctionRules.Left(m_sale));
-
-    [Bound]
-    void OnKeyPad() =>
-        KeyPadNumber.Toggle(this, nameof(m_nAmount), () => m_nAmount, SetAmount, AuctionRules.Left(m_sale), new(390, 0, 0), auctionMoney: true);
+    void OnKeyPad() => m_count.ToggleKeyPad(new(390, 0, 0), auctionMoney: true);
 
     [Bound]
     void OnConfirm()
     {
-        if (!AuctionRules.CanBuy(m_sale, m_nAmount) || !AuctionRules.CheckEnough(AuctionRules.PaidIn(m_sale), AuctionRules.PriceOf(m_sale, m_nAmount))) return;
-        AuctionActions.Buy(m_sale, m_nAmount);
+        int amount = m_count.GetNowCount();
+        if (!AuctionRules.CanBuy(m_sale, amount) || !AuctionRules.CheckEnough(AuctionRules.PaidIn(m_sale), AuctionRules.PriceOf(m_sale, amount))) return;
+        AuctionActions.Buy(m_sale, amount);
         SelfClose();
     }
 

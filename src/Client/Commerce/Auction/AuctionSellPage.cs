@@ -27,12 +27,13 @@ public sealed class AuctionSellPage : Component
     /// <summary>Icons of the currency on offer.</summary>
     public List<Sprite> m_listMoney = [];
 
+    public SetCountUI m_amount = null!, m_price = null!;
     public Label m_lbName = null!, m_lbKind = null!, m_lbAmount = null!, m_lbPrice = null!, m_lbEach = null!, m_lbOnSale = null!;
     public PriceAsset m_lowest = null!, m_highest = null!, m_total = null!, m_fee = null!, m_net = null!;
-    public Button m_btnLess = null!, m_btnMore = null!, m_btnCheaper = null!, m_btnDearer = null!, m_btnLook = null!, m_btnSell = null!;
+    public Button m_btnLook = null!, m_btnSell = null!;
 
     long m_lItem;
-    int m_nKind, m_nAmount, m_nPrice;
+    int m_nKind;
     Prices m_prices;
     Message.AuctionMoneyPrice? m_moneyPrices;
 
@@ -48,9 +49,14 @@ public sealed class AuctionSellPage : Component
 
     long Held => IsMoney ? GameDataFunc.GetMoneyValue(Money) / Step * Step : ItemManager.GetElement(m_lItem, out Item.Element item) ? item.Count : 0;
 
-    long MostAmount => Math.Min(MOST, Held);
+    int MostAmount => (int)Math.Min(MOST, Held);
 
-    int Total => (int)Math.Min(int.MaxValue, IsMoney ? AuctionRules.PriceOf(m_nAmount, m_nPrice) : (long)m_nAmount * m_nPrice);
+    int Amount => m_amount.GetNowCount();
+
+    /// <summary>The price of one item or of 100 units of currency; 0 if none has been suggested or chosen yet.</summary>
+    int Price => m_price.GetNowCount();
+
+    int Total => (int)Math.Min(int.MaxValue, IsMoney ? AuctionRules.PriceOf(Amount, Price) : (long)Amount * Price);
 
     public void Open()
     {
@@ -67,9 +73,9 @@ public sealed class AuctionSellPage : Component
         if (!ItemManager.GetElement(id, out Item.Element item) || !AuctionCandidates.CanRegister(item)) return;
         if (IsMoney) m_tgKind.Check(0, bUseEvent: false);
         m_nKind = 0;
-        (m_lItem, m_nAmount, m_nPrice, m_prices) = (id, 1, 0, default);
+        m_prices = default;
         NetworkManager.Instance?.cq_auction_item_price(item.MetaId);
-        ShowKind();
+        Begin(id);
     }
 
     public void ShowPrices(Message.AuctionItemPrice prices)
@@ -78,10 +84,10 @@ public sealed class AuctionSellPage : Component
         m_prices = new(prices.ItemCount, prices.MinPrice, prices.MaxPrice);
         // Suggests the lowest price on offer, but not more than NPC buyers pay. If nobody else sells the item, the suggestion is based on the item's NPC price.
         // There is no suggestion for enhanced items, as their prices differ too much.
-        if (m_nPrice == 0 && !IsWriting(nameof(m_nPrice)) && !ItemEnhancements.IsEnhanced(item))
+        if (Price == 0 && !m_price.IsTyped && !ItemEnhancements.IsEnhanced(item))
         {
             int usual = prices.MinPrice > 0 ? prices.MinPrice : item.Meta.Sell_price / 5;
-            m_nPrice = Math.Max(1, Wire.AuctionPrices.MostFor(item.Meta, 1, Level) is > 0 and var most ? Math.Min(usual, most) : usual);
+            m_price.SetCount(Wire.AuctionPrices.MostFor(item.Meta, 1, Level) is > 0 and var most ? Math.Min(usual, most) : usual);
         }
         Refresh();
     }
@@ -96,20 +102,24 @@ public sealed class AuctionSellPage : Component
     public void OnSold()
     {
         if (!Node.ActiveInTree) return;
-        (m_lItem, m_nAmount, m_nPrice) = (0, 0, 0);
         NetworkManager.Instance?.cq_auction_money_price();
         m_bag.Refresh();
-        ShowKind();
+        Begin(0);
     }
 
     public void Refresh()
     {
         if (!Node.ActiveInTree) return;
+        m_amount.SetMaxCount(MostAmount);
+        m_price.SetMaxCount(MostPrice);
+    }
+
+    /// <summary>Shows the offer. The button is disabled while the amount can't be offered, since the player may still be typing.</summary>
+    void ShowOffer()
+    {
         int total = Total, net = AuctionRules.Net(total, IsMoney);
-        m_lbAmount.Text = UiFormat.Number(m_nAmount);
-        m_lbPrice.Text = UiFormat.Number(m_nPrice);
-        StepButtons.Show(m_btnLess, m_btnMore, m_nAmount, Step, MostAmount);
-        StepButtons.Show(m_btnCheaper, m_btnDearer, m_nPrice, 1, MostPrice);
+        m_lbAmount.Text = UiFormat.Number(Amount);
+        m_lbPrice.Text = UiFormat.Number(Price);
         m_lbEach.Text = LocalizeText.Translation(IsMoney ? PER_100 : PER_ONE);
         m_lbOnSale.Text = UiFormat.Number(Math.Max(0, m_prices.Count));
         m_lowest.Set(PaidIn, UiFormat.Number(m_prices.Least));
@@ -118,13 +128,15 @@ public sealed class AuctionSellPage : Component
         m_fee.Set(PaidIn, UiFormat.Number(total - net));
         m_net.Set(PaidIn, UiFormat.Number(net));
         m_btnSell.DisabledReason = AuctionRules.AccessProblem is { Length: > 0 } tooNew ? tooNew
-            : m_nAmount <= 0 || m_nAmount > Held || total <= 0 ? LocalizeText.Translation(NOTHING)
-            : m_nAmount % Step != 0 ? LocalizeText.Translation(IN_HUNDREDS)
+            : Amount == 0 || total <= 0 ? LocalizeText.Translation(NOTHING)
+            : Amount % Step != 0 ? LocalizeText.Translation(IN_HUNDREDS)
             : IsTooSmall ? LocalizeText.Translation(TOO_SMALL) : "";
     }
 
     protected override void OnCreated()
     {
+        m_amount.Changed.Add(ShowOffer);
+        m_price.Changed.Add(ShowOffer);
         m_bag.Filter = AuctionCandidates.CanRegister;
         m_bag.MarkSlot = (cell, item) => cell.m_slot.SetSelect(item.DbId == m_lItem);
         m_bag.Pressed.Add(item => Choose(item.DbId));
@@ -132,11 +144,23 @@ public sealed class AuctionSellPage : Component
         {
             // This event also fires for the initially selected tab, where nothing has to change.
             if (!on || kind == m_nKind) return;
-            (m_nKind, m_lItem, m_nAmount, m_nPrice) = (kind, 0, 0, 0);
+            m_nKind = kind;
             UIManager.Instance?.Close(eUI_TYPE.KeyPad);
-            ShowKind();
+            Begin(0);
         });
         m_slot.m_tooltip?.Enabled = false;
+    }
+
+    /// <summary>Begins an offer that has no price yet.</summary>
+    /// <param name="item">Id of the item on offer; 0 for currency, or if the player has to choose an item first.</param>
+    void Begin(long item)
+    {
+        m_lItem = item;
+        m_amount.Step = Step;
+        m_amount.Initialzie(MostAmount);
+        m_price.Initialzie(0);
+        m_price.SetMaxCount(MostPrice);
+        ShowKind();
     }
 
     void ShowKind()
@@ -168,24 +192,12 @@ public sealed class AuctionSellPage : Component
         if (m_moneyPrices is { } prices)
             m_prices = gold ? new(Known(prices.GoldCount), prices.GoldMinPrice, prices.GoldMaxPrice)
                 : new(Known(prices.DiamondCount), prices.DiamondMinPrice, prices.DiamondMaxPrice);
-        if (m_nPrice == 0 && !IsWriting(nameof(m_nPrice))) m_nPrice = m_prices.Least > 0 ? m_prices.Least : gold ? 5 : 2000;
-        if (m_nAmount == 0 && !IsWriting(nameof(m_nAmount))) m_nAmount = (int)Math.Min(Held, Step);
+        // A suggested price must not replace what the player is typing, because his next digits would be appended to it.
+        if (Price == 0 && !m_price.IsTyped) m_price.SetCount(m_prices.Least > 0 ? m_prices.Least : gold ? 5 : 2000);
+        if (Amount == 0 && !m_amount.IsTyped) m_amount.SetCount(Step);
 
         // A negative amount and long.MaxValue mean that the server doesn't know the amount.
         static long Known(long amount) => amount is < 0 or long.MaxValue ? 0 : amount;
-    }
-
-    /// <summary>
-    /// Whether the player is typing this number. A suggested price must not replace it then, because the player's next digits would be appended to the
-    /// suggestion.
-    /// </summary>
-    bool IsWriting(string number) => KeyPadNumber.IsWritten(this, number);
-
-    /// <summary>Accepts any amount, because the player may still be typing. The button is disabled while the amount can't be offered.</summary>
-    void SetAmount(long amount)
-    {
-        m_nAmount = (int)Math.Clamp(amount, 0, MostAmount);
-        Refresh();
     }
 
     /// <summary>The maximum price of the selected item.</summary>
@@ -194,34 +206,11 @@ public sealed class AuctionSellPage : Component
             && Wire.AuctionPrices.MaximumOf(item.Meta, MetaTable.Instance.Get<transcend_data>(item.Transcend),
                 MetaTable.Instance.Get<reinforce_data>(item.Meta.Reinforce_meta_id), item.ReinforceLevel) is > 0 and var most ? most : MOST;
 
-    void SetPrice(long price)
-    {
-        m_nPrice = (int)Math.Clamp(price, 0, MostPrice);
-        Refresh();
-    }
+    [Bound]
+    void OnAmountPad() => m_amount.ToggleKeyPad(new(-200, 0, 0), auctionMoney: IsMoney);
 
     [Bound]
-    void OnLess() => SetAmount(Math.Max(Step, (m_nAmount - 1) / Step * Step));
-
-    [Bound]
-    void OnMore() => SetAmount((m_nAmount / Step * Step) + Step);
-
-    [Bound]
-    void OnMost() => SetAmount(Held);
-
-    [Bound]
-    void OnAmountPad() =>
-        KeyPadNumber.Toggle(this, nameof(m_nAmount), () => m_nAmount, SetAmount, Held, new(-200, 0, 0), auctionMoney: IsMoney);
-
-    [Bound]
-    void OnCheaper() => SetPrice(Math.Max(1, m_nPrice - 1));
-
-    [Bound]
-    void OnDearer() => SetPrice(m_nPrice + 1);
-
-    [Bound]
-    void OnPricePad() =>
-        KeyPadNumber.Toggle(this, nameof(m_nPrice), () => m_nPrice, SetPrice, MostPrice, new(-200, 0, 0), auctionPrice: true);
+    void OnPricePad() => m_price.ToggleKeyPad(new(-200, 0, 0), auctionPrice: true);
 
     /// <summary>Shows the details of the selected item and the prices on offer.</summary>
     [Bound]
@@ -238,7 +227,7 @@ public sealed class AuctionSellPage : Component
         }
         UIManager.Instance?.Close(eUI_TYPE.KeyPad);
         AuctionMsgBoxUI_Check.Ask(new(LocalizeText.Translation(SELL),
-            LocalizeText.Translation(SELL_THIS, UiFormat.Number(m_nAmount), m_lbName.Text) + NpcPriceWarning(), PaidIn, Total, Registering()));
+            LocalizeText.Translation(SELL_THIS, UiFormat.Number(Amount), m_lbName.Text) + NpcPriceWarning(), PaidIn, Total, Registering()));
     }
 
     /// <summary>Whether the item is worth less than one diamond, the lowest possible price. Such items can only be sold to NPC shops.</summary>
@@ -250,7 +239,7 @@ public sealed class AuctionSellPage : Component
     /// </summary>
     string NpcPriceWarning() =>
         IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item)
-            || Wire.AuctionPrices.MostFor(item.Meta, m_nAmount, Level) is var most && Total <= most
+            || Wire.AuctionPrices.MostFor(item.Meta, Amount, Level) is var most && Total <= most
             ? "" : "\n" + LocalizeText.Translation(NOT_IN_TOWN, UiFormat.Number(most));
 
     /// <summary>
@@ -276,8 +265,8 @@ public sealed class AuctionSellPage : Component
     /// </summary>
     Action Registering()
     {
-        (long item, int count, int gold, int diamonds) = !IsMoney ? (m_lItem, m_nAmount, 0, 0)
-            : Money == money_type_e.gold ? (0, 0, m_nAmount, 0) : (0L, 0, 0, m_nAmount);
+        (long item, int count, int gold, int diamonds) = !IsMoney ? (m_lItem, Amount, 0, 0)
+            : Money == money_type_e.gold ? (0, 0, Amount, 0) : (0L, 0, 0, Amount);
         (int total, (string cheap, string dear)) = (Total, Bounds());
         return () =>
         {

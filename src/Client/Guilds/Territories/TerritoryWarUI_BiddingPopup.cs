@@ -55,7 +55,7 @@ public sealed class TerritoryWarUI_BiddingPopup : UIBase2D, IUIParam<TerritoryWa
     }
 
     [Bound]
-    void OnClickPad() => KeyPadNumber.Toggle(this, nameof(m_lInputCost), () => m_lInputCost, UpdateInputCost, Most, new(390, 0, 0));
+    void OnClickPad() => KeyPadNumber.Toggle(this, () => m_lInputCost, UpdateInputCost, Most, new(390, 0, 0));
 
     [Bound]
     void OnClickMore(int step) => UpdateInputCost(Bid + step);

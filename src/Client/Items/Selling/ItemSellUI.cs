@@ -17,7 +17,6 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
 
     long m_lItem, m_lUnitPrice;
     int m_nHoldingAmount, m_nSelectedAmount;
-    bool m_bShowing;
     Action<int>? m_confirmAction;
 
     /// <summary>Lets the player sell an item or a part of a stack. For an enhanced item, the player has to confirm first.</summary>
@@ -58,9 +57,7 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
     public void OnSetStackCount(long count)
     {
         m_nSelectedAmount = (int)Math.Clamp(count, 0, m_nHoldingAmount);
-        m_bShowing = true;
-        m_slider.Value = (float)m_nSelectedAmount / Math.Max(1, m_nHoldingAmount);
-        m_bShowing = false;
+        m_slider.SetValue((float)m_nSelectedAmount / Math.Max(1, m_nHoldingAmount), notify: false);
         (m_lbCount.Text, m_lbPrice.Text) = (UiFormat.Number(m_nSelectedAmount), UiFormat.Number(m_lUnitPrice * m_nSelectedAmount));
         m_btnConfirm.isEnabled = m_nSelectedAmount > 0;
     }
@@ -80,10 +77,7 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
         OnSetStackCount(m_nSelectedAmount);
     }
 
-    void OnStackChangeSlider()
-    {
-        if (!m_bShowing) OnSetStackCount((long)MathF.Round(m_slider.Value * m_nHoldingAmount));
-    }
+    void OnStackChangeSlider() => OnSetStackCount((long)MathF.Round(m_slider.Value * m_nHoldingAmount));
 
     [Bound]
     void OnStackIncrease() => OnSetStackCount(m_nSelectedAmount + 1);
@@ -95,7 +89,7 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
     void OnStackMax() => OnSetStackCount(m_nHoldingAmount);
 
     [Bound]
-    void OnClickKeyPad() => KeyPadNumber.Toggle(this, nameof(m_nSelectedAmount), GetValue, OnSetStackCount, m_nHoldingAmount, new(380, 0, 0));
+    void OnClickKeyPad() => KeyPadNumber.Toggle(this, GetValue, OnSetStackCount, m_nHoldingAmount, new(380, 0, 0));
 
     [Bound]
     void OnConfirm()

@@ -15,7 +15,6 @@ public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInf
 
     SlotExtendInfo m_info = new();
     int m_nExtendNumber, m_nHoldingAmount;
-    bool m_bShowing;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.SlotExtend;
 
@@ -40,9 +39,7 @@ public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInf
     void Choose(int steps)
     {
         m_nExtendNumber = Math.Min(Math.Max(steps, 1), m_nHoldingAmount);
-        m_bShowing = true;
-        m_slider.Value = m_nHoldingAmount == 0 ? 1 : (float)m_nExtendNumber / m_nHoldingAmount;
-        m_bShowing = false;
+        m_slider.SetValue(m_nHoldingAmount == 0 ? 1 : (float)m_nExtendNumber / m_nHoldingAmount, notify: false);
         m_before.Text = GetStrNumbers(m_info.nFixedNumber, m_info.nNowNumber);
         m_after.Text = GetStrNumbers(m_info.nFixedNumber, m_info.nNowNumber + (m_info.nExtendNumberPerCost * m_nExtendNumber));
         m_labelCost.Text = UiFormat.Number(m_info.nCost * m_nExtendNumber);
@@ -50,10 +47,7 @@ public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInf
         StepButtons.Show(m_btnLess, m_btnMore, m_nExtendNumber, 1, m_nHoldingAmount);
     }
 
-    void OnChangeSlider()
-    {
-        if (!m_bShowing) Choose((int)MathF.Round(m_slider.Value * m_nHoldingAmount));
-    }
+    void OnChangeSlider() => Choose((int)MathF.Round(m_slider.Value * m_nHoldingAmount));
 
     [Bound]
     void OnMore() => Choose(m_nExtendNumber + 1);

@@ -11,22 +11,30 @@ public sealed class MakeCapsuleUI : UIBase2D
 {
     const int HELD = 82752, TOO_LITTLE = 82755;
 
-    public Label m_lbName = null!, m_lbHeld = null!, m_lbCount = null!, m_lbCost = null!;
-    public Button m_btnLess = null!, m_btnMore = null!;
+    public Label m_lbName = null!, m_lbHeld = null!, m_lbCost = null!;
+    public SetCountUI m_count = null!;
     public TextureWidget m_texIcon = null!;
 
     /// <summary>Shows the player's transcendence experience as a share of the amount that one item costs.</summary>
     public Bar m_bar = null!;
 
-    int m_nCount = 1;
-
     static int Held => DataManager.Instance.Player?[SyncVar.PC_TRANSCEND_EXP] ?? 0;
 
     static int Cost => ConfigManager.Instance?.GetTranscendExpItemNeedExp() ?? 0;
 
+    /// <summary>The number of items for which the player's experience suffices, but at least 1.</summary>
+    static int Most => Cost == 0 ? 1 : Math.Max(1, Held / Cost);
+
+    /// <summary>The experience that the selected number of items costs.</summary>
+    long Price => (long)Cost * m_count.GetNowCount();
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.ItemMakeCapsule;
 
-    public override void Initialize() => Watch(() => Held, _ => Choose(m_nCount));
+    public override void Initialize()
+    {
+        On(m_count.Changed, ShowCost);
+        Watch(() => Held, _ => OnRefresh());
+    }
 
     protected override void OnOpen()
     {
@@ -34,34 +42,23 @@ public sealed class MakeCapsuleUI : UIBase2D
         item_data? jar = MetaTable.Instance.Get<item_data>(ConfigManager.Instance?.config.transcend.transcendequip_equip_exp_item_meta_id ?? 0);
         m_lbName.Text = jar?.ItemName ?? "";
         m_texIcon.mainTexture = ItemManager.GetIconTexture(jar);
-        Choose(1);
+        m_count.Initialzie(Most);
     }
 
-    protected override void OnRefresh() => Choose(m_nCount);
+    protected override void OnRefresh() => m_count.SetMaxCount(Most);
 
-    /// <summary>Selects the number of items: at least 1, and at most as many as the player's experience suffices for.</summary>
-    void Choose(int count)
+    void ShowCost()
     {
-        int most = Math.Max(1, Cost == 0 ? 1 : Held / Cost);
-        m_nCount = Math.Clamp(count, 1, most);
-        StepButtons.Show(m_btnLess, m_btnMore, m_nCount, 1, most);
-        m_lbCount.Text = UiFormat.Number(m_nCount);
         m_lbHeld.Text = LocalizeText.Translation(HELD, UiFormat.Number(Held));
-        m_lbCost.Text = UiFormat.Number((long)Cost * m_nCount);
-        m_lbCost.Color = Held < (long)Cost * m_nCount ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White;
+        m_lbCost.Text = UiFormat.Number(Price);
+        m_lbCost.Color = Held < Price ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White;
         m_bar.Value = Cost == 0 ? 0 : Math.Min(1, Held / (float)Cost);
     }
 
     [Bound]
-    void OnMore() => Choose(m_nCount + 1);
-
-    [Bound]
-    void OnLess() => Choose(m_nCount - 1);
-
-    [Bound]
     void OnConfirm()
     {
-        if (Held < (long)Cost * m_nCount) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_LITTLE));
-        else NetworkManager.Instance?.cq_transcend_capsule_make(m_nCount);
+        if (Held < Price) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_LITTLE));
+        else NetworkManager.Instance?.cq_transcend_capsule_make(m_count.GetNowCount());
     }
 }

@@ -42,7 +42,7 @@ public sealed class DonationPopup : UIBase2D, IUIParam<DonationPopup.Param>
     }
 
     [Bound]
-    void OnClick_KeyPad() => KeyPadNumber.Toggle(this, nameof(m_donationVal), () => m_donationVal, SetValue, Most, new(390, 0, 0));
+    void OnClick_KeyPad() => KeyPadNumber.Toggle(this, () => m_donationVal, SetValue, Most, new(390, 0, 0));
 
     [Bound]
     void OnClick_Plus() => SetValue(m_donationVal + 1);

@@ -78,7 +78,7 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
     protected override void Update()
     {
         // The window of the number may have been closed, by the player or by a server message.
-        if (m_keyPadUser is KeyPadNumber { Owner: Component owner } && owner.Live() is not { Node.ActiveInTree: true })
+        if (m_keyPadUser is KeyPadNumber { Owner: var owner } && owner.Live() is not { Node.ActiveInTree: true })
         {
             SelfClose();
             return;
