@@ -41,9 +41,6 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>
 
     Param? m_param;
 
-    /// <summary>Ignores clicks right after opening, so that a double click on a product doesn't change the amount.</summary>
-    PressDebounce m_press;
-
     public override eUI_TYPE GetUIType() => eUI_TYPE.StoreMsgBox;
 
     public override void Initialize()
@@ -58,7 +55,6 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>
     public void Set(Param param)
     {
         m_param = param;
-        m_press.Take();
         if (ProductView.Of(param.ProductId) is not { } view)
         {
             SelfClose();
@@ -173,7 +169,8 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>
     [Bound]
     void OnKeyPad()
     {
-        if (m_press.Take()) m_count.ToggleKeyPad(new(390, 0, 0));
+        // A click right after the window has opened was meant for a product in the shop.
+        if (UIManager.Instance?.IsRead == true) m_count.ToggleKeyPad(new(390, 0, 0));
     }
 
     /// <param name="ProductId">Instance id of the product in the loaded list.</param>

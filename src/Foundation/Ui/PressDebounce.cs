@@ -1,6 +1,9 @@
 namespace Ardo.Ui;
 
-/// <summary>Ignores the second click of a double click. For buttons that change their function after a click or cost something each time.</summary>
+/// <summary>
+/// Ignores the second click of a double click, for buttons that undo their own effect or cost something at the next click. Not needed where the first click
+/// shows another button in the same place; after a change of a button's text, <see cref="UiCamera.Renew"/> has the same effect.
+/// </summary>
 public struct PressDebounce
 {
     const double HABIT = 0.5;

@@ -53,16 +53,10 @@ public sealed class ItemPage : Component
     /// </summary>
     const int WELL = 206, HEAD = 68, LINE = 32, MOST_LINES = 4, BELOW = 271;
 
-    /// <summary>Seconds in which a second click on the main button is ignored if its action has changed.</summary>
-    const double DOUBLE_CLICK = 0.4;
-
     ItemAction? m_mainAction, m_secondAction;
 
     /// <summary>Original clip region of the additional information, for a background of full height.</summary>
     Rect? m_factRoom;
-
-    string m_strPressed = "";
-    double m_fPressed = double.MinValue;
 
     /// <summary>Id of the shown item; 0 if there is none.</summary>
     public long Id { get; private set; }
@@ -103,7 +97,10 @@ public sealed class ItemPage : Component
         button?.Active = action is not null;
         button?.DisabledReason = action?.Enabled == false ? action.DisabledReason ?? whyNot : "";
         if (main) button?.normalSprite = action?.IsStop == true ? "btn_red" : "btn_green";
-        label?.Text = action?.Word ?? "";
+        string word = action?.Word ?? "";
+        // The second click of a double click that equips an item must not unequip it.
+        if (button is not null && label?.Text != word) UiCamera.Renew(button.Node);
+        label?.Text = word;
         return action;
     }
 
@@ -149,16 +146,8 @@ public sealed class ItemPage : Component
         view.ClipRegion = new(m_factRoom.Value.X, m_factRoom.Value.Y - (WELL - height), m_factRoom.Value.Width, m_factRoom.Value.Height + WELL - height);
     }
 
-    /// <summary>
-    /// Runs the main action. The second click of a double click is ignored if the first one has changed the action, such as "Equip" to "Unequip".
-    /// </summary>
     [Bound]
-    void OnMain()
-    {
-        if (m_mainAction is not { } action || (action.Word != m_strPressed && Clock.RealTime - m_fPressed < DOUBLE_CLICK)) return;
-        (m_strPressed, m_fPressed) = (action.Word, Clock.RealTime);
-        action.Run();
-    }
+    void OnMain() => m_mainAction?.Run();
 
     [Bound]
     void OnSecond() => m_secondAction?.Run();

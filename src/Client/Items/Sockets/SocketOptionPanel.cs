@@ -22,14 +22,12 @@ public sealed class SocketOptionPanel : Component
     public Node m_objAni = null!;
     public ItemSlotUI m_aniSocket = null!, m_aniMaterial = null!;
 
-    const float TWICE = 0.6f, POLISHES = 1;
+    const float POLISHES = 1;
 
     SocketUI_Polishing? m_form;
     EnhancePreview m_offer = new();
 
-    /// <summary>
-    /// Blocks the buttons briefly after each click, because other buttons then appear in the same place and a quick second click would hit them.
-    /// </summary>
+    /// <summary>Hides the buttons while the socket item is being polished.</summary>
     Routine? m_coPressed;
 
     public void Show(SocketUI_Polishing form, EnhancePreview offer)
@@ -80,7 +78,6 @@ public sealed class SocketOptionPanel : Component
 
     void Decide(bool apply)
     {
-        Rest(TWICE);
         Node.GetAbove<SocketUI>()?.m_bench.Flash();
         m_form?.Confirm(apply);
     }

@@ -28,8 +28,8 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
     public TitleAcheivement m_achievement = new();
     public Button m_btnNavigate = null!, m_btnApply = null!, m_btnRelease = null!, m_btnReceive = null!;
 
-    /// <summary>Both buttons undo their own effect at the next click, so the second click of a double click is ignored.</summary>
-    PressDebounce m_pressEquip, m_pressActivate;
+    /// <summary>For <see cref="m_objHave"/>, which undoes its own effect at the next click.</summary>
+    PressDebounce m_press;
 
     /// <summary>State of the quest that earns the title.</summary>
     enum eTYPE
@@ -126,13 +126,13 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
     [Bound]
     void OnClickEquipTitle()
     {
-        if (m_pressEquip.Take()) NetworkManager.Instance?.cq_title_equip(Data.nMetaId, DataManager.Instance.Player?.Title != Data.nMetaId);
+        if (m_press.Take()) NetworkManager.Instance?.cq_title_equip(Data.nMetaId, DataManager.Instance.Player?.Title != Data.nMetaId);
     }
 
     [Bound]
     void OnClickActivateTitle()
     {
-        if (Meta is { } row && m_pressActivate.Take())
+        if (Meta is { } row)
             NetworkManager.Instance?.cq_title_activate(row.Meta_id, row.Type, Titles.GetActiveTitleByType(row.Type) != row.Meta_id);
     }
 
