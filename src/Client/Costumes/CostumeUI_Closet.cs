@@ -40,7 +40,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     /// <summary>Id of the selected costume; 0 for none.</summary>
     int m_nChosen;
 
-    PressDebounce m_press, m_choice;
+    PressDebounce m_choice;
 
     /// <summary>Id of the costume that was clicked last.</summary>
     int m_nClicked;
@@ -170,7 +170,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         m_info.Set(chosen is null ? null : new([chosen]));
         m_btnEquip.Active = chosen is not null;
         bool worn = Worn.ContainCotume(m_nChosen);
-        m_labelEquip.Text = LocalizeText.Translation(worn ? TAKE_OFF : WEAR);
+        m_btnEquip.ShowAction(m_labelEquip, LocalizeText.Translation(worn ? TAKE_OFF : WEAR));
 
         Dictionary<int, int> seen = Worn.CloneCostumes();
         Stage.m_slots.Pressed = Choose;
@@ -198,7 +198,6 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     [Bound]
     void OnClickEquip()
     {
-        if (!m_press.Take()) return;
         if (Worn.ContainCotume(m_nChosen)) InventoryManager.UnequipCostume(m_nChosen);
         else InventoryManager.EquipCostume([m_nChosen]);
     }

@@ -28,8 +28,6 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
     /// <summary>The stat that the player has asked to keep; null if he has cancelled.</summary>
     ExtractionValue? m_kept;
 
-    PressDebounce m_press;
-
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
     costume_data? Costume => MetaTable.Instance.Get<costume_data>(m_decideInfo.Extraction_costume_meta_id);
@@ -54,6 +52,7 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
     public void Set(costume_extraction_decide_info param)
     {
         m_decideInfo = Worn.CostumeExtractionDecideReserve = param;
+        UIManager.Instance?.ResetReadTime(Node);
         m_labelName.Text = Costume?.Meta_name ?? "";
         m_labelType.Text = CostumeLookups.GetCostumeExtractType(param.Extraction_slot_idx, DataManager.Instance.Player?.JobType ?? 0);
         m_beforeExtract.Set(param.Extraction_slot_idx, Worn.GetCostumeExtractionInfo(param.Extraction_slot_idx));
@@ -93,7 +92,6 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
     [Bound]
     void OnClickGiveup()
     {
-        if (!m_press.Take()) return;
         m_kept = null;
         NetworkManager.Instance?.cq_costume_extraction_decide(false, -1);
     }
@@ -101,14 +99,10 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
     [Bound]
     void OnClickConfirm()
     {
-        if (!m_press.Take()) return;
         m_kept = m_grid.ChosenData;
         if (m_kept is not null) NetworkManager.Instance?.cq_costume_extraction_decide(true, m_kept.No);
     }
 
     [Bound]
-    void OnClickRetry()
-    {
-        if (m_press.Take()) NetworkManager.Instance?.cq_costume_extraction(m_decideInfo.Extraction_costume_meta_id);
-    }
+    void OnClickRetry() => NetworkManager.Instance?.cq_costume_extraction(m_decideInfo.Extraction_costume_meta_id);
 }

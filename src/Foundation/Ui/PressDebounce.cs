@@ -1,8 +1,8 @@
 namespace Ardo.Ui;
 
 /// <summary>
-/// Ignores the second click of a double click, for buttons that undo their own effect or cost something at the next click. Not needed where the first click
-/// shows another button in the same place; after a change of a button's text, <see cref="UiCamera.Renew"/> has the same effect.
+/// Ignores the second click of a double click, for buttons that undo their own effect or cost something at the next click. Not needed if the first click shows
+/// another button in the same place, or another action on the same button (<see cref="ActionButtons"/>).
 /// </summary>
 public struct PressDebounce
 {

@@ -97,10 +97,7 @@ public sealed class ItemPage : Component
         button?.Active = action is not null;
         button?.DisabledReason = action?.Enabled == false ? action.DisabledReason ?? whyNot : "";
         if (main) button?.normalSprite = action?.IsStop == true ? "btn_red" : "btn_green";
-        string word = action?.Word ?? "";
-        // The second click of a double click that equips an item must not unequip it.
-        if (button is not null && label?.Text != word) UiCamera.Renew(button.Node);
-        label?.Text = word;
+        if (label is not null) button?.ShowAction(label, action?.Word ?? "");
         return action;
     }
 

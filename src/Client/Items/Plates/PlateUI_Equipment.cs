@@ -19,8 +19,6 @@ public sealed class PlateUI_Equipment : PlateUI_Form
     /// <summary>The selected slot; 0 if none.</summary>
     EquipType_e m_eSelectSlot;
 
-    PressDebounce m_press;
-
     /// <summary>The selected plate, or the one that was put into the selected slot since the player selected the slot.</summary>
     Item.Element Chosen => ItemManager.GetElement(Window.Selected, out Item.Element plate) ? plate : PlateValues.EquippedAt(m_eSelectSlot);
 
@@ -39,7 +37,7 @@ public sealed class PlateUI_Equipment : PlateUI_Form
         m_plateItemInfo.SetInfo(plate.IsValid ? plate.AbilityMeta : null);
         m_plateSlotInfo.SetInfo(PlateValues.CarvingAt(m_eSelectSlot), plate.IsValid ? plate.AbilityMeta.Grade : 0, worn.IsValid ? worn.AbilityMeta : null);
         m_btnActive.isEnabled = plate.IsValid;
-        m_caption.Text = Text(worn.IsValid && worn.DbId == plate.DbId ? TAKE_OFF : WEAR);
+        m_btnActive.ShowAction(m_caption, Text(worn.IsValid && worn.DbId == plate.DbId ? TAKE_OFF : WEAR));
     }
 
     /// <summary>Selects a plate. A click on the selected one also removes the selection of its slot.</summary>
@@ -64,7 +62,7 @@ public sealed class PlateUI_Equipment : PlateUI_Form
     void OnClickButton()
     {
         Item.Element plate = Chosen;
-        if (!plate.IsValid || !m_press.Take()) return;
+        if (!plate.IsValid) return;
         bool worn = PlateValues.EquippedAt(plate.AbilityMeta.Equip_type).DbId == plate.DbId;
         if (!worn) ManuallyEquipped.Note(plate.DbId, eUI_TYPE.Plate);
         ItemManager.EquipPlate(plate.AbilityMeta.Equip_type, worn ? 0 : plate.DbId);

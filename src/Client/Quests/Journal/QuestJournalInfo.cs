@@ -127,16 +127,13 @@ public sealed class QuestJournalInfo : Component
         bool errand = row.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel;
         m_btnStory.Active = row.Type == QuestType_e.Main;
         m_btnGiveUp.Active = errand && m_entry is { State: eQuestState.InProgress, HasReward: false };
-        string accept = LocalizeText.Translation(m_entry.State switch
+        m_btnAccept.ShowAction(m_labelAccept, LocalizeText.Translation(m_entry.State switch
         {
             eQuestState.Complete => DONE,
             _ when m_entry.HasReward => GET,
             eQuestState.Acceptable when row.Type is QuestType_e.DailyRandom or QuestType_e.Maribel => TAKE,
             _ => GO,
-        });
-        // The second click of a double click that accepts a quest must not set out for it.
-        if (accept != m_labelAccept.Text) UiCamera.Renew(m_btnAccept.Node);
-        m_labelAccept.Text = accept;
+        }));
         bool can = barred is null && m_entry.State is eQuestState.InProgress or eQuestState.Acceptable && row.Objective_type1 != QuestCategory_e.Impossible;
         bool follows = m_entry is { State: eQuestState.InProgress, HasReward: false } && AutoPlayManager.Instance.IsAutoQuest(row.Meta_id);
         m_btnAccept.DisabledReason = follows ? LocalizeText.Translation(ON_THE_WAY) : can ? "" : barred is { Length: > 0 } ? barred : m_labelAccept.Text;
