@@ -135,6 +135,30 @@ public sealed partial class LocalServerTests
         }
     }
 
+    [Fact]
+    public void ADoubleClickEquipsAnItemWithoutUnequippingIt()
+    {
+        MetaTable.Instance.With(new item_data { Meta_id = HERB, Item_type = ItemType_e.UseEtc });
+        ItemPage page = UIManager.Instance!.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item)!.m_page;
+        DataManager.Instance.Access<Item>().InsertElement(new ItemInfo { Item_db_id = 1, Item_meta_id = HERB, Item_count = 1 }, bNew: false);
+        ItemManager.GetElement(1, out Item.Element item);
+        List<string> done = [];
+        Pass(1);
+        Show("Equip", "Unequip");
+        Tap(page.m_main!);
+        Tap(page.m_main!);
+        Assert.Equal(["Equip"], done);
+        Pass(0.6f);
+        Tap(page.m_main!);
+        Assert.Equal(["Equip", "Unequip"], done);
+
+        void Show(string action, string next) => page.Show(item, null, [new(action, () =>
+        {
+            done.Add(action);
+            Show(next, action);
+        }, IsMain: true)]);
+    }
+
     /// <summary>The player has scrolled down. Neither an item that is gone nor a new one may move the list.</summary>
     [Fact]
     public void TheBagDoesNotScrollByItself()
