@@ -10,7 +10,7 @@ namespace Ardo.Guilds;
 /// <summary>Shows a guild or an alliance in the search list or in the details beside it. Fields that are null aren't in the template.</summary>
 public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
 {
-    const int JOIN = 23214, SURE = 23215, JOIN_ALLIANCE = 900984856, SURE_ALLIANCE = 52000260, ASKS_FIRST = 23225, TAKES_ALL = 23226, PEOPLE = 23227,
+    const int JOIN_ALLIANCE = 900984856, SURE_ALLIANCE = 52000260, ASKS_FIRST = 23225, TAKES_ALL = 23226, PEOPLE = 23227,
         GUILDS = 50256, RANK = 23228, UNRANKED = 22101,
         FROM_LEVEL = 52000218, KEPT_BY_LEVEL = 52000344, BEACONS = 52000345,
         HAS_GUILD = 52000215, WAITS = 52000216, HAS_ALLIANCE = 52000347, MASTERS_ONLY = 52000341, TOO_YOUNG = 52000223, FULL = 52000346,
@@ -87,11 +87,9 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
     void OnClickJoinBtn()
     {
         GuildItem data = Data;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(data.IsAlliance ? JOIN_ALLIANCE : JOIN),
-            LocalizeText.Translation(data.IsAlliance ? SURE_ALLIANCE : SURE), () =>
-        {
-            if (data.IsAlliance) Guilds.ReqAllianceApply(data.Name);
-            else Guilds.ReqGuildApplyNot(data.DbId, data.TakesAll, bConfirm: false);
-        });
+        if (data.IsAlliance)
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(JOIN_ALLIANCE), LocalizeText.Translation(SURE_ALLIANCE), () => Guilds.ReqAllianceApply(data.Name));
+        else
+            Guilds.AskToJoin(data.DbId, data.TakesAll, bConfirm: false);
     }
 }

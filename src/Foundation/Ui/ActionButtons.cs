@@ -6,7 +6,7 @@ public static class ActionButtons
     /// <summary>Shows the name of a button's action. If the action has changed, the second click of a double click is ignored.</summary>
     public static void ShowAction(this Button button, Label caption, string action)
     {
-        if (caption.Text != action) UiCamera.Renew(button.Node);
+        if (caption.Text != action) UIManager.Instance?.ResetReadTime(button.Node);
         caption.Text = action;
     }
 }

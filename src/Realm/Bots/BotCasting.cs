@@ -9,7 +9,7 @@ namespace Ardo.Realm.Bots;
 /// <summary>Casts skills for a bot, with the same requests that a player's client would send.</summary>
 static class BotCasting
 {
-    const double FramesPerSecond = 30, SecondsAfterHit = 0.1;
+    const double SecondsAfterHit = 0.1;
 
     /// <summary>In metres per second.</summary>
     const double ArrowSpeed = 18;
@@ -60,13 +60,13 @@ static class BotCasting
         for (int i = 0; i < Math.Max(1, blows.Count); i++)
         {
             (int number, timeline_event? blow) = (i, blows.ElementAtOrDefault(i));
-            double wait = ((blow?.Event_frame ?? 10) / FramesPerSecond) + (i * SecondsAfterHit)
+            double wait = ((blow?.Event_frame ?? 10) / SkillCast.FramesPerSecond) + (i * SecondsAfterHit)
                 + (blow is null || HitResolver.IsArea(blow) ? 0 : avatar.Position.DistanceTo(target.Position) / ArrowSpeed);
             avatar.Zone.After(TimeSpan.FromSeconds(wait), () => Land(avatar, skill, number, blow, target, combat));
         }
         // The bot can use its next skill as soon as the current skill allows a follow-up.
-        double length = Math.Max(skill.LinkRate / FramesPerSecond,
-            (blows.Select(blow => blow.Event_frame).DefaultIfEmpty(0).Max() / FramesPerSecond) + SecondsAfterHit);
+        double length = Math.Max(skill.LinkRate / SkillCast.FramesPerSecond,
+            (blows.Select(blow => blow.Event_frame).DefaultIfEmpty(0).Max() / SkillCast.FramesPerSecond) + SecondsAfterHit);
         return length > s_shortest.TotalSeconds ? TimeSpan.FromSeconds(length) : s_shortest;
     }
 

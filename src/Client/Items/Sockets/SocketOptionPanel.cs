@@ -56,7 +56,7 @@ public sealed class SocketOptionPanel : Component
             return;
         }
         Play();
-        Rest(POLISHES);
+        Rest();
         m_form?.Confirm();
     }
 
@@ -82,10 +82,10 @@ public sealed class SocketOptionPanel : Component
         m_form?.Confirm(apply);
     }
 
-    void Rest(float seconds)
+    void Rest()
     {
         m_coPressed?.Stop();
-        m_coPressed = After(seconds, () =>
+        m_coPressed = After(POLISHES, () =>
         {
             m_coPressed = null;
             if (m_objAni.Active) Node.GetAbove<SocketUI>()?.m_bench.Flash();
