@@ -88,7 +88,8 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
     {
         GuildItem data = Data;
         if (data.IsAlliance)
-            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(JOIN_ALLIANCE), LocalizeText.Translation(SURE_ALLIANCE), () => Guilds.ReqAllianceApply(data.Name));
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(JOIN_ALLIANCE), LocalizeText.Translation(SURE_ALLIANCE),
+                () => Guilds.ReqAllianceApply(data.Name));
         else
             Guilds.AskToJoin(data.DbId, data.TakesAll, bConfirm: false);
     }
