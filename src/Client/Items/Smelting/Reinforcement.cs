@@ -32,11 +32,12 @@ public static class Reinforcement
     /// <summary>Returns the chance of success in percent, including the bonus of a current event.</summary>
     public static int TotalChanceOf(levelinfo step) => Math.Clamp((step.Success_rate + EventRateOf(step)) / PER_CENT, 0, PER_CENT);
 
-    /// <summary>Returns a text with the event bonus; empty if there is none.</summary>
+    /// <summary>Returns a text with the event bonus, which leaves out less than a tenth of a percent; empty if there is none.</summary>
     public static string BonusOf(levelinfo step)
     {
         int rate = EventRateOf(step);
-        return rate < 1 ? "" : LocalizeText.Translation(EVENT_BONUS, ((decimal)rate / PER_CENT).ToString("0.#", CultureInfo.InvariantCulture));
+        string format = rate % PER_CENT < 10 ? "f0" : "f1";
+        return rate < 1 ? "" : LocalizeText.Translation(EVENT_BONUS, ((decimal)rate / PER_CENT).ToString(format, CultureInfo.InvariantCulture));
     }
 
     /// <summary>
