@@ -65,6 +65,8 @@ public sealed partial class GameBoardQuestItem
         if (!shown) return;
         m_progressTime.Value = limit > 0 ? Math.Clamp((limit - left) / limit, 0, 1) : 0;
         m_labelTime.Text = OutBreakQuestUI.TimeText((int)left);
-        m_labelTime.Color = left < WARING_TIME ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : ConfigData.UIColor.NORMAL_COLOR;
+        // Some quests are won when the time is over.
+        bool isWon = quest.MetaData?.Objective_type1 is QuestCategory_e.Survival or QuestCategory_e.Protect;
+        m_labelTime.Color = left < WARING_TIME && !isWon ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : ConfigData.UIColor.NORMAL_COLOR;
     }
 }
