@@ -30,6 +30,9 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
     /// <summary>Id of the text about running for players with a controller.</summary>
     const int RUN_BY_STICK = 77901;
 
+    /// <summary>Ids of the texts about pushing the pad for players with a controller.</summary>
+    const int AHEAD_BY_STICK = 78898, LEFT_BY_STICK = 78899;
+
     static readonly string[] s_runKeys = ["W", "A", "S", "D"];
 
     /// <summary>Whether the lesson is shown only outside of combat.</summary>
@@ -95,7 +98,8 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
     {
         RUN when Input.ByController => LocalizeText.Translation(RUN_BY_STICK),
         RUN => LocalizeText.Translation(Text, string.Join(' ', s_runKeys.Select(KeyPrompt.Caption))),
-        AHEAD or LEFT => LocalizeText.Translation(Text, Input.ByController ? "" : KeyPrompt.Caption(s_runKeys[Button == AHEAD ? 0 : 1])).TrimEnd(),
+        AHEAD or LEFT when Input.ByController => LocalizeText.Translation(Button == AHEAD ? AHEAD_BY_STICK : LEFT_BY_STICK),
+        AHEAD or LEFT => LocalizeText.Translation(Text, KeyPrompt.Caption(s_runKeys[Button == AHEAD ? 0 : 1])),
         _ => LocalizeText.Translation(Text, KeyPrompt.MarkOf(Button == LINKED ? SKILL : Button) ?? ""),
     };
 
