@@ -17,7 +17,7 @@ public sealed class Guides(GameServer server) : IFeature
     internal static readonly string[] PrologueGuides = [Run, Strike, Blow, Step];
 
     // IDs of story quests.
-    const int Meadow = 1001, Lamps = 1002, Reeds = 1003, Keeper = 1004, Raiders = 1005, Ferry = 1011, Manners = 1013;
+    const int Meadow = 1001, Lamps = 1002, Reeds = 1003, Keeper = 1004, Raiders = 1005, Copper = 1006, Ferry = 1011, Manners = 1013;
 
     /// <summary>ID of an NPC.</summary>
     const int Stableman = 20114;
@@ -40,7 +40,8 @@ public sealed class Guides(GameServer server) : IFeature
         // Usually shown after a hit (see s_blows), but at the latest before the first boss.
         ([Step], (avatar, log) => log.Find(Keeper) is not null && HasMonster(avatar, Ahead)),
         ([Potion], (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
-        (["swap"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(Raiders) && Weapons.HasSecond(avatar.Character)),
+        (["swap"], (avatar, log) => HasSkillsAtHand(avatar) && (log.Find(Copper) is not null || log.Done.ContainsKey(Copper))
+            && Weapons.HasSecond(avatar.Character)),
         (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(Keeper) && HasGreatSkill(avatar, server.Data)),
         // Shown only while no monster is near.
         (["bag"], (avatar, log) => log.Find(Lamps) is not null && !HasMonster(avatar, Close)),
