@@ -1,7 +1,9 @@
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 
 namespace Ardo.Combat;
 
@@ -39,7 +41,8 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
         int refusal = pc.p_UnitData.IsVehicle() ? 0 : Refusal(pc, isButton);
         if (refusal == 0) InputManager.Instance?.InputVehicle();
         else if (refusal == RESTS) ShowCoolDown();
-        else if (refusal is NO_MOUNT or ON_FOOT) MsgBoxUI.Show("", LocalizeText.Translation(refusal));
+        else if (refusal is NO_MOUNT or ON_FOOT)
+            MsgBoxUI.Show("", $"{LocalizeText.Translation(refusal)}\n{ContentsOpenManager.Instance.GetLockReason(DisplayUIType_e.Vehicle)}".TrimEnd());
         else InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(refusal) });
     }
 
