@@ -8,7 +8,7 @@ namespace Ardo.Rankings;
 /// <summary>A character or a guild on a leaderboard. A tap opens the details.</summary>
 public sealed class RankRow : Row<RankRow.Entry>
 {
-    const int RANK = 51917, KEPT_BY = 52000212, POINTS = 23229;
+    const int RANK = 51917, KEPT_BY = 52000212, POINTS = 23229, NO_GUILD = 50416;
 
     public Label m_lbRank = null!, m_lbName = null!, m_lbScore = null!;
 
@@ -16,7 +16,7 @@ public sealed class RankRow : Row<RankRow.Entry>
     public Label m_lbMaster = null!;
     public Sprite m_sprClass = null!;
 
-    /// <summary>The character's guild; hidden if there is none.</summary>
+    /// <summary>The character's guild; hidden on leaderboards of guilds.</summary>
     public Button m_btnGuild = null!;
 
     public Sprite m_sprGuildMark = null!;
@@ -44,9 +44,10 @@ public sealed class RankRow : Row<RankRow.Entry>
         m_sprClass.Active = guild is null || GuildMarks.HasEmblem(guild.Emblem);
         if (guild is not null) GuildMarks.SetGuildMark(m_sprClass, guild.Emblem);
         else m_sprClass.SpriteName = CharacterThumbnails.OfCharacter(rank.Character_meta_id);
-        m_btnGuild.Active = guild is null && rank.Guild_db_id > 0;
+        m_btnGuild.Active = guild is null;
+        m_sprGuildMark.Active = rank.Guild_db_id > 0;
         GuildMarks.SetGuildMark(m_sprGuildMark, rank.Guild_emblem);
-        m_lbGuildName.Text = $"Lv.{rank.Guild_level}  {Label.Escape(rank.Guild_name ?? "")}";
+        m_lbGuildName.Text = rank.Guild_db_id > 0 ? $"Lv.{rank.Guild_level}  {Label.Escape(rank.Guild_name ?? "")}" : LocalizeText.Translation(NO_GUILD);
     }
 
     [Bound]
@@ -59,6 +60,7 @@ public sealed class RankRow : Row<RankRow.Entry>
     [Bound]
     void OnClickGuild()
     {
+        if (Data.Info.Guild_db_id == 0) return;
         // If the leaderboard was opened from the guild window, it would cover the guild's details.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.GuildInfo) == true) UIManager.Instance.Close(eUI_TYPE.RankingSeasonPopup);
         RankingItem.Visit(Data.Info.Guild_db_id);

@@ -27,7 +27,8 @@ public sealed class RankingExpansion : Component
     {
         arrow.Active = value.Active = better != 0;
         arrow.SpriteName = better > 0 ? ConfigData.STAT_UP_ARROW_SPRITE_NAME : ConfigData.STAT_DOWN_ARROW_SPRITE_NAME;
-        value.Text = UiFormat.Number(Math.Abs(better));
+        // The arrow stands in the gap.
+        value.Text = $"(     {UiFormat.Number(Math.Abs(better))})";
         value.Color = better > 0 ? ConfigData.UIColor.STAT_UP_COLOR : ConfigData.UIColor.STAT_DOWN_COLOR;
     }
 }

@@ -56,7 +56,7 @@ public sealed class RankingInfo : Component
     }
 
     /// <summary>Returns a score as the current leaderboard shows it: the leaderboard of levels with "Lv.".</summary>
-    internal string ScoreText(long score) => m_tab.Type == rank_type_e.level ? $"Lv.{score}" : UiFormat.Number(score);
+    internal string ScoreText(long score) => m_tab.Type == rank_type_e.level ? $"Lv.{UiFormat.Number(score)}" : UiFormat.Number(score);
 
     public void ShowReward() => m_reward.ShowRankReward(m_tab);
 

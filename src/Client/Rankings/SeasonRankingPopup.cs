@@ -80,7 +80,8 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
     protected override void OnClose()
     {
         m_award.Release();
-        RankingCommon.Save();
+        // The ranking window compares with the last ranks until it closes, and saves them then.
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.RankingMain) != true) RankingCommon.Save();
         base.OnClose();
     }
 
