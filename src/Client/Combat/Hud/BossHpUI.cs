@@ -25,7 +25,6 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     public UIBossHPComponent m_bossHP = null!;
     public BossAttackTarget m_attackTarget = null!;
 
-    readonly HashSet<int> m_noticeBossWarning = [];
     readonly MessageSubscriptions m_messages = new();
 
     int m_nUnitTargetInstanceID;
@@ -59,7 +58,6 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     {
         m_messages.Release();
         m_attackTarget.Destroy();
-        m_noticeBossWarning.Clear();
         m_nUnitTargetInstanceID = 0;
     }
 
@@ -79,12 +77,11 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
 
     public void SetTarget(int nInstanceId)
     {
-        if (nInstanceId != m_nUnitTargetInstanceID)
-            ShowAttackTarget((UnitManager.Instance?.GetUnit(nInstanceId) as MonsterController)?.AttackTarget);
+        MonsterController? boss = UnitManager.Instance?.GetUnit(nInstanceId) as MonsterController;
+        if (nInstanceId != m_nUnitTargetInstanceID) ShowAttackTarget(boss?.AttackTarget);
         m_nUnitTargetInstanceID = nInstanceId;
-        if (UnitManager.Instance?.GetUnit(nInstanceId)?.p_UnitData.UnitMetaData is not { Notice_boss: true } row
-            || !m_noticeBossWarning.Add(nInstanceId))
-            return;
+        if (boss is not { IsAnnounced: false, p_UnitData.UnitMetaData: { Notice_boss: true } row }) return;
+        boss.IsAnnounced = true;
         InGameNoticeUI.ShowNotice(
             new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.BossWarning, Notice1 = LocalizeText.Translation(IS_NEAR, row.Meta_name) });
     }

@@ -23,6 +23,9 @@ public class MonsterController : NPCController
     /// <summary>The unit that this unit attacks; null for none.</summary>
     public UnitController? AttackTarget => m_AttackTarget.Live();
 
+    /// <summary>Whether the player has been warned that this boss is near.</summary>
+    public bool IsAnnounced { get; set; }
+
     public override bool IsBattle => AttackTarget is not null;
 
     public override bool IsObstacle => p_UnitData.UnitMetaData.Radius >= BLOCKING_RADIUS;
