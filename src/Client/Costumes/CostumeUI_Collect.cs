@@ -4,6 +4,8 @@ using Ardo.Net;
 using Ardo.Ui;
 using ardo_msg_define;
 using costumeCollection_meta;
+using costume_meta;
+using itempathgroup_meta;
 using money_meta;
 
 namespace Ardo.Costumes;
@@ -109,7 +111,11 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
     /// <summary>Returns how many entries the player has. An entry of 0 is empty.</summary>
     internal static int CountOf(collection_info? info) => info?.Collections?.Count(id => id != 0) ?? 0;
 
-    static bool IsFound(collection_info? info, collections_data entry) => info?.Collections?.Contains(entry.Collection_id) == true;
+    /// <summary>Whether the player has an entry. For a group of items, one of them is enough, also as the main item of a costume.</summary>
+    static bool IsFound(collection_info? info, collections_data entry) => info?.Collections is { } found
+        && (entry.Collection_type == collectionType_e.Itempath && MetaTable.Instance.Get<itempathgroup_data>(entry.Collection_id)?.Item_meta_ids is { } group
+            ? found.Exists(id => group.Contains(MetaTable.Instance.Get<costume_data>(id) is { } costume ? CostumeLookups.GetCostumeItemMetaId(costume) : id))
+            : found.Contains(entry.Collection_id));
 
     void OnChangeTab(int index, bool on)
     {

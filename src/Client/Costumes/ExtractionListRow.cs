@@ -21,7 +21,7 @@ public sealed class ExtractionListRow : Row<ExtractionList>
     protected override void Show(ExtractionList data)
     {
         IReadOnlyList<ability_info> list = data.Abilities;
-        StatLine line = ExtractionValue.LinesOf(list).FirstOrDefault();
+        StatLine line = ExtractionValue.LinesOf(list).LastOrDefault();
         m_sign.SpriteName = GameDataFunc.GetIconExchangeName(data.Slot, DataManager.Instance.Player?.JobType ?? 0);
         (m_labelStatName.Text, m_labelStatValue.Text) = (line.Title, ExtractionValue.RangeOf(list));
         double all = list.Sum(entry => entry.Rate);

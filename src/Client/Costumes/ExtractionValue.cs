@@ -27,8 +27,10 @@ public sealed record ExtractionValue(int No, ability_data Ability, IReadOnlyList
 
     public static string RangeOf(IEnumerable<ability_info> list)
     {
-        StatLine[] lines = [.. LinesOf(list).OrderBy(line => line.Value)];
-        return lines.Length == 0 ? "" : $"{lines[0].Text}–{lines[^1].Text}";
+        StatLine[] lines = [.. LinesOf(list)];
+        return lines is [.., var last] ? $"{At(lines.Min(line => line.Value))}~{At(lines.Max(line => line.Value))}" : "";
+
+        string At(int value) => (last with { Value = value }).Text;
     }
 
     public static IEnumerable<StatLine> LinesOf(IEnumerable<ability_info> list) => list

@@ -52,7 +52,9 @@ public sealed class CostumeCollections(GameServer server) : IFeature
 
     collection_info Info(CostumeState costumeState, costumeCollection_data row)
     {
-        List<int> found = [.. (row.Collections ?? []).Where(entry => Things(entry).Exists(costumeState.Seen.Contains)).Select(entry => entry.Collection_id)];
+        // A group of items is represented by the one that the character has owned.
+        List<int> found = [.. (row.Collections ?? []).Where(entry => Things(entry).Exists(costumeState.Seen.Contains))
+            .Select(entry => entry.Collection_type == collectionType_e.Itempath ? Things(entry).Find(costumeState.Seen.Contains) : entry.Collection_id)];
         return new()
         {
             Collection_meta_id = row.Meta_ID, Collections = found, Is_complete = found.Count > 0 && found.Count == row.Collections!.Count,
