@@ -4,6 +4,7 @@ using Ardo.Ui;
 using ardo_define;
 using dialogue_meta;
 using quest_meta;
+using reward_meta;
 
 namespace Ardo.Quests;
 
@@ -28,7 +29,8 @@ public sealed class QuestRewardBaseView : Component
     public void Set(QuestRewardUI.QuestRewardParam ended)
     {
         quest_data? row = MetaTable.Instance.Get<quest_data>(ended.MetaId);
-        m_labelTitle.Text = ended.chapterInfoData is { } chapter ? chapter.Chapter_name ?? "" : row is null ? "" : QuestTitles.Of(row);
+        m_labelTitle.Text = ended.chapterInfoData is { } chapter ? chapter.Chapter_name ?? "" : row is null ? ""
+            : row.Type is QuestType_e.Main or QuestType_e.Local or QuestType_e.Npc or QuestType_e.DailyRandom ? QuestTitles.Of(row) : row.Meta_name ?? "";
         m_labelTitle2?.Text = LocalizeText.Translation(ended.chapterInfoData is not null ? CHAPTER
             : row is { Type: QuestType_e.Achievement, Ex_type: 0 } ? DEED : DONE);
         m_objChapter?.Active = ended.chapterInfoData is not null;
@@ -38,6 +40,7 @@ public sealed class QuestRewardBaseView : Component
             ? MetaTable.Instance.All<dialogue_data>()
                 .FirstOrDefault(line => line.Type == SpeechType_e.ChapterNote && line.Quest_meta_id == ended.MetaId)?.Meta_name ?? "" : "";
         m_gridReward?.Fill(Rewards(ended));
+        WidgetTween.Replay(Node);
         m_btnRecv.isEnabled = true;
         StopRoutines();
         After(MAX_TIME, RewardGet);
@@ -53,9 +56,18 @@ public sealed class QuestRewardBaseView : Component
         return "";
     }
 
-    static IEnumerable<RewardItem.IRewardData> Rewards(QuestRewardUI.QuestRewardParam ended) => ended.chapterInfoData is { } chapter
-        ? RewardItem.RewardTypeData.Of(chapter.End_quest_reward_meta_id)
-        : new MailRewardDirectUI.MailRewardDirectParam(MailRewardDirectUI.eType.Quest, ListGroup: ended.Reward is { } group ? [group] : []).Rewards();
+    static IEnumerable<RewardItem.IRewardData> Rewards(QuestRewardUI.QuestRewardParam ended)
+    {
+        if (ended.chapterInfoData is { } chapter) return RewardItem.RewardTypeData.Of(chapter.End_quest_reward_meta_id);
+        RewardItem.IRewardData[] rewards =
+            [.. new MailRewardDirectUI.MailRewardDirectParam(MailRewardDirectUI.eType.Quest, ListGroup: ended.Reward is { } group ? [group] : []).Rewards()];
+        // Each town can have its own icon for reputation, which is named in the quest's reward row.
+        string? icon = MetaTable.Instance.Get<reward_data>(MetaTable.Instance.Get<quest_data>(ended.MetaId)?.Reward_meta_id_basic ?? 0)
+            ?.Reward_type_value_list?.Find(static entry => entry.Type == RewardType_e.repute_point)?.Icon_name;
+        foreach (RewardItem.RewardTypeData reward in rewards.OfType<RewardItem.RewardTypeData>())
+            if (!string.IsNullOrEmpty(icon) && reward.m_rewardTypeValue is { Type: RewardType_e.repute_point } value) value.Icon_name = icon;
+        return rewards;
+    }
 
     [Bound]
     void RewardGet()
