@@ -19,7 +19,7 @@ public static class ItemActions
     const int WEAR = 22523, TAKE_OFF = 22524, SELL = 50611, USE = 78002, OPEN = 78003, OPEN_MANY = 900999547, READ = 78004, SEARCH = 56079, STOP = 56080;
     const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012, SHOW = 78070,
         FROM = 78079, AUCTION = 82481, HELD = 78094, MANY_ERRANDS = 52600, HAS_TITLE = 78102, NOT_SOLD = 78099, NOT_IN_STORY = 84748,
-        FEED = 81533, ON_FOOT = 81506, RIDE = 81518;
+        FEED = 81533, ON_FOOT = 81506, RIDE = 81518, GROW = 78611, WAKE = 78612;
 
     /// <summary>Caption colours of the button for treasure maps.</summary>
     static readonly Color s_stop = new(0xFE / 255f, 0xB3 / 255f, 0xAD / 255f), s_search = new(0xFB / 255f, 0xFE / 255f, 0xAD / 255f);
@@ -113,6 +113,13 @@ public static class ItemActions
                 () => Go(eUI_TYPE.Smelting, new SmeltingUI.SmeltingParam(SmeltingUI.ePHASE.Upgrade, item.DbId)));
         if (type == ItemType_e.SocketItem || ItemManager.CheckWithSocket(item.Meta))
             yield return Way(JEWELS, "sign_gem", DisplayUIType_e.Socket, () => Go(eUI_TYPE.Socket, JewelPage(item)));
+        Item.Element jewel = type == ItemType_e.SocketItem ? item : SocketItems.SocketItemOf(item);
+        if (SocketItems.IsSocketItem(jewel))
+            yield return Way(GROW, "sign_up", DisplayUIType_e.socket_growth, () => Go(eUI_TYPE.Socket,
+                new SocketUI.SocketParam(SocketUI.ePHASE.SocketUpgrade, m_lSelectEquip: jewel == item ? 0 : item.DbId, m_lSelectSocket: jewel.DbId)));
+        if (type == ItemType_e.SocketItem && item.Meta.Itemgrowth_meta_id != 0)
+            yield return Way(WAKE, "mark_star", DisplayUIType_e.Socket_awake, () => Go(eUI_TYPE.Socket,
+                new SocketUI.SocketParam(SocketUI.ePHASE.SocketAwake, m_lSelectSocket: item.DbId)));
         if (item.Category == Item.eCATEGORY.Plate && type != ItemType_e.Plate_Material)
             yield return Way(PLATES, "sign_shop", DisplayUIType_e.Slate,
                 () => Go(eUI_TYPE.Plate, new PlateUI.PlateParam(PlateUI.ePHASE.Equipment, item.DbId)));
