@@ -77,7 +77,9 @@ public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGard
         if (dungeon is null) Show(m_uiSelect);
         else
         {
-            m_uiStep.SetDungeon(dungeon);
+            // The page opens in normal mode, unless the player left it in hardcore mode.
+            bool stays = m_uiStep.Dungeon == dungeon || !ArdoEx.isHardcore(dungeon.Type);
+            m_uiStep.SetDungeon(stays ? dungeon : TimeSpaceDungeon.Of(dungeon)?.OtherDifficulty ?? dungeon);
             Show(m_uiStep);
         }
     }

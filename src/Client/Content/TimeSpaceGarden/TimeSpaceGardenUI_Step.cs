@@ -31,6 +31,8 @@ public sealed class TimeSpaceGardenUI_Step : Page
     active_info? m_hours;
     Routine? m_coWait;
 
+    public dungeon_data? Dungeon => m_dungeonMeta;
+
     TimeSpaceDungeon? Chosen => m_gridSteps.ChosenData;
 
     /// <summary>The search text: the name of a room's master.</summary>
