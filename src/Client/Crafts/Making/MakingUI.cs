@@ -53,6 +53,7 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingParam>
             if (m_MakingSkilled.Node.Active) m_MakingSkilled.SetCategoryInfo();
         });
         On<Message.MakingIntheMakeRefresh>(m_MakingAdmin.SetMakeItemList);
+        On<Message.MakingExtendRoom>(() => m_MakingAdmin.m_MakeList.ScrollTo(m_MakingAdmin.m_MakeList.Data.Count - 1));
     }
 
     public void Set(MakingParam param)

@@ -142,7 +142,7 @@ public sealed partial class RowPool<T>
     }
 
     /// <summary>Scrolls a row that isn't visible to the middle, as far as the list allows.</summary>
-    void ScrollTo(int place)
+    public void ScrollTo(int place)
     {
         if (m_view is null) return;
         float start = margin + (place / m_across * LinePitch), end = start + LinePitch - gap;
