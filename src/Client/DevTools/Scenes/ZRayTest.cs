@@ -31,6 +31,7 @@ public sealed class ZRayTest : TestScene
 
     public void changeCollider(ColliderType colliderType)
     {
+        if (!Enum.IsDefined(colliderType)) return;
         foreach (ZChangeCollider prop in m_props)
         {
             prop.setCollider(colliderType == ColliderType.Box);

@@ -95,7 +95,7 @@ public sealed partial class UnitData : IPlayerUnit
 
     public sex_e OriginSex => CharacterMetaData?.Sex ?? sex_e.male;
 
-    public JobType_e OriginJobType => CharacterMetaData?.JobType ?? 0;
+    public JobType_e OriginJobType => CharacterMetaData is null ? 0 : UnitMetaData.JobType;
 
     /// <summary>The character's sex. While he is transformed into another character, the sex of that character.</summary>
     public sex_e Sex => DisplayCharacter?.Sex ?? OriginSex;

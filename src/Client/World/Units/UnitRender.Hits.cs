@@ -138,7 +138,7 @@ public sealed partial class UnitRender
     IEnumerator coHitMaterial(float weight)
     {
         SetAllPartsHitMat(HitSettings.hitEffectStrength);
-        yield return Wait.Seconds(HitSettings.HitEffectTime * weight);
+        for (float left = HitSettings.HitEffectTime * weight; left > 0; left -= Clock.Delta) yield return null;
         SetAllPartsHitMat(0);
     }
 

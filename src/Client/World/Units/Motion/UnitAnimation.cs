@@ -136,6 +136,7 @@ public partial class UnitAnimation : UnitComponet
         if (CurrrentAction is not { } action || m_Ani.Live() is not { } player) return;
         if (m_Owner is PCController) ResetCamera();
         m_Owner?.p_UnitRender.SetMeshVisible(true);
+        m_Owner?.p_UnitRender.ShowShield();
         SetEvents(action);
         if (player[action.Animclip_name] is null) DynamicLoadAni([action.Animclip_name]);
         if (player[action.Animclip_name] is not { } state)
