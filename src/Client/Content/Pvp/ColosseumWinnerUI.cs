@@ -36,19 +36,22 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
         })
             UIManager.Instance?.Close(window);
         m_stage = ResultStage.Find();
-        // Numbers of the stage's positions from left to right, which is also the order of the name labels.
-        int[] marks = m_listNames.Length switch { 1 => [1], 2 => [2, 1], _ => [4, 2, 1, 3] };
-        int place = 0;
-        List<PlayerView?> figures = [];
-        foreach (Label name in m_listNames) name.Node.Parent?.Active = false;
-        foreach ((PlayerView.Param look, bool won) in Figures(param).Take(m_listNames.Length))
-        {
-            figures.Add(m_stage?.Put(marks[place], look, won ? ResultStage.CHEER : ResultStage.FALLEN));
-            if (marks.Length == 1) m_stage?.Centre(figures[0]);
-            m_listNames[place].Node.Parent?.Active = m_stage is not null;
-            m_listNames[place++].Text = Label.Escape(look.Name ?? "");
-        }
+        (PlayerView.Param Look, bool Won)[] players = [.. Figures(param).Take(m_listNames.Length)];
+        // Numbers of the stage's positions from left to right.
+        int[] marks = players.Length switch { 1 => [1], 2 => [2, 1], 3 => [2, 1, 3], _ => [4, 2, 1, 3] };
+        PlayerView?[] figures =
+            [.. players.Zip(marks, (player, mark) => m_stage?.Put(mark, player.Look, player.Won ? ResultStage.CHEER : ResultStage.FALLEN,
+                player.Won ? ResultStage.IDLE : null))];
+        if (figures.Length == 1) m_stage?.Centre(figures[0]);
         m_stage?.Show();
+        foreach ((int i, Label name) in m_listNames.Index())
+        {
+            PlayerView? figure = figures.ElementAtOrDefault(i);
+            name.Node.Parent!.Active = figure is not null;
+            if (figure is null || m_stage?.Camera is not { } eye) continue;
+            name.Text = Label.Escape(players[i].Look.Name ?? "");
+            name.Node.Parent.LocalPosition = name.Node.Parent.LocalPosition with { X = (eye.ToViewport(figure.Node.Position).X - 0.5f) * Canvas.Width };
+        }
         After(m_ViewTime, () =>
         {
             // After a match the stage stays behind the result until the player leaves.
@@ -59,7 +62,7 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
             }
             foreach (Node part in Node.Children) part.Active = false;
             // The result covers the centre of the picture. On each side of it there is room for two.
-            if (marks.Length <= 2) ResultStage.ShowAside(m_stage?.Camera, figures.LastOrDefault());
+            if (m_listNames.Length <= 2) ResultStage.ShowAside(m_stage?.Camera, figures.LastOrDefault());
             else foreach ((int i, PlayerView? figure) in figures.Index()) ResultStage.MoveAside(m_stage?.Camera, figure, s_asides[i]);
             match.FinishWinner();
         });
