@@ -1,6 +1,8 @@
 using activate_meta;
 using ardo_define;
+using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Ui;
@@ -586,6 +588,24 @@ public class AutoFightTests : PlayerHost
         isOver = true;
         Pass(2);
         Assert.True(Auto.IsAutoType(eAUTO_TYPE.Dungeon));
+    }
+
+    /// <summary>A lesson that darkened the screen as soon as the player has closed his window would stop the character while he is away.</summary>
+    [Fact]
+    public void ALessonStaysHiddenWhileAutoPlayWaitsForThePlayer()
+    {
+        Node made = RuntimeObjectManager.Instance!.Instantiate<Node>("bundle/ui/tutorial/ui_guide_controls", usePatch: true)!;
+        made.SetParent(UIManager.Instance!.UIRepository2D.Node, keepWorld: false);
+        UITutorialInGameGuide lesson = made.Get<UITutorialInGameGuide>()!;
+        lesson.ShowGuide("dash_guide01", static _ => { });
+        World.ZoneMetaData!.Type = AreaType_e.Dungeon;
+        Assert.True(Auto.PlayAuto(new DungeonControllerData()));
+        Auto.WaitForPlayer(static () => false);
+        Pass(2);
+        Assert.False(lesson.IsCovering);
+        Auto.StopQuest();
+        Pass(2);
+        Assert.True(lesson.IsCovering);
     }
 
     /// <summary>Somebody who has only let his character fight, and has gone away, finds it hunting weaker monsters after three deaths.</summary>

@@ -60,8 +60,11 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
 
     static bool IsPrologue => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true;
 
-    /// <summary>Whether auto play or an automatic quest controls the character.</summary>
-    static bool IsLed => AutoPlayManager.Instance is { IsAuto: true } || AutoPlayManager.Instance.IsAutoQuest();
+    /// <summary>
+    /// Whether auto play or an automatic quest controls the character, or goes on as soon as the player has closed his windows. A lesson that darkened the
+    /// screen before that would stop the character until somebody comes back.
+    /// </summary>
+    static bool IsLed => AutoPlayManager.Instance is { IsAuto: true } or { IsWaitingForPlayer: true } || AutoPlayManager.Instance.IsAutoQuest();
 
     /// <summary>Whether the character has at least 70 % of its health. The lesson about healing potions is then hidden.</summary>
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
