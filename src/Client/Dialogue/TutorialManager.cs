@@ -423,7 +423,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         int zone = MetaTable.Instance.Get<quest_data>(story)?.Zone_meta_id ?? 0;
         do yield return Wait.Seconds(LOOK);
         while ((zone != 0 && zone != DataManager.Instance.Access<Data.World>().ZoneMetaID) || InventoryManager.Instance.IsInventoryFull()
-            || QuestProcessor.IsBusy() || AutoPlayManager.Instance.IsAuto || AutoPlayManager.Instance.IsAutoQuest());
+            || QuestProcessor.IsBusy() || AutoPlayManager.Instance is { IsAuto: true } or { IsWaitingForPlayer: true }
+            || AutoPlayManager.Instance.IsAutoQuest());
         if (DataManager.Instance.Access<Quest>().GetQuestInfo(story) is { WaitLevelUp: true }
             && Guides.Any(guide => guide.Value.Condition == DisplayUIType_e.LevelUp && IsDue(guide.Key, guide.Value)))
             UIManager.Instance?.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(story));
