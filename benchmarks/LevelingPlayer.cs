@@ -161,12 +161,7 @@ sealed class LevelingPlayer : IDisposable
     }
 
     /// <summary>Reads data on the realm's thread. Reading an account object there also registers it for the change detection at the end of the step.</summary>
-    T Ask<T>(Func<T> look)
-    {
-        T seen = default!;
-        m_realm.Game!.Do(() => seen = look());
-        return seen;
-    }
+    T Ask<T>(Func<T> look) => m_realm.Game!.Read(look);
 
     void WearBest(Avatar avatar) => m_realm.Game!.Do(() =>
     {

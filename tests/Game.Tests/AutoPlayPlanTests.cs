@@ -53,8 +53,7 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
     public void Who_is_carried_to_safety_does_not_go_back_for_revenge()
     {
         Begin(SMOKE, 8, MEADOW);
-        Realm.World.Position raiders = default;
-        Realm.Game!.Do(() => raiders = Avatar.Zone.Creatures.First(one => one.Row.Meta_id == RAIDER).Spawner.Centre);
+        Realm.World.Position raiders = Realm.Game!.Read(() => Avatar.Zone.Creatures.First(one => one.Row.Meta_id == RAIDER).Spawner.Centre);
         for (int fall = 0; fall < 3; fall++)
         {
             Realm.Game.Do(() => Avatar.Warp(raiders));

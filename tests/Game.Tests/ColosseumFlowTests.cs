@@ -127,8 +127,8 @@ public sealed class ColosseumFlowTests : FighterPlayer
         Await("she reads it", () => Says(LocalizeText.Translation(WENT_ON)));
         Look("went on");
         Await("the town", () => IsIn(AreaType_e.Town));
-        ColosseumRecord record = null!;
-        Realm.Game!.Do(() => record = Realm.Game.Get<Colosseum>().RecordOf(Realm.Game.Accounts.FindCharacter(fighter.Id)!, GuildWarType_e.Dualmatch));
+        ColosseumRecord record = Realm.Game!.Read(() =>
+            Realm.Game.Get<Colosseum>().RecordOf(Realm.Game.Accounts.FindCharacter(fighter.Id)!, GuildWarType_e.Dualmatch));
         Assert.Equal((0, 1), (record.Wins, record.Matches));
     }
 
@@ -199,11 +199,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
         other.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = DUEL, Usercount = 1 });
         other.Tell(new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
         Await("both are ready", () =>
-        {
-            bool ready = false;
-            Realm.Game!.Do(() => ready = Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().Of(Realm.Game.Accounts.FindCharacter("Bert")!) is not null);
-            return ready;
-        });
+            Realm.Game!.Read(() => Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().Of(Realm.Game.Accounts.FindCharacter("Bert")!) is not null));
         Come(other, 0);
         Await("the ring", () => IsIn(AreaType_e.Colosseum), PATIENCE);
     }
@@ -230,12 +226,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
 
     Avatar Other => Ring.Avatars.First(avatar => avatar.IsEnemy(Own) && !avatar.IsDead);
 
-    int Count(Func<Avatar, bool> which)
-    {
-        int count = 0;
-        Realm.Game!.Do(() => count = Ring.Avatars.Count(which));
-        return count;
-    }
+    int Count(Func<Avatar, bool> which) => Realm.Game!.Read(() => Ring.Avatars.Count(which));
 
     void Enter(GuildWarType_e kind)
     {

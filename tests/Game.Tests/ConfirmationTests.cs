@@ -52,12 +52,7 @@ public sealed class ConfirmationTests : FighterPlayer
             Await("the caret", () => Shown<CouponPopup>(eUI_TYPE.CouponPopup) is { m_input: { Selected: true, Value: "" } });
         }
 
-        IReadOnlyCollection<string> Used()
-        {
-            IReadOnlyCollection<string> codes = [];
-            game.Do(() => codes = [.. fighter.Account!.Get<UsedCoupons>().Codes]);
-            return codes;
-        }
+        IReadOnlyCollection<string> Used() => game.Read<IReadOnlyCollection<string>>(() => [.. fighter.Account!.Get<UsedCoupons>().Codes]);
     }
 
     [Fact]

@@ -176,8 +176,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         reader.Login("anna");
         long id = reader.MakeWarrior("Reader", 101);
         Enter(reader, id);
-        Zone room = null!;
-        Realm.Game!.Do(() => room = Realm.Game.Get<Dungeons>().Open(LAMPS_OUT, [Realm.Game.Accounts.FindCharacter("Reader")!]).Zone);
+        Zone room = Realm.Game!.Read(() => Realm.Game.Get<Dungeons>().Open(LAMPS_OUT, [Realm.Game.Accounts.FindCharacter("Reader")!]).Zone);
         Enter(reader, 0);
         for (int i = 0; i < 9; i++) RealmClock.Advance(TimeSpan.FromSeconds(1));
         Assert.Equal(4, room.Creatures.Where(thing => thing.Row.UnitType == UnitType_e.Gimmick).DistinctBy(lamp => (lamp.Position.X, lamp.Position.Z)).Count());

@@ -124,12 +124,7 @@ public sealed class FieldPvpFlowTests : WarriorPlayer
 
     static bool IsFree() => !PvpManager.IsPvpPC() && !Ui.IsOpenUI(eUI_TYPE.FieldPvpInfo) && InputManager.Instance is { bInputBlock: false };
 
-    Avatar AvatarOf(Character character)
-    {
-        Avatar? avatar = null;
-        Realm.Game!.Do(() => avatar = Realm.Game.PlayerOf(character)!.Avatar);
-        return avatar!;
-    }
+    Avatar AvatarOf(Character character) => Realm.Game!.Read(() => Realm.Game.PlayerOf(character)!.Avatar)!;
 
     void Ask(TestClient client, Character other)
     {

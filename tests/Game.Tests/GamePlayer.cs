@@ -177,8 +177,7 @@ public abstract class GamePlayer : TestHost, IDisposable
         Realm.Game!.Do(() => (before = Realm.Game.Players.Single(player => player.Avatar is { Player.IsBot: false })).Close());
         Await("the line", () =>
         {
-            bool isBack = false;
-            Realm.Game.Do(() => isBack = Realm.Game.Players.Any(player => player != before && player.Avatar is { IsReady: true }));
+            bool isBack = Realm.Game.Read(() => Realm.Game.Players.Any(player => player != before && player.Avatar is { IsReady: true }));
             return isBack && NetworkManager.Instance is { p_ReConnect: 0 } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError);
         });
     }

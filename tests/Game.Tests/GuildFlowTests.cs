@@ -25,12 +25,7 @@ public sealed class GuildFlowTests : WarriorPlayer
     static GuildUI House => Shown<GuildUI>(eUI_TYPE.GuildInfo)!;
 
     /// <summary>Returns the player's guild. It is read on the server's thread, since that thread changes guilds.</summary>
-    Guild? GuildOf(Character who)
-    {
-        Guild? guild = null;
-        Realm.Game!.Do(() => guild = Realm.Game.Get<GuildRegistry>().Of(who));
-        return guild;
-    }
+    Guild? GuildOf(Character who) => Realm.Game!.Read(() => Realm.Game.Get<GuildRegistry>().Of(who));
 
     [Fact]
     public void A_guild_is_founded_filled_used_and_ended()

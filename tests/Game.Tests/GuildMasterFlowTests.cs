@@ -283,12 +283,7 @@ public sealed class GuildMasterFlowTests : WarriorPlayer
     }
 
     /// <summary>Returns the character's guild. It is read on the server's thread, since that thread changes guilds.</summary>
-    Guild GuildOf(Character who)
-    {
-        Guild? guild = null;
-        Realm.Game!.Do(() => guild = Realm.Game.Get<GuildRegistry>().Of(who));
-        return guild!;
-    }
+    Guild GuildOf(Character who) => Realm.Game!.Read(() => Realm.Game.Get<GuildRegistry>().Of(who))!;
 
     /// <summary>Creates a guild of level 6 with the character as its master.</summary>
     void Found(Character master, string name)

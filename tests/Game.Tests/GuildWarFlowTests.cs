@@ -176,12 +176,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
     void At(TimeSpan time) => Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.Territories>().State.Round = Realm.Game.Now - time);
 
     /// <summary>Returns the player's guild. It is read on the server's thread, since that thread changes guilds.</summary>
-    Guild Ours(Character fighter)
-    {
-        Guild? guild = null;
-        Realm.Game!.Do(() => guild = Realm.Game.Get<GuildRegistry>().Of(fighter));
-        return guild!;
-    }
+    Guild Ours(Character fighter) => Realm.Game!.Read(() => Realm.Game.Get<GuildRegistry>().Of(fighter))!;
 
     void Fight(Character fighter, GuildWarType_e kind)
     {

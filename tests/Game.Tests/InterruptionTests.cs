@@ -200,8 +200,7 @@ public sealed class InterruptionTests : FighterPlayer
         Strike();
         Await($"{m_case}: he stands", () => !Pc.p_UnitState.IsSkill(), 10);
         if (Here == TOWN) Speak();
-        long gold = 0;
-        Do(() => gold = Ardo.Realm.Rules.Wallet.AmountOf(m_fighter, money_type_e.gold));
+        long gold = Realm.Game!.Read(() => Ardo.Realm.Rules.Wallet.AmountOf(m_fighter, money_type_e.gold));
         Await($"{m_case}: his {gold} gold", () => GameDataFunc.GetMoneyValue(money_type_e.gold) == gold, 10);
     }
 

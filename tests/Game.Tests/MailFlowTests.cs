@@ -87,12 +87,7 @@ public sealed class MailFlowTests : WarriorPlayer
         Await($"{title} is shown", () => MailTexts.Title(Box.m_letter.Data) == title);
     }
 
-    long Purse(Character character)
-    {
-        long gold = 0;
-        Realm.Game!.Do(() => gold = Wallet.AmountOf(character, money_type_e.gold));
-        return gold;
-    }
+    long Purse(Character character) => Realm.Game!.Read(() => Wallet.AmountOf(character, money_type_e.gold));
 
     void Send(Character to, string title, int gold, mail_type_e type) => Realm.Game!.Do(() => Realm.Game.Mail.Send(to, new()
     {

@@ -107,12 +107,7 @@ public sealed class MeadowFlowTests : FighterPlayer
 
     static bool IsFree() => IsPlaying() && !Ui.IsOpenUI(eUI_TYPE.FadeScreen) && !Ui.IsOpenPopup();
 
-    Avatar Of(Character character)
-    {
-        Avatar? avatar = null;
-        Realm.Game!.Do(() => avatar = Realm.Game.PlayerOf(character)!.Avatar);
-        return avatar!;
-    }
+    Avatar Of(Character character) => Realm.Game!.Read(() => Realm.Game.PlayerOf(character)!.Avatar)!;
 
     /// <summary>Clicks the body of another player.</summary>
     void TapOn(Avatar other)

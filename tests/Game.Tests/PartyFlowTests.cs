@@ -125,10 +125,5 @@ public sealed class PartyFlowTests : WarriorPlayer
 
     static Button? Button(string name) => Board.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == name && button.Node.ActiveInTree);
 
-    bool Ask(Func<bool> question)
-    {
-        bool answer = false;
-        Realm.Game!.Do(() => answer = question());
-        return answer;
-    }
+    bool Ask(Func<bool> question) => Realm.Game!.Read(question);
 }

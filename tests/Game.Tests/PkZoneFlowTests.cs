@@ -89,10 +89,5 @@ public sealed class PkZoneFlowTests : FighterPlayer
         character.MoveTo(FEN, Ardo.Realm.World.Position.Of(Realm.Game!.Data.Find<zone_data>(FEN)!.StartPosition));
     }
 
-    Avatar Of(Character character)
-    {
-        Avatar? avatar = null;
-        Realm.Game!.Do(() => avatar = Realm.Game.PlayerOf(character)!.Avatar);
-        return avatar!;
-    }
+    Avatar Of(Character character) => Realm.Game!.Read(() => Realm.Game.PlayerOf(character)!.Avatar)!;
 }

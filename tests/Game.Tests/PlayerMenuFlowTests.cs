@@ -97,11 +97,6 @@ public sealed class PlayerMenuFlowTests : WarriorPlayer
         Await("her new name", () => Box() is null && DataManager.Instance.Player!.UnitName == "Hilda" && Says("Hilda"));
         Assert.Equal(("Hilda", diamonds - PRICE), (brenna.Name, Diamonds()));
 
-        long Diamonds()
-        {
-            long amount = 0;
-            Realm.Game.Do(() => amount = Wallet.AmountOf(brenna, money_type_e.diamond));
-            return amount;
-        }
+        long Diamonds() => Realm.Game.Read(() => Wallet.AmountOf(brenna, money_type_e.diamond));
     }
 }

@@ -316,21 +316,11 @@ public sealed class RunExitTests : FighterPlayer
         });
         Await($"{result}", () => Ui.IsOpenUI(result) && !Ui.IsOpenUI(eUI_TYPE.FadeScreen) && Ui.canPossibleBackButton(), atMost: 200);
 
-        Event_Zone_Step_e Step()
-        {
-            Event_Zone_Step_e step = 0;
-            Realm.Game!.Do(() => step = Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Select(run => run.Step).FirstOrDefault());
-            return step;
-        }
+        Event_Zone_Step_e Step() => Realm.Game!.Read(() => Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Select(run => run.Step).FirstOrDefault());
     }
 
     /// <summary>Returns the stage of the dungeon, match or mini-game that the character is in; 0 if there is none.</summary>
-    Event_Zone_Step_e StepOf(Character who)
-    {
-        Event_Zone_Step_e step = 0;
-        Realm.Game!.Do(() => step = Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().Of(who)?.Step ?? 0);
-        return step;
-    }
+    Event_Zone_Step_e StepOf(Character who) => Realm.Game!.Read(() => Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().Of(who)?.Step ?? 0);
 
     new void Leave(eUI_TYPE result, string key = "Escape")
     {

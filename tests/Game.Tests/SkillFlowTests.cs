@@ -64,8 +64,7 @@ public sealed class SkillFlowTests : GamePlayer
         Press("yes", () => Shown<SkillUI_SkillResetPopup>(eUI_TYPE.SkillResetPopup)?.m_btnReset);
         Await("all forgotten", () => character.Skills.TrueForAll(skill => skill.Level == 1));
         // Reads the points on the server's thread, since that thread may still be returning them.
-        long points = 0;
-        Realm.Game!.Do(() => points = Wallet.AmountOf(character, money_type_e.skillpoint_basic));
+        long points = Realm.Game!.Read(() => Wallet.AmountOf(character, money_type_e.skillpoint_basic));
         Assert.Equal(3 * (character.Level - 1), points);
         Await("the question is gone", () => !Ui.IsOpenUI(eUI_TYPE.SkillResetPopup));
         Press("Escape");

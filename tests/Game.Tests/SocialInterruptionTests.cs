@@ -140,12 +140,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
             Realm.Game.Get<GuildMembers>().Enter(guild, other, GuildMemberGrade_e.Master);
         });
         // Returns the guild. It is read on the server's thread, since that thread changes guilds.
-        Guild Ours()
-        {
-            Guild? guild = null;
-            Realm.Game.Do(() => guild = Realm.Game.Get<GuildRegistry>().Find(house));
-            return guild!;
-        }
+        Guild Ours() => Realm.Game.Read(() => Realm.Game.Get<GuildRegistry>().Find(house))!;
 
         Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true)
             .Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
@@ -254,12 +249,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         Await("there she is", () => IsPlaying() && UnitManager.Instance!.GetUnit(Avatar(other)) is not null && !Says("on channel"));
     }
 
-    int Avatar(Character character)
-    {
-        int unit = 0;
-        Realm.Game!.Do(() => unit = Realm.Game.PlayerOf(character)?.Avatar?.Id ?? 0);
-        return unit;
-    }
+    int Avatar(Character character) => Realm.Game!.Read(() => Realm.Game.PlayerOf(character)?.Avatar?.Id ?? 0);
 
     static CreateGuildUI? Form => Shown<CreateGuildUI>(eUI_TYPE.CreateGuild);
 

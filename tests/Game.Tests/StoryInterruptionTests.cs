@@ -74,8 +74,7 @@ public sealed class StoryInterruptionTests : GamePlayer
             Befall(blow);
             if (step == Moment.NextTalk) HearAgain(next);
             GoOn(step == Moment.Guide ? row : next);
-            int times = 0;
-            Game.Do(() => times = Game.Accounts.FindCharacter("Brenna")!.Get<QuestLog>().Done.GetValueOrDefault(quest)?.Times ?? 0);
+            int times = Game.Read(() => Game.Accounts.FindCharacter("Brenna")!.Get<QuestLog>().Done.GetValueOrDefault(quest)?.Times ?? 0);
             Assert.True(times == (step == Moment.Guide ? 0 : 1), $"{m_case}: done {times} times");
         }
     }

@@ -66,12 +66,7 @@ public abstract class WarriorPlayer : GamePlayer
         return client;
     }
 
-    protected Character Find(string name)
-    {
-        Character? found = null;
-        Realm.Game!.Do(() => found = Realm.Game.Accounts.FindCharacter(name));
-        return found!;
-    }
+    protected Character Find(string name) => Realm.Game!.Read(() => Realm.Game.Accounts.FindCharacter(name))!;
 
     protected long Give(Character character, int item, int count = 1)
     {

@@ -70,10 +70,5 @@ public sealed class WayHomeFlowTests : WarriorPlayer
         Await("she lies there", () => Question is not null);
     }
 
-    T Ask<T>(Func<T> question)
-    {
-        T answer = default!;
-        Realm.Game!.Do(() => answer = question());
-        return answer;
-    }
+    T Ask<T>(Func<T> question) => Realm.Game!.Read(question);
 }

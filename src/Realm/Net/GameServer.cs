@@ -239,6 +239,14 @@ public sealed class GameServer : IDisposable
     /// <summary>Runs work in the game loop and waits until it is done.</summary>
     public void Do(Action work) => m_work.Do(() => RunTransaction(work));
 
+    /// <summary>Returns a value that is read in the game loop. If reading it fails, the error is logged, and the default value is returned.</summary>
+    public T Read<T>(Func<T> read)
+    {
+        T value = default!;
+        Do(() => value = read());
+        return value;
+    }
+
     /// <summary>
     /// Runs an action as a transaction: its changes are saved before its messages are sent. If it throws, its changes are rolled back and its messages are
     /// discarded. A nested call belongs to the outer transaction. With <paramref name="hasHappened"/> the action can't be undone, for example because a client

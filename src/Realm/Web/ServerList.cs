@@ -9,8 +9,7 @@ public sealed class ServerList(RealmSettings settings, GameServer game)
 
     public string ToJson()
     {
-        int online = 0;
-        game.Do(() => online = game.Logins.Online);
+        int online = game.Read(() => game.Logins.Online);
         JsonObject list = new()
         {
             ["server_list"] = new JsonArray(new JsonObject

@@ -166,8 +166,7 @@ public sealed partial class LocalServerTests : GameHost, IDisposable
         GameServer game = m_World.Realm.Game!;
         Meet(() =>
         {
-            Invitation_e party = default;
-            game.Do(() => party = game.Accounts.FindCharacter("Rowan")!.Get<InvitationSettings>().Party);
+            Invitation_e party = game.Read(() => game.Accounts.FindCharacter("Rowan")!.Get<InvitationSettings>().Party);
             return party == Invitation_e.None;
         });
     }
