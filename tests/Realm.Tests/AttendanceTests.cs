@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using ardo_define;
 using ardo_msg_area;
@@ -16,27 +14,13 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Attendance rewards are given once for each day of the server's clock.</summary>
-public sealed class AttendanceTests : IDisposable
+public sealed class AttendanceTests : OnePlayerTests
 {
     const int Gold = 2, Month = 4, Row = 3, EventDays = 5;
 
-    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = World() }));
-    TestClient m_anna;
     readonly long m_id;
 
-    public AttendanceTests()
-    {
-        (m_anna, _) = m_worldHost.Play("Anna");
-        m_id = Anna.Id;
-    }
-
-    Character Anna => m_worldHost.Host.Realm.Game!.Accounts.FindCharacter("Anna")!;
-
-    public void Dispose()
-    {
-        m_anna.Dispose();
-        m_worldHost.Dispose();
-    }
+    public AttendanceTests() : base(World()) => m_id = Anna.Id;
 
     [Fact]
     public void Each_day_is_paid_once_also_after_a_restart()
@@ -47,7 +31,7 @@ public sealed class AttendanceTests : IDisposable
         Assert.Equal(gold + 1000, Anna.Gold);
         Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, RefusedMonth());
 
-        m_worldHost.Host.Restart();
+        Host.Restart();
         ComeBack();
         Assert.Equal((1, 0, 0, 1), List());
         Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, RefusedMonth());
@@ -85,13 +69,13 @@ public sealed class AttendanceTests : IDisposable
     [InlineData(-6)]
     public void A_new_time_zone_neither_counts_a_day_twice_nor_breaks_the_row(int hours)
     {
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(12));
+        Clock.Advance(TimeSpan.FromHours(12));
         After(days: 10);
         List();
         After(days: 1);
         (int, int, int, int) home = List();
-        m_worldHost.Host.Clock.Home = TimeZoneInfo.CreateCustomTimeZone("away", TimeSpan.FromHours(hours), "away", "away");
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(2));
+        Clock.Home = TimeZoneInfo.CreateCustomTimeZone("away", TimeSpan.FromHours(hours), "away", "away");
+        Clock.Advance(TimeSpan.FromHours(2));
         ComeBack();
         (int, int, int, int) away = List();
         After(days: 1);
@@ -111,7 +95,7 @@ public sealed class AttendanceTests : IDisposable
         Assert.Equal(gold + 2000, Anna.Gold);
         Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.Refused<sa_play_time_reward_receive>(new cq_play_time_reward_receive()));
 
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(2));
+        Clock.Advance(TimeSpan.FromHours(2));
         ComeBack();
         Assert.Equal((2, 30), Played());
         Assert.Equal((20, false), (Rest().Receivable_exp, Rest().First_connection));
@@ -176,10 +160,10 @@ public sealed class AttendanceTests : IDisposable
         // The first kill also completes a quest, which pays gold of its own.
         Hunt();
         Assert.Equal(0, Hunt());
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(20.5));
+        Clock.Advance(TimeSpan.FromHours(20.5));
         ComeBack();
         Assert.Equal(2 * 7, Hunt());
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
+        Clock.Advance(TimeSpan.FromHours(1));
         ComeBack();
         Assert.Equal(0, Hunt());
         // Later that evening the list contains the next dates of both weekdays that have a bonus time.
@@ -191,8 +175,7 @@ public sealed class AttendanceTests : IDisposable
     long Hunt()
     {
         long gold = Anna.Gold;
-        GameServer game = m_worldHost.Host.Realm.Game!;
-        game.Do(() => game.ReportDeed(game.PlayerOf(Anna)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
+        Game.Do(() => Game.ReportDeed(Game.PlayerOf(Anna)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
         return Anna.Gold - gold;
     }
 
@@ -226,21 +209,21 @@ public sealed class AttendanceTests : IDisposable
     {
         for (int i = 0; i < minutes; i++)
         {
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1));
+            Clock.Advance(TimeSpan.FromMinutes(1));
             Played();
         }
     }
 
     void After(int days)
     {
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(days));
+        Clock.Advance(TimeSpan.FromDays(days));
         ComeBack();
     }
 
     void ComeBack()
     {
         m_anna.Dispose();
-        m_anna = m_worldHost.Play("Anna", m_id).Client;
+        m_anna = Play("Anna", m_id);
     }
 
     static GameData World()

@@ -1,6 +1,5 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce.Auction;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using ardo_msg_auction;
@@ -13,14 +12,8 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Buying and selling in the auction house.</summary>
-public sealed class AuctionTests : IDisposable
+public sealed class AuctionTests() : WorldHost(AuctionCrashSimulation.World())
 {
-    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = AuctionCrashSimulation.World() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void One_buyer_gets_the_thing_and_the_other_keeps_his_money()
     {
@@ -29,7 +22,7 @@ public sealed class AuctionTests : IDisposable
         Game.Do(() => cap.ReinforceLevel = 7);
         sa_auction_sell placed = Sell(anna, cap, 40);
         Assert.Equal((1, 0), (placed.Sell_item_count, placed.Sell_asset_count));
-        Assert.Null(Known("Anna").Items.Find(cap.Id));
+        Assert.Null(Find("Anna").Items.Find(cap.Id));
 
         AuctionGroup group = Assert.Single(Look(ben, 0).Groups);
         Assert.Equal((AuctionCrashSimulation.Cap, 1, 40), (group.Item_meta_id, group.Item_count, group.Min_price));
@@ -46,7 +39,7 @@ public sealed class AuctionTests : IDisposable
         Receive(anna, selling: true, offer.Auction_db_id);
         Receive(ben, selling: false, offer.Auction_db_id);
         Assert.Equal(1036, Diamonds("Anna"));
-        Assert.Equal((cap.Id, 7, 1), Known("Benno").Items.Find(cap.Id) is { } item ? (item.Id, item.ReinforceLevel, item.TradeCount) : default);
+        Assert.Equal((cap.Id, 7, 1), Find("Benno").Items.Find(cap.Id) is { } item ? (item.Id, item.ReinforceLevel, item.TradeCount) : default);
 
         // Nothing can be collected twice.
         Assert.Equal(ResultCode_e.AUCTION_RECEIVE_STATE, RefusedReceive(anna, selling: true, offer.Auction_db_id));
@@ -62,12 +55,12 @@ public sealed class AuctionTests : IDisposable
         Item cap = Give("Anna", AuctionCrashSimulation.Cap);
         Sell(ben, Give("Benno", AuctionCrashSimulation.Cap), 500);
         long dear = Assert.Single(Look(anna, AuctionCrashSimulation.Cap).Entries).Auction_db_id;
-        Game.Do(() => Known("Anna").Level = 9);
+        Game.Do(() => Find("Anna").Level = 9);
         Assert.Equal(ResultCode_e.LEVEL_ERROR, anna.Refused<sa_auction_sell>(new cq_auction_sell { Gold = 400, Price = 30 }));
         Assert.Equal(ResultCode_e.LEVEL_ERROR, anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = cap.Id, Count = 1, Price = 500 }));
         Assert.Equal(ResultCode_e.LEVEL_ERROR, RefusedBuy(anna, dear));
         Assert.Equal((1000, SellingState_e.Selling), (Diamonds("Anna"), Assert.Single(States("Benno"))));
-        Game.Do(() => Known("Anna").Level = 10);
+        Game.Do(() => Find("Anna").Level = 10);
         Buy(anna, dear);
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, anna.Refused<sa_auction_sell>(new cq_auction_sell { Gold = 300, Price = 1 }));
         anna.Ask<sa_auction_sell>(new cq_auction_sell { Gold = 300, Price = 9 });
@@ -79,7 +72,7 @@ public sealed class AuctionTests : IDisposable
         using TestClient anna = Play("Anna"), ben = Play("Benno");
         Sell(anna, Give("Anna", AuctionCrashSimulation.Cap), 40);
         Assert.Empty(ben.Ask<sa_auction_list>(new cq_auction_list { Start_index = int.MaxValue, Count = 50 }).Groups);
-        Game.Do(() => Game.Accounts.Remove(Known("Anna").Account!, Known("Anna")));
+        Game.Do(() => Game.Accounts.Remove(Find("Anna").Account!, Find("Anna")));
         Assert.Empty(Look(ben, 0).Groups);
     }
 
@@ -98,11 +91,11 @@ public sealed class AuctionTests : IDisposable
 
         anna.Ask<sa_auction_cancel>(new cq_auction_cancel { Auction_db_id = id });
         Assert.Equal(ResultCode_e.AUCTION_BUY_ALEADY, RefusedBuy(ben, id, gold: 100));
-        (long annas, long bens) = (Known("Anna").Gold, Known("Benno").Gold);
+        (long annas, long bens) = (Find("Anna").Gold, Find("Benno").Gold);
         Receive(anna, selling: true, id);
         Receive(ben, selling: false, id);
-        Assert.Equal((annas + 500, 1014), (Known("Anna").Gold, Diamonds("Anna")));
-        Assert.Equal(bens + 475, Known("Benno").Gold);
+        Assert.Equal((annas + 500, 1014), (Find("Anna").Gold, Diamonds("Anna")));
+        Assert.Equal(bens + 475, Find("Benno").Gold);
     }
 
     [Fact]
@@ -114,18 +107,18 @@ public sealed class AuctionTests : IDisposable
             cap = Give("Anna", AuctionCrashSimulation.Cap);
             Sell(anna, cap, 40);
         }
-        m_worldHost.Host.Restart();
+        Host.Restart();
         using TestClient ben = Play("Benno");
         AuctionSelling offer = Assert.Single(Look(ben, AuctionCrashSimulation.Cap).Entries);
-        m_worldHost.Host.Restart(() => m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(49)));
-        using TestClient later = new(m_worldHost.Host.Realm);
+        Host.Restart(() => Clock.Advance(TimeSpan.FromHours(49)));
+        using TestClient later = new(Host.Realm);
         later.Login("Anna");
-        WorldHost.EnterZone(later, Known("Anna").Id);
+        EnterZone(later, Find("Anna").Id);
         Assert.Empty(Look(later, AuctionCrashSimulation.Cap).Entries);
         AuctionSelling own = Assert.Single(later.Ask<sa_auction_selling_list>(new cq_auction_selling_list()).Entries);
         Assert.Equal(SellingState_e.Timeout, own.State);
         Receive(later, selling: true, offer.Auction_db_id);
-        Assert.NotNull(Known("Anna").Items.Find(cap.Id));
+        Assert.NotNull(Find("Anna").Items.Find(cap.Id));
     }
 
     /// <summary>
@@ -142,18 +135,18 @@ public sealed class AuctionTests : IDisposable
         int collected = 0;
         Game.Do(() => Game.DeedReported += (_, deed, _, count) => collected += deed == ardo_define.QuestCategory_e.Collect ? count : 0);
         Sell(anna, cap, 40);
-        long id = Assert.Single(Known("Anna").Get<AuctionState>().Sales).Id;
+        long id = Assert.Single(Find("Anna").Get<AuctionState>().Sales).Id;
         anna.Ask<sa_auction_cancel>(new cq_auction_cancel { Auction_db_id = id });
-        int size = Known("Anna").BagSize;
-        Game.Do(() => Known("Anna").BagSize = isBagFull ? 0 : size);
+        int size = Find("Anna").BagSize;
+        Game.Do(() => Find("Anna").BagSize = isBagFull ? 0 : size);
         Receive(anna, selling: true, id);
         if (isBagFull)
         {
-            Game.Do(() => Known("Anna").BagSize = size);
-            long letter = Assert.Single(Known("Anna").Get<Inbox>().Letters, letter => letter.Items.Count > 0).Id;
+            Game.Do(() => Find("Anna").BagSize = size);
+            long letter = Assert.Single(Find("Anna").Get<Inbox>().Letters, letter => letter.Items.Count > 0).Id;
             anna.Ask<sa_mail_reward>(new cq_mail_reward { Reward_mail_infos = [new() { Mail_id = letter }] });
         }
-        Assert.Equal((1, 0), (Known("Anna").Items.Count(item => item.MetaId == AuctionCrashSimulation.Cap), collected));
+        Assert.Equal((1, 0), (Find("Anna").Items.Count(item => item.MetaId == AuctionCrashSimulation.Cap), collected));
         Give("Anna", AuctionCrashSimulation.Cap);
         Assert.Equal(1, collected);
     }
@@ -172,7 +165,7 @@ public sealed class AuctionTests : IDisposable
         });
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(caps[0], 251));
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(caps[1], 376));
-        Assert.Equal(2, Known("Anna").Items.Count(item => item.MetaId == AuctionCrashSimulation.Cap));
+        Assert.Equal(2, Find("Anna").Items.Count(item => item.MetaId == AuctionCrashSimulation.Cap));
         Sell(anna, caps[1], 375);
         Sell(anna, caps[0], 250);
 
@@ -210,7 +203,7 @@ public sealed class AuctionTests : IDisposable
             foreach (string name in new[] { "Anita", "Annika" })
             {
                 Character other = new() { Name = name };
-                Game.Accounts.Add(Known("Anna").Account!, other);
+                Game.Accounts.Add(Find("Anna").Account!, other);
                 AuctionOffer auctionOffer = new() { Id = Game.Accounts.NextId(), Seller = other.Id, Ends = Game.Now + AuctionHouse.Duration, Price = 60 };
                 Game.Get<AuctionHouse>()
                     .StoreOffer(other, auctionOffer.Id, auctionOffer = auctionOffer with { Item = new() { MetaId = AuctionCrashSimulation.Crown, Count = 1 } });
@@ -239,7 +232,7 @@ public sealed class AuctionTests : IDisposable
         long Offer(TestClient client, string name, int price)
         {
             Sell(client, Give(name, AuctionCrashSimulation.Crown), price);
-            return Known(name).Get<AuctionState>().Sales[^1].Id;
+            return Find(name).Get<AuctionState>().Sales[^1].Id;
         }
 
         // Returns the average price that the server sends to clients.
@@ -264,7 +257,7 @@ public sealed class AuctionTests : IDisposable
     {
         using TestClient anna = Play("Anna"), ben = Play("Benno");
         Item[] caps = [.. Enumerable.Range(0, 7).Select(_ => Give("Anna", AuctionCrashSimulation.Cap))];
-        Item sword = Known("Anna").Items.First(item => item.MetaId == RealmHost.Sword), bens = Give("Benno", AuctionCrashSimulation.Cap);
+        Item sword = Find("Anna").Items.First(item => item.MetaId == RealmHost.Sword), bens = Give("Benno", AuctionCrashSimulation.Cap);
         Game.Do(() => caps[0].IsLocked = true);
         Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT, Refused(caps[0], 10));
         Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT, Refused(sword, 10));
@@ -280,7 +273,7 @@ public sealed class AuctionTests : IDisposable
 
         // Another slot for offers can be bought.
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_auction_expansion>(new cq_auction_expansion()));
-        Game.Do(() => Game.Wallet.Earn(Known("Anna"), money_type_e.diamond, 30));
+        Game.Do(() => Game.Wallet.Earn(Find("Anna"), money_type_e.diamond, 30));
         anna.Ask<sa_auction_expansion>(new cq_auction_expansion());
         Sell(anna, caps[6], 100);
 
@@ -307,12 +300,12 @@ public sealed class AuctionTests : IDisposable
         {
             foreach (int price in new[] { 10, 22, 23 })
                 Sell(anna, Give("Anna", AuctionCrashSimulation.Crown), price);
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
+            Clock.Advance(TimeSpan.FromHours(1));
             Assert.Equal([SellingState_e.Sold, SellingState_e.Selling, SellingState_e.Selling], States("Anna"));
             Assert.Equal(AuctionCrashSimulation.Crown, anna.Expect<sn_auction_sell>().Item_meta_id);
         }
-        m_worldHost.Host.Restart(() => m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(3)));
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(1));
+        Host.Restart(() => Clock.Advance(TimeSpan.FromDays(3)));
+        Clock.Advance(TimeSpan.FromSeconds(1));
         Assert.Equal([SellingState_e.Sold, SellingState_e.Sold, SellingState_e.Timeout], States("Anna"));
     }
 
@@ -320,7 +313,7 @@ public sealed class AuctionTests : IDisposable
     public void Nobody_grows_rich_on_the_people_in_town()
     {
         Play("Anna").Dispose();
-        Character anna = Known("Anna");
+        Character anna = Find("Anna");
         anna.Level = 1;
         AuctionHouse house = Game.Get<AuctionHouse>();
         long before = Diamonds("Anna");
@@ -331,7 +324,7 @@ public sealed class AuctionTests : IDisposable
                 Item crown = Give("Anna", AuctionCrashSimulation.Crown);
                 Game.Do(() => house.Offer(anna, new() { Item_db_id = crown.Id, Count = 1, Price = 20 }));
             }
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
+            Clock.Advance(TimeSpan.FromDays(1));
             Game.Do(() => anna.Get<AuctionState>().Sales.ToList().ForEach(auctionOffer => house.Receive(anna, selling: true, auctionOffer.Id)));
         }
         // Per day NPCs buy from an account only as much as half an hour of play earns: at level 1 that is worth 42 diamonds. On the first day they also buy for
@@ -343,7 +336,7 @@ public sealed class AuctionTests : IDisposable
     public void What_is_too_much_for_a_day_is_bought_in_parts_or_left_and_keeps_nobody_from_the_rest()
     {
         Play("Anna").Dispose();
-        Character anna = Known("Anna");
+        Character anna = Find("Anna");
         anna.Level = 1;
         Item crowns = Give("Anna", AuctionCrashSimulation.Crown, 50), crown = Give("Anna", AuctionCrashSimulation.Crown);
         Game.Do(() =>
@@ -352,13 +345,13 @@ public sealed class AuctionTests : IDisposable
             Assert.Null(house.Offer(anna, new() { Item_db_id = crowns.Id, Count = 50, Price = 500 }));
             Assert.Null(house.Offer(anna, new() { Diamond = 100, Price = 1500 }));
         });
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(12));
+        Clock.Advance(TimeSpan.FromHours(12));
         AuctionOffer money = anna.Get<AuctionState>().Sales[1];
         // Half an hour of play brings 840 gold.
         Assert.InRange(money.Earned, 800, 850);
         Assert.Equal(money.PriceOf(money.Sold), money.Earned);
         Game.Do(() => Assert.Null(Game.Get<AuctionHouse>().Offer(anna, new() { Item_db_id = crown.Id, Count = 1, Price = 10 })));
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
+        Clock.Advance(TimeSpan.FromDays(1));
         Assert.Equal([SellingState_e.Selling, SellingState_e.Sold, SellingState_e.Sold], States("Anna"));
     }
 
@@ -398,21 +391,19 @@ public sealed class AuctionTests : IDisposable
 
     TestClient Play(string name)
     {
-        TestClient client = m_worldHost.Play(name).Client;
+        TestClient client = base.Play(name);
         Game.Do(() =>
         {
-            Game.Wallet.Earn(Known(name), money_type_e.auction_diamond, 1000);
-            Game.Wallet.Earn(Known(name), money_type_e.gold, 5000);
-            Known(name).Level = 10;
+            Game.Wallet.Earn(Find(name), money_type_e.auction_diamond, 1000);
+            Game.Wallet.Earn(Find(name), money_type_e.gold, 5000);
+            Find(name).Level = 10;
         });
         return client;
     }
 
-    Character Known(string name) => m_worldHost.Find(name);
+    IEnumerable<SellingState_e> States(string name) => Find(name).Get<AuctionState>().Sales.Select(auctionOffer => auctionOffer.StateAt(Game.Now));
 
-    IEnumerable<SellingState_e> States(string name) => Known(name).Get<AuctionState>().Sales.Select(auctionOffer => auctionOffer.StateAt(Game.Now));
-
-    long Diamonds(string name) => Wallet.AmountOf(Known(name), money_type_e.auction_diamond);
+    long Diamonds(string name) => Wallet.AmountOf(Find(name), money_type_e.auction_diamond);
 
     Item Give(string name, int kind, int count = 1)
     {
@@ -420,7 +411,7 @@ public sealed class AuctionTests : IDisposable
         Game.Do(() =>
         {
             item.Id = Game.Accounts.NextId();
-            Game.Inventory.Give(Known(name), item);
+            Game.Inventory.Give(Find(name), item);
         });
         return item;
     }

@@ -22,8 +22,7 @@ sealed class AuctionTraders(GameServer game, Character[] players, Random random)
     {
         using LocalRealm realm = CrashSimulation.Start(folder, AuctionCrashSimulation.World());
         GameServer game = realm.Game!;
-        AuctionTraders? traders = null;
-        game.Do(() => traders = new(
+        AuctionTraders traders = game.Read(() => new AuctionTraders(
             game,
             [.. Enumerable.Range(0, AuctionCrashSimulation.Players).Select(i => game.Accounts.FindCharacter("Player" + i)!)],
             new(game.Accounts.Realm.Get<TradeCounter>().Deeds)));
@@ -32,8 +31,8 @@ sealed class AuctionTraders(GameServer game, Character[] players, Random random)
         {
             // Each action is posted separately, as a player's request would be.
             for (int i = 0; i < Report; i++)
-                game.Post(traders!.Act);
-            game.Do(traders!.Tell);
+                game.Post(traders.Act);
+            game.Do(traders.Tell);
         }
     }
 

@@ -13,41 +13,37 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Chat lines and the notices of the server's operators.</summary>
-public sealed class ChatTests : IDisposable
+public sealed class ChatTests : WorldHost
 {
     const int Common = 1, Earned = 2, Prize = 801;
 
-    readonly WorldHost m_worldHost = new();
-
-    public ChatTests() => m_worldHost.Host.Settings.Data!.With(
+    public ChatTests() => Host.Settings.Data!.With(
         new emoticon_data { Meta_id = Common, Unlock = true },
         new emoticon_data { Meta_id = Earned })
         .With(new reward_data { Meta_id = Prize, Reward_type_value_list = [new() { Type = ardo_define.RewardType_e.gold, Value = 40 }] });
 
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void Whoever_speaks_too_fast_too_long_or_in_pictures_that_he_lacks_is_told_so()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        using TestClient boris = m_worldHost.Play("Boris").Client;
+        using TestClient anna = Play("Anna");
+        using TestClient boris = Play("Boris");
         Assert.Equal("one", Say(anna, "one"));
         Assert.Null(Say(anna, "two"));
-        m_worldHost.Pass(1.1);
+        Pass(1.1);
         Assert.Null(Say(anna, new string('x', ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT + 1)));
         Assert.Null(Say(anna, $":&{Earned}"));
         Assert.Equal($":&{Common}", Say(anna, $":&{Common}"));
-        Character character = m_worldHost.Find("Anna");
-        m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Host.Realm.Game!.RewardHandlers[ardo_define.RewardType_e.emoticon](character, Earned, 1));
+        Character character = Find("Anna");
+        Game.Do(() => Game.RewardHandlers[ardo_define.RewardType_e.emoticon](character, Earned, 1));
         Assert.Equal(Earned, anna.Expect<sn_emoticon_add>().Emoticon_meta_id);
-        m_worldHost.Pass(1.1);
+        Pass(1.1);
         Assert.Equal($":&{Earned}", Say(anna, $":&{Earned}"));
 
         // A party or guild message is refused if the player has no party or guild. A line that contains only invisible characters isn't sent at all.
         Assert.Equal((ResultCode_e.PARTY_NOT_MEMBER, ResultCode_e.GUILD_NOT_MEMBER), (Refused(ChattingType_e.Party), Refused(ChattingType_e.Guild)));
         anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Normal, Contents = " \u200B\u202E " });
         Assert.False(anna.Has(Id_e.sn_chatting));
-        m_worldHost.Pass(1.1);
+        Pass(1.1);
 
         // Private messages may follow each other faster, but not without limit.
         Assert.Equal(["a", "b", "c", null], new[] { "a", "b", "c", "d" }.Select(words => Say(anna, words, "Boris")));
@@ -63,10 +59,10 @@ public sealed class ChatTests : IDisposable
     [Fact]
     public void Whoever_speaks_as_soon_as_he_is_there_is_heard_by_those_around()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        m_worldHost.Pass(1);
+        using TestClient anna = Play("Anna");
+        Pass(1);
         anna.Forget();
-        using TestClient boris = m_worldHost.Play("Boris").Client;
+        using TestClient boris = Play("Boris");
         Assert.False(anna.Has(Id_e.sn_zone_fade_in));
         boris.Tell(new cq_chatting { ChattingType = ChattingType_e.Normal, Contents = "Here I am!" });
         anna.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
@@ -77,12 +73,12 @@ public sealed class ChatTests : IDisposable
     [Fact]
     public void A_notice_reaches_everybody_and_its_letter_comes_once()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Assert.Empty(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
-        string file = Path.Combine(m_worldHost.Host.Settings.DataFolder, "notices.json");
+        string file = Path.Combine(Host.Settings.DataFolder, "notices.json");
         File.WriteAllText(file,
             """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "every": 60, "title": "Rest", "titles": { "Korean": "R" }, "reward": 801, "text": { "Unknown": "We rest at eight.", "Korean": "8" } }, { "to": "2025-01-01T00:00Z" }]""");
-        m_worldHost.Pass(11);
+        Pass(11);
         GmNoticeMessage notice = Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
         Assert.Equal((60, true), (notice.Term, notice.Notice_message.Contains("We rest at eight.")));
 
@@ -90,8 +86,8 @@ public sealed class ChatTests : IDisposable
         Assert.Equal((ChattingType_e.GM, true), (line.ChattingType, line.Contents.Contains("We rest at eight.")));
 
         // In the next zone the notice continues with the same start time, and the chat doesn't repeat it.
-        m_worldHost.Pass(11);
-        WorldHost.EnterZone(anna, 0);
+        Pass(11);
+        EnterZone(anna, 0);
         Assert.Equal(notice.Start_date + (60 * TimeSpan.TicksPerSecond), Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list).Start_date);
         Assert.False(anna.Has(Id_e.sn_chatting));
 
@@ -99,10 +95,10 @@ public sealed class ChatTests : IDisposable
         foreach (string broken in new[] { "[{", """[{ "to": "2026-01-02T00:00Z", "title": null }]""" })
         {
             File.WriteAllText(file, broken);
-            m_worldHost.Pass(11);
+            Pass(11);
         }
         File.WriteAllText(file, """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "title": "Rest", "text": { "Unknown": "We rest at nine." } }]""");
-        m_worldHost.Pass(11);
+        Pass(11);
         Assert.Contains("We rest at nine.", Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list).Notice_message);
         mail_info letter = Assert.Single(anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.notice, Count = 10 }).Mail_info_list);
         Assert.Equal(
@@ -114,7 +110,7 @@ public sealed class ChatTests : IDisposable
     [Fact]
     public void A_premium_ticket_gives_lines_their_colours()
     {
-        m_worldHost.Host.Settings.Data!.With(new premiumticket_data
+        Host.Settings.Data!.With(new premiumticket_data
         {
             Meta_id = 1, Premium_time_day = 1, Premium_Reward_list =
             [
@@ -122,12 +118,12 @@ public sealed class ChatTests : IDisposable
                 new() { Premium_reward_type = ardo_define.PremiumRewardType_e.chat_box_color, Color_code = "#7A5224" },
             ],
         });
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character character = m_worldHost.Find("Anna");
-        m_worldHost.Host.Realm.Game!.Do(() =>
-            (character.Get<PremiumTicket>().Kind, character.Get<PremiumTicket>().Ends) = (1, m_worldHost.Host.Realm.Game!.Now.AddSeconds(30)));
+        using TestClient anna = Play("Anna");
+        Character character = Find("Anna");
+        Game.Do(() =>
+            (character.Get<PremiumTicket>().Kind, character.Get<PremiumTicket>().Ends) = (1, Game.Now.AddSeconds(30)));
         Assert.Equal(("#FFE3B0", "#7A5224"), Colors());
-        m_worldHost.Pass(31);
+        Pass(31);
         Assert.Equal(("", ""), Colors());
 
         (string, string) Colors()

@@ -18,7 +18,7 @@ namespace Ardo.Tests;
 /// <summary>
 /// False messages that a manipulated client could send. None of them may bring its player an advantage. Each cheat that is found gets an entry here.
 /// </summary>
-public sealed class CheatTests : IDisposable
+public sealed class CheatTests() : WorldHost(GuildWorld.Make())
 {
     static readonly Dictionary<string, Action<CheatTests>> s_lies = new()
     {
@@ -30,13 +30,7 @@ public sealed class CheatTests : IDisposable
         ["We are two in this guild, says one"] = tests => tests.SharesTwice(),
     };
 
-    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = GuildWorld.Make() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
     public static IEnumerable<object[]> Lies => s_lies.Keys.Select(lie => new object[] { lie });
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Theory]
     [MemberData(nameof(Lies))]
@@ -46,10 +40,10 @@ public sealed class CheatTests : IDisposable
     {
         foreach (int body in new[] { 1, 2 })
             Game.Data.Find<abilitygroup_meta.abilitygroup_data>(body)!.Maxhp = 100_000;
-        using TestClient liar = m_worldHost.Play("Liar", zone: RealmHost.Field).Client;
+        using TestClient liar = Play("Liar", zone: RealmHost.Field);
         liar.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-        m_worldHost.Pass(9);
-        int foe = WorldHost.Variables(WorldHost.See(liar, 300))[Wire.SyncVar.UNIT_INSTANT_ID];
+        Pass(9);
+        int foe = Variables(See(liar, 300))[Wire.SyncVar.UNIT_INSTANT_ID];
         // An NPC stands near, so a dialogue would be possible.
         Game.Do(() => Game.Players[0].Avatar!.Zone.SpawnNear(200, new(9, 0, 9), 0));
         int before = HpOf();
@@ -57,23 +51,18 @@ public sealed class CheatTests : IDisposable
         {
             liar.Tell(new cn_skill_shot { Skill_meta_id = RealmHost.Blow, Target_instant_id = foe, Dst_x = 8, Dst_z = 8 });
             liar.Tell(new cn_event_npc_dialogue_start());
-            liar.Tell(WorldHost.Hit(RealmHost.Blow, foe));
-            m_worldHost.Pass(1);
+            liar.Tell(Hit(RealmHost.Blow, foe));
+            Pass(1);
         }
         Assert.InRange(HpOf(), 1, before - 1);
 
-        int HpOf()
-        {
-            int hp = 0;
-            Game.Do(() => hp = Game.Players[0].Avatar!.Hp);
-            return hp;
-        }
+        int HpOf() => Game.Read(() => Game.Players[0].Avatar!.Hp);
     }
 
     void DeletesWhomHePlays()
     {
-        using TestClient liar = m_worldHost.Play("Liar").Client;
-        long id = m_worldHost.Find("Liar").Id;
+        using TestClient liar = Play("Liar");
+        long id = Find("Liar").Id;
         Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_TYPE,
             liar.Refused<sa_lobby_delete_character>(new cq_lobby_delete_character { Character_db_id = id, Type = delete_e.RESERVE }));
         // An older version of the server allowed the deletion of a character that is being played. Such a character must be removed from the game.
@@ -84,10 +73,10 @@ public sealed class CheatTests : IDisposable
 
     void SaysGoodbyeForAnother()
     {
-        using TestClient before = m_worldHost.Play("Liar").Client;
-        (Player old, Character character) = (Game.Players[0], m_worldHost.Find("Liar"));
+        using TestClient before = Play("Liar");
+        (Player old, Character character) = (Game.Players[0], Find("Liar"));
         Session session = old.Session!;
-        using TestClient now = m_worldHost.Play("Liar", character.Id).Client;
+        using TestClient now = Play("Liar", character.Id);
         Game.Do(() =>
         {
             // The old connection's logout arrives after another client has taken over the character.
@@ -100,22 +89,22 @@ public sealed class CheatTests : IDisposable
 
     void BefriendsHimself()
     {
-        using TestClient liar = m_worldHost.Play("Liar").Client;
+        using TestClient liar = Play("Liar");
         Assert.Equal(ResultCode_e.CHARACTER_NOT_FOUND, liar.Refused<sa_add_social>(new cq_add_social { Target_pc_db_id = AddTwin() }));
     }
 
     void PlaysTwoAtOnce()
     {
-        using TestClient liar = m_worldHost.Play("Liar").Client;
-        long own = m_worldHost.Find("Liar").Id, twin = AddTwin();
+        using TestClient liar = Play("Liar");
+        long own = Find("Liar").Id, twin = AddTwin();
         for (int i = 0; i < 5; i++)
         {
-            m_worldHost.Pass(40);
+            Pass(40);
             liar.Tell(new ca_server_time_sync());
-            WorldHost.EnterZone(liar, twin);
-            m_worldHost.Pass(40);
+            EnterZone(liar, twin);
+            Pass(40);
             liar.Tell(new ca_server_time_sync());
-            WorldHost.EnterZone(liar, own);
+            EnterZone(liar, own);
         }
         Game.Do(() => Assert.InRange(new[] { own, twin }.Sum(id => Game.Accounts.FindCharacter(id)!.Get<Realm.Commerce.PlayTimeState>().Played.TotalMinutes),
             0, 7));
@@ -123,7 +112,7 @@ public sealed class CheatTests : IDisposable
 
     void SharesTwice()
     {
-        using TestClient liar = m_worldHost.Play("Liar").Client;
+        using TestClient liar = Play("Liar");
         long twin = AddTwin();
         Game.Do(() =>
         {
@@ -135,7 +124,7 @@ public sealed class CheatTests : IDisposable
             Game.Get<GuildStorage>().Share(guild);
             Assert.Equal([2, 0], Held().Zip(before).Select(held => held.First - held.Second));
 
-            long[] Held() => [.. new[] { m_worldHost.Find("Liar"), m_worldHost.Find("Twin") }.Select(one => Inventory.CountOf(one, RealmHost.Potion))];
+            long[] Held() => [.. new[] { Find("Liar"), Find("Twin") }.Select(one => Inventory.CountOf(one, RealmHost.Potion))];
         });
     }
 

@@ -1,5 +1,4 @@
 using action_meta;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Wire;
@@ -20,14 +19,8 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Tests;
 
-public sealed class CombatTests : IDisposable
+public sealed class CombatTests : WorldHost
 {
-    readonly WorldHost m_worldHost = new();
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     static Dictionary<SyncVar, int> Change(TestClient client, int unit, SyncVar variable)
     {
         while (true)
@@ -42,24 +35,24 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void A_monster_falls_pays_strikes_back_and_returns()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", out CharacterInfo2 self, zone: RealmHost.Field);
         using (anna)
         {
-            int own = WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID];
+            int own = Variables(self)[SyncVar.UNIT_INSTANT_ID];
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_worldHost.Pass(9);
-            fade_in_info monster = WorldHost.See(anna, 300);
-            int id = WorldHost.Variables(monster)[SyncVar.UNIT_INSTANT_ID];
+            Pass(9);
+            fade_in_info monster = See(anna, 300);
+            int id = Variables(monster)[SyncVar.UNIT_INSTANT_ID];
 
             // The server ignores skills of other classes, and calculates the damage itself.
-            WorldHost.Strike(anna, RealmHost.Foreign, id);
-            WorldHost.Strike(anna, RealmHost.Blow, id);
+            Strike(anna, RealmHost.Foreign, id);
+            Strike(anna, RealmHost.Blow, id);
             HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>().HitInfos);
             Assert.InRange(hit.Damage, 50, 90);
             Assert.Equal(250 - hit.Damage, hit.CurrentHp);
 
             // The monster comes and attacks.
-            m_worldHost.Pass(8);
+            Pass(8);
             sn_skill_hit answer;
             while ((answer = anna.Expect<sn_skill_hit>()).AttackInstantId != id)
             {
@@ -76,7 +69,7 @@ public sealed class CombatTests : IDisposable
             Assert.Equal(62, Change(anna, own, SyncVar.PC_GOLD2)[SyncVar.PC_GOLD2]);
 
             for (int i = 0; i < 4; i++)
-                WorldHost.Strike(anna, RealmHost.Slash, id);
+                Strike(anna, RealmHost.Slash, id);
             Assert.Equal(id, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
             sn_items_add loot = anna.Expect<sn_items_add>();
             Assert.Equal((RealmHost.Potion, ardo_msg_define.GetItemPlace_e.GetItemPlace_Monster), (loot.Items.Single().Item_meta_id, loot.Get_itemplace_type));
@@ -84,12 +77,12 @@ public sealed class CombatTests : IDisposable
             Dictionary<SyncVar, int> earned = Change(anna, own, SyncVar.PC_EXP2);
             Assert.Equal((120, 2, 800), (earned[SyncVar.PC_EXP2], earned[SyncVar.UNIT_LEVEL], earned[SyncVar.UNIT_HP]));
 
-            m_worldHost.Pass(12);
+            Pass(12);
             Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>().Fade_out_infos).Fade_out_instant_id);
             // Whoever is near sees it rise, but nobody who comes later.
-            Assert.Equal((int)SpawnAniType_e.SpawnAni, WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_SPAWN_ANI_TYPE]);
-            m_worldHost.Pass(2);
-            Game.Do(() => Assert.All(Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Zone.Creatures,
+            Assert.Equal((int)SpawnAniType_e.SpawnAni, Variables(See(anna, 300))[SyncVar.UNIT_SPAWN_ANI_TYPE]);
+            Pass(2);
+            Game.Do(() => Assert.All(AvatarOf("Anna").Zone.Creatures,
                 one => Assert.NotEqual((int)SpawnAniType_e.SpawnAni, one.Variables.GetValueOrDefault(SyncVar.UNIT_SPAWN_ANI_TYPE))));
         }
     }
@@ -97,37 +90,36 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Whoever_comes_later_hears_whom_a_foe_fights()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", out CharacterInfo2 self, zone: RealmHost.Field);
         using (anna)
         {
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_worldHost.Pass(9);
-            int foe = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
-            WorldHost.Strike(anna, RealmHost.Blow, foe);
-            using TestClient bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
-            m_worldHost.Pass(1);
+            Pass(9);
+            int foe = Variables(See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            Strike(anna, RealmHost.Blow, foe);
+            using TestClient bert = Play("Bert", zone: RealmHost.Field);
+            Pass(1);
             sn_skill_target_unit target;
             while ((target = bert.Expect<sn_skill_target_unit>()).UnitInstantId != foe)
             {
             }
-            Assert.Equal(WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID], target.TargetInstantId);
+            Assert.Equal(Variables(self)[SyncVar.UNIT_INSTANT_ID], target.TargetInstantId);
         }
     }
 
     [Fact]
     public void The_world_goes_on_when_the_machines_clock_is_set_back()
     {
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
         anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-        m_worldHost.Pass(9);
-        int foe = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+        Pass(9);
+        int foe = Variables(See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
         for (int blow = 0; blow < 5; blow++)
-            WorldHost.Strike(anna, RealmHost.Slash, foe);
+            Strike(anna, RealmHost.Slash, foe);
         anna.Expect<sn_zone_unit_dead>();
-        m_worldHost.Host.Clock.Is(m_worldHost.Host.Clock.GetUtcNow().UtcDateTime.AddHours(-2));
-        m_worldHost.Pass(12);
-        int[] there = [];
-        Game.Do(() => there = [.. Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Zone.Creatures.Where(one => one.Row.Meta_id == 300).Select(one => one.Id)]);
+        Clock.Is(Clock.GetUtcNow().UtcDateTime.AddHours(-2));
+        Pass(12);
+        int[] there = Game.Read<int[]>(() => [.. AvatarOf("Anna").Zone.Creatures.Where(one => one.Row.Meta_id == 300).Select(one => one.Id)]);
         Assert.DoesNotContain(foe, there);
         Assert.Equal(3, there.Length);
     }
@@ -137,14 +129,14 @@ public sealed class CombatTests : IDisposable
     public void A_clock_that_is_put_right_again_brings_no_other_day()
     {
         DateTime start = Game.Now;
-        TestClock clock = m_worldHost.Host.Clock;
+        TestClock clock = Clock;
         for (int time = 0; time < 5; time++)
         {
             foreach (int days in new[] { -1, 1 })
             {
                 DateTime before = Game.Now;
                 clock.Is(clock.GetUtcNow().UtcDateTime.AddDays(days));
-                m_worldHost.Pass(5);
+                Pass(5);
                 Assert.InRange((Game.Now - before).TotalSeconds, 0, 5.1);
             }
         }
@@ -155,32 +147,27 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void A_foe_falls_on_a_full_disk_and_one_comes_back_for_it()
     {
-        TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        TestClient anna = Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_worldHost.Pass(9);
+            Pass(9);
             FullDisk.Is(true, Game);
             for (int fallen = 0; fallen < 2; fallen++)
             {
                 int foe = Foes().First(creature => !creature.IsDead).Id;
                 for (int blow = 0; blow < 6; blow++)
-                    WorldHost.Strike(anna, RealmHost.Slash, foe);
+                    Strike(anna, RealmHost.Slash, foe);
                 Assert.Equal(foe, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
-                m_worldHost.Pass(1);
+                Pass(1);
             }
-            m_worldHost.Pass(30);
+            Pass(30);
             Assert.Equal([250, 250, 250], Foes().Select(creature => creature.Hp));
             // If gold and levels can't be saved, the server doesn't keep them in memory, either.
-            Assert.Equal((50, 1), (m_worldHost.Find("Anna").Gold, m_worldHost.Find("Anna").Level));
+            Assert.Equal((50, 1), (Find("Anna").Gold, Find("Anna").Level));
         }
 
-        Creature[] Foes()
-        {
-            Creature[] foes = [];
-            Game.Do(() => foes = [.. Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Zone.Creatures.Where(creature => creature.Row.Meta_id == 300)]);
-            return foes;
-        }
+        Creature[] Foes() => Game.Read<Creature[]>(() => [.. AvatarOf("Anna").Zone.Creatures.Where(creature => creature.Row.Meta_id == 300)]);
     }
 
     /// <summary>
@@ -191,7 +178,7 @@ public sealed class CombatTests : IDisposable
     public void Summoned_unit_attacks_once_and_disappears()
     {
         const int Call = 1, Peck = 2, Bird = 210, Beak = 950;
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.With(
             new action_data
             {
@@ -215,21 +202,21 @@ public sealed class CombatTests : IDisposable
             new unit_data { Meta_id = Bird, UnitType = UnitType_e.BattleNpc, Mobileunit_meta_id = Bird },
             new mobileunit_data { Meta_id = Bird, AiSkillGroups = [new() { Skill_meta_id01 = Beak }] },
             new spawner_data { Meta_id = Bird, Unit_meta_id = Bird, Duration_time = 2000 });
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", out CharacterInfo2 self, zone: RealmHost.Field);
         using (anna)
         {
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_worldHost.Pass(9);
-            WorldHost.Strike(anna, RealmHost.Blow, WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
-            m_worldHost.Pass(1);
-            int bird = WorldHost.Variables(WorldHost.See(anna, Bird))[SyncVar.UNIT_INSTANT_ID];
+            Pass(9);
+            Strike(anna, RealmHost.Blow, Variables(See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
+            Pass(1);
+            int bird = Variables(See(anna, Bird))[SyncVar.UNIT_INSTANT_ID];
             sn_skill_hit hit;
             while ((hit = anna.Expect<sn_skill_hit>()).SkillMetaId != Beak)
             {
             }
-            Assert.Equal(WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID], hit.AttackInstantId);
+            Assert.Equal(Variables(self)[SyncVar.UNIT_INSTANT_ID], hit.AttackInstantId);
             Assert.All(hit.HitInfos, info => Assert.True(info.Damage > 0));
-            m_worldHost.Pass(2);
+            Pass(2);
             Assert.Contains(bird, anna.Expect<sn_zone_fade_out>().Fade_out_infos.Select(info => info.Fade_out_instant_id));
         }
     }
@@ -241,27 +228,27 @@ public sealed class CombatTests : IDisposable
     {
         // Enough health that nobody dies during the test.
         foreach (int body in new[] { 1, 2 })
-            m_worldHost.Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(body)!.Maxhp = 100_000;
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+            Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(body)!.Maxhp = 100_000;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
         anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-        m_worldHost.Pass(9);
-        int id = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+        Pass(9);
+        int id = Variables(See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
         if (isSomebodyThere)
-            m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Host.Realm.Game.Players[0].Avatar!.Zone.SpawnNear(200, new(9, 0, 9), 0));
+            Game.Do(() => Game.Players[0].Avatar!.Zone.SpawnNear(200, new(9, 0, 9), 0));
         Assert.True(StrikesBack(listens: false));
         Assert.Equal(!isSomebodyThere, StrikesBack(listens: true));
 
         bool StrikesBack(bool listens)
         {
-            WorldHost.Strike(anna, RealmHost.Blow, id);
-            m_worldHost.Pass(1);
+            Strike(anna, RealmHost.Blow, id);
+            Pass(1);
             if (listens)
                 anna.Tell(new cn_event_npc_dialogue_start());
             // An attack that has begun already still hits.
-            m_worldHost.Pass(2);
+            Pass(2);
             anna.Ask<sa_platform_info>(new cq_platform_info());
             anna.Forget();
-            m_worldHost.Pass(8);
+            Pass(8);
             anna.Ask<sa_platform_info>(new cq_platform_info());
             return anna.Has(Id_e.sn_skill_hit);
         }
@@ -271,11 +258,11 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void The_talk_after_a_film_is_heard_in_peace_however_long_one_has_stood_there()
     {
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
-        Avatar own = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
+        Avatar own = AvatarOf("Anna");
         Game.Do(() => own.Zone.SpawnNear(200, own.Position, 0));
         Game.Do(() => own.BeginDialogue(isKnown: true, Game.Now, isFilm: true));
-        m_worldHost.Pass(301);
+        Pass(301);
         Assert.False(own.IsProtectedByDialogue);
         anna.Tell(new cn_event_npc_dialogue_start());
         anna.Ask<sa_platform_info>(new cq_platform_info());
@@ -285,10 +272,10 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Protection_during_a_dialogue_outlasts_a_reconnect()
     {
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
-        Avatar before = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
+        Avatar before = AvatarOf("Anna");
         Game.Do(() => before.BeginDialogue(isKnown: true, Game.Now));
-        WorldHost.EnterZone(anna, before.Character.Id);
+        EnterZone(anna, before.Character.Id);
         Avatar after = before.Player.Avatar!;
         Assert.NotSame(before, after);
         Assert.True(after.IsProtectedByDialogue);
@@ -300,11 +287,11 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Hit_ends_the_movement_of_a_character()
     {
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
         anna.Tell(new cn_zone_move_unit { Dest_x = 30, Dest_z = 8 });
-        m_worldHost.Host.Realm.Game!.Do(() =>
+        Game.Do(() =>
         {
-            Avatar avatar = m_worldHost.Host.Realm.Game!.Players[0].Avatar!;
+            Avatar avatar = Game.Players[0].Avatar!;
             Assert.NotNull(avatar.Goal);
             HitInfo hit = new() { DefenderInstantId = avatar.Id, HitAnimation = BeAttacked_e.ATTACKED, DestPosition_x = 1, DestPosition_z = 2 };
             HitResolver.Strike(avatar.Zone.Creatures.First(), 0, [hit]);
@@ -324,7 +311,7 @@ public sealed class CombatTests : IDisposable
             new skill_data { Meta_id = Skill, Shot_start = Shot, AnimationTime = 1500, AttackDistance = 5 },
             new action_data { Meta_id = Shot, Events = [new() { Event_type = TimeLineEventType_e.EventAIProjectile, Play_action_meta_id = Flight }] },
             new action_data { Meta_id = Flight, Action_duration = 1000, Events = [path] });
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
         (Avatar avatar, Creature foe) = (null!, null!);
         Game.Do(() =>
         {
@@ -333,10 +320,10 @@ public sealed class CombatTests : IDisposable
             avatar.Position = foe.Position with { Z = foe.Position.Z + 4 };
             (foe.Enemy, foe.NextSkill) = (avatar, Game.Data.Find<skill_data>(Skill));
         });
-        m_worldHost.Pass(0.4);
+        Pass(0.4);
         Assert.Equal(avatar.MaxHp, avatar.Hp);
         Game.Do(() => avatar.Position = avatar.Position with { X = avatar.Position.X + aside });
-        m_worldHost.Pass(0.8);
+        Pass(0.8);
         Assert.Equal(hits, avatar.Hp < avatar.MaxHp);
         if (hits)
             Assert.Equal(((long)foe.Id << 32) + 1, anna.Expect<sn_skill_hit>().Projectile_id);
@@ -345,7 +332,7 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Several_foes_in_turn_hold_nobody_for_good()
     {
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
         Game.Do(() =>
         {
             Avatar avatar = Game.Players[0].Avatar!;
@@ -361,18 +348,18 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Potion_cool_time_has_some_tolerance()
     {
-        m_worldHost.Host.Settings.Data!.Find<item_meta.item_data>(RealmHost.Potion)!.ConsumeCooltime = 8000;
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        Host.Settings.Data!.Find<item_meta.item_data>(RealmHost.Potion)!.ConsumeCooltime = 8000;
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
         using (anna)
         {
-            m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Host.Realm.Game.Players.Single().Avatar!.Hp = 1);
+            Game.Do(() => Game.Players.Single().Avatar!.Hp = 1);
             cq_item_use draught = new() { Itemdbid = self.Items.Find(i => i.Item_meta_id == RealmHost.Potion)!.Item_db_id };
             anna.Ask<sa_item_use>(draught);
-            m_worldHost.Pass(7.7);
+            Pass(7.7);
             anna.Ask<sa_item_use>(draught);
-            m_worldHost.Pass(7.7);
+            Pass(7.7);
             Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_use>(draught));
-            m_worldHost.Pass(0.3);
+            Pass(0.3);
             anna.Ask<sa_item_use>(draught);
         }
     }
@@ -382,18 +369,18 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Fighting_spirit_fills_activates_and_runs_out()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", out CharacterInfo2 self, zone: RealmHost.Field);
         using (anna)
         {
-            int own = WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID];
+            int own = Variables(self)[SyncVar.UNIT_INSTANT_ID];
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_worldHost.Pass(9);
-            int id = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
-            WorldHost.Strike(anna, RealmHost.Blow, id);
-            WorldHost.Strike(anna, RealmHost.Blow, id);
+            Pass(9);
+            int id = Variables(See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            Strike(anna, RealmHost.Blow, id);
+            Strike(anna, RealmHost.Blow, id);
             Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ready,
                 Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
-            WorldHost.Strike(anna, RealmHost.Slash, id);
+            Strike(anna, RealmHost.Slash, id);
             Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ing,
                 Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
             Avatar avatar = Game.Players.Single().Avatar!;
@@ -412,7 +399,7 @@ public sealed class CombatTests : IDisposable
             Assert.False(avatar.Ready.ContainsKey(RealmHost.Slash));
             Game.Do(() => avatar.Spirit.Activate(avatar));
             Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS);
-            m_worldHost.Pass(3);
+            Pass(3);
             Assert.Equal(0, Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
         }
     }
@@ -420,19 +407,19 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Dead_player_is_revived_by_another_who_pays()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
-        (TestClient bert, CharacterInfo2 friend) = m_worldHost.Play("Bert", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", out CharacterInfo2 self, zone: RealmHost.Field);
+        TestClient bert = Play("Bert", out CharacterInfo2 friend, zone: RealmHost.Field);
         using (anna)
         using (bert)
         {
-            (int own, int other) = (WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID], WorldHost.Variables(friend)[SyncVar.UNIT_INSTANT_ID]);
-            m_worldHost.Pass(0.5);
+            (int own, int other) = (Variables(self)[SyncVar.UNIT_INSTANT_ID], Variables(friend)[SyncVar.UNIT_INSTANT_ID]);
+            Pass(0.5);
             Assert.Equal(ResultCode_e.ZONE_REVIVAL_PC_NOT_DEAD_STATUS, bert.Refused<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = own }));
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_worldHost.Pass(9);
-            WorldHost.Strike(anna, RealmHost.Blow, WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
+            Pass(9);
+            Strike(anna, RealmHost.Blow, Variables(See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
             for (int i = 0; i < 30 && !anna.Has(Id_e.sn_zone_unit_dead); i++)
-                m_worldHost.Pass(10);
+                Pass(10);
             Assert.Equal(own, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
 
             // A dead player can only accept a revival that another player has offered.
@@ -440,7 +427,7 @@ public sealed class CombatTests : IDisposable
             bert.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = own });
             Assert.Equal(other, anna.Expect<sa_zone_other_revival>().Other_instant_id);
             anna.Tell(new cq_zone_revival_cancel());
-            m_worldHost.Pass(0.1);
+            Pass(0.1);
             Assert.Equal(ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER, bert.Refused<sa_zone_req_revival>(new ardo_msg_auth.ca_server_time_sync()));
             Assert.Equal(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET, anna.Refused<sa_zone_revival>(Hand(other)));
             bert.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = own });
@@ -452,22 +439,22 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Everybody_who_helped_is_paid()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
-        (TestClient bert, CharacterInfo2 friend) = m_worldHost.Play("Bert", zone: RealmHost.Field);
-        (TestClient carl, _) = m_worldHost.Play("Carl", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", out CharacterInfo2 self, zone: RealmHost.Field);
+        TestClient bert = Play("Bert", out CharacterInfo2 friend, zone: RealmHost.Field);
+        TestClient carl = Play("Carl", zone: RealmHost.Field);
         using (anna)
         using (bert)
         using (carl)
         {
             foreach (TestClient player in new[] { anna, bert, carl })
                 player.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_worldHost.Pass(9);
-            int id = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
-            WorldHost.Strike(bert, RealmHost.Blow, id);
+            Pass(9);
+            int id = Variables(See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            Strike(bert, RealmHost.Blow, id);
             for (int i = 0; i < 3; i++)
-                WorldHost.Strike(anna, RealmHost.Slash, id);
-            Assert.Equal(120, Change(anna, WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID], SyncVar.PC_EXP2)[SyncVar.PC_EXP2]);
-            Assert.Equal(120, Change(bert, WorldHost.Variables(friend)[SyncVar.UNIT_INSTANT_ID], SyncVar.PC_EXP2)[SyncVar.PC_EXP2]);
+                Strike(anna, RealmHost.Slash, id);
+            Assert.Equal(120, Change(anna, Variables(self)[SyncVar.UNIT_INSTANT_ID], SyncVar.PC_EXP2)[SyncVar.PC_EXP2]);
+            Assert.Equal(120, Change(bert, Variables(friend)[SyncVar.UNIT_INSTANT_ID], SyncVar.PC_EXP2)[SyncVar.PC_EXP2]);
             Assert.False(carl.Has(Id_e.sn_items_add));
         }
     }
@@ -478,30 +465,30 @@ public sealed class CombatTests : IDisposable
     [InlineData(false, 15, 250)]
     public void A_great_foe_keeps_its_wounds_for_a_while(bool falls, double seconds, int mostMended)
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", out CharacterInfo2 self, zone: RealmHost.Field);
         using (anna)
         {
-            int own = WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID];
+            int own = Variables(self)[SyncVar.UNIT_INSTANT_ID];
             Go(-15, 15);
-            int giant = WorldHost.Variables(WorldHost.See(anna, RealmHost.Giant))[SyncVar.UNIT_INSTANT_ID];
+            int giant = Variables(See(anna, RealmHost.Giant))[SyncVar.UNIT_INSTANT_ID];
             int left = Hurt(giant).CurrentHp;
             if (falls)
             {
                 for (int i = 0; i < 20 && !anna.Has(Id_e.sn_zone_unit_dead); i++)
-                    m_worldHost.Pass(1);
+                    Pass(1);
                 Assert.Equal(own, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
-                m_worldHost.Pass(seconds);
+                Pass(seconds);
                 anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Curr });
                 // The boss waits until the player has got up.
                 anna.Forget();
-                m_worldHost.Pass(1.5);
+                Pass(1.5);
                 Assert.False(anna.Has(Id_e.sn_skill_shot));
             }
             else
             {
                 Go(0, 0);
                 Assert.Equal(84001, anna.Expect<sn_showmessage>().Msg_meta_id);
-                m_worldHost.Pass(seconds - 10);
+                Pass(seconds - 10);
                 Go(-15, 15);
             }
             HitInfo again = Hurt(giant);
@@ -511,12 +498,12 @@ public sealed class CombatTests : IDisposable
         void Go(double x, double z)
         {
             anna.Tell(new cn_zone_move_unit { Dest_x = x, Dest_z = z });
-            m_worldHost.Pass(5);
+            Pass(5);
         }
 
         HitInfo Hurt(int giant)
         {
-            WorldHost.Strike(anna, RealmHost.Blow, giant);
+            Strike(anna, RealmHost.Blow, giant);
             while (true)
             {
                 HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>().HitInfos);
@@ -529,16 +516,16 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Stray_hits_dont_wake_an_idle_boss()
     {
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
         anna.Tell(new cn_zone_move_unit { Dest_x = -15, Dest_z = 15 });
-        m_worldHost.Pass(5);
-        int giant = WorldHost.Variables(WorldHost.See(anna, RealmHost.Giant))[SyncVar.UNIT_INSTANT_ID], other = 0;
-        m_worldHost.Host.Realm.Game!.Do(() => other = m_worldHost.Host.Realm.Game.Players.Single().Avatar!.Zone.Creatures
+        Pass(5);
+        int giant = Variables(See(anna, RealmHost.Giant))[SyncVar.UNIT_INSTANT_ID], other = 0;
+        Game.Do(() => other = Game.Players.Single().Avatar!.Zone.Creatures
             .First(creature => creature.Id != giant).Id);
         anna.Tell(new cn_skill_shot { Skill_meta_id = RealmHost.Blow, Target_instant_id = other, Dst_x = -15, Dst_z = 15 });
-        anna.Tell(WorldHost.Hit(RealmHost.Blow, giant));
+        anna.Tell(Hit(RealmHost.Blow, giant));
         Assert.False(anna.Has(Id_e.sn_skill_hit));
-        WorldHost.Strike(anna, RealmHost.Blow, giant);
+        Strike(anna, RealmHost.Blow, giant);
         Assert.Equal(giant, Assert.Single(anna.Expect<sn_skill_hit>().HitInfos).DefenderInstantId);
     }
 
@@ -547,14 +534,14 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Things_and_skills_are_worn_as_they_fit()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
         using (anna)
         {
             long sword = self.Items.Find(i => i.Item_meta_id == RealmHost.Sword)!.Item_db_id,
                 potion = self.Items.Find(i => i.Item_meta_id == RealmHost.Potion)!.Item_db_id;
             Assert.Equal(sword, self.Equipinfo2.Item_db_ids[1]);
             Assert.Equal(1, Assert.Single(self.Skillinfos).Equip_infos[0]);
-            Assert.Equal(RealmHost.Potion, WorldHost.Variables(self)[SyncVar.PC_AUTO_RECOVERY_ITEM]);
+            Assert.Equal(RealmHost.Potion, Variables(self)[SyncVar.PC_AUTO_RECOVERY_ITEM]);
 
             Assert.Equal(sword, anna.Ask<sa_items_equip>(Wear(2, sword)).Equipinfos.Item_db_ids[2]);
             foreach (cq_items_equip wrong in new[] { Wear(3, sword), Wear(1, potion), Wear(1, 999) })
@@ -578,20 +565,20 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Lines_reach_those_they_are_meant_for_under_the_speakers_own_name()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
-        (TestClient bert, _) = m_worldHost.Play("Bert");
-        (TestClient carl, _) = m_worldHost.Play("Carl", zone: RealmHost.Field);
+        TestClient anna = Play("Anna");
+        TestClient bert = Play("Bert");
+        TestClient carl = Play("Carl", zone: RealmHost.Field);
         using (anna)
         using (bert)
         using (carl)
         {
-            m_worldHost.Pass(1);
+            Pass(1);
             anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Normal, Author = "Somebody", Contents = "hello\n there" });
             Assert.Equal(("Anna", "hello there"), Line(bert));
-            m_worldHost.Pass(1);
+            Pass(1);
             anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "carl", Contents = "psst" });
             Assert.Equal(("Anna", "psst"), Line(carl));
-            m_worldHost.Pass(1);
+            Pass(1);
             Line(anna);
             Line(anna);
             Assert.Equal(ResultCode_e.CHATTING_WHISPER_NOT_FIND_TARGET,
@@ -603,18 +590,18 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Effects_are_shown_to_the_others_but_never_a_way_out_of_the_content()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
-        (TestClient bert, _) = m_worldHost.Play("Bert");
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
+        TestClient bert = Play("Bert");
         using (anna)
         using (bert)
         {
-            m_worldHost.Pass(1);
+            Pass(1);
             anna.Tell(new cn_skill_shot { Skill_meta_id = RealmHost.Blow });
             foreach (string name in new[] { "bundle/../../secret", "bundle/effect/../effect/crash", "bundle/ui/popup/ui_msgbox", "" })
                 anna.Tell(new cn_skill_target_crash { AttackerId = 99, EffectName = name, TargetIds = [1] });
             anna.Tell(new cn_skill_target_crash { AttackerId = 99, EffectName = "bundle/effect/crash", TargetIds = [1] });
             sn_skill_target_crash shown = bert.Expect<sn_skill_target_crash>();
-            Assert.Equal((WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID], "bundle/effect/crash"), (shown.AttackerId, shown.EffectName));
+            Assert.Equal((Variables(self)[SyncVar.UNIT_INSTANT_ID], "bundle/effect/crash"), (shown.AttackerId, shown.EffectName));
         }
     }
 

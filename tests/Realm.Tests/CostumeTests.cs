@@ -1,6 +1,5 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Costumes;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Wire;
@@ -21,22 +20,16 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Costumes: wearing, drawing, extracting stats and collections.</summary>
-public sealed class CostumeTests : IDisposable
+public sealed class CostumeTests() : WorldHost(World())
 {
     const int Hat = 1, Coat = 2, Dancer = 3, Wings = 4, Chair = 5, Look = 2000, Trunk = 1, Ticket = 90, Outfit = 91, Book = 1, Gold = 2;
     const int HatSlot = 3, CoatSlot = 4, WingSlot = 6, ChairSlot = 7;
 
-    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = World() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void Clothes_are_worn_in_their_places_by_those_who_have_them_and_seen_by_all()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, boris = m_worldHost.Play("Boris").Client;
-        m_worldHost.Pass(1);
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Pass(1);
         Give("Anna", Hat, Coat, Dancer, Wings);
         Assert.Equal([Hat, Coat, Dancer, Wings], anna.Expect<sn_costume_add>().Add_costume_meta_ids);
         int alone = Power("Anna");
@@ -65,11 +58,11 @@ public sealed class CostumeTests : IDisposable
     [Fact]
     public void Who_sits_on_a_chair_of_his_own_gets_up_when_he_walks()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
-        using TestClient boris = m_worldHost.Play("Boris").Client;
+        TestClient anna = Play("Anna");
+        using TestClient boris = Play("Boris");
         using (anna)
         {
-            m_worldHost.Pass(1);
+            Pass(1);
             Give("Anna", Chair);
             cq_costume_chair_sit wish = new() { Costume_chair_meta_id = Chair };
             Assert.Equal(ResultCode_e.DO_NOT_EQUIP_COSTUME_CHAIR, anna.Refused<sa_costume_chair_sit>(wish));
@@ -77,7 +70,7 @@ public sealed class CostumeTests : IDisposable
             anna.Ask<sa_costume_chair_sit>(wish);
             Assert.Equal(Chair, boris.Expect<sn_costume_chair_sit>().Costume_chair_meta_id);
             anna.Tell(new cn_zone_move_unit { Dest_x = 2, Dest_z = 2 });
-            m_worldHost.Pass(1);
+            Pass(1);
             Assert.Equal(0,
                 Game.Accounts.FindCharacter("Anna") is { } character && Avatar(character).Variables.TryGetValue(SyncVar.PC_COSTUME_CHAIR_META_ID, out int chair)
                     ? chair : 0);
@@ -98,7 +91,7 @@ public sealed class CostumeTests : IDisposable
         foreach (CostumeGachaReward piece in trunk.Rewards)
             Assert.InRange(drawn[piece.Costume_meta_id] / 10.0, piece.Rate * .95, piece.Rate * 1.05);
 
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Game.Accounts.FindCharacter("Anna")!;
         cq_costumegacha_summon one = new() { Costumegacha_meta_id = Trunk, Summon_type = costumegacha_summon_type_e.summon_1 };
         cq_costumegacha_summon ten = new() { Costumegacha_meta_id = Trunk, Summon_type = costumegacha_summon_type_e.summon_10 };
@@ -121,14 +114,14 @@ public sealed class CostumeTests : IDisposable
     [Fact]
     public void Guaranteed_costume_is_mailed_after_its_gacha_closes()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Game.Accounts.FindCharacter("Anna")!;
         Game.Do(() => character.Get<CostumeState>().Draws[Trunk] = Game.Data.Find<costumegacha_data>(Trunk)!.Decusion_count);
-        WorldHost.EnterZone(anna, 0);
+        EnterZone(anna, 0);
         Assert.Empty(Rewards());
         Game.Data.Find<costumegacha_data>(Trunk)!.Visible = false;
-        WorldHost.EnterZone(anna, 0);
-        WorldHost.EnterZone(anna, 0);
+        EnterZone(anna, 0);
+        EnterZone(anna, 0);
         Assert.Equal([new(ardo_define.RewardType_e.costume_meta_id, Dancer)], Rewards());
 
         List<AssetReward> Rewards() => [.. character.Get<Inbox>().Letters.SelectMany(letter => letter.Rewards)];
@@ -137,7 +130,7 @@ public sealed class CostumeTests : IDisposable
     [Fact]
     public void Clothes_become_star_dust_and_strength_and_stay_so()
     {
-        TestClient anna = m_worldHost.Play("Anna").Client;
+        TestClient anna = Play("Anna");
         Character character = Game.Accounts.FindCharacter("Anna")!;
         Give("Anna", Hat, Hat, Hat, Coat);
         anna.Ask<sa_costume_equip>(Wish(new() { [HatSlot] = Hat }));
@@ -161,8 +154,8 @@ public sealed class CostumeTests : IDisposable
         Assert.Equal(ResultCode_e.COSTUMEEXTRACTION_NOT_FIND,
             anna.Refused<sa_costume_extraction_decide>(new cq_costume_extraction_decide { Decide = true, No = 3 }));
         anna.Dispose();
-        m_worldHost.Host.Restart();
-        anna = m_worldHost.Play("Anna", character.Id).Client;
+        Host.Restart();
+        anna = Play("Anna", character.Id);
         using (anna)
         {
             character = Game.Accounts.FindCharacter("Anna")!;
@@ -179,7 +172,7 @@ public sealed class CostumeTests : IDisposable
     [Fact]
     public void An_outfit_is_sold_while_a_piece_of_it_is_missing()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Game.Do(() => Game.Wallet.Earn(Game.Accounts.FindCharacter("Anna")!, money_type_e.eventpoint, 2));
         Give("Anna", Hat);
         cq_buy_product wish = new() { Product_instance_id = Outfit, Buy_count = 1, Price1_value = 1 };
@@ -190,7 +183,7 @@ public sealed class CostumeTests : IDisposable
     [Fact]
     public void A_collection_remembers_what_somebody_had_and_pays_once()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Game.Accounts.FindCharacter("Anna")!;
         cq_collection_recv_reward wish = new() { Collection_meta_id = Book };
         Give("Anna", Hat);

@@ -1,6 +1,5 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Bots;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using ardo_define;
@@ -14,13 +13,11 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-public sealed class CoupleTests : IDisposable
+public sealed class CoupleTests() : WorldHost(World())
 {
     const int Cups = 701, Letter = 702;
 
-    readonly WorldHost m_worldHost;
-
-    public CoupleTests()
+    static GameData World()
     {
         GameData world = RealmHost.World();
         // Bots are only created for class rows with a sex.
@@ -37,18 +34,14 @@ public sealed class CoupleTests : IDisposable
                     new() { Reward_type = RewardType_e.reward_meta_id, Reward_value = 2, Payment_type = true },
                 ],
             });
-        m_worldHost = new(new RealmHost(settings => settings with { Data = world }));
+        return world;
     }
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Couple_forms_and_is_rewarded_each_day()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, boris = m_worldHost.Play("Boris").Client;
-        (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (Character one, Character other) = (Find("Anna"), Find("Boris"));
         GiveCups(one);
         Assert.Equal(ResultCode_e.COUPLE_NOT_FRIEND, anna.Refused<sa_couple_ask_out>(Question(one, other)));
         Game.Do(() => Game.Get<Friends>().Join(one, other));
@@ -68,9 +61,9 @@ public sealed class CoupleTests : IDisposable
         Assert.Equal(ResultCode_e.COUPLE_REWARD_NOT, anna.Refused<sa_couple_reward>(new cq_couple_reward()));
         Assert.Equal(gold + 2000, one.Gold);
         // The next day's reward is available from a minute before the day begins, however late the last one was taken, and only once.
-        m_worldHost.Host.Clock.Advance(Tomorrow() - Game.Now - TimeSpan.FromSeconds(50));
+        Clock.Advance(Tomorrow() - Game.Now - TimeSpan.FromSeconds(50));
         anna.Ask<sa_couple_reward>(new cq_couple_reward());
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(2));
+        Clock.Advance(TimeSpan.FromMinutes(2));
         Assert.Equal(ResultCode_e.COUPLE_REWARD_NOT, anna.Refused<sa_couple_reward>(new cq_couple_reward()));
         Assert.Equal(gold + 3000, one.Gold);
 
@@ -84,7 +77,7 @@ public sealed class CoupleTests : IDisposable
         GiveCups(one);
         anna.Ask<sa_couple_ask_out>(Question(one, other));
         anna.Forget();
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(73));
+        Clock.Advance(TimeSpan.FromHours(73));
         Assert.False(anna.Expect<sa_couple_reply_ask_out>().Is_apply);
         anna.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = other.Id });
         Assert.Equal((propose_state.none, propose_state.none), (one.Get<Couple>().State, other.Get<Couple>().State));
@@ -94,8 +87,8 @@ public sealed class CoupleTests : IDisposable
     [Fact]
     public void Two_who_ask_each_other_at_once_agree()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, boris = m_worldHost.Play("Boris").Client;
-        (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (Character one, Character other) = (Find("Anna"), Find("Boris"));
         Game.Do(() => Game.Get<Friends>().Join(one, other));
         GiveCups(one);
         GiveCups(other);
@@ -116,8 +109,8 @@ public sealed class CoupleTests : IDisposable
     [Fact]
     public void Proposal_from_before_a_separation_cannot_be_accepted()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, boris = m_worldHost.Play("Boris").Client;
-        (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (Character one, Character other) = (Find("Anna"), Find("Boris"));
         Game.Do(() => Game.Get<Friends>().Join(one, other));
         GiveCups(one);
         GiveCups(other);
@@ -144,13 +137,13 @@ public sealed class CoupleTests : IDisposable
     [Fact]
     public void Proposals_from_older_saves_expire()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, boris = m_worldHost.Play("Boris").Client;
-        (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (Character one, Character other) = (Find("Anna"), Find("Boris"));
         Game.Do(() => Game.Get<Friends>().Join(one, other));
         GiveCups(one);
         anna.Ask<sa_couple_ask_out>(Question(one, other));
         Game.Do(() => one.Get<Couple>().HasAsked = false);
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(73));
+        Clock.Advance(TimeSpan.FromHours(73));
         Assert.False(anna.Expect<sa_couple_reply_ask_out>().Is_apply);
         boris.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
         Assert.DoesNotContain(ardo_msg.Id_e.sa_couple_reply_ask_out, boris.Arrived);
@@ -160,18 +153,18 @@ public sealed class CoupleTests : IDisposable
     [Fact]
     public void A_proposal_to_somebody_who_stays_away_costs_nothing_and_is_no_refusal()
     {
-        TestClient anna = m_worldHost.Play("Anna").Client;
-        m_worldHost.Play("Boris").Client.Dispose();
-        m_worldHost.AwaitPlayers(1);
-        (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
+        TestClient anna = Play("Anna");
+        Play("Boris").Dispose();
+        AwaitPlayers(1);
+        (Character one, Character other) = (Find("Anna"), Find("Boris"));
         Game.Do(() => Game.Get<Friends>().Join(one, other));
         GiveCups(one);
         anna.Ask<sa_couple_ask_out>(Question(one, other));
         anna.Dispose();
-        m_worldHost.AwaitPlayers(0);
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(73));
-        using TestClient boris = m_worldHost.Play("Boris", other.Id).Client;
-        one = m_worldHost.Find("Anna");
+        AwaitPlayers(0);
+        Clock.Advance(TimeSpan.FromHours(73));
+        using TestClient boris = Play("Boris", other.Id);
+        one = Find("Anna");
         Assert.Equal((propose_state.none, CoupleAnswer.None), (one.Get<Couple>().State, one.Get<Couple>().News));
         Assert.Contains(one.Items, item => item.MetaId == Cups);
     }
@@ -179,25 +172,25 @@ public sealed class CoupleTests : IDisposable
     [Fact]
     public void Neighbours_refuse_new_friends_before_they_pay_and_accept_old_ones_however_late()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character one = m_worldHost.Find("Anna"), neighbour = null!;
+        using TestClient anna = Play("Anna");
+        Character one = Find("Anna"), neighbour = null!;
         Game.Do(() => Game.Get<Friends>().Join(one, neighbour = Game.Get<BotCharacters>().All[0]));
         GiveCups(one);
         Assert.Equal(ResultCode_e.SOCIAL_REQ_COOLTIME, anna.Refused<sa_couple_ask_out>(Question(one, neighbour)));
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(7));
+        Clock.Advance(TimeSpan.FromDays(7));
         anna.Ask<sa_couple_ask_out>(Question(one, neighbour));
         // The computer sleeps for longer than proposals are valid.
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(4));
+        Clock.Advance(TimeSpan.FromDays(4));
         Assert.True(anna.Expect<sa_couple_reply_ask_out>().Is_apply);
     }
 
     [Fact]
     public void Whoever_is_left_while_he_is_away_hears_it_later_and_whoever_parts_waits()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        m_worldHost.Play("Boris").Client.Dispose();
-        m_worldHost.AwaitPlayers(1);
-        (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
+        using TestClient anna = Play("Anna");
+        Play("Boris").Dispose();
+        AwaitPlayers(1);
+        (Character one, Character other) = (Find("Anna"), Find("Boris"));
         Game.Do(() =>
         {
             Game.Get<Friends>().Join(one, other);
@@ -205,8 +198,8 @@ public sealed class CoupleTests : IDisposable
                 (who.Get<Couple>().State, who.Get<Couple>().Partner, who.Get<Couple>().Row) = (propose_state.couple, to.Id, 1);
         });
         anna.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = other.Id });
-        using TestClient boris = m_worldHost.Play("Boris", other.Id).Client;
-        m_worldHost.Pass(6);
+        using TestClient boris = Play("Boris", other.Id);
+        Pass(6);
         Assert.Equal("Anna", boris.Expect<sa_couple_farewell>().Target_name);
         Game.Do(() => Game.Get<Friends>().Join(one, other));
         GiveCups(one);
@@ -216,8 +209,8 @@ public sealed class CoupleTests : IDisposable
     [Fact]
     public void Nobody_has_two_presents_a_day_by_parting_and_asking_again()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, boris = m_worldHost.Play("Boris").Client;
-        (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (Character one, Character other) = (Find("Anna"), Find("Boris"));
         Game.Do(() => Game.Get<Friends>().Join(one, other));
         long gold = one.Gold;
         for (int i = 0; i < 2; i++)
@@ -231,7 +224,7 @@ public sealed class CoupleTests : IDisposable
             Assert.Equal(gold + 2000, one.Gold);
             if (i == 0) boris.Ask<sa_couple_farewell>(new cq_couple_farewell());
         }
-        m_worldHost.Host.Clock.Advance(Tomorrow() - Game.Now + TimeSpan.FromMinutes(1));
+        Clock.Advance(Tomorrow() - Game.Now + TimeSpan.FromMinutes(1));
         anna.Ask<sa_couple_reward>(new cq_couple_reward());
         Assert.Equal(gold + 3000, one.Gold);
     }
@@ -252,12 +245,7 @@ public sealed class CoupleTests : IDisposable
         return character.Items.Find(item => item.MetaId == Letter)!;
     }
 
-    DateTime Tomorrow()
-    {
-        DateTime day = default;
-        Game.Do(() => day = Game.Calendar.Tomorrow);
-        return day;
-    }
+    DateTime Tomorrow() => Game.Read(() => Game.Calendar.Tomorrow);
 
     void GiveCups(Character character) => Game.Do(() => Game.Inventory.Give(character, Cups, 1));
 

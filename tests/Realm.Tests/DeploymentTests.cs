@@ -24,10 +24,10 @@ public sealed class DeploymentTests : OnePlayerTests
     {
         foreach (string friend in new[] { "Bert", "Cleo" })
         {
-            m_journey.Play(friend).Client.Dispose();
+            Play(friend).Dispose();
             Game.Do(() => Anna.Get<FriendList>().Friends.Add(Id(friend)));
         }
-        m_journey.Play("Stranger").Client.Dispose();
+        Play("Stranger").Dispose();
         Game.Do(() => Anna.Gold = 250);
     }
 
@@ -82,17 +82,17 @@ public sealed class DeploymentTests : OnePlayerTests
     [Fact]
     public void Each_day_with_a_friend_makes_stronger_and_a_long_absence_tells()
     {
-        int alone = Stats.Power(Anna, Game.Data);
+        int alone = Power(Anna);
         Report();
         Open(1);
         Invite(1, "Bert");
         Assert.Equal((0, 0, 0), Days(0, seen: false));
         Assert.Equal((1, 1, 1), Days(1));
         Assert.Equal((1, 1, 1), Days(0));
-        Assert.Equal(alone + 10, Stats.Power(Anna, Game.Data));
+        Assert.Equal(alone + 10, Power(Anna));
         // After two more days the friend's character has its highest level. The player now has five points, which give an additional bonus.
         Assert.Equal((2, 1, 5), Days(2));
-        Assert.Equal(alone + 25 + 3, Stats.Power(Anna, Game.Data));
+        Assert.Equal(alone + 25 + 3, Power(Anna));
         // If the friend doesn't play for a week, only the points grow. After a second week the level falls, but not below 1.
         Assert.Equal((2, 0, 19), Days(7, seen: false));
         Assert.Equal((1, -1, 27), Days(7, seen: false));
@@ -114,7 +114,7 @@ public sealed class DeploymentTests : OnePlayerTests
         m_anna.Ask<sa_specialization_deploy_del>(wish);
         Assert.Equal(0, Report().Deploy_lists[1].Pc_db_id);
         Assert.Equal(ResultCode_e.SPECIALIZATION_DEPLOY_NOT_DEPLOY, m_anna.Refused<sa_specialization_deploy_del>(wish));
-        Assert.Equal(alone + 3, Stats.Power(Anna, Game.Data));
+        Assert.Equal(alone + 3, Power(Anna));
     }
 
     [Fact]
@@ -146,8 +146,8 @@ public sealed class DeploymentTests : OnePlayerTests
     {
         long anna = Anna.Id;
         m_anna.Dispose();
-        m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(TimeSpan.FromDays(days)));
-        m_anna = m_journey.Play("Anna", anna).Client;
+        Host.Restart(() => Clock.Advance(TimeSpan.FromDays(days)));
+        m_anna = Play("Anna", anna);
         if (seen)
             Game.Do(() =>
             {

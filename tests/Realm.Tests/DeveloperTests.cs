@@ -19,13 +19,13 @@ public sealed class DeveloperTests
     public void OnlyARealmForDevelopersObeys(bool forDevelopers)
     {
         using WorldHost worldHost = new(new RealmHost(settings => settings with { ForDevelopers = forDevelopers }));
-        (TestClient client, _) = worldHost.Play("Anna");
+        TestClient client = worldHost.Play("Anna");
         using TestClient anna = client;
         Character character = worldHost.Find("Anna");
         List<Exception> faults = [];
-        worldHost.Host.Realm.Game!.Faulted += faults.Add;
+        worldHost.Game.Faulted += faults.Add;
         (long gold, int level, int power) = (Wallet.AmountOf(character, money_type_e.gold), character.Level,
-            Stats.Power(character, worldHost.Host.Realm.Game!.Data));
+            Stats.Power(character, worldHost.Game.Data));
 
         Say(ChattingType_e.Normal, "_addgold(5000)");
         Say(ChattingType_e.GmCommand, "_level(3)");
@@ -57,12 +57,12 @@ public sealed class DeveloperTests
             Meta_id = Counter, Type = QuestType_e.Main, Order = 5, Objective_type1 = QuestCategory_e.SpecialCounterSkill, Objective_count1 = 1,
             Reward_cut_scene = "cutscene/two",
         });
-        (TestClient client, _) = worldHost.Play("Anna");
+        TestClient client = worldHost.Play("Anna");
         using TestClient anna = client;
         anna.Tell(new cq_chatting { ChattingType = ChattingType_e.GmCommand, Contents = $"_cutscene({Counter})" });
         Assert.Equal("cutscene/two", anna.Expect<sn_event_cut_scene>().CameraPath);
 
-        QuestLog log = worldHost.Host.Realm.Game!.Get<QuestTracker>().LogOf(worldHost.Find("Anna"));
+        QuestLog log = worldHost.Game.Get<QuestTracker>().LogOf(worldHost.Find("Anna"));
         int[] others = [.. log.Running.Select(record => record.Id)];
         anna.Tell(new cq_chatting { ChattingType = ChattingType_e.GmCommand, Contents = $"_qstart({Counter})" });
         anna.Tell(new cq_chatting { ChattingType = ChattingType_e.GmCommand, Contents = "skip_skill_quest" });

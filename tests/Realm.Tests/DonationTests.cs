@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rankings;
 using Ardo.Realm.Rules;
 using ardo_define;
@@ -14,21 +13,15 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Donations, their ranking and its rewards.</summary>
-public sealed class DonationTests : IDisposable
+public sealed class DonationTests() : WorldHost(World())
 {
     const int Tea = 71, Thanks = 72;
-
-    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Who_gives_is_seen_at_once_and_thanked_each_day_and_each_week()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character character = m_worldHost.Find("Anna");
+        using TestClient anna = Play("Anna");
+        Character character = Find("Anna");
         Game.Do(() => Game.Wallet.Earn(character, money_type_e.auction_diamond, 10));
         Assert.Equal(ResultCode_e.INVALID_PARAMETER, Refusal(anna, 3)); // refused, since the character's level is too low
         Game.Do(() => character.Level = 18);
@@ -46,11 +39,11 @@ public sealed class DonationTests : IDisposable
 
         // The ranking's daily reward arrives by mail, and at the end of the week another one. The test begins on a Thursday.
         Assert.Equal([], Rewards(character));
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
+        Clock.Advance(TimeSpan.FromDays(1));
         Assert.Equal([Tea], Rewards(character));
         Game.Do(() => Game.Get<Rankings>().PayRewards());
         Assert.Equal([Tea], Rewards(character));
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(3));
+        Clock.Advance(TimeSpan.FromDays(3));
         Assert.Equal([Tea, Tea, Thanks], Rewards(character));
     }
 

@@ -1,7 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Crafts;
 using Ardo.Realm.Dungeons;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
@@ -27,40 +26,34 @@ using zone_meta;
 namespace Ardo.Tests;
 
 /// <summary>Dungeons: who may enter, the rewards, and that nobody gets stuck in a dungeon.</summary>
-public sealed class DungeonTests : IDisposable
+public sealed class DungeonTests() : WorldHost(World())
 {
     const int Cellar = 50, Nest = 52, Rehearsal = 91, Key = 700, Floor = 61, Garden = 71, Mint = 81, Small = 310, Great = 410, Lamp = 411;
-
-    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = World() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void A_run_is_played_from_the_door_to_the_result_and_paid_once()
     {
         using TestClient anna = Play("Anna");
         Assert.Equal(StartDungeonType_e.ZoneEnter, Select(anna, Cellar).Type);
-        Assert.Equal(Cellar, WorldHost.EnterZone(anna, 0).Zone);
-        m_worldHost.Pass(7);
+        Assert.Equal(Cellar, EnterZone(anna, 0).Zone);
+        Pass(7);
         Assert.Equal([Event_Zone_Step_e.Wait, Event_Zone_Step_e.CountDown, Event_Zone_Step_e.Started], States(anna).Select(state => state.State).Distinct());
         Sweep();
-        m_worldHost.Pass(4);
+        Pass(4);
         Assert.Equal([UnitType_e.Boss], Foes().Select(foe => foe.Row.UnitType));
-        m_worldHost.Pass(6);
+        Pass(6);
         Assert.Equal([DungeonEventState_e.BossEvent, 0], States(anna).Select(state => state.Event_state));
         Sweep();
-        m_worldHost.Pass(1);
+        Pass(1);
         sn_dungeon_state end = States(anna).Last();
         Assert.Equal((Event_Zone_Step_e.Ended, true), (end.State, end.Success));
         sa_dungeon_complete result = anna.Expect<sa_dungeon_complete>();
         Assert.Equal([(RewardType_e.gold, 100), (RewardType_e.diamond, 1)], result.Reward.Asset_rewards.Select(reward => (reward.Reward_type, reward.Value)));
         Assert.Equal((1, 2), (result.Dungeon_count_info.Use_count, result.Dungeon_count_info.Max_count));
         Assert.Equal((150, 1), Purse("Anna"));
-        m_worldHost.Pass(2);
+        Pass(2);
         anna.Tell(new cq_zone_leave());
-        Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, 0).Zone);
+        Assert.Equal(RealmHost.Town, EnterZone(anna, 0).Zone);
 
         // The reward for the first completion isn't given again, and there is no third entry per day.
         Run(anna);
@@ -74,21 +67,21 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         Select(anna, Cellar);
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(7);
+        EnterZone(anna, 0);
+        Pass(7);
         int left = States(anna).Last().Remainder_time_ms;
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(8));
+        Clock.Advance(TimeSpan.FromHours(8));
         sn_dungeon_state woken = States(anna).Last();
         Assert.Equal(Event_Zone_Step_e.Started, woken.State);
         Assert.InRange(woken.Remainder_time_ms, left - 3000, left);
-        m_worldHost.Pass(25);
+        Pass(25);
         Assert.Equal(Event_Zone_Step_e.Ended, States(anna).Last().State);
     }
 
     [Fact]
     public void At_its_good_hours_a_dungeon_pays_more()
     {
-        m_worldHost.Host.Clock.Advance(new DateTime(2026, 1, 3, 20, 10, 0) - Game.Now);
+        Clock.Advance(new DateTime(2026, 1, 3, 20, 10, 0) - Game.Now);
         using (TestClient anna = Play("Anna"))
         {
             zone_event hour = anna.Ask<sa_hottime_events>(new cq_hottime_events()).Events[0];
@@ -103,7 +96,7 @@ public sealed class DungeonTests : IDisposable
             ("Cleo", new DateTime(2026, 1, 3, 21, 10, 0), 150),
         })
         {
-            m_worldHost.Host.Clock.Advance(enters - Game.Now);
+            Clock.Advance(enters - Game.Now);
             using TestClient client = Play(name);
             Run(client);
             Assert.Equal((gold, 1), Purse(name));
@@ -117,7 +110,7 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void Dungeon_entries_under_a_wrong_clock_count_for_today()
     {
-        TestClock clock = m_worldHost.Host.Clock;
+        TestClock clock = Clock;
         DateTime today = Game.Now;
         clock.Advance(TimeSpan.FromDays(365));
         long id;
@@ -125,22 +118,22 @@ public sealed class DungeonTests : IDisposable
         {
             Run(anna);
             Run(anna);
-            Character character = m_worldHost.Find("Anna");
+            Character character = Find("Anna");
             id = character.Id;
             long now = Game.Now.Ticks;
             Game.Do(() => (character.Energy, character.Get<MakingState>().Orders) = (0, [new(7, 1, now, now + TimeSpan.FromHours(1).Ticks)]));
-            m_worldHost.Pass(10);
+            Pass(10);
         }
         clock.Is(today);
-        m_worldHost.Host.Restart();
-        using TestClient again = m_worldHost.Play("Anna", id).Client;
+        Host.Restart();
+        using TestClient again = Play("Anna", id);
         cq_dungeon_select door = new() { Zone_meta_id = Cellar, Dungeon_step_meta_id = Cellar };
         Assert.Equal(result_code.ResultCode_e.DUNGEON_USE_COUNT_OVER, again.Refused<sa_dungeon_select>(door));
-        m_worldHost.Pass(10);
-        Assert.Equal(today.AddHours(1), new DateTime(m_worldHost.Find("Anna").Get<MakingState>().Orders.Single().End), TimeSpan.FromMinutes(1));
+        Pass(10);
+        Assert.Equal(today.AddHours(1), new DateTime(Find("Anna").Get<MakingState>().Orders.Single().End), TimeSpan.FromMinutes(1));
         clock.Advance(TimeSpan.FromMinutes(10));
-        m_worldHost.Pass(10);
-        Assert.Equal(3, m_worldHost.Find("Anna").Energy);
+        Pass(10);
+        Assert.Equal(3, Find("Anna").Energy);
         clock.Advance(Game.Calendar.Tomorrow - Game.Now);
         again.Ask<sa_dungeon_select>(door);
     }
@@ -151,9 +144,9 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         Select(anna, Cellar);
-        WorldHost.EnterZone(anna, 0);
+        EnterZone(anna, 0);
         FullDisk.Is(true, Game);
-        m_worldHost.Pass(7);
+        Pass(7);
         FullDisk.Is(false, Game);
         Assert.Equal(Event_Zone_Step_e.Started, States(anna).Last().State);
     }
@@ -165,24 +158,24 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         Select(anna, Cellar);
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(7);
+        EnterZone(anna, 0);
+        Pass(7);
         Sweep();
-        m_worldHost.Pass(10);
+        Pass(10);
         FullDisk.Is(true, Game);
         Sweep();
-        m_worldHost.Pass(20);
+        Pass(20);
         Assert.Equal((50, 0), Purse("Anna"));
         FullDisk.Is(false, Game);
         // The player may enter the dungeon again before the result can be saved.
         if (returns)
-            WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(8);
+            EnterZone(anna, 0);
+        Pass(8);
         Assert.Equal([(RewardType_e.gold, 100), (RewardType_e.diamond, 1)],
             anna.Expect<sa_dungeon_complete>().Reward.Asset_rewards.Select(reward => (reward.Reward_type, reward.Value)));
-        m_worldHost.Pass(200);
+        Pass(200);
         Assert.Equal((150, 1), Purse("Anna"));
-        Assert.DoesNotContain(Letters(m_worldHost.Find("Anna")), letter => letter.Rewards.Count > 0);
+        Assert.DoesNotContain(Letters(Find("Anna")), letter => letter.Rewards.Count > 0);
     }
 
     [Fact]
@@ -190,18 +183,18 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         Select(anna, Floor);
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(7);
-        Game.Do(() => Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Position = new(30, 0, 30));
-        WorldHost.Strike(anna, RealmHost.Blow, Foes()[0].Id);
+        EnterZone(anna, 0);
+        Pass(7);
+        Game.Do(() => AvatarOf("Anna").Position = new(30, 0, 30));
+        Strike(anna, RealmHost.Blow, Foes()[0].Id);
         anna.Forget();
-        m_worldHost.Pass(5);
+        Pass(5);
         States(anna);
         Assert.True(anna.Has(Id_e.sn_skill_hit));
         Game.Do(Game.Get<RunRegistry>().All.Single().End);
         States(anna);
         anna.Forget();
-        m_worldHost.Pass(10);
+        Pass(10);
         States(anna);
         Assert.False(anna.Has(Id_e.sn_skill_hit));
     }
@@ -220,14 +213,14 @@ public sealed class DungeonTests : IDisposable
         using TestClient anna = Play("Anna");
         Creature lit = OpenHot(dungeon_mission_type.survival, [100, 0, 20])[2];
         Game.Do(() => lit.Variables[Wire.SyncVar.GIMMICK_OBJECT_STATE] = (int)ObjectStateType_e.Open);
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(16);
-        Avatar avatar = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
+        EnterZone(anna, 0);
+        Pass(16);
+        Avatar avatar = AvatarOf("Anna");
         Game.Do(() => avatar.Position = avatar.Position with { X = way });
         if (sleeps)
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
+            Clock.Advance(TimeSpan.FromHours(1));
         else
-            m_worldHost.Pass(6);
+            Pass(6);
         Assert.Equal(burns, avatar.Hp < avatar.MaxHp);
     }
 
@@ -242,13 +235,13 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         Creature lamp = OpenHot(dungeon_mission_type.target_kill, [0])[0];
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(7);
+        EnterZone(anna, 0);
+        Pass(7);
         Sweep();
-        m_worldHost.Pass(7);
+        Pass(7);
         if (lights)
             anna.Tell(new ardo_msg_event.cn_casting_gimmick_start { Gimmick_instant_id = lamp.Id });
-        m_worldHost.Pass(11);
+        Pass(11);
         Assert.Equal(lights, Foes().Any(foe => foe.Row.UnitType == UnitType_e.Boss));
     }
 
@@ -258,11 +251,11 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         OpenHot(dungeon_mission_type.survival, [0]);
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(16);
+        EnterZone(anna, 0);
+        Pass(16);
         Assert.Equal(activate_meta.ActiveType_e.AutoMove, anna.Latest<sn_activate_move>().Type);
-        Game.Do(() => Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Hp = 0);
-        m_worldHost.Pass(6);
+        Game.Do(() => AvatarOf("Anna").Hp = 0);
+        Pass(6);
         Assert.Equal(activate_meta.ActiveType_e.AutoBattleMove, anna.Latest<sn_activate_move>().Type);
     }
 
@@ -271,11 +264,11 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         Creature lamp = OpenHot(dungeon_mission_type.survival, [4], places: 3)[0];
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(7);
-        Zone zone = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Zone;
+        EnterZone(anna, 0);
+        Pass(7);
+        Zone zone = AvatarOf("Anna").Zone;
         Game.Do(() => Array.ForEach([.. Foes().Where(foe => foe != lamp)], foe => zone.Remove(foe, RemoveType_e.Fade)));
-        m_worldHost.Pass(13);
+        Pass(13);
         Position[] bots = [.. zone.Avatars.Where(avatar => avatar.Player.IsBot).Select(bot => bot.Position)];
         Assert.Equal(2, bots.Length);
         Assert.All(bots, bot => Assert.InRange(bot.DistanceTo(lamp.Position), 1, 2));
@@ -296,7 +289,7 @@ public sealed class DungeonTests : IDisposable
                     Mission_data = new() { Type = mission, Wave_data = [new() { Type = dungeon_wave_delay_type.game_play, Delay = 10_000 }] },
                 },
             };
-            Zone zone = new DungeonRun(Game, hot, [m_worldHost.Find("Anna")]).Zone;
+            Zone zone = new DungeonRun(Game, hot, [Find("Anna")]).Zone;
             all = [.. lamps.Select(x => zone.SpawnNear(Lamp, new(x, 0, 0, 0), 0))];
         });
         return all;
@@ -306,18 +299,18 @@ public sealed class DungeonTests : IDisposable
     public void On_a_full_disk_the_great_one_comes_when_the_small_ones_have_fallen()
     {
         using TestClient anna = Play("Anna");
-        m_worldHost.Host.Settings.Data!.Find<unit_data>(Small)!.Reward_meta_id = 70;
+        Host.Settings.Data!.Find<unit_data>(Small)!.Reward_meta_id = 70;
         Select(anna, Cellar);
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(7);
-        Game.Do(() => Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Position = new(30, 0, 30));
+        EnterZone(anna, 0);
+        Pass(7);
+        Game.Do(() => AvatarOf("Anna").Position = new(30, 0, 30));
         FullDisk.Is(true, Game);
         foreach (Creature foe in Foes())
         {
             for (int blow = 0; blow < 6; blow++)
-                WorldHost.Strike(anna, RealmHost.Slash, foe.Id);
+                Strike(anna, RealmHost.Slash, foe.Id);
         }
-        m_worldHost.Pass(4);
+        Pass(4);
         Assert.Equal([UnitType_e.Boss], Foes().Select(foe => foe.Row.UnitType));
     }
 
@@ -326,17 +319,17 @@ public sealed class DungeonTests : IDisposable
     {
         TestClient anna = Play("Anna");
         Select(anna, Cellar);
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(7);
+        EnterZone(anna, 0);
+        Pass(7);
         Sweep();
-        m_worldHost.Pass(10);
+        Pass(10);
         anna.Dispose();
-        m_worldHost.AwaitPlayers(0);
-        m_worldHost.Pass(1);
+        AwaitPlayers(0);
+        Pass(1);
         Sweep();
-        m_worldHost.Pass(1);
-        m_worldHost.Host.Restart();
-        Character sleeper = m_worldHost.Find("Anna");
+        Pass(1);
+        Host.Restart();
+        Character sleeper = Find("Anna");
         Assert.Equal((50, 0), Purse("Anna"));
         Assert.Single(Letters(sleeper), letter => letter.Rewards.Exists(reward => reward is { Type: RewardType_e.gold, Value: 100 }));
     }
@@ -348,10 +341,10 @@ public sealed class DungeonTests : IDisposable
         using TestClient anna = Play("Anna"), bert = Play("Bert");
         Rehearse(anna, bert);
         StrikeDown();
-        m_worldHost.Close(bert);
-        m_worldHost.Pass(20);
+        Close(bert);
+        Pass(20);
         Assert.Equal(Event_Zone_Step_e.Started, States(anna).Last().State);
-        m_worldHost.Pass(15);
+        Pass(15);
         Assert.Equal(Event_Zone_Step_e.Ended, States(anna).Last().State);
     }
 
@@ -363,17 +356,17 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna"), bert = Play("Bert");
         Rehearse(anna, bert);
-        m_worldHost.Close(bert);
-        m_worldHost.Pass(seconds);
+        Close(bert);
+        Pass(seconds);
         Fell(6);
         Assert.Equal(150, Purse("Anna").Item1);
-        using TestClient again = m_worldHost.Play("Bert", m_worldHost.Find("Bert").Id).Client;
+        using TestClient again = Play("Bert", Find("Bert").Id);
         Game.Do(() => ((DungeonRun)Game.Get<RunRegistry>().All.Single()).Win());
         Assert.NotEmpty(anna.Expect<sa_dungeon_complete>().Reward.Asset_rewards);
         // The result and the way out are shown in any case.
         Assert.Equal(isPaid, again.Expect<sa_dungeon_complete>().Reward.Asset_rewards.Count > 0);
         Assert.Equal((250, isPaid ? 150 : 50), (Purse("Anna").Item1, Purse("Bert").Item1));
-        Assert.Equal(isPaid ? 1 : 0, Letters(m_worldHost.Find("Bert")).Count(letter => letter.Rewards.Count > 0));
+        Assert.Equal(isPaid ? 1 : 0, Letters(Find("Bert")).Count(letter => letter.Rewards.Count > 0));
     }
 
     /// <summary>
@@ -383,7 +376,7 @@ public sealed class DungeonTests : IDisposable
     public void Guild_raid_pays_members_who_stayed_a_third_or_contributed()
     {
         string[] names = ["Anna", "Bert", "Cleo", "Dora"];
-        TestClient[] clients = [.. names.Select(Play)];
+        TestClient[] clients = [.. names.Select(name => Play(name))];
         Realm.Guilds.GuildRaidRun? run = null;
         Game.Do(() =>
         {
@@ -392,30 +385,21 @@ public sealed class DungeonTests : IDisposable
             run = new(Game, DungeonStep.Of(Rehearsal, Game.Data)!, 0, new() { Until = Game.Now.AddMinutes(30) }, people[0], []);
             Assert.All(people[1..], character => Assert.True(run.TryJoin(character)));
         });
-        WorldHost.EnterZone(clients[0], 0);
-        WorldHost.EnterZone(clients[1], 0);
+        EnterZone(clients[0], 0);
+        EnterZone(clients[1], 0);
         while (run!.Step < Event_Zone_Step_e.Started)
-            m_worldHost.Pass(1);
-        Live(40);
-        m_worldHost.Close(clients[1]);
-        Live(58);
-        WorldHost.EnterZone(clients[2], 0);
-        WorldHost.EnterZone(clients[3], 0);
-        Game.Do(() => HitResolver.Damage(run.Zone.SpawnNear(Small, new(0, 0, 0, 0), 0), Game.PlayerOf(Game.Accounts.FindCharacter("Dora")!)!.Avatar!, 1));
-        Live(2);
+            Pass(1);
+        Live(run, 40);
+        Close(clients[1]);
+        Live(run, 58);
+        EnterZone(clients[2], 0);
+        EnterZone(clients[3], 0);
+        Hit(run, "Dora");
+        Live(run, 2);
         Game.Do(run.Win);
         Assert.Equal([150, 50, 50, 150], names.Select(name => Purse(name).Item1));
-        Assert.Single(Letters(m_worldHost.Find("Bert")), letter => letter.Rewards.Count > 0);
+        Assert.Single(Letters(Find("Bert")), letter => letter.Rewards.Count > 0);
         Array.ForEach(clients, client => client.Dispose());
-
-        void Live(int seconds)
-        {
-            for (int i = 0; i < seconds; i++)
-            {
-                m_worldHost.Pass(1);
-                Game.Do(() => run.Present.ToList().ForEach(avatar => avatar.Hp = avatar.MaxHp));
-            }
-        }
     }
 
     /// <summary>
@@ -435,13 +419,13 @@ public sealed class DungeonTests : IDisposable
             Game.Get<Dungeons>().Open(Rehearsal, new[] { "Anna", "Bert" }.Select(name => Game.Accounts.FindCharacter(name)!), []);
         });
         DungeonRun run = (DungeonRun)Game.Get<RunRegistry>().All.Single();
-        m_worldHost.Close(bert);
-        WorldHost.EnterZone(anna, 0);
+        Close(bert);
+        EnterZone(anna, 0);
         while (run.Step < Event_Zone_Step_e.Started)
-            m_worldHost.Pass(1);
+            Pass(1);
         Game.Do(() => run.Members.Single(member => member.Character.Name == "Bert").HasDoubleReward = true);
         Live(run, 100);
-        using TestClient again = m_worldHost.Play("Bert", m_worldHost.Find("Bert").Id).Client;
+        using TestClient again = Play("Bert", Find("Bert").Id);
         Live(run, 20);
         Hit(run, "Bert");
         Assert.Equal((0, 4), Held());
@@ -452,7 +436,7 @@ public sealed class DungeonTests : IDisposable
 
         (long Keys, long Tickets) Held()
         {
-            Character who = m_worldHost.Find("Bert");
+            Character who = Find("Bert");
             return (Inventory.CountOf(who, Key), Inventory.CountOf(who, RealmHost.Potion));
         }
     }
@@ -461,13 +445,13 @@ public sealed class DungeonTests : IDisposable
     {
         for (int i = 0; i < seconds; i++)
         {
-            m_worldHost.Pass(1);
+            Pass(1);
             Game.Do(() => run.Present.ToList().ForEach(avatar => avatar.Hp = avatar.MaxHp));
         }
     }
 
     void Hit(DungeonRun run, string name) => Game.Do(() =>
-        HitResolver.Damage(run.Zone.SpawnNear(Small, new(0, 0, 0, 0), 0), Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!, 1));
+        HitResolver.Damage(run.Zone.SpawnNear(Small, new(0, 0, 0, 0), 0), AvatarOf(name), 1));
 
     /// <summary>In a guild raid Bert fights for 90 of 100 seconds. If he leaves and comes back, it is three seconds before the victory.</summary>
     [Theory]
@@ -479,7 +463,7 @@ public sealed class DungeonTests : IDisposable
     public void Who_has_fought_in_a_raid_keeps_the_share_unless_he_leaves_for_good(string then, int gold)
     {
         string[] names = ["Anna", "Bert"];
-        TestClient[] clients = [.. names.Select(Play)];
+        TestClient[] clients = [.. names.Select(name => Play(name))];
         Realm.Guilds.GuildRaidRun? run = null;
         Game.Do(() =>
         {
@@ -488,44 +472,44 @@ public sealed class DungeonTests : IDisposable
             run = new(Game, DungeonStep.Of(Rehearsal, Game.Data)!, 0, new() { Until = Game.Now.AddMinutes(30) }, people[0], []);
             Assert.True(run.TryJoin(people[1]));
         });
-        Array.ForEach(clients, client => WorldHost.EnterZone(client, 0));
+        Array.ForEach(clients, client => EnterZone(client, 0));
         while (run!.Step < Event_Zone_Step_e.Started)
-            m_worldHost.Pass(1);
+            Pass(1);
         Live(run, 90);
         Hit(run, "Bert");
         if (then == "loses his place")
         {
-            m_worldHost.Close(clients[1]);
+            Close(clients[1]);
             Game.Do(() => run.Leave(Game.Accounts.FindCharacter("Bert")!));
-            clients[1] = m_worldHost.Play("Bert", m_worldHost.Find("Bert").Id).Client;
+            clients[1] = Play("Bert", Find("Bert").Id);
             Select(clients[1], Cellar);
-            WorldHost.EnterZone(clients[1], 0);
+            EnterZone(clients[1], 0);
         }
         else if (then == "plays another character")
         {
-            m_worldHost.Close(clients[1]);
-            clients[1] = new(m_worldHost.Host.Realm);
+            Close(clients[1]);
+            clients[1] = new(Host.Realm);
             clients[1].Login("Bert");
-            WorldHost.EnterZone(clients[1], clients[1].MakeWarrior("Berta", RealmHost.Warrior));
+            EnterZone(clients[1], clients[1].MakeWarrior("Berta", RealmHost.Warrior));
         }
         else if (then != "stays")
         {
             clients[1].Tell(new cn_dungeon_cancel());
             clients[1].Tell(new cq_zone_leave());
-            WorldHost.EnterZone(clients[1], 0);
+            EnterZone(clients[1], 0);
             Live(run, 6);
         }
         if (then == "comes back")
         {
             Game.Do(() => Assert.True(run.TryJoin(Game.Accounts.FindCharacter("Bert")!)));
-            WorldHost.EnterZone(clients[1], 0);
+            EnterZone(clients[1], 0);
         }
         Live(run, 3);
         Game.Do(run.Win);
         // In another dungeon, the client would take the raid's result for that dungeon's.
         bool sees = clients[1].Has(Id_e.sa_dungeon_complete);
         (long, long) all = (Purse("Anna").Item1,
-            Purse("Bert").Item1 + Letters(m_worldHost.Find("Bert")).SelectMany(letter => letter.Rewards).Sum(reward => reward.Value));
+            Purse("Bert").Item1 + Letters(Find("Bert")).SelectMany(letter => letter.Rewards).Sum(reward => reward.Value));
         Array.ForEach(clients, client => client.Dispose());
         Assert.Equal((150, gold), all);
         Assert.Equal(then is "stays" or "comes back", sees);
@@ -543,34 +527,33 @@ public sealed class DungeonTests : IDisposable
         TestClient anna = Play("Anna");
         Rehearse(anna);
         Fell(felled);
-        Assert.Equal((felled > 0 ? 150 : 50, 0), (Purse("Anna").Item1, Inventory.CountOf(m_worldHost.Find("Anna"), Key)));
-        m_worldHost.Close(anna);
+        Assert.Equal((felled > 0 ? 150 : 50, 0), (Purse("Anna").Item1, Inventory.CountOf(Find("Anna"), Key)));
+        Close(anna);
         if (crashes)
-            m_worldHost.Host.Crash();
+            Host.Crash();
         else
-            m_worldHost.Host.Restart();
-        using TestClient again = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
-        Assert.Equal(keys, Inventory.CountOf(m_worldHost.Find("Anna"), Key));
+            Host.Restart();
+        using TestClient again = Play("Anna", Find("Anna").Id);
+        Assert.Equal(keys, Inventory.CountOf(Find("Anna"), Key));
     }
 
     [Fact]
     public void Several_go_in_and_neighbours_take_the_free_places()
     {
         using TestClient anna = Play("Anna");
-        Game.Do(() => Game.Inventory.Give(m_worldHost.Find("Anna"), Key, 1));
-        DungeonRun? run = null;
-        Game.Do(() => run = Game.Get<Dungeons>().Open(Nest, [m_worldHost.Find("Anna")]));
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(7);
-        Assert.Equal(3, run!.Members.Count);
-        Assert.Equal(0, Inventory.CountOf(m_worldHost.Find("Anna"), Key));
+        Game.Do(() => Game.Inventory.Give(Find("Anna"), Key, 1));
+        DungeonRun run = Game.Read(() => Game.Get<Dungeons>().Open(Nest, [Find("Anna")]));
+        EnterZone(anna, 0);
+        Pass(7);
+        Assert.Equal(3, run.Members.Count);
+        Assert.Equal(0, Inventory.CountOf(Find("Anna"), Key));
         Sweep();
-        m_worldHost.Pass(6);
+        Pass(6);
         // The boss neither attacks nor loses health during its entrance.
         Assert.Equal([(UnitType_e.Boss, true)], Foes().Select(foe => (foe.Row.UnitType, foe.Hp == foe.MaxHp)));
-        m_worldHost.Pass(4);
+        Pass(4);
         Sweep();
-        m_worldHost.Pass(1);
+        Pass(1);
         sn_dungeon_vote_info vote = anna.Expect<sn_dungeon_vote_info>();
         Assert.Equal(3, vote.Dungeon_vote_infos.Count);
         int other = vote.Dungeon_vote_infos.First(one => one.Instantid != run.Members.First().UnitId).Instantid;
@@ -606,18 +589,18 @@ public sealed class DungeonTests : IDisposable
         DungeonRun? run = null;
         Game.Do(() =>
         {
-            Character[] friends = [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")];
+            Character[] friends = [Find("Anna"), Find("Bert")];
             Array.ForEach(friends, friend => Game.Inventory.Give(friend, Key, 1));
             run = Game.Get<Dungeons>().Open(Nest, friends);
         });
-        WorldHost.EnterZone(anna, 0);
-        WorldHost.EnterZone(bert, 0);
-        m_worldHost.Pass(7);
-        Avatar goesOn = Game.PlayerOf(m_worldHost.Find("Bert"))!.Avatar!;
+        EnterZone(anna, 0);
+        EnterZone(bert, 0);
+        Pass(7);
+        Avatar goesOn = AvatarOf("Bert");
         for (int second = 0; second < 20; second++)
         {
             Game.Do(() => goesOn.Position = goesOn.Position with { X = goesOn.Position.X + 0.5 });
-            m_worldHost.Pass(1);
+            Pass(1);
         }
         Assert.Same(goesOn, Game.Get<Ardo.Realm.Bots.BotSpawner>().Of(run!.Present.Single(avatar => avatar.Player.IsBot))!.Leader);
     }
@@ -628,28 +611,28 @@ public sealed class DungeonTests : IDisposable
         using TestClient anna = Play("Anna");
         foreach (Action end in new Action[]
         {
-            () => m_worldHost.Pass(24),
+            () => Pass(24),
             () =>
             {
                 StrikeDown();
-                m_worldHost.Pass(5);
+                Pass(5);
             },
         })
         {
-            Game.Do(() => m_worldHost.Find("Anna").Get<DungeonLog>().Entries.Clear());
+            Game.Do(() => Find("Anna").Get<DungeonLog>().Entries.Clear());
             Select(anna, Cellar);
-            WorldHost.EnterZone(anna, 0);
-            m_worldHost.Pass(7);
+            EnterZone(anna, 0);
+            Pass(7);
             end();
             sn_dungeon_state last = States(anna).Last();
             Assert.Equal((Event_Zone_Step_e.Ended, false), (last.State, last.Success));
             anna.Tell(new cq_zone_leave());
-            WorldHost.EnterZone(anna, 0);
+            EnterZone(anna, 0);
         }
-        Game.Do(() => m_worldHost.Find("Anna").Get<DungeonLog>().Entries.Clear());
+        Game.Do(() => Find("Anna").Get<DungeonLog>().Entries.Clear());
         Select(anna, Cellar);
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(7);
+        EnterZone(anna, 0);
+        Pass(7);
         anna.Send(new cn_dungeon_cancel());
         anna.Expect<sa_dungeon_cancel>();
         Assert.Equal((50, 0), Purse("Anna"));
@@ -667,12 +650,12 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         Select(anna, Mint);
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(7);
+        EnterZone(anna, 0);
+        Pass(7);
         for (int sweep = 0; sweep < sweeps; sweep++)
         {
             Sweep();
-            m_worldHost.Pass(1);
+            Pass(1);
         }
         int shown = 0;
         States(anna);
@@ -682,9 +665,9 @@ public sealed class DungeonTests : IDisposable
             anna.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
         else
             anna.Send(new cn_dungeon_cancel());
-        m_worldHost.Pass(2);
+        Pass(2);
         States(anna);
-        Character character = m_worldHost.Find("Anna");
+        Character character = Find("Anna");
         int byMail = Letters(character).SelectMany(letter => letter.Rewards).Where(reward => reward.Type == RewardType_e.gold).Sum(reward => reward.Value);
         Assert.Equal((isPaid, isPaid ? shown : 0), (shown > 0, (int)character.Gold - 50 + byMail));
         Assert.Equal(isPaid && toLobby, byMail > 0);
@@ -699,15 +682,15 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         Select(anna, Mint);
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(7);
+        EnterZone(anna, 0);
+        Pass(7);
         for (int sweep = 0; sweep < sweeps; sweep++)
         {
             Sweep();
-            m_worldHost.Pass(1);
+            Pass(1);
         }
         StrikeDown();
-        m_worldHost.Pass(5);
+        Pass(5);
         sn_dungeon_state last = States(anna).Last();
         Assert.Equal((Event_Zone_Step_e.Ended, keeps), (last.State, last.Success));
     }
@@ -719,10 +702,10 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(result_code.ResultCode_e.NOT_DUNGEON,
             anna.Refused<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = Floor + 1, Dungeon_step_meta_id = Floor + 1 }));
         Select(anna, Floor);
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(7);
+        EnterZone(anna, 0);
+        Pass(7);
         Sweep();
-        m_worldHost.Pass(1);
+        Pass(1);
         Assert.True(States(anna).Last().Success);
         List<int> rewards = anna.Ask<sa_darklair_reward_infos>(new cq_darklair_reward_infos()).Reward_infos.Single().Reward_meta_ids;
         Assert.Equal([70, 71], rewards.Order());
@@ -730,7 +713,7 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(rewards[1], anna.Ask<sa_darklair_choice_reward>(first).Reward_meta_id);
         Assert.NotEqual(default, anna.Refused<sa_darklair_choice_reward>(first));
         Assert.Equal(result_code.ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_darklair_choice_reward>(second));
-        Game.Do(() => Game.Inventory.Give(m_worldHost.Find("Anna"), Key, 1));
+        Game.Do(() => Game.Inventory.Give(Find("Anna"), Key, 1));
         Assert.Equal(rewards[0], anna.Ask<sa_darklair_choice_reward>(second).Reward_meta_id);
 
         sa_rank_list season = anna.Ask<sa_rank_list>(new cq_rank_list
@@ -742,14 +725,14 @@ public sealed class DungeonTests : IDisposable
         // From the result the player can go to the next floor without visiting the town.
         anna.Forget();
         Select(anna, Floor + 1);
-        Assert.Equal(Floor + 1, WorldHost.EnterZone(anna, 0).Zone);
+        Assert.Equal(Floor + 1, EnterZone(anna, 0).Zone);
         Assert.DoesNotContain(Id_e.sn_event_zone_change, anna.Arrived);
 
         // On this floor the player has to survive, and a dialogue must not protect from attacks.
         bool peace = true;
         Game.Do(() =>
         {
-            Realm.World.Avatar avatar = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
+            Realm.World.Avatar avatar = AvatarOf("Anna");
             avatar.BeginDialogue(isKnown: true, Game.Now);
             peace = avatar.IsProtectedByDialogue;
         });
@@ -760,12 +743,12 @@ public sealed class DungeonTests : IDisposable
     public void The_last_wave_of_a_floor_wins_it_at_once()
     {
         using TestClient anna = Play("Anna");
-        Game.Do(() => m_worldHost.Find("Anna").Get<DungeonLog>().Floor = 2);
+        Game.Do(() => Find("Anna").Get<DungeonLog>().Floor = 2);
         Select(anna, Floor + 2);
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(7);
+        EnterZone(anna, 0);
+        Pass(7);
         Sweep();
-        m_worldHost.Pass(1);
+        Pass(1);
         Assert.True(States(anna).Last().Success);
     }
 
@@ -775,17 +758,17 @@ public sealed class DungeonTests : IDisposable
     {
         using (TestClient anna = Play("Anna"))
         {
-            Game.Do(() => m_worldHost.Find("Anna").Get<DungeonLog>().Floor = 1);
+            Game.Do(() => Find("Anna").Get<DungeonLog>().Floor = 1);
             Select(anna, Floor + 1);
-            WorldHost.EnterZone(anna, 0);
-            m_worldHost.Pass(9);
+            EnterZone(anna, 0);
+            Pass(9);
         }
-        m_worldHost.AwaitPlayers(0);
-        m_worldHost.Pass(9);
-        using TestClient back = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
-        m_worldHost.Pass(1);
+        AwaitPlayers(0);
+        Pass(9);
+        using TestClient back = Play("Anna", Find("Anna").Id);
+        Pass(1);
         Assert.Equal((Event_Zone_Step_e.Started, false), States(back).Last() is var state ? (state.State, state.Success) : default);
-        m_worldHost.Pass(8);
+        Pass(8);
         Assert.True(States(back).Last().Success);
     }
 
@@ -793,7 +776,7 @@ public sealed class DungeonTests : IDisposable
     public void Instant_completion_and_entry_reset_cost_their_price()
     {
         using TestClient anna = Play("Anna");
-        Character character = m_worldHost.Find("Anna");
+        Character character = Find("Anna");
         cq_dungeon_instant_complete run = new() { Zone_meta_id = Cellar };
         cq_dungeon_use_count_reset refill = new() { Type = DungeonType_e.Abyss };
         Game.Do(() =>
@@ -825,39 +808,39 @@ public sealed class DungeonTests : IDisposable
         Assert.Single(bert.Ask<sa_room_list_all>(new cq_room_list_all()).Rooms);
         anna.Ask<sa_setting_room>(new cq_setting_room { Is_public = false });
         Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_FOUND, bert.Refused<sa_room_info>(new cq_join_room { Room_id = room.Room_id }));
-        m_worldHost.Pass(1);
+        Pass(1);
         // The server refuses a player who accepts without having been invited.
-        cq_party_invite_response yes = new() { Accept = true, Master_pc_db_id = m_worldHost.Find("Anna").Id, Room_id = room.Room_id };
+        cq_party_invite_response yes = new() { Accept = true, Master_pc_db_id = Find("Anna").Id, Room_id = room.Room_id };
         bert.Refused<sa_party_command_result>(yes);
         // The leader is told if the other one's level is too low, since his client would only decline.
         dungeon_step_data step = Game.Data.Find<dungeon_step_data>(Garden)!;
         step.LimitLevel = 20;
         Assert.Equal(result_code.ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY,
-            anna.Refused<sa_party_command_result>(new cq_party_invite { Target_pc_db_id = m_worldHost.Find("Bert").Id }));
+            anna.Refused<sa_party_command_result>(new cq_party_invite { Target_pc_db_id = Find("Bert").Id }));
         step.LimitLevel = 0;
-        anna.Tell(new cq_party_invite { Target_pc_db_id = m_worldHost.Find("Bert").Id });
+        anna.Tell(new cq_party_invite { Target_pc_db_id = Find("Bert").Id });
         bert.Expect<sn_party_invited>();
         bert.Forget();
         bert.Ask<sa_room_info>(yes);
         anna.Forget();
         Assert.Equal(result_code.ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER,
-            anna.Refused<sa_party_command_result>(new cq_party_invite { Target_pc_db_id = m_worldHost.Find("Bert").Id }));
+            anna.Refused<sa_party_command_result>(new cq_party_invite { Target_pc_db_id = Find("Bert").Id }));
         bert.Ask<sa_leave_room>(new cq_leave_room());
         anna.Ask<sa_setting_room>(new cq_setting_room { Is_public = true });
         Assert.Equal(2, bert.Ask<sa_room_info>(new cq_join_room { Room_id = room.Room_id }).Room_info.Members.Count);
         Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_MASTER,
-            bert.Refused<sa_room_error_result>(new cq_kick_room { Kick_pc_db_id = m_worldHost.Find("Anna").Id }));
+            bert.Refused<sa_room_error_result>(new cq_kick_room { Kick_pc_db_id = Find("Anna").Id }));
         anna.Ask<sa_leave_room>(new cq_leave_room());
         anna.Ask<sa_room_info>(new cq_join_room { Room_id = room.Room_id });
         // The client forgets the room during a change of zone, so the server sends it again.
         anna.Forget();
-        WorldHost.EnterZone(anna, 0);
-        Assert.True(anna.Expect<sa_room_info>().Room_info.Members.Find(member => member.Pc_db_id == m_worldHost.Find("Anna").Id)!.Is_hide);
+        EnterZone(anna, 0);
+        Assert.True(anna.Expect<sa_room_info>().Room_info.Members.Find(member => member.Pc_db_id == Find("Anna").Id)!.Is_hide);
         anna.Tell(new cq_hide_room());
         anna.Tell(new cq_ready_room { Is_ready = true });
         bert.Tell(new cq_ready_room { Is_ready = true });
         Assert.Equal(Garden, anna.Expect<sn_timespace_start>().Zone_meta_id);
-        Assert.Equal((Garden, Garden), (WorldHost.EnterZone(anna, 0).Zone, WorldHost.EnterZone(bert, 0).Zone));
+        Assert.Equal((Garden, Garden), (EnterZone(anna, 0).Zone, EnterZone(bert, 0).Zone));
     }
 
     /// <summary>Each player has made a room and invites the other one. Both have to end up in the same room.</summary>
@@ -865,13 +848,13 @@ public sealed class DungeonTests : IDisposable
     public void Two_who_ask_each_other_into_their_rooms_sit_in_one()
     {
         using TestClient anna = Play("Anna"), bert = Play("Bert");
-        m_worldHost.Pass(1);
+        Pass(1);
         long room = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id;
         bert.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden });
-        anna.Tell(new cq_party_invite { Target_pc_db_id = m_worldHost.Find("Bert").Id });
+        anna.Tell(new cq_party_invite { Target_pc_db_id = Find("Bert").Id });
         bert.Expect<sn_party_invited>();
         bert.Forget();
-        ardo_msg_define.room_info shared = bert.Ask<sa_room_info>(new cq_party_invite { Target_pc_db_id = m_worldHost.Find("Anna").Id }).Room_info;
+        ardo_msg_define.room_info shared = bert.Ask<sa_room_info>(new cq_party_invite { Target_pc_db_id = Find("Anna").Id }).Room_info;
         Assert.Equal((room, 2), (shared.Room_id, shared.Members.Count));
         Assert.Single(bert.Ask<sa_room_list_all>(new cq_room_list_all()).Rooms);
     }
@@ -897,7 +880,7 @@ public sealed class DungeonTests : IDisposable
         using TestClient anna = Play("Anna"), bert = Play("Bert");
         long room = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id;
         bert.Ask<sa_room_info>(new cq_join_room { Room_id = room });
-        anna.Tell(new cq_kick_room { Kick_pc_db_id = m_worldHost.Find("Bert").Id });
+        anna.Tell(new cq_kick_room { Kick_pc_db_id = Find("Bert").Id });
         Assert.True(bert.Expect<sa_leave_room>().Is_kick);
         foreach (Schema.Record late in (Schema.Record[])
             [new cq_ready_room { Is_ready = true }, new cq_change_role(), new cq_hide_room(), new cq_setting_room(), new cq_kick_room(), new cq_leave_room()])
@@ -913,7 +896,7 @@ public sealed class DungeonTests : IDisposable
         bert.Ask<sa_room_info>(new cq_join_room { Room_id = room });
         anna.Tell(new cq_ready_room { Is_ready = true });
         bert.Ask<sa_leave_room>(new cq_leave_room());
-        m_worldHost.Pass(1);
+        Pass(1);
         Assert.Equal(Garden, anna.Expect<sn_timespace_start>().Zone_meta_id);
     }
 
@@ -927,21 +910,21 @@ public sealed class DungeonTests : IDisposable
         long room = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id;
         bert.Ask<sa_room_info>(new cq_join_room { Room_id = room });
         bert.Dispose();
-        m_worldHost.AwaitPlayers(1);
-        m_worldHost.Pass(seconds);
-        using TestClient again = bert.Return(m_worldHost.Host.Realm);
-        WorldHost.EnterZone(again, 0);
+        AwaitPlayers(1);
+        Pass(seconds);
+        using TestClient again = bert.Return(Host.Realm);
+        EnterZone(again, 0);
         if (keeps)
             Assert.Equal(room, again.Expect<sa_room_info>().Room_info.Room_id);
         else
-            Assert.Equal(m_worldHost.Find("Bert").Id, again.Expect<sa_leave_room>().Pc_db_id);
+            Assert.Equal(Find("Bert").Id, again.Expect<sa_leave_room>().Pc_db_id);
     }
 
     [Fact]
     public void What_full_teams_have_earned_in_a_week_comes_by_mail_when_nobody_took_it()
     {
         using TestClient anna = Play("Anna");
-        Character character = m_worldHost.Find("Anna");
+        Character character = Find("Anna");
         Game.Do(() =>
         {
             DungeonLog log = character.Get<DungeonLog>();
@@ -957,11 +940,11 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         Select(anna, Mint);
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(7);
+        EnterZone(anna, 0);
+        Pass(7);
         anna.Ask<ardo_msg_area.sa_zone_enter>(new ardo_msg_area.cq_zone_enter());
         anna.Tell(new ardo_msg_area.cq_zone_loading_complete { Dungeon_reward_double = true });
-        m_worldHost.Pass(1);
+        Pass(1);
         Assert.Equal([(true, false)], ((DungeonRun)Game.Get<RunRegistry>().All.Single()).Members.Select(member => (member.HasPaid, member.HasDoubleReward)));
     }
 
@@ -973,7 +956,7 @@ public sealed class DungeonTests : IDisposable
         bert.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden });
         for (int i = 0; i < 4; i++)
         {
-            m_worldHost.Pass(10);
+            Pass(10);
             foreach (TestClient client in (TestClient[])[anna, bert, cleo]) States(client);
         }
         ardo_msg_define.roomlist_info listed = cleo.Ask<sa_room_list_all>(new cq_room_list_all()).Rooms.Single(room => room.Room_id == first);
@@ -986,13 +969,13 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(neighbour, bert.Expect<sa_leave_room>().Pc_db_id);
         Assert.False(anna.Has(Id_e.sa_leave_room));
         bert.Forget();
-        m_worldHost.Pass(25);
+        Pass(25);
         Assert.False(bert.Has(Id_e.sn_update_room_member));
         // A bot that is invited comes back, whatever its own level.
         Game.Data.Find<dungeon_step_data>(Garden)!.LimitLevel = 90;
         Game.Do(() => Game.Accounts.FindCharacter(neighbour)!.Get<Ardo.Realm.Bots.BotVisitState>().Until = Game.Now.AddMinutes(1));
         bert.Tell(new cq_party_invite { Target_pc_db_id = neighbour });
-        m_worldHost.Pass(4);
+        Pass(4);
         Assert.Equal(neighbour, bert.Expect<sn_update_room_member>().Member_info.Pc_db_id);
     }
 
@@ -1001,23 +984,23 @@ public sealed class DungeonTests : IDisposable
     public void Neighbours_leave_the_party_only_after_the_dungeon()
     {
         using TestClient anna = Play("Anna");
-        m_worldHost.Pass(1);
+        Pass(1);
         Ardo.Realm.Social.Party party = null!;
         Game.Do(() =>
         {
             Ardo.Realm.Social.Parties parties = Game.Get<Ardo.Realm.Social.Parties>();
-            party = parties.Open(m_worldHost.Find("Anna"));
+            party = parties.Open(Find("Anna"));
             foreach (Character neighbour in Game.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(1, []))
                 parties.Join(party, neighbour);
         });
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(20) - TimeSpan.FromSeconds(2));
+        Clock.Advance(TimeSpan.FromMinutes(20) - TimeSpan.FromSeconds(2));
         Select(anna, Cellar);
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(4);
+        EnterZone(anna, 0);
+        Pass(4);
         Assert.Equal(3, party.Members.Count());
         anna.Tell(new cq_zone_leave());
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(4);
+        EnterZone(anna, 0);
+        Pass(4);
         Assert.Single(party.Members);
     }
 
@@ -1031,11 +1014,11 @@ public sealed class DungeonTests : IDisposable
         Game.Do(() =>
         {
             Ardo.Realm.Social.Parties parties = Game.Get<Ardo.Realm.Social.Parties>();
-            parties.Join(parties.Open(m_worldHost.Find("Anna")), m_worldHost.Find("Bert"));
-            Game.Inventory.Give(m_worldHost.Find("Anna"), Key, 1);
-            Game.Inventory.Give(m_worldHost.Find("Bert"), Key, 1);
+            parties.Join(parties.Open(Find("Anna")), Find("Bert"));
+            Game.Inventory.Give(Find("Anna"), Key, 1);
+            Game.Inventory.Give(Find("Bert"), Key, 1);
         });
-        m_worldHost.Pass(1);
+        Pass(1);
         // Any member of the party may choose the dungeon.
         Select(bert, Nest);
         anna.Expect<ardo_msg_party.sq_party_ask_dungeon>();
@@ -1047,22 +1030,20 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(2, ((DungeonRun)Game.Get<RunRegistry>().All.Single()).Members.Count);
     }
 
-    TestClient Play(string name) => m_worldHost.Play(name).Client;
-
     static sa_dungeon_select Select(TestClient client, int step) =>
         client.Ask<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = step, Dungeon_step_meta_id = step });
 
     void Run(TestClient client)
     {
         Select(client, Cellar);
-        WorldHost.EnterZone(client, 0);
-        m_worldHost.Pass(7);
+        EnterZone(client, 0);
+        Pass(7);
         Sweep();
-        m_worldHost.Pass(10);
+        Pass(10);
         Sweep();
-        m_worldHost.Pass(1);
+        Pass(1);
         client.Tell(new cq_zone_leave());
-        WorldHost.EnterZone(client, 0);
+        EnterZone(client, 0);
     }
 
     /// <summary>Opens the dungeon with the entry items paid, enters it and waits until it has begun.</summary>
@@ -1076,14 +1057,14 @@ public sealed class DungeonTests : IDisposable
             Game.Get<Dungeons>().Open(Rehearsal, names.Select(name => Game.Accounts.FindCharacter(name)!), []);
         });
         foreach (TestClient client in clients)
-            WorldHost.EnterZone(client, 0);
-        m_worldHost.Pass(7);
+            EnterZone(client, 0);
+        Pass(7);
     }
 
     /// <summary>Anna kills this many monsters.</summary>
     void Fell(int count) => Game.Do(() =>
     {
-        Avatar by = Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!;
+        Avatar by = AvatarOf("Anna");
         for (int i = 0; i < count; i++)
             HitResolver.Damage(by.Zone.SpawnNear(Small, by.Position, 0), by, 1_000_000);
     });
@@ -1098,12 +1079,7 @@ public sealed class DungeonTests : IDisposable
         return [.. all];
     }
 
-    Creature[] Foes()
-    {
-        Creature[] foes = [];
-        Game.Do(() => foes = [.. Game.Get<RunRegistry>().All.Single().Zone.Creatures.Where(creature => !creature.IsDead)]);
-        return foes;
-    }
+    Creature[] Foes() => Game.Read<Creature[]>(() => [.. Game.Get<RunRegistry>().All.Single().Zone.Creatures.Where(creature => !creature.IsDead)]);
 
     /// <summary>Kills all monsters in the dungeon.</summary>
     void Sweep() => Game.Do(() =>
@@ -1116,13 +1092,13 @@ public sealed class DungeonTests : IDisposable
     /// <summary>A monster kills Anna.</summary>
     void StrikeDown() => Game.Do(() =>
     {
-        Avatar avatar = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
+        Avatar avatar = AvatarOf("Anna");
         HitResolver.Damage(avatar, avatar.Zone.Creatures.First(), 1_000_000);
     });
 
     (long, long) Purse(string name)
     {
-        Character character = m_worldHost.Find(name);
+        Character character = Find(name);
         return (character.Gold, character.Diamond);
     }
 

@@ -1,4 +1,3 @@
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using ardo_define;
 using ardo_msg_area;
@@ -12,15 +11,13 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>The equipment shop offers items for the player's class, for the present level and the next one.</summary>
-public sealed class EquipmentShopTests : IDisposable
+public sealed class EquipmentShopTests : WorldHost
 {
     const int Shelf = 1;
 
-    readonly WorldHost m_worldHost = new();
-
     public EquipmentShopTests()
     {
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.With(
             Cap(801, JobType_e.Warrior, 1),
             Cap(802, JobType_e.Warrior, 6),
@@ -31,14 +28,10 @@ public sealed class EquipmentShopTests : IDisposable
         data.With(Enumerable.Range(801, 5).Select(Offer));
     }
 
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void Each_class_sees_what_fits_now_and_what_comes_next()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Assert.Equal([801, 802], Offers());
         Game.Do(() => Game.Accounts.FindCharacter("Anna")!.Level = 13);
         Assert.Equal([803, 804], Offers());

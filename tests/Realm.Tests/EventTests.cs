@@ -43,7 +43,7 @@ public sealed class EventTests : OnePlayerTests
         long gold = Anna.Gold;
         Assert.True(Talk());
         Assert.False(Talk());
-        m_journey.Host.Restart();
+        Host.Restart();
         ComeBack();
         Assert.False(Talk());
         Assert.Equal(gold + 1000, Anna.Gold);
@@ -99,12 +99,12 @@ public sealed class EventTests : OnePlayerTests
         After(days: 2);
         m_anna.Tell(new cn_event_ontime_refresh());
         Assert.False(Find(Noon)!.Rewardable);
-        m_journey.Host.Clock.Advance(TimeSpan.FromHours(13.5));
+        Clock.Advance(TimeSpan.FromHours(13.5));
         ComeBack();
         m_anna.Tell(new cn_event_ontime_refresh());
         Assert.True(Find(Noon)!.Rewardable);
         // The reward that was earned by being in the game around noon can still be taken hours later.
-        m_journey.Host.Clock.Advance(TimeSpan.FromHours(3));
+        Clock.Advance(TimeSpan.FromHours(3));
         ComeBack();
         m_anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Noon });
         Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, m_anna.Refused<sa_quest_reward>(new cq_quest_reward { QuestId = Noon }));
@@ -127,13 +127,13 @@ public sealed class EventTests : OnePlayerTests
         // The event for boosted characters begins at once.
         Assert.NotNull(Find(LeapMission));
         Assert.Equal(1, List().Receivable_jumping_event_cnt);
-        m_journey.Host.Restart();
+        Host.Restart();
         ComeBack();
         Assert.Equal(1, Take(AttendanceType_e.AttendanceJumpingCharacterEvent));
-        using TestClient lobby = new(m_journey.Host.Realm);
+        using TestClient lobby = new(Host.Realm);
         Assert.True(lobby.Login("Anna").Jumping_flag);
         long other = lobby.MakeWarrior("Berta", RealmHost.Warrior);
-        WorldHost.EnterZone(lobby, other);
+        EnterZone(lobby, other);
         Game.Do(() => Game.Accounts.FindCharacter("Berta")!.Level = 2);
         Assert.Equal(ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR, lobby.Refused<sa_jumping_character>(new cq_jumping_character()));
     }
@@ -144,9 +144,9 @@ public sealed class EventTests : OnePlayerTests
         After(days: ReturnDays - 1);
         Assert.Equal(0, List().Receivable_return_event_cnt);
         m_anna.Ask<sa_auth_logout>(new cq_auth_logout());
-        m_journey.Host.Clock.Advance(TimeSpan.FromDays(ReturnDays));
-        m_journey.Host.Restart();
-        using (TestClient lobby = new(m_journey.Host.Realm))
+        Clock.Advance(TimeSpan.FromDays(ReturnDays));
+        Host.Restart();
+        using (TestClient lobby = new(Host.Realm))
         {
             lobby.Login("Anna");
             sa_lobby_characterlist list = lobby.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist());
@@ -200,14 +200,14 @@ public sealed class EventTests : OnePlayerTests
 
     void After(int days)
     {
-        m_journey.Host.Clock.Advance(TimeSpan.FromDays(days));
+        Clock.Advance(TimeSpan.FromDays(days));
         ComeBack();
     }
 
     void ComeBack()
     {
         m_anna.Dispose();
-        m_anna = m_journey.Play("Anna", m_id).Client;
+        m_anna = Play("Anna", m_id);
     }
 
     /// <summary>Returns the test world with events, most of which run from 3 to 8 January.</summary>

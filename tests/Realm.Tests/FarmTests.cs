@@ -1,6 +1,5 @@
 using ability_meta;
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_define;
@@ -19,11 +18,9 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>The town's farm and the collection book.</summary>
-public sealed class FarmTests : IDisposable
+public sealed class FarmTests : WorldHost
 {
     const int Bed = 210, Bean = 1, Seed = 611, Pod = 612, Compost = 613, Page = 1, Gear = 2, Set = 3;
-
-    readonly WorldHost m_worldHost = new();
 
     public FarmTests() => Game.Do(() =>
     {
@@ -57,21 +54,17 @@ public sealed class FarmTests : IDisposable
             [new() { Spawner_meta_id = 11 }, new() { Spawner_meta_id = 12 }, new() { Spawner_meta_id = 13 }]);
     });
 
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void Everybody_sows_and_reaps_his_own_beds()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
         Character character = Find("Anna");
         Game.Do(() =>
         {
             Game.Inventory.Give(character, Seed, 1);
             Game.Inventory.Give(character, Compost, 1);
         });
-        m_worldHost.Pass(1);
+        Pass(1);
         int[] beds = Beds(anna);
         Assert.Equal([1, 1, 0], beds.Select(bed => State(anna, bed)[SyncVar.CROPS_SLOT_OPEN]));
         Beds(bert);
@@ -87,7 +80,7 @@ public sealed class FarmTests : IDisposable
         // Compost halves the remaining time.
         long compost = character.Items.Single(item => item.MetaId == Compost).Id;
         anna.Ask<sa_use_compost_item>(new cq_use_compost_item { Crop_instant_id = beds[0], Compost_item_db_id = compost });
-        m_worldHost.Pass(21);
+        Pass(21);
         Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, bert.Refused<sa_making_get>(reap));
         Assert.Equal((Pod, 3), anna.Ask<sa_making_get>(reap).Making_items.Select(item => (item.Item_meta_id, item.Item_count)).Single());
         Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, anna.Refused<sa_making_get>(reap));
@@ -114,23 +107,23 @@ public sealed class FarmTests : IDisposable
     public void The_first_seeds_lie_by_the_beds()
     {
         const int FirstSeed = 30000300;
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         void Stand(double x) => Game.Do(() => Game.PlayerOf(character)!.Avatar!.Position = new(x, 0, 2));
         Stand(14);
         Game.Do(() =>
             Game.Data.With(new item_data { Meta_id = FirstSeed, Item_type = ItemType_e.Seed, StackCount = 99, JobType = JobType_e.All }));
-        m_worldHost.Pass(1);
+        Pass(1);
         Assert.Equal(0, Inventory.CountOf(character, FirstSeed));
         Stand(4);
-        m_worldHost.Pass(1);
+        Pass(1);
         Assert.Equal(3, Inventory.CountOf(character, FirstSeed));
     }
 
     [Fact]
     public void Collection_book_takes_unworn_equipment_and_adds_stats()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         Item sword = character.Items.Single(item => item.MetaId == RealmHost.Sword);
         cq_collectionbook_add give = new() { Item_dbid = sword.Id };
@@ -161,7 +154,7 @@ public sealed class FarmTests : IDisposable
         List<int> beds = [];
         while (beds.Count < 3)
         {
-            beds.AddRange(client.Expect<sn_zone_fade_in>().Fade_in_units.Select(WorldHost.Variables)
+            beds.AddRange(client.Expect<sn_zone_fade_in>().Fade_in_units.Select(Variables)
                 .Where(unit => unit[SyncVar.UNIT_META_ID] == Bed).Select(unit => unit[SyncVar.UNIT_INSTANT_ID]));
         }
         return [.. beds.Order()];
@@ -176,6 +169,4 @@ public sealed class FarmTests : IDisposable
                 return BitMask.BitMaskOptimized(update.Sync_var_size, update.Sync_var_mask, update.Sync_var_values);
         }
     }
-
-    Character Find(string name) => m_worldHost.Find(name);
 }

@@ -1,6 +1,5 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Fishing;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
@@ -23,23 +22,18 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Fishing beside the town's start. A cast takes one second to fly and ends after ten. A fish bites after four seconds and stays for two.</summary>
-public sealed class FishingTests : IDisposable
+public sealed class FishingTests : WorldHost
 {
     const int Cast = 960, Spot = 411, Worm = 621, Hook = 622, Roach = 623, Queen = 624, Rising = 625, Errand = 71;
 
     const int Thrown = 1, Bites = 4;
 
-    readonly WorldHost m_worldHost = new(new(settings => settings with
+    public FishingTests() : base(new GameData(RealmHost.World())
     {
-        Data = new(RealmHost.World())
-        {
-            Config = new() { fishing = new() { fishing_nomal_hooking_rate = 0, fishingpointlist = [new() { occurrenceTime = Bites * 1000, weighRate = 1 }] } },
-        },
-    }));
-
-    public FishingTests()
+        Config = new() { fishing = new() { fishing_nomal_hooking_rate = 0, fishingpointlist = [new() { occurrenceTime = Bites * 1000, weighRate = 1 }] } },
+    })
     {
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.With(
             new skill_data
             {
@@ -80,15 +74,11 @@ public sealed class FishingTests : IDisposable
         }
     }
 
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void Who_pulls_while_the_fish_bites_has_it_and_at_any_other_moment_only_the_bait_is_gone()
     {
         using TestClient anna = Arrive("Anna");
-        int spot = WorldHost.Variables(WorldHost.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
+        int spot = Variables(See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
         Character character = Find("Anna");
         anna.Tell(new cn_start_fishing { Type = 1 });
         Assert.True(anna.Expect<sn_fishing_spacial_rate_index>().Spacial_rate_index == 0);
@@ -115,7 +105,7 @@ public sealed class FishingTests : IDisposable
 
         // A new cast before the last one has ended catches nothing.
         anna.Ask<sa_skill_cast>(new cq_skill_cast { SkillMetaId = Cast });
-        m_worldHost.Pass(Thrown + Bites + 1);
+        Pass(Thrown + Bites + 1);
         Assert.False(Pull(anna, spot));
         anna.Tell(new cn_stop_fishing { Type = 1 });
         Assert.False(HasRod(character));
@@ -131,7 +121,7 @@ public sealed class FishingTests : IDisposable
             id = character.Id;
             Assert.Equal(ResultCode_e.FISHING_INVALID_DECOY_TYPE, Equip(anna, RealmHost.Potion));
             Assert.Equal(ResultCode_e.FISHING_INVALID_DECOY_TYPE, Equip(anna, 12345));
-            int spot = WorldHost.Variables(WorldHost.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
+            int spot = Variables(See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
             anna.Tell(new cn_start_fishing { Type = 1 });
             int size = character.BagSize;
             Game.Do(() => character.BagSize = character.Items.Count - character.Equips.Count);
@@ -141,15 +131,15 @@ public sealed class FishingTests : IDisposable
             Game.Do(() => character.BagSize = size);
 
             anna.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = -8 });
-            m_worldHost.Pass(3);
+            Pass(3);
             anna.Expect<sn_leave_fishing_point>();
             Throw(anna, Bites + 1);
             Assert.False(Pull(anna, spot));
             Game.Do(() => Game.Inventory.Take(character, Worm, 10));
             Assert.Equal(ResultCode_e.FISHING_NOT_FOUND_DECOY, Equip(anna, Worm));
         }
-        m_worldHost.Host.Restart();
-        using TestClient again = m_worldHost.Play("Anna", id).Client;
+        Host.Restart();
+        using TestClient again = Play("Anna", id);
         Assert.Equal(Worm, Find("Anna").Get<FishingState>().Bait);
         Assert.True(Game.Players.Any(player => player.Avatar?.Variables.GetValueOrDefault(SyncVar.PC_DECOY_META_ID) == Worm), "its game is told");
     }
@@ -159,7 +149,7 @@ public sealed class FishingTests : IDisposable
     {
         using TestClient anna = Arrive("Anna");
         Character character = Find("Anna");
-        int spot = WorldHost.Variables(WorldHost.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
+        int spot = Variables(See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
         anna.Tell(new cn_start_fishing { Type = 1 });
         Game.Do(() => character.Get<QuestLog>().Running.Add(new() { Id = Errand, Counts = [0, 0] }));
         Catch(Queen);
@@ -168,7 +158,7 @@ public sealed class FishingTests : IDisposable
         Catch(Roach);
         Assert.Equal(ObjectStateType_e.Open, State());
         Catch(Rising);
-        m_worldHost.Pass(20);
+        Pass(20);
         Assert.Equal(ObjectStateType_e.Close, State());
 
         void Catch(int fish)
@@ -197,21 +187,19 @@ public sealed class FishingTests : IDisposable
     /// <summary>Waits until the last cast has ended, casts, and waits this many seconds.</summary>
     void Throw(TestClient client, double wait)
     {
-        m_worldHost.Pass(1.5);
+        Pass(1.5);
         client.Ask<sa_skill_cast>(new cq_skill_cast { SkillMetaId = Cast });
-        m_worldHost.Pass(Thrown + wait);
+        Pass(Thrown + wait);
     }
-
-    Character Find(string name) => Game.Accounts.FindCharacter(name)!;
 
     /// <summary>Enters the town with ten worms as bait, and goes to the water.</summary>
     TestClient Arrive(string name)
     {
-        TestClient client = m_worldHost.Play(name).Client;
+        TestClient client = Play(name);
         Game.Do(() => Game.Inventory.Give(Find(name), Worm, 10));
         client.Ask<sa_decoy_equip>(new cq_decoy_equip { Equip_decoy_item_meta_id = Worm });
         client.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = 7 });
-        m_worldHost.Pass(2);
+        Pass(2);
         client.Expect<sn_enter_fishing_point>();
         return client;
     }

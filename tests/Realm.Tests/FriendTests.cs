@@ -1,6 +1,5 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Bots;
-using Ardo.Realm.Net;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
@@ -17,28 +16,22 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-public sealed class FriendTests : IDisposable
+public sealed class FriendTests() : WorldHost(World())
 {
-    readonly WorldHost m_worldHost;
-
-    public FriendTests()
+    static GameData World()
     {
         GameData world = new(RealmHost.World()) { Config = new() { social = new() { max_friend = 2 } } };
         // Bots are only created for class rows with a sex, which the test world's row doesn't have.
         world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
-        m_worldHost = new(new RealmHost(settings => settings with { Data = world }));
+        return world;
     }
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Two_become_friends_on_both_sides_and_part_again()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         (long annas, long bos) = (IdOf("Anna"), 0);
-        using (TestClient bo = m_worldHost.Play("Boris").Client)
+        using (TestClient bo = Play("Boris"))
         {
             bos = IdOf("Boris");
             Assert.Equal(("Boris", bos), anna.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = bos }) is { } sent
@@ -57,14 +50,14 @@ public sealed class FriendTests : IDisposable
             social_info friend = Assert.Single(List(anna, social_relationship._friend));
             Assert.Equal(("Boris", social_status.online, 100000), (friend.Name, friend.Status, friend.Unit_meta_id));
         }
-        m_worldHost.AwaitPlayers(1);
+        AwaitPlayers(1);
         Assert.Equal(social_status.offline, Assert.Single(List(anna, social_relationship._friend)).Status);
         // Offline players can be looked at, too.
         Assert.Equal("Boris", anna.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Pc_db_id = bos }).CharacterInfo.Name);
 
-        m_worldHost.Host.Restart();
+        Host.Restart();
         Game.Do(() => Assert.True(Friends.AreFriends(Game.Accounts.FindCharacter(bos)!, annas)));
-        using TestClient again = m_worldHost.Play("Anna", annas).Client;
+        using TestClient again = Play("Anna", annas);
         again.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = bos });
         Game.Do(() => Assert.False(Friends.AreFriends(Game.Accounts.FindCharacter(bos)!, annas)));
         Assert.Equal(ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP, again.Refused<sa_remove_social>(new cq_remove_social { Target_pc_db_id = bos }));
@@ -74,9 +67,9 @@ public sealed class FriendTests : IDisposable
     public void Wishes_are_declined_taken_back_and_limited_and_a_deleted_friend_is_gone()
     {
         string[] names = ["Boris", "Carla", "Dario"];
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         foreach (string name in names)
-            m_worldHost.Play(name).Client.Dispose();
+            Play(name).Dispose();
         Assert.Equal(ResultCode_e.CHARACTER_NOT_FOUND, Refused(anna, IdOf("Anna")));
         Assert.Equal(ResultCode_e.CHARACTER_NOT_FOUND, Refused(anna, 987654321));
         foreach (string name in names[..2])
@@ -108,7 +101,7 @@ public sealed class FriendTests : IDisposable
     {
         string[] names = ["Anna", "Boris", "Carla"];
         foreach (string name in names)
-            m_worldHost.Play(name).Client.Dispose();
+            Play(name).Dispose();
         Game.Do(() => Assert.All(names, name =>
             Assert.Null(Game.Get<Friends>().Join(Game.Get<BotCharacters>().All[0], Game.Accounts.FindCharacter(name)!))));
     }
@@ -117,12 +110,12 @@ public sealed class FriendTests : IDisposable
     [Fact]
     public void A_neighbour_can_be_asked_where_he_stands()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Bot bot = null!;
         Game.Do(() =>
         {
             BotSpawner bots = Game.Get<BotSpawner>();
-            bot = bots.Spawn(bots.AvailableFor(1, []).First(), Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!.Zone, default);
+            bot = bots.Spawn(bots.AvailableFor(1, []).First(), AvatarOf("Anna").Zone, default);
         });
         anna.Ask<sa_add_social>(new cq_add_social { Target_pc_instant_id = bot.Avatar.Id });
         Game.Do(() => Assert.Equal([IdOf("Anna")], Game.Accounts.FindCharacter(bot.Avatar.Character.Id)!.Get<FriendList>().Asked));
@@ -131,9 +124,9 @@ public sealed class FriendTests : IDisposable
     [Fact]
     public void Whoever_is_deleted_makes_room_in_every_book_and_whoever_parts_helps_no_longer()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         foreach (string name in new[] { "Boris", "Carla", "Dario" })
-            m_worldHost.Play(name).Client.Dispose();
+            Play(name).Dispose();
         Game.Do(() =>
         {
             Character self = Game.Accounts.FindCharacter("Anna")!, boris = Game.Accounts.FindCharacter("Boris")!, carla = Game.Accounts.FindCharacter("Carla")!,
@@ -160,16 +153,16 @@ public sealed class FriendTests : IDisposable
     public void Combat_power_of_offline_characters_is_up_to_date()
     {
         Game.Data.Find<characterlevel_data>(2)!.Abilities = [new() { Character_meta_id = RealmHost.Warrior, Abilitygroup_meta_id = 3 }];
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        m_worldHost.Play("Boris").Client.Dispose();
+        using TestClient anna = Play("Anna");
+        Play("Boris").Dispose();
         int before = Power();
-        using (m_worldHost.Play("Boris", IdOf("Boris")).Client)
+        using (Play("Boris", IdOf("Boris")))
             Game.Do(() => Game.Accounts.FindCharacter("Boris")!.Level = 2);
         Assert.InRange(Power(), before + 1, int.MaxValue);
 
         int Power()
         {
-            m_worldHost.AwaitPlayers(1);
+            AwaitPlayers(1);
             return Assert.Single(
                 anna.Ask<sa_search_character>(new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Pc_cp;
         }
@@ -178,11 +171,11 @@ public sealed class FriendTests : IDisposable
     [Fact]
     public void Last_login_is_right_after_closing_the_client()
     {
-        m_worldHost.Play("Boris").Client.Dispose();
-        m_worldHost.Host.Restart();
+        Play("Boris").Dispose();
+        Host.Restart();
         DateTime gone = Game.Now;
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(3));
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Clock.Advance(TimeSpan.FromDays(3));
+        using TestClient anna = Play("Anna");
         social_info boris = Assert.Single(
             anna.Ask<sa_social_list>(new cq_social_list { Relationship = social_relationship.recommend_friend, Search_name = "Boris" }).Social_list);
         Assert.Equal(gone, new DateTime(boris.Last_login_date, DateTimeKind.Utc), TimeSpan.FromMinutes(1));
@@ -195,26 +188,26 @@ public sealed class FriendTests : IDisposable
     [Fact]
     public void Nobody_is_alone_neighbours_say_yes_and_answer()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         List<social_info> near = List(anna, social_relationship.recommend_friend);
         Assert.NotEmpty(near);
         social_info neighbour = near[0];
         anna.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = neighbour.Pc_db_id });
         Assert.DoesNotContain(neighbour.Name, Names(anna, social_relationship.recommend_friend));
         // Bots remember invitations across a restart of the server.
-        m_worldHost.Host.Restart();
-        using TestClient again = m_worldHost.Play("Anna", IdOf("Anna")).Client;
-        m_worldHost.Pass(41);
+        Host.Restart();
+        using TestClient again = Play("Anna", IdOf("Anna"));
+        Pass(41);
         Assert.Equal((neighbour.Name, ChattingType_e.Whisper), again.Expect<sn_chatting>() is { } hello ? (hello.Author, hello.ChattingType) : default);
         Assert.Equal(social_status.online, Assert.Single(List(again, social_relationship._friend)).Status);
 
         again.Tell(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = neighbour.Name.ToLowerInvariant(), Contents = "Good evening" });
         Assert.Equal(("Anna", neighbour.Name), again.Expect<sn_chatting>() is { } mine ? (mine.Author, mine.Target) : default);
-        m_worldHost.Pass(7);
+        Pass(7);
         Assert.Equal((neighbour.Name, "Anna"), again.Expect<sn_chatting>() is { } answer ? (answer.Author, answer.Target) : default);
         again.Tell(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = neighbour.Name, Contents = "Want to hunt?" });
         again.Expect<sn_chatting>();
-        m_worldHost.Pass(7);
+        Pass(7);
         Assert.Contains(again.Expect<sn_chatting>().Contents, BotCharacters.ToQuestions);
 
         SearchCharacterInfo found = again.Ask<sa_search_character>(
@@ -234,10 +227,5 @@ public sealed class FriendTests : IDisposable
 
     static string[] Names(TestClient client, social_relationship which) => [.. List(client, which).Select(other => other.Name)];
 
-    long IdOf(string name)
-    {
-        long id = 0;
-        Game.Do(() => id = Game.Accounts.FindCharacter(name)!.Id);
-        return id;
-    }
+    long IdOf(string name) => Game.Read(() => Game.Accounts.FindCharacter(name)!.Id);
 }

@@ -18,15 +18,13 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Objects that can be used: in the town a herb and a brazier within reach, a distant herb, and two warp points.</summary>
-public sealed class GimmickTests : IDisposable
+public sealed class GimmickTests : WorldHost
 {
     const int Herb = 401, FarHerb = 402, Brazier = 403, Boss = 404, Start = 1, Well = 2;
 
-    readonly WorldHost m_worldHost = new();
-
     public GimmickTests()
     {
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.With(
             new gimmick_data { Meta_id = 1, Default_state = ObjectStateType_e.Close, Casting_time = 2000, Cooltime = 10_000 },
             new gimmick_data
@@ -49,13 +47,11 @@ public sealed class GimmickTests : IDisposable
         data.Find<zone_meta.zone_data>(RealmHost.Town)!.WarpPointLists = [Start, Well];
     }
 
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void The_same_gimmick_counts_once_for_a_quest()
     {
         const int bench = 410, errand = 77;
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.With(
             new gimmick_data { Meta_id = 3, Type = GimmickType_e.Find, Default_state = ObjectStateType_e.Close, Casting_time = 500, Cooltime = 1000 },
             new unit_data { Meta_id = bench, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 3, Abilitygroup_meta_id = 2 });
@@ -70,24 +66,23 @@ public sealed class GimmickTests : IDisposable
             Meta_id = errand, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Active, Objective_meta_id1 = bench, Objective_count1 = 2,
             Reward_meta_id_basic = 1, Min_level = 2,
         });
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
-            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
-            Realm.Quests.ActiveQuest record = new() { Id = errand, Began = game.Now, Counts = [0] };
+            Realm.Quests.ActiveQuest record = new() { Id = errand, Began = Game.Now, Counts = [0] };
             int[] benches = [];
-            game.Do(() =>
+            Game.Do(() =>
             {
-                Realm.World.Avatar avatar = game.Players[0].Avatar!;
+                Realm.World.Avatar avatar = Game.Players[0].Avatar!;
                 avatar.Character.Get<Realm.Quests.QuestLog>().Running.Add(record);
                 benches = [.. avatar.Zone.Creatures.Where(thing => thing.Row.Meta_id == bench).Select(thing => thing.Id)];
             });
             // A use below the quest's level neither counts nor spoils the gimmick for later.
             foreach ((int level, int which, int count) in new[] { (1, 0, 0), (2, 0, 1), (2, 0, 1), (2, 1, 2) })
             {
-                game.Do(() => game.Players[0].Avatar!.Character.Level = level);
+                Game.Do(() => Game.Players[0].Avatar!.Character.Level = level);
                 Use(anna, benches[which]);
-                m_worldHost.Pass(2);
+                Pass(2);
                 Assert.Equal(count, record.Counts[0]);
             }
             Assert.True(anna.Has(Id_e.sn_showmessage));
@@ -103,22 +98,22 @@ public sealed class GimmickTests : IDisposable
 
         Use(anna, things[Herb]);
         Assert.Equal(2000, anna.Expect<sn_casting_gimmick_start>().Casting_time_ms);
-        m_worldHost.Pass(1);
+        Pass(1);
         anna.Tell(new cn_zone_move_unit { Dest_x = 1.5, Dest_z = 2 });
         anna.Expect<sn_casting_gimmick_cancel>();
 
         // The time of the interrupted attempt doesn't count for the next one.
         Use(anna, things[Herb]);
         anna.Expect<sn_casting_gimmick_start>();
-        m_worldHost.Pass(1.5);
+        Pass(1.5);
         Assert.False(anna.Has(Id_e.sn_casting_gimmick_complete));
-        m_worldHost.Pass(1);
+        Pass(1);
         anna.Expect<sn_casting_gimmick_complete>();
         Assert.Equal(7, anna.Expect<sn_items_add>().Items[0].Item_count);
 
         Use(anna, things[Herb]);
         Assert.False(anna.Has(Id_e.sn_casting_gimmick_start));
-        m_worldHost.Pass(10.5);
+        Pass(10.5);
         Use(anna, things[Herb]);
         Assert.True(anna.Has(Id_e.sn_casting_gimmick_start));
     }
@@ -130,11 +125,11 @@ public sealed class GimmickTests : IDisposable
         bert.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = -10 });
         Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, bert.Refused<sa_warp_summon_boss_pos>(new cq_warp_summon_boss_pos()));
         Use(anna, things[Brazier]);
-        m_worldHost.Pass(4);
+        Pass(4);
         anna.Expect<sn_casting_gimmick_start>();
         Assert.Equal(2, anna.Expect<sn_items_update>().Items[0].Item_count);
         Assert.Equal(Boss, bert.Expect<sn_summon_boss_alarm>().Unit_meta_id);
-        int boss = WorldHost.Variables(WorldHost.See(bert, Boss))[SyncVar.UNIT_INSTANT_ID];
+        int boss = Variables(See(bert, Boss))[SyncVar.UNIT_INSTANT_ID];
 
         // Bert arrives beside Anna, who still stands where she has called the boss.
         bert.Ask<sa_warp_summon_boss_pos>(new cq_warp_summon_boss_pos());
@@ -145,8 +140,8 @@ public sealed class GimmickTests : IDisposable
 
         // The boss's death ends the invitation to the fight. Anna has too few items left to summon another boss.
         for (int i = 0; i < 10; i++)
-            WorldHost.Strike(anna, RealmHost.Blow, boss);
-        m_worldHost.Pass(1);
+            Strike(anna, RealmHost.Blow, boss);
+        Pass(1);
         Assert.Equal(0, bert.Expect<sn_summon_boss_alarm>().Unit_meta_id);
         Use(anna, things[Brazier]);
         Assert.False(anna.Has(Id_e.sn_casting_gimmick_start));
@@ -156,16 +151,15 @@ public sealed class GimmickTests : IDisposable
     [Fact]
     public void A_called_boss_leaves_only_when_it_has_recovered()
     {
-        m_worldHost.Host.Settings.Data!.Find<unit_data>(Boss)!.Hp_recovery = 2;
+        Host.Settings.Data!.Find<unit_data>(Boss)!.Hp_recovery = 2;
         using TestClient anna = Arrive("Anna", out Dictionary<int, int> things);
         Use(anna, things[Brazier]);
-        m_worldHost.Pass(295);
+        Pass(295);
         Assert.Equal(Boss, anna.Expect<sn_summon_boss_alarm>().Unit_meta_id);
-        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
-        game.Do(() => game.Players[0].Avatar!.Zone.BossSummon.Boss!.Hp = 1);
-        m_worldHost.Pass(15);
+        Game.Do(() => Game.Players[0].Avatar!.Zone.BossSummon.Boss!.Hp = 1);
+        Pass(15);
         Assert.False(anna.Has(Id_e.sn_summon_boss_alarm));
-        m_worldHost.Pass(75);
+        Pass(75);
         Assert.Equal(0, anna.Expect<sn_summon_boss_alarm>().Unit_meta_id);
     }
 
@@ -173,23 +167,22 @@ public sealed class GimmickTests : IDisposable
     public void A_call_that_the_realm_loses_is_paid_back()
     {
         TestClient anna = Arrive("Anna", out Dictionary<int, int> things);
-        long id = m_worldHost.Find("Anna").Id;
+        long id = Find("Anna").Id;
         Use(anna, things[Brazier]);
-        m_worldHost.Pass(4);
+        Pass(4);
         // The items that were paid for the summoning aren't returned to a player who can go back to the boss.
         anna.Dispose();
-        anna = anna.Return(m_worldHost.Host.Realm);
-        WorldHost.EnterZone(anna, id);
-        Assert.Equal(2, Inventory.CountOf(m_worldHost.Find("Anna"), RealmHost.Potion));
+        anna = anna.Return(Host.Realm);
+        EnterZone(anna, id);
+        Assert.Equal(2, Inventory.CountOf(Find("Anna"), RealmHost.Potion));
         // The end of a dungeon doesn't affect this payment, either, since a dungeon has a payment of its own.
-        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
-        game.Do(() => Realm.Runs.RunRegistry.ClearPayment(game.Accounts.FindCharacter("Anna")!));
+        Game.Do(() => Realm.Runs.RunRegistry.ClearPayment(Game.Accounts.FindCharacter("Anna")!));
         anna.Dispose();
-        m_worldHost.Host.Restart();
-        using TestClient again = new(m_worldHost.Host.Realm);
+        Host.Restart();
+        using TestClient again = new(Host.Realm);
         again.Login("Anna");
-        WorldHost.EnterZone(again, id);
-        Assert.Equal(5, Inventory.CountOf(m_worldHost.Find("Anna"), RealmHost.Potion));
+        EnterZone(again, id);
+        Assert.Equal(5, Inventory.CountOf(Find("Anna"), RealmHost.Potion));
     }
 
     [Fact]
@@ -198,11 +191,10 @@ public sealed class GimmickTests : IDisposable
         using TestClient anna = Arrive("Anna", out Dictionary<int, int> things), bert = Arrive("Bert", out _);
         bert.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = -10 });
         Use(anna, things[Brazier]);
-        m_worldHost.Pass(4);
+        Pass(4);
         bert.Ask<sa_warp_summon_boss_pos>(new cq_warp_summon_boss_pos());
         Assert.Equal(2, bert.Expect<sn_event_warp>().WarpArea.Z, 1.0);
-        Ardo.Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
-        game.Do(() => game.PlayerOf(game.Accounts.FindCharacter("Bert")!)!.Avatar!.Hp = 0);
+        Game.Do(() => AvatarOf("Bert").Hp = 0);
         bert.Tell(new cq_warp_summon_boss_pos_return());
         Assert.False(bert.Has(Id_e.sn_event_warp));
         // A dead player can't travel by warp point, and gets a message.
@@ -221,12 +213,12 @@ public sealed class GimmickTests : IDisposable
         using TestClient anna = Arrive("Anna", out _);
         Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.Refused<sa_save_warppoint>(new cq_save_warppoint { Save_warppoint = Well }));
         anna.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = 22 });
-        m_worldHost.Pass(6);
+        Pass(6);
         // The server offers the warp point only to a player who stays there.
         anna.Tell(new cn_zone_move_unit { Dest_x = 1.5, Dest_z = 22 });
-        m_worldHost.Pass(1);
+        Pass(1);
         Assert.False(anna.Has(Id_e.sn_save_warppoint));
-        m_worldHost.Pass(4);
+        Pass(4);
         sn_save_warppoint offer = anna.Expect<sn_save_warppoint>();
         Assert.Equal((Start, Well), (offer.Curr_save_warppoint, offer.Next_save_warppoint));
         Assert.False(anna.Has(Id_e.sn_save_warppoint));
@@ -237,10 +229,9 @@ public sealed class GimmickTests : IDisposable
     public void A_declined_warp_point_is_offered_again_only_after_a_fall_there_and_each_zone_keeps_the_chosen_one()
     {
         const int mill = 3;
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.With(new warppoint_data { Meta_id = mill, Zone_meta_id = RealmHost.Field, Position = new() { X = 1, Z = -20 }, Radius = 3 });
         data.Find<zone_meta.zone_data>(RealmHost.Field)!.WarpPointLists = [Start, mill];
-        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
         using TestClient anna = Arrive("Anna", out _);
         Assert.True(IsOffered(Well));
         Assert.True(IsOffered(mill));
@@ -258,8 +249,8 @@ public sealed class GimmickTests : IDisposable
         {
             anna.Tell(new cq_move_warppoint { Warppoint_meta_id = point });
             if (anna.Has(Id_e.sn_event_zone_change))
-                WorldHost.EnterZone(anna, 0);
-            m_worldHost.Pass(5);
+                EnterZone(anna, 0);
+            Pass(5);
             bool offered = anna.Has(Id_e.sn_save_warppoint);
             anna.Forget();
             return offered;
@@ -268,9 +259,9 @@ public sealed class GimmickTests : IDisposable
         // Returns where she is revived.
         double Fall()
         {
-            game.Do(() =>
+            Game.Do(() =>
             {
-                Realm.World.Avatar avatar = game.Players[0].Avatar!;
+                Realm.World.Avatar avatar = Game.Players[0].Avatar!;
                 Realm.World.HitResolver.Damage(avatar, avatar, 1_000_000);
             });
             anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Point });
@@ -293,10 +284,10 @@ public sealed class GimmickTests : IDisposable
     /// <param name="things">The instance ids of the units in sight, by their row's id.</param>
     TestClient Arrive(string name, out Dictionary<int, int> things)
     {
-        TestClient client = m_worldHost.Play(name).Client;
+        TestClient client = Play(name);
         Assert.Equal(0, client.Expect<sn_summon_boss_alarm>().Unit_meta_id);
-        m_worldHost.Pass(0.5);
-        things = client.Expect<sn_zone_fade_in>().Fade_in_units.Select(WorldHost.Variables)
+        Pass(0.5);
+        things = client.Expect<sn_zone_fade_in>().Fade_in_units.Select(Variables)
             .ToDictionary(unit => unit[SyncVar.UNIT_META_ID], unit => unit[SyncVar.UNIT_INSTANT_ID]);
         return client;
     }

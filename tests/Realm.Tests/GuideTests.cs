@@ -1,4 +1,3 @@
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
 using Ardo.Realm.World;
 using Ardo.Wire;
@@ -12,33 +11,28 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>The order in which tutorials are shown.</summary>
-public sealed class GuideTests : IDisposable
+public sealed class GuideTests : WorldHost
 {
     const int Meadow = 1001;
-
-    readonly WorldHost m_worldHost = new();
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Whoever_is_hurt_is_told_first_and_once()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
-            GameServer game = m_worldHost.Host.Realm.Game!;
             void Suffer(Action<Avatar> harm)
             {
-                game.Do(() => harm(game.Players.Select(player => player.Avatar).OfType<Avatar>().Single()));
-                m_worldHost.Pass(2);
+                Game.Do(() => harm(Game.Players.Select(player => player.Avatar).OfType<Avatar>().Single()));
+                Pass(2);
             }
             // A new player who has skipped the prologue is taught how to run.
-            Suffer(avatar => avatar.Character.Get<QuestLog>().Running.Add(new() { Id = Meadow, Began = game.Now, Counts = [0] }));
+            Suffer(avatar => avatar.Character.Get<QuestLog>().Running.Add(new() { Id = Meadow, Began = Game.Now, Counts = [0] }));
             Assert.Equal("tutorial01", Taught(anna));
             Suffer(avatar =>
             {
                 avatar.Character.AutoPotion = RealmHost.Potion;
-                avatar.Character.Get<QuestLog>().Done[Meadow] = new(1, game.Now);
+                avatar.Character.Get<QuestLog>().Done[Meadow] = new(1, Game.Now);
                 avatar.Zone.SetVariables(avatar, (SyncVar.UNIT_HP, avatar.MaxHp / 4));
             });
             Assert.Equal("potion", Taught(anna));
@@ -48,9 +42,9 @@ public sealed class GuideTests : IDisposable
             Suffer(avatar => avatar.LastHitReaction = BeAttacked_e.ATTACKED);
             Assert.Equal("tutorial09", Taught(anna));
             anna.Tell(new cn_guide_input());
-            m_worldHost.Pass(2);
+            Pass(2);
             Assert.Equal("tutorial01", Taught(anna));
-            Assert.Equal(["potion", "tutorial09"], m_worldHost.Find("Anna").Get<GuideState>().Steps.Order());
+            Assert.Equal(["potion", "tutorial09"], Find("Anna").Get<GuideState>().Steps.Order());
         }
     }
 
@@ -59,18 +53,18 @@ public sealed class GuideTests : IDisposable
     public void A_guide_begins_when_its_player_asks()
     {
         const int Bag = 1501;
-        m_worldHost.Host.Settings.Data!.With(new quest_data
+        Host.Settings.Data!.With(new quest_data
         {
             Meta_id = Bag, Type = QuestType_e.Guide, Quest_meta_prior = Meadow, Max_level = 99, Objective_type1 = QuestCategory_e.Impossible,
             Objective_count1 = 1,
         });
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
-            QuestLog log = m_worldHost.Find("Anna").Get<QuestLog>();
+            QuestLog log = Find("Anna").Get<QuestLog>();
             Assert.Null(log.Find(Bag));
             Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.Refused<sa_start_guide_quest>(new cq_start_guide_quest { Quest_meta_id = Bag }));
-            m_worldHost.Host.Realm.Game!.Do(() => log.Done[Meadow] = new(1, m_worldHost.Host.Realm.Game.Now));
+            Game.Do(() => log.Done[Meadow] = new(1, Game.Now));
             for (int i = 0; i < 2; i++)
                 Assert.Equal(Bag, anna.Ask<sa_start_guide_quest>(new cq_start_guide_quest { Quest_meta_id = Bag }).Quest_meta_id);
             Assert.Single(log.Running, record => record.Id == Bag);

@@ -1,5 +1,4 @@
 using Ardo.Realm.Guilds;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Runs;
 using ardo_define;
@@ -20,15 +19,9 @@ using zone_meta;
 namespace Ardo.Tests;
 
 /// <summary>Guild raids, which officers open for all members.</summary>
-public sealed class GuildRaidTests : IDisposable
+public sealed class GuildRaidTests() : WorldHost(World())
 {
     const int First = 61, Second = 62, Watch = 63, Later = 64, Beacon = 502;
-
-    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = World() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Officers_open_a_guild_raid_once_and_all_members_can_join()
@@ -42,7 +35,7 @@ public sealed class GuildRaidTests : IDisposable
 
         Enter(anna, First);
         Assert.Equal(guild_raid_state_e.OPEN, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
-        m_worldHost.Pass(7);
+        Pass(7);
         Enter(boris, First);
         // Loads the guild again, as the server does after the garbage collector has removed the guild's object.
         Game.Do(() => keys = Game.Get<GuildRegistry>().Find(moles)!.Keys);
@@ -50,13 +43,13 @@ public sealed class GuildRaidTests : IDisposable
 
         // A member who leaves can enter again without paying.
         boris.Send(new cq_zone_leave());
-        WorldHost.EnterZone(boris, 0);
+        EnterZone(boris, 0);
         Enter(boris, First);
         // The raid must go on when the garbage collector has removed the guild's object.
         GC.Collect();
-        m_worldHost.Pass(16);
+        Pass(16);
         Assert.Equal(guild_raid_state_e.CLEAR, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
-        Assert.Equal((150L, 150L), (m_worldHost.Find("Anna").Gold, m_worldHost.Find("Boris").Gold));
+        Assert.Equal((150L, 150L), (Find("Anna").Gold, Find("Boris").Gold));
         sa_guild_raid_list list = boris.Ask<sa_guild_raid_list>(new cq_guild_raid_list());
         Assert.Equal((0, guild_raid_state_e.CLEAR), (list.Raid_clear_infos[1], Assert.Single(list.Raid_room_infos).Guild_raid_state));
         Assert.Equal(ResultCode_e.GUILD_NOT_ENOUGH_MONEY, anna.Refused<sa_guild_raid_enter>(Into(Second)));
@@ -69,7 +62,7 @@ public sealed class GuildRaidTests : IDisposable
         Found("Anna", "Boris");
         anna.Ask<sa_guild_raid_enter>(Into(First));
         Assert.Equal(guild_raid_state_e.OPEN, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
+        Clock.Advance(TimeSpan.FromHours(1));
         Assert.Equal(guild_raid_state_e.CLOSE, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
     }
 
@@ -77,17 +70,17 @@ public sealed class GuildRaidTests : IDisposable
     public void A_guild_of_the_coast_opens_a_room_for_which_nobody_is_too_weak()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
-        m_worldHost.Pass(10);
+        Pass(10);
         Game.Do(() =>
         {
             Guild coast = Game.Get<BotGuilds>().All.First();
             coast.Keys = 10;
             Game.Get<GuildRegistry>().Get<GuildRaidState>(coast).Cleared[1] = 0;
             foreach (string name in new[] { "Anna", "Boris" })
-                Game.Get<GuildMembers>().Join(coast, m_worldHost.Find(name));
-            Game.Data.Find<dungeon_step_data>(Second)!.LimitLevel = m_worldHost.Find("Boris").Level = 20;
+                Game.Get<GuildMembers>().Join(coast, Find(name));
+            Game.Data.Find<dungeon_step_data>(Second)!.LimitLevel = Find("Boris").Level = 20;
         });
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
+        Clock.Advance(TimeSpan.FromHours(1));
         Assert.Equal(First, anna.Expect<sn_guild_raid_update>().Raid_room_info.Zone_meta_id);
     }
 
@@ -117,10 +110,8 @@ public sealed class GuildRaidTests : IDisposable
     static void Enter(TestClient client, int step)
     {
         client.Ask<sa_guild_raid_enter>(Into(step));
-        Assert.Equal(step, WorldHost.EnterZone(client, 0).Zone);
+        Assert.Equal(step, EnterZone(client, 0).Zone);
     }
-
-    TestClient Play(string name) => m_worldHost.Play(name).Client;
 
     /// <summary>Creates a guild with three keys.</summary>
     long Found(string master, params string[] others)
@@ -130,9 +121,9 @@ public sealed class GuildRaidTests : IDisposable
         {
             Guild guild = Game.Get<GuildRegistry>().Add("Moles");
             (id, guild.Keys) = (guild.Id, 3);
-            Game.Get<GuildMembers>().Enter(guild, m_worldHost.Find(master), GuildMemberGrade_e.Master);
+            Game.Get<GuildMembers>().Enter(guild, Find(master), GuildMemberGrade_e.Master);
             foreach (string other in others)
-                Game.Get<GuildMembers>().Enter(guild, m_worldHost.Find(other), GuildMemberGrade_e.Normal);
+                Game.Get<GuildMembers>().Enter(guild, Find(other), GuildMemberGrade_e.Normal);
         });
         return id;
     }

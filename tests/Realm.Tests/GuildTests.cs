@@ -1,7 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Bots;
 using Ardo.Realm.Guilds;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Wire;
@@ -22,13 +21,8 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Guilds from founding to disbanding, tested with real client connections.</summary>
-public sealed class GuildTests : IDisposable
+public sealed class GuildTests() : OnePlayerTests(GuildWorld.Make())
 {
-    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = GuildWorld.Make() }));
-    readonly TestClient m_anna;
-
-    public GuildTests() => m_anna = Play("Anna");
-
     [Fact]
     public void Who_is_invited_decides_for_himself()
     {
@@ -56,7 +50,7 @@ public sealed class GuildTests : IDisposable
         carla.Expect<sq_guild_join_invite>();
         carla.Ask<sa_zone_enter>(new cq_zone_enter());
         carla.Send(new ca_guild_join_invite { Guild_db_id = guild });
-        WorldHost.EnterZone(carla, 0);
+        EnterZone(carla, 0);
         carla.Expect<sq_guild_join_invite>();
         carla.Send(new ca_guild_join_invite { Guild_db_id = guild });
         Assert.False(m_anna.Expect<sa_guild_join_invite>().Yesno);
@@ -85,14 +79,6 @@ public sealed class GuildTests : IDisposable
             Assert.Empty(turmoil.FindFaults());
         }
         Assert.True(turmoil.Done is { Gifts: > 100, Draughts: > 10 }, $"Little went right: {turmoil.Done}.");
-    }
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose()
-    {
-        m_anna.Dispose();
-        m_worldHost.Dispose();
     }
 
     [Fact]
@@ -165,7 +151,7 @@ public sealed class GuildTests : IDisposable
         boris.Ask<sa_guild_command_result>(new cq_guild_disband());
         Assert.Equal(7, Assert.Single(Find("Boris").Get<Inbox>().Letters).Items.Sum(item => item.Count));
         Assert.Equal(ResultCode_e.GUILD_NOT_FOUND, boris.Refused<sa_guild_info>(new cq_guild_info { Guild_db_id = guild.Db_id }));
-        m_worldHost.Host.Restart();
+        Host.Restart();
         Game.Do(() => Assert.Null(Game.Get<GuildRegistry>().Find(guild.Db_id)));
     }
 
@@ -176,17 +162,17 @@ public sealed class GuildTests : IDisposable
         long guild = Found("Anna", "Moths");
         Game.Do(() => Game.Get<AllianceManagement>()
             .Enter(Game.Get<AllianceRegistry>().Add("Insects"), Game.Get<GuildRegistry>().Find(guild)!, GuildGrade_e.Master));
-        m_worldHost.Pass(1);
+        Pass(1);
         boris.Forget();
         Join("Boris", guild);
         sn_zone_update_unit change = m_anna.Expect<sn_zone_update_unit>();
-        while (change.Guild_name is null || change.Unit_instant_id == WorldHost.Variables(Info(m_anna))[SyncVar.UNIT_INSTANT_ID])
+        while (change.Guild_name is null || change.Unit_instant_id == Variables(Info(m_anna))[SyncVar.UNIT_INSTANT_ID])
             change = m_anna.Expect<sn_zone_update_unit>();
         Assert.Equal(("Moths", "Insects"), (change.Guild_name, change.Alliance_name));
         using TestClient carla = Play("Carla");
-        m_worldHost.Pass(1);
-        fade_in_info seen = WorldHost.See(carla, 100000);
-        Assert.Equal(("Moths", "Insects", (int)guild), (seen.Guild_name, seen.Alliance_name, WorldHost.Variables(seen)[SyncVar.UNIT_GUILD_DB_ID2]));
+        Pass(1);
+        fade_in_info seen = See(carla, 100000);
+        Assert.Equal(("Moths", "Insects", (int)guild), (seen.Guild_name, seen.Alliance_name, Variables(seen)[SyncVar.UNIT_GUILD_DB_ID2]));
         Assert.Equal("Moths",
             Assert.Single(
                 carla.Ask<sa_search_character>(new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Guild_name);
@@ -223,8 +209,8 @@ public sealed class GuildTests : IDisposable
         // The buff ends for members who leave and, after its time, for all others.
         boris.Ask<sa_guild_command_result>(new cq_guild_leave());
         Assert.Equal((before, before + 50), (Health("Boris"), Health("Anna")));
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1));
-        m_worldHost.Pass(2);
+        Clock.Advance(TimeSpan.FromMinutes(1));
+        Pass(2);
         Assert.Equal(before, Health("Anna"));
     }
 
@@ -233,11 +219,11 @@ public sealed class GuildTests : IDisposable
     {
         Found("Anna", "Moths");
         m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 5 });
-        Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
+        Game.Do(() => Game.ReportDeed(AvatarOf("Anna"), QuestCategory_e.Hunt, 300, 1));
         m_anna.Ask<sa_guild_mission_reward>(new cq_guild_mission_reward { Meta_id = GuildWorld.Errand });
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(-8));
-        m_worldHost.Host.Restart();
-        using TestClient again = m_worldHost.Play("Anna", Find("Anna").Id).Client;
+        Clock.Advance(TimeSpan.FromDays(-8));
+        Host.Restart();
+        using TestClient again = Play("Anna", Find("Anna").Id);
         Assert.Equal(ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER,
             again.Refused<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 1 }));
         Assert.Equal(QuestStates_e.Complete,
@@ -258,8 +244,7 @@ public sealed class GuildTests : IDisposable
             new() { Distributions = [new() { Src_item_db_id = stack.Item_db_id, Item_count = count, Dst_member_pc_db_id = Find(to).Id }] };
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_storage_distributions>(Wish(1, "Boris")));
         Assert.Equal(ResultCode_e.GUILD_DISTRIBUTE_MAX, m_anna.Refused<sa_guild_storage_distributions>(Wish(4, "Boris")));
-        string neighbour = "";
-        Game.Do(() => neighbour = Game.Get<BotCharacters>().All[0].Name);
+        string neighbour = Game.Read(() => Game.Get<BotCharacters>().All[0].Name);
         Join(neighbour, guild);
         Assert.Equal(ResultCode_e.GUILD_NOT_OWNER, m_anna.Refused<sa_guild_storage_distributions>(Wish(1, neighbour)));
         boris.Forget();
@@ -288,8 +273,8 @@ public sealed class GuildTests : IDisposable
             Game.Data.With(new npc_data { Meta_id = Master, Npc_type = NpcType_e.GuildQuestMaster });
             Game.DeedReported += (_, deed, unit, _) => met += deed == QuestCategory_e.Meeting && unit == Person ? 1 : 0;
         });
-        m_worldHost.Pass(0.5);
-        int person = WorldHost.Variables(WorldHost.See(m_anna, Person))[SyncVar.UNIT_INSTANT_ID];
+        Pass(0.5);
+        int person = Variables(See(m_anna, Person))[SyncVar.UNIT_INSTANT_ID];
         Assert.True(m_anna.Ask<sa_talk_npc_open_store>(new cq_talk_npc { Unit_instant_id = person }).Is_master);
         Assert.Equal(1, met);
     }
@@ -304,7 +289,7 @@ public sealed class GuildTests : IDisposable
         m_anna.Ask<sa_guild_quest_accept>(new cq_guild_quest_accept { Meta_id = GuildWorld.Hunt });
         Assert.Equal(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND, m_anna.Refused<sa_guild_quest_accept>(new cq_guild_quest_accept { Meta_id = GuildWorld.Hunt }));
         foreach (string name in new[] { "Anna", "Boris" })
-            Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
+            Game.Do(() => Game.ReportDeed(AvatarOf(name), QuestCategory_e.Hunt, 300, 1));
         Assert.Equal((2L, 50L, 3), (Guild(guild).Keys, Guild(guild).Gold, boris.Ask<sa_guild_storage>(new cq_guild_storage()).Items[0].Item_count));
         foreach (TestClient client in new[] { m_anna, boris })
         {
@@ -320,14 +305,14 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(10, Wallet.AmountOf(Find("Boris"), money_type_e.guild_point));
         Assert.Equal(10, Guild(guild).SeasonPoints);
         // The next step of the guild quest asks for a dungeon of the type nest or hell, so a hell dungeon counts.
-        Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!, QuestCategory_e.Hell, 300, 1));
+        Game.Do(() => Game.ReportDeed(AvatarOf("Anna"), QuestCategory_e.Hell, 300, 1));
         Assert.Equal(1, m_anna.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Find(quest => quest.Meta_id == GuildWorld.Hunt)!.Count);
         // New members get no reward for the day's quest, which begins again the next day.
         using TestClient carla = Play("Carla");
-        m_worldHost.Pass(1);
+        Pass(1);
         Join("Carla", guild);
         Assert.Equal(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND, carla.Refused<sa_guild_quest_reward>(new cq_guild_quest_reward { Meta_id = GuildWorld.Hunt }));
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
+        Clock.Advance(TimeSpan.FromDays(1));
         Assert.Equal([QuestStates_e.Progress, QuestStates_e.Progress],
             carla.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Select(quest => quest.States));
     }
@@ -439,14 +424,14 @@ public sealed class GuildTests : IDisposable
             Assert.Equal(0, GuildInRanking("Boris"));
             Join("Boris", guild);
         }
-        m_worldHost.AwaitPlayers(1);
+        AwaitPlayers(1);
         Assert.Equal(guild, GuildInRanking("Boris"));
         m_anna.Ask<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = Find("Boris").Id });
         Assert.Equal((0, guild), (GuildInRanking("Boris"), GuildInRanking("Anna")));
 
         long GuildInRanking(string name)
         {
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1)); // the server keeps a ranking for some seconds
+            Clock.Advance(TimeSpan.FromMinutes(1)); // the server keeps a ranking for some seconds
             cq_rank_list request = new() { Type = rank_type_e.level, Second_type = rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300 };
             return m_anna.Ask<sa_rank_list>(request).Rank_infos.Single(rank => rank.Name == name).Guild_db_id;
         }
@@ -467,10 +452,10 @@ public sealed class GuildTests : IDisposable
             boris.Refused<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 1 }));
 
         // The guild mission's second reward of the day was for Boris, too. He hasn't taken it, so it comes by mail.
-        Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Boris")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
+        Game.Do(() => Game.ReportDeed(AvatarOf("Boris"), QuestCategory_e.Hunt, 300, 1));
         m_anna.Ask<sa_guild_mission_reward>(new cq_guild_mission_reward { Meta_id = GuildWorld.Errand });
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
-        m_worldHost.Pass(1);
+        Clock.Advance(TimeSpan.FromDays(1));
+        Pass(1);
         Letter LastOf(string name) => Find(name).Get<Inbox>().Letters.Last();
         Assert.Equal(new AssetReward(RewardType_e.guild_contribution, 5), Assert.Single(LastOf("Boris").Rewards));
         Assert.DoesNotContain(Find("Anna").Get<Inbox>().Letters, letter => letter.FormId == GuildMail.Unclaimed);
@@ -480,7 +465,7 @@ public sealed class GuildTests : IDisposable
             .Reward_type_value_list.AddRange([
                 new() { Type = RewardType_e.gold, Value = 50 }, new() { Type = RewardType_e.item_meta_id, Value = RealmHost.Potion, Count = 3 },
                 new() { Type = RewardType_e.title, Value = 1 }, new() { Type = RewardType_e.title, Value = 2 }]);
-        Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Boris")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
+        Game.Do(() => Game.ReportDeed(AvatarOf("Boris"), QuestCategory_e.Hunt, 300, 1));
 
         // The last guild of an alliance gets the alliance's storage, and the last member of a guild gets the guild's.
         m_anna.Ask<sa_alliance_create>(new cq_alliance_create { Name = "Insects", Join_min_level = 1, Territorywar_req_grade = GuildGrade_e.Master });
@@ -505,9 +490,9 @@ public sealed class GuildTests : IDisposable
     public void A_guild_of_the_coast_accepts_its_quests_at_ten_past_by_the_players_clock()
     {
         long id = Find("Anna").Id;
-        m_worldHost.Host.Restart(() => m_worldHost.Host.Clock.Home = TimeZoneInfo.CreateCustomTimeZone("half", TimeSpan.FromHours(5.5), "half", "half"));
-        using TestClient anna = m_worldHost.Play("Anna", id).Client;
-        m_worldHost.Pass(10);
+        Host.Restart(() => Clock.Home = TimeZoneInfo.CreateCustomTimeZone("half", TimeSpan.FromHours(5.5), "half", "half"));
+        using TestClient anna = Play("Anna", id);
+        Pass(10);
         anna.Ask<sa_guild_command_result>(new cq_guild_apply
         {
             Guild_db_id = anna.Ask<sa_guild_list>(new cq_guild_list { Name = "", Count = 10 }).Guilds[0].Db_id,
@@ -520,7 +505,7 @@ public sealed class GuildTests : IDisposable
             bool has = false;
             for (int i = 0; i < minutes * 3; i++)
             {
-                m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(20));
+                Clock.Advance(TimeSpan.FromSeconds(20));
                 has = anna.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Exists(quest => quest.Meta_id == GuildWorld.Hunt);
             }
             return has;
@@ -530,7 +515,7 @@ public sealed class GuildTests : IDisposable
     [Fact]
     public void A_guild_of_the_coast_is_led_each_hour_and_guests_who_were_put_out_stay_out()
     {
-        m_worldHost.Pass(10);
+        Pass(10);
         GuildInfoMinimal coast = m_anna.Ask<sa_guild_list>(new cq_guild_list { Name = "", Count = 10 }).Guilds[0];
         m_anna.Ask<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = coast.Db_id });
         Assert.False(m_anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = coast.Db_id }).Guild_info.Is_last_player);
@@ -546,7 +531,7 @@ public sealed class GuildTests : IDisposable
         {
             for (int i = 0; i < times; i++)
             {
-                m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(20));
+                Clock.Advance(TimeSpan.FromSeconds(20));
                 who.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = coast.Db_id });
             }
         }
@@ -593,8 +578,8 @@ public sealed class GuildTests : IDisposable
         // A member who contributed only in the first half of the season still gets the season's reward.
         for (int half = 0; half < 2; half++)
         {
-            m_worldHost.Pass(1);
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(14));
+            Pass(1);
+            Clock.Advance(TimeSpan.FromDays(14));
         }
         // Bots may have contributed again meanwhile.
         Assert.Equal(Guild(moths).Members.Skip(1).Sum(guest => guest.WeekContribution), Guild(moths).SeasonPoints);
@@ -606,9 +591,9 @@ public sealed class GuildTests : IDisposable
         m_anna.Dispose();
         foreach (int days in new[] { -28, 28 })
         {
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(days));
-            m_worldHost.Host.Restart();
-            m_worldHost.Pass(2);
+            Clock.Advance(TimeSpan.FromDays(days));
+            Host.Restart();
+            Pass(2);
             Assert.Equal((2, true), (Find("Anna").Get<Inbox>().Letters.Count, Guild(moths).SeasonPoints >= 500));
         }
     }
@@ -618,11 +603,11 @@ public sealed class GuildTests : IDisposable
     public void Who_helps_at_the_turn_of_the_week_still_gets_the_reward_of_the_last()
     {
         long moths = Found("Anna", "Moths");
-        m_worldHost.Pass(1);
+        Pass(1);
         Help();
-        m_worldHost.Host.Clock.Is(m_worldHost.Host.Clock.GetUtcNow().UtcDateTime.AddDays(7));
+        Clock.Is(Clock.GetUtcNow().UtcDateTime.AddDays(7));
         Help();
-        m_worldHost.Pass(1);
+        Pass(1);
         Assert.Single(Find("Anna").Get<Inbox>().Letters);
 
         void Help() => Game.Do(() =>
@@ -657,7 +642,7 @@ public sealed class GuildTests : IDisposable
         carla.Ask<sa_guild_command_result>(knock);
         boris.Ask<sa_alliance_apply>(join);
         carla.Dispose();
-        m_worldHost.AwaitPlayers(2);
+        AwaitPlayers(2);
         boris.Forget();
         m_anna.Ask<sa_guild_command_result>(new cq_guild_disband());
         Assert.Equal(GuildEvent_e.ALLIANCE_REJECTED, News(boris).Type);
@@ -669,11 +654,11 @@ public sealed class GuildTests : IDisposable
     {
         long guild = Found("Anna", "Moths");
         Play("Boris").Dispose();
-        m_worldHost.AwaitPlayers(1);
+        AwaitPlayers(1);
         Join("Boris", guild);
         for (int i = 0; i < 20; i++)
         {
-            m_worldHost.Pass(1);
+            Pass(1);
             m_anna.Ask<sa_guild_command_result>(new cq_guild_change_member_grade
             {
                 Player_db_id = Find("Boris").Id, Grade = i % 2 == 0 ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Normal,
@@ -685,9 +670,9 @@ public sealed class GuildTests : IDisposable
     [Fact]
     public void Ten_thousand_guilds_are_searched_and_the_greatest_one_opens_at_once()
     {
-        m_worldHost.Host.Restart(() =>
+        Host.Restart(() =>
         {
-            using AccountStore store = new(m_worldHost.Host.Settings.DataFolder, Console.WriteLine);
+            using AccountStore store = new(Host.Settings.DataFolder, Console.WriteLine);
             for (int i = 0; i < 10_000; i++)
             {
                 long id = store.NextId();
@@ -700,7 +685,7 @@ public sealed class GuildTests : IDisposable
             }
             store.Changes.Save();
         });
-        using TestClient anna = m_worldHost.Play("Anna", Find("Anna").Id).Client;
+        using TestClient anna = Play("Anna", Find("Anna").Id);
         foreach (string text in new[] { "", "77", "guild9999" })
         {
             sa_guild_list found = anna.Ask<sa_guild_list>(new cq_guild_list { Name = text, Count = 10 });
@@ -720,8 +705,6 @@ public sealed class GuildTests : IDisposable
             news = client.Expect<sn_guild_event>();
         return news;
     }
-
-    TestClient Play(string name) => m_worldHost.Play(name).Client;
 
     static CharacterInfo2 Info(TestClient client)
     {
@@ -754,19 +737,7 @@ public sealed class GuildTests : IDisposable
     void Join(string name, long guild) =>
         Game.Do(() => Game.Get<GuildMembers>().Join(Game.Get<GuildRegistry>().Find(guild)!, Game.Accounts.FindCharacter(name)!));
 
-    int Health(string name)
-    {
-        int health = 0;
-        Game.Do(() => health = Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!.MaxHp);
-        return health;
-    }
+    int Health(string name) => Game.Read(() => AvatarOf(name).MaxHp);
 
-    Guild Guild(long id)
-    {
-        Guild? guild = null;
-        Game.Do(() => guild = Game.Get<GuildRegistry>().Find(id));
-        return guild!;
-    }
-
-    Character Find(string name) => m_worldHost.Find(name);
+    Guild Guild(long id) => Game.Read(() => Game.Get<GuildRegistry>().Find(id))!;
 }

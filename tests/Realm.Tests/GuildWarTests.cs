@@ -1,6 +1,5 @@
 using abilitygroup_meta;
 using Ardo.Realm.Guilds;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Wire;
@@ -24,16 +23,11 @@ using zone_meta;
 namespace Ardo.Tests;
 
 /// <summary>Guild wars and territory wars, from the challenge or bid to the reward.</summary>
-public sealed class GuildWarTests : IDisposable
+public sealed class GuildWarTests() : WorldHost(World())
 {
     const int Quarry = 402, Hunt = 401, Islets = 403, Beacon = 502, Gate = 30601, Lamp = 30604, Flag = 30600;
 
-    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = World() }));
     readonly List<TestClient> m_clients = [];
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     static GameData World()
     {
@@ -100,7 +94,7 @@ public sealed class GuildWarTests : IDisposable
         Assert.Equal(ResultCode_e.JOIN_GUILDWAR, anna.Refused<sa_guildwar_join>(new cq_guildwar_join { Battleslot_db_id = war.Battleslotinfo_db_id }));
 
         // The server is restarted before the war and again during it.
-        m_worldHost.Host.Restart();
+        Host.Restart();
         using TestClient again = Back("Anna");
         Pass(new DateTime(war.Start_time, DateTimeKind.Utc).AddSeconds(-20) - Game.Now);
         EnterWar(again, war);
@@ -109,7 +103,7 @@ public sealed class GuildWarTests : IDisposable
         Pass(TimeSpan.FromSeconds(60));
         Assert.Equal(BattleSlotState_e.Game, Assert.Single(Slots(again, guild)).Battle_slot_state);
         Score(war, guild, 3);
-        m_worldHost.Host.Restart();
+        Host.Restart();
         using TestClient third = Back("Anna");
         Pass(TimeSpan.FromSeconds(1));
         EnterWar(third, war);
@@ -181,10 +175,10 @@ public sealed class GuildWarTests : IDisposable
         // The server is restarted before each stage of the war: before and while the players gather, during the countdown and in the fight.
         foreach (int second in new[] { -20, 5, 40, 90 })
         {
-            m_worldHost.Host.Restart();
-            m_worldHost.Host.Clock.Advance(start.AddSeconds(second - 1) - Game.Now);
+            Host.Restart();
+            Clock.Advance(start.AddSeconds(second - 1) - Game.Now);
             using TestClient anna = Back("Anna");
-            using TestClient boris = Keep(m_worldHost.Play("Boris", m_worldHost.Find("Boris").Id).Client);
+            using TestClient boris = Keep(Play("Boris", Find("Boris").Id));
             Pass(TimeSpan.FromSeconds(1));
             EnterWar(anna, war);
             EnterWar(boris, war);
@@ -193,10 +187,10 @@ public sealed class GuildWarTests : IDisposable
             if (second >= 40)
                 Score(war, moths, 50);
         }
-        m_worldHost.Host.Restart();
+        Host.Restart();
         using TestClient last = Back("Anna");
         Pass(TimeSpan.FromMinutes(5));
-        m_worldHost.Host.Restart();
+        Host.Restart();
         GuildWar over = Game.Get<GuildWars>().Find(war.Battleslotinfo_db_id)!;
         Assert.Equal((true, moths, true), (over.IsOver, over.Winner, over.Fighters.Count >= 2));
         Assert.Equal((1, 1, 10, 4), (Guild(moths).Wars.All, Guild(bees).Wars.All, Guild(moths).Stamps, Guild(bees).Stamps));
@@ -237,7 +231,7 @@ public sealed class GuildWarTests : IDisposable
             EnterWar(anna, war);
             Pass(TimeSpan.FromSeconds(45));
             anna.Send(new ardo_msg_area.cq_zone_leave());
-            WorldHost.EnterZone(anna, 0);
+            EnterZone(anna, 0);
             // For a minute after the start nobody is there, but the war must not end because of that.
             Pass(TimeSpan.FromSeconds(20));
             EnterWar(boris, war);
@@ -253,7 +247,7 @@ public sealed class GuildWarTests : IDisposable
             Assert.Equal(fights, Slots(boris, bees).Exists(slot => slot.Battleslotinfo_db_id == war.Battleslotinfo_db_id));
             Assert.Equal((fights ? 1 : 0, fights), (Guild(moths).Wars.All, Points("Anna") > 0 && Points("Boris") > 0));
             Assert.Equal(fights, boris.Expect<sn_guildwar_freeforall_gameend>().Win_guild_db_id != 0);
-            WorldHost.EnterZone(boris, 0);
+            EnterZone(boris, 0);
         }
     }
 
@@ -297,13 +291,13 @@ public sealed class GuildWarTests : IDisposable
         Game.Do(() => HitResolver.Damage(AvatarOf("Anna"), AvatarOf("Boris"), 1_000_000));
         Assert.True(AvatarOf("Anna").IsDead);
         FullDisk.Is(false, Game);
-        m_worldHost.Pass(1);
+        Pass(1);
         Assert.False(AvatarOf("Anna").IsDead);
         // A revived character must not stand inside another one.
         Position own = AvatarOf("Anna").Position;
         Game.Do(() => AvatarOf("Boris").Position = own);
         Game.Do(() => HitResolver.Damage(AvatarOf("Anna"), AvatarOf("Boris"), 1_000_000));
-        m_worldHost.Pass(1);
+        Pass(1);
         Assert.InRange(AvatarOf("Anna").Position.DistanceTo(own), 0.5, 5);
     }
 
@@ -363,13 +357,13 @@ public sealed class GuildWarTests : IDisposable
         EnterWar(anna, war);
         EnterWar(carla, war);
         m_clients.Remove(carla);
-        m_worldHost.Close(carla);
+        Close(carla);
         Pass(TimeSpan.FromSeconds(25));
         cq_guildwar_join wish = new() { Battleslot_db_id = war.Battleslotinfo_db_id };
         Assert.Equal(ResultCode_e.MAKE_GUILDWAR_ZONE, dora.Refused<sa_guildwar_join>(wish));
         Pass(TimeSpan.FromSeconds(10));
         EnterWar(dora, war);
-        Assert.Equal(ResultCode_e.MAKE_GUILDWAR_ZONE, Keep(m_worldHost.Play("Carla", m_worldHost.Find("Carla").Id).Client).Refused<sa_guildwar_join>(wish));
+        Assert.Equal(ResultCode_e.MAKE_GUILDWAR_ZONE, Keep(Play("Carla", Find("Carla").Id)).Refused<sa_guildwar_join>(wish));
     }
 
     /// <summary>
@@ -393,9 +387,9 @@ public sealed class GuildWarTests : IDisposable
         Pass(TimeSpan.FromSeconds(45));
         Score(war, moths, 500);
         carla.Send(new ardo_msg_area.cq_zone_leave());
-        WorldHost.EnterZone(carla, 0);
+        EnterZone(carla, 0);
         Pass(TimeSpan.FromSeconds(60));
-        boris.Ask<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = m_worldHost.Find("Dora").Id });
+        boris.Ask<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = Find("Dora").Id });
         dora.Ask<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = moths });
         Assert.Contains(Guild(moths).Members, member => member.Name == "Dora");
         Pass(TimeSpan.FromMinutes(2));
@@ -403,7 +397,7 @@ public sealed class GuildWarTests : IDisposable
         (long all, long losers) = (Points("Anna"), Points("Boris"));
         Assert.True(all >= 100 && Points("Carla") is > 0 and < 30, $"{all}, {Points("Carla")}");
         // Dora isn't in that guild any more, so her reward comes by mail.
-        Ardo.Realm.Social.Letter letter = m_worldHost.Find("Dora").Get<Ardo.Realm.Social.Inbox>().Letters.Last(one => one.FormId == GuildMail.Parted);
+        Ardo.Realm.Social.Letter letter = Find("Dora").Get<Ardo.Realm.Social.Inbox>().Letters.Last(one => one.FormId == GuildMail.Parted);
         Assert.Equal((0L, losers), (Points("Dora"), (long)Assert.Single(letter.Rewards).Value));
         sn_guildwar_freeforall_gameend end = dora.Expect<sn_guildwar_freeforall_gameend>();
         Assert.Equal((bees, losers), (end.Own_guild_db_id, (long)end.Guild_point));
@@ -411,7 +405,7 @@ public sealed class GuildWarTests : IDisposable
         Assert.Equal([1, 0, 0], new[] { anna, boris, dora }.Select((client, i) => i == 2 ? end.Reward_meta_id
             : client.Expect<sn_guildwar_freeforall_gameend>().Reward_meta_id));
         Assert.Equal([true, false, false, false], new[] { "Anna", "Boris", "Carla", "Dora" }.Select(name =>
-            m_worldHost.Find(name).Get<Ardo.Realm.Social.Inbox>().Letters.Exists(one => one.FormId == GuildMail.Spoils)));
+            Find(name).Get<Ardo.Realm.Social.Inbox>().Letters.Exists(one => one.FormId == GuildMail.Spoils)));
     }
 
     /// <summary>Anna takes part with two characters of her account.</summary>
@@ -427,10 +421,10 @@ public sealed class GuildWarTests : IDisposable
         Score(war, moths, 500);
         Pass(TimeSpan.FromSeconds(50));
         m_clients.Remove(anna);
-        using TestClient other = new(m_worldHost.Host.Realm);
+        using TestClient other = new(Host.Realm);
         other.Login("Anna");
         long second = other.MakeWarrior("Annika", RealmHost.Warrior);
-        WorldHost.EnterZone(Keep(other), second);
+        EnterZone(Keep(other), second);
         Game.Do(() => Game.Get<GuildMembers>().Join(Game.Get<GuildRegistry>().Find(moths)!, Game.Accounts.FindCharacter(second)!));
         EnterWar(other, war);
         Pass(TimeSpan.FromMinutes(2));
@@ -452,12 +446,7 @@ public sealed class GuildWarTests : IDisposable
         Game.Do(() => Game.Get<GuildWars>().RemoveGuild(Game.Get<GuildRegistry>().Find(moths)!));
         Assert.Equal((false, 1), (Slots(boris, bees).Exists(slot => slot.Battleslotinfo_db_id == war), FreeSlots(bees)));
 
-        int FreeSlots(long guild)
-        {
-            int free = 0;
-            Game.Do(() => free = Game.Get<GuildWars>().FreeSlots(Game.Get<GuildRegistry>().Find(guild)!));
-            return free;
-        }
+        int FreeSlots(long guild) => Game.Read(() => Game.Get<GuildWars>().FreeSlots(Game.Get<GuildRegistry>().Find(guild)!));
     }
 
     /// <summary>
@@ -486,11 +475,10 @@ public sealed class GuildWarTests : IDisposable
             if (fights.Count == 3)
             {
                 anna.Ask<sa_territorywar_join>(new cq_territorywar_join { Territorywar_zone_meta_id = 5000 + Beacon });
-                WorldHost.EnterZone(anna, 0);
+                EnterZone(anna, 0);
             }
             Pass(Next(Schedule(anna).War_end));
-            long now = -1;
-            Game.Do(() => now = Game.Get<Territories>().Of(Beacon).Holder);
+            long? now = Game.Read<long?>(() => Game.Get<Territories>().Of(Beacon).Holder);
             Assert.Equal((holder, 10L * fights.Count, 0L), (now, Guild(moths).Gold, Points("Anna")));
         }
     }
@@ -503,8 +491,7 @@ public sealed class GuildWarTests : IDisposable
         // In this small world, only one of the coast's guilds has its master.
         Game.Do(() => Game.Accounts.Rename(Game.Get<Ardo.Realm.Bots.BotCharacters>().All[0], "Saffron"));
         Pass(TimeSpan.FromSeconds(10));
-        long[] coast = [];
-        Game.Do(() => coast = [.. Game.Get<BotGuilds>().All.Select(guild => guild.Id)]);
+        long[] coast = Game.Read<long[]>(() => [.. Game.Get<BotGuilds>().All.Select(guild => guild.Id)]);
         Assert.Equal(2, coast.Length);
         foreach ((bool hasPlayers, long holder, long[] bidders) in new (bool, long, long[])[]
             { (false, 0, []), (true, 0, [coast[1], coast[0]]), (true, coast[1], [coast[0]]) })
@@ -556,8 +543,8 @@ public sealed class GuildWarTests : IDisposable
         Pass(Next(Schedule(anna).Bid_end));
         long planned = Schedule(anna).War_begin;
         // The server is shut down at the time when the war would begin.
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(10));
-        m_worldHost.Host.Restart();
+        Clock.Advance(TimeSpan.FromMinutes(10));
+        Host.Restart();
         using TestClient again = Back("Anna");
         Pass(TimeSpan.FromSeconds(2));
         TerritoryBattleSlotInfo fight = Assert.Single(
@@ -575,10 +562,10 @@ public sealed class GuildWarTests : IDisposable
         int[] letters = new int[4];
         foreach ((int i, int days) in new[] { 0, 1, -1, 1 }.Index())
         {
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(days));
-            m_worldHost.Host.Restart();
-            m_worldHost.Pass(2);
-            letters[i] = m_worldHost.Find("Anna").Get<Ardo.Realm.Social.Inbox>().Letters.Count;
+            Clock.Advance(TimeSpan.FromDays(days));
+            Host.Restart();
+            Pass(2);
+            letters[i] = Find("Anna").Get<Ardo.Realm.Social.Inbox>().Letters.Count;
         }
         Assert.Equal([0, 1, 1, 1], letters);
     }
@@ -600,7 +587,7 @@ public sealed class GuildWarTests : IDisposable
         Assert.Equal(bees, boris.Expect<sn_guildwar_gameend>().Win_guild_db_id);
         foreach (bool isNews in new[] { true, false })
         {
-            using TestClient back = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
+            using TestClient back = Play("Anna", Find("Anna").Id);
             Slots(back, moths);
             Assert.Equal(isNews, back.Has(Id_e.sn_guildwar_gameend));
             Assert.True(!isNews || back.Expect<sn_guildwar_gameend>() is { Battleslot.Is_win: false, Battleslot.Other_guild_info.Name: "Bees" });
@@ -671,7 +658,7 @@ public sealed class GuildWarTests : IDisposable
             Territories.Add(territory, new(ended.Id, 95, false));
             Game.Get<GuildWars>().RemoveGuild(ended);
         });
-        m_worldHost.Host.Restart();
+        Host.Restart();
         using TestClient again = Back("Anna");
         Pass(Next(Schedule(again).Bid_end));
         Assert.Equal((10L, 100L), (Guild(moths).Gold, Guild(bees).Gold));
@@ -680,7 +667,7 @@ public sealed class GuildWarTests : IDisposable
         TerritoryBattleSlotInfo slot = Assert.Single(
             again.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots { Guild_db_id = moths }).Territory_battle_slots);
         again.Ask<sa_guildwar_join>(new cq_guildwar_join { Is_territorywar = true, Battleslot_db_id = slot.Battleslotinfo_db_id });
-        WorldHost.EnterZone(again, 0);
+        EnterZone(again, 0);
         Pass(TimeSpan.FromSeconds(40));
         Avatar annas = AvatarOf("Anna");
         (Creature gate, Creature lamp) = (annas.Zone.Creatures.Single(part => part.Row.Meta_id == Gate),
@@ -697,7 +684,7 @@ public sealed class GuildWarTests : IDisposable
         Assert.Equal(("Moths", 100L, health + 50), (kept.Owner_guild_name, Points("Anna"), annas.MaxHp));
         // Each morning the owner's alliance gets a reward.
         Pass(TimeSpan.FromSeconds(2));
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
+        Clock.Advance(TimeSpan.FromDays(1));
         Pass(TimeSpan.FromSeconds(2));
         Assert.Equal((RealmHost.Potion, 3), Assert.Single(again.Ask<sa_guild_storage>(new cq_guild_storage { Alliance_storage = true }).Items) is { } gift
             ? (gift.Item_meta_id, gift.Item_count) : default);
@@ -754,8 +741,7 @@ public sealed class GuildWarTests : IDisposable
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
         (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
-        long owls = 0;
-        Game.Do(() => owls = Game.Get<GuildRegistry>().Add("Owls").Id);
+        long owls = Game.Read(() => Game.Get<GuildRegistry>().Add("Owls").Id);
         GatherAtBeacon([owls, moths, bees], anna, boris);
         Assert.Equal(ResultCode_e.TERRITORY_INVALID_STATE, anna.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = 4 }));
         Pass(TimeSpan.FromSeconds(45));
@@ -811,7 +797,7 @@ public sealed class GuildWarTests : IDisposable
     static void EnterWar(TestClient client, BattleSlotInfo war)
     {
         client.Ask<sa_guildwar_join>(new cq_guildwar_join { Battleslot_db_id = war.Battleslotinfo_db_id });
-        WorldHost.EnterZone(client, 0);
+        EnterZone(client, 0);
     }
 
     /// <summary>Begins the war for a territory without an owner, half a minute before the fight.</summary>
@@ -828,7 +814,7 @@ public sealed class GuildWarTests : IDisposable
         foreach (TestClient client in people)
         {
             client.Ask<sa_guildwar_join>(new cq_guildwar_join { Is_territorywar = true, Battleslot_db_id = 77 });
-            WorldHost.EnterZone(client, 0);
+            EnterZone(client, 0);
         }
     }
 
@@ -841,12 +827,11 @@ public sealed class GuildWarTests : IDisposable
 
     BattleSlotInfo Begin(GuildWarType_e kind, long blue, long red)
     {
-        BattleSlotInfo? info = null;
-        Game.Do(() => info = Game.Get<GuildWarRequests>()
+        BattleSlotInfo info = Game.Read(() => Game.Get<GuildWarRequests>()
             .Info(Game.Get<GuildWars>().Add(kind, Game.Now.AddSeconds(30), Game.Get<GuildRegistry>().Find(blue)!, Game.Get<GuildRegistry>().Find(red)!),
                 Game.Get<GuildRegistry>().Find(blue)!));
         Pass(TimeSpan.FromSeconds(1));
-        return info!;
+        return info;
     }
 
     void Score(BattleSlotInfo war, long guild, int points) => Game.Do(() =>
@@ -862,7 +847,7 @@ public sealed class GuildWarTests : IDisposable
     /// <summary>Hits an enemy for one point of damage, so that the war counts as fought.</summary>
     void Strike(string name)
     {
-        Avatar by = Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!;
+        Avatar by = AvatarOf(name);
         HitResolver.Damage(by.Zone.Near(by.Position, 1000).First(by.IsEnemy), by, 1);
     }
 
@@ -870,15 +855,15 @@ public sealed class GuildWarTests : IDisposable
     void Pass(TimeSpan time)
     {
         for (TimeSpan passed = TimeSpan.Zero; passed < time; passed += TimeSpan.FromSeconds(1))
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(1));
+            Clock.Advance(TimeSpan.FromSeconds(1));
     }
 
-    TestClient Play(string name) => Keep(m_worldHost.Play(name).Client);
+    TestClient Play(string name) => Keep(base.Play(name));
 
     TestClient Back(string name)
     {
         m_clients.Clear();
-        return Keep(m_worldHost.Play(name, m_worldHost.Find(name).Id).Client);
+        return Keep(Play(name, Find(name).Id));
     }
 
     TestClient Keep(TestClient client)
@@ -887,14 +872,7 @@ public sealed class GuildWarTests : IDisposable
         return client;
     }
 
-    Avatar AvatarOf(string name)
-    {
-        Avatar? avatar = null;
-        Game.Do(() => avatar = Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar);
-        return avatar!;
-    }
-
-    long Points(string name) => Wallet.AmountOf(m_worldHost.Find(name), money_type_e.guild_point);
+    long Points(string name) => Wallet.AmountOf(Find(name), money_type_e.guild_point);
 
     long Found(string name, string guild)
     {
@@ -908,10 +886,5 @@ public sealed class GuildWarTests : IDisposable
         return id;
     }
 
-    Guild Guild(long id)
-    {
-        Guild? guild = null;
-        Game.Do(() => guild = Game.Get<GuildRegistry>().Find(id));
-        return guild!;
-    }
+    Guild Guild(long id) => Game.Read(() => Game.Get<GuildRegistry>().Find(id))!;
 }

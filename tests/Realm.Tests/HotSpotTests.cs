@@ -4,7 +4,6 @@ using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_buff;
 using ardo_msg_inventory;
-using Ardo.Realm.Net;
 using buff_meta;
 using hotspot_meta;
 using item_meta;
@@ -16,28 +15,24 @@ using ActiveType_e = activate_meta.ActiveType_e;
 namespace Ardo.Tests;
 
 /// <summary>Hot springs: the buff grows in steps during the stay, and bath salt gives a buff to everybody in the water.</summary>
-public sealed class HotSpotTests : IDisposable
+public sealed class HotSpotTests() : WorldHost(World())
 {
     const int Bath = 3, Pool = 4, Blessing = 9031, Mint = 9041, Salt = 40001;
-
-    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Each_step_comes_once_and_goes_along_when_one_leaves()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        m_worldHost.Pass(2);
+        using TestClient anna = Play("Anna");
+        Pass(2);
         Assert.Equal(Bath, anna.Expect<sn_enter_hotspot>().Hotspot_meta_id);
-        m_worldHost.Pass(6);
+        Pass(6);
         Assert.False(anna.Has(Id_e.sn_buff_attach));
-        m_worldHost.Pass(20);
+        Pass(20);
         Assert.Equal([1, 2], new[] { Next(), Next() });
         Assert.False(anna.Has(Id_e.sn_buff_attach));
 
-        m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Host.Realm.Game!.Players.Single().Avatar!.Warp(new(40, 0, 40)));
-        m_worldHost.Pass(2);
+        Game.Do(() => Game.Players.Single().Avatar!.Warp(new(40, 0, 40)));
+        Pass(2);
         anna.Expect<sn_leave_hotspot>();
         Assert.False(anna.Has(Id_e.sn_buff_detach));
 
@@ -48,44 +43,43 @@ public sealed class HotSpotTests : IDisposable
     public void Hot_spot_buff_runs_out_only_outside()
     {
         // A stay that is longer than the buff's duration, with a reconnect in between, and then 15 minutes outside.
-        (TestClient anna, _) = m_worldHost.Play("Anna");
-        m_worldHost.Pass(30);
+        TestClient anna = Play("Anna");
+        Pass(30);
         for (int minutes = 0; minutes < 20; minutes++)
-            m_worldHost.Pass(60);
-        m_worldHost.Close(anna);
-        using TestClient again = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
+            Pass(60);
+        Close(anna);
+        using TestClient again = Play("Anna", Find("Anna").Id);
         Assert.InRange(again.Expect<sn_buff_attach>().Info2.Duration_time, 890_000, 900_000);
-        m_worldHost.Pass(2);
-        m_worldHost.Pass(600);
-        m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Host.Realm.Game!.Players.Single().Avatar!.Warp(new(40, 0, 40)));
-        m_worldHost.Pass(880);
+        Pass(2);
+        Pass(600);
+        Game.Do(() => Game.Players.Single().Avatar!.Warp(new(40, 0, 40)));
+        Pass(880);
         Assert.False(again.Has(Id_e.sn_buff_detach));
-        m_worldHost.Pass(30);
+        Pass(30);
         Assert.Equal(Blessing, again.Expect<sn_buff_detach>().BuffMetaId);
     }
 
     [Fact]
     public void Bath_item_buffs_everybody_in_the_pool()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        using TestClient berta = m_worldHost.Play("Berta").Client;
-        GameServer game = m_worldHost.Host.Realm.Game!;
+        using TestClient anna = Play("Anna");
+        using TestClient berta = Play("Berta");
         long salt = 0;
-        game.Do(() =>
+        Game.Do(() =>
         {
-            game.Inventory.Give(game.Accounts.FindCharacter("Anna")!, Salt, 2);
-            salt = game.Accounts.FindCharacter("Anna")!.Items.First(item => item.MetaId == Salt).Id;
+            Game.Inventory.Give(Game.Accounts.FindCharacter("Anna")!, Salt, 2);
+            salt = Game.Accounts.FindCharacter("Anna")!.Items.First(item => item.MetaId == Salt).Id;
             Stand("Berta", 40);
             Stand("Anna", 2.5);
         });
-        m_worldHost.Pass(2);
+        Pass(2);
         Assert.Equal(Pool, anna.Expect<sn_spa_update>().Trigger_meta_id);
         Assert.Equal([(Pool, 0, 0L)], List(anna));
 
         cq_item_use pour = new() { Itemdbid = salt };
         Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_use>(pour));
-        game.Do(() => Stand("Anna", 0));
-        m_worldHost.Pass(2);
+        Game.Do(() => Stand("Anna", 0));
+        Pass(2);
         Assert.Equal(Pool, anna.Expect<sn_enter_spa>().Trigger_meta_id);
         MalformedRequests.TellAll(anna, new cq_spa_list());
         anna.Ask<sa_item_use>(pour);
@@ -93,22 +87,22 @@ public sealed class HotSpotTests : IDisposable
         // No second bath salt can be added while the first one lasts.
         Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_use>(pour));
 
-        game.Do(() => Stand("Berta", 0));
-        m_worldHost.Pass(8);
+        Game.Do(() => Stand("Berta", 0));
+        Pass(8);
         foreach (TestClient bather in new[] { anna, berta })
             Assert.Equal(Mint, bather.Expect<sn_buff_attach>().Info2.Buff_meta_id);
-        game.Do(() => Stand("Anna", 1.3));
-        m_worldHost.Pass(2);
+        Game.Do(() => Stand("Anna", 1.3));
+        Pass(2);
         anna.Expect<sn_spa_leave_warning>();
-        game.Do(() => Stand("Anna", 2.5));
-        m_worldHost.Pass(2);
+        Game.Do(() => Stand("Anna", 2.5));
+        Pass(2);
         anna.Expect<sn_leave_spa>();
         Assert.False(anna.Has(Id_e.sn_buff_detach) || anna.Has(Id_e.sn_leave_hotspot));
 
-        m_worldHost.Pass(60);
+        Pass(60);
         Assert.Equal([(Pool, 0, 0L)], List(anna));
 
-        void Stand(string who, double way) => game.PlayerOf(game.Accounts.FindCharacter(who)!)!.Avatar!.Warp(new(1 + way, 0, 2));
+        void Stand(string who, double way) => AvatarOf(who).Warp(new(1 + way, 0, 2));
         static (int, int, long)[] List(TestClient client) =>
             [.. client.Ask<sa_spa_list>(new cq_spa_list()).Spa_lists.Select(pool => (pool.Trigger_meta_id, pool.Buff_meta_id, pool.End_time))];
     }

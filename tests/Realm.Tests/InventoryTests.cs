@@ -14,18 +14,12 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-public sealed class InventoryTests : IDisposable
+public sealed class InventoryTests : WorldHost
 {
-    readonly WorldHost m_worldHost = new();
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void A_full_bag_fills_its_stacks_and_the_rest_comes_by_mail_even_to_who_sleeps()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
         using (anna)
         {
             Character character = Find("Anna");
@@ -39,9 +33,9 @@ public sealed class InventoryTests : IDisposable
             Assert.Equal([99, 99], added.Items.Select(item => item.Item_count));
             Assert.Equal(mail_box_type_e.mail, anna.Expect<sn_notice_new_mail>().Box_type);
         }
-        m_worldHost.Host.Restart();
+        Host.Restart();
         Game.Do(() => Game.Inventory.Give(Find("Anna"), RealmHost.Sword, 1));
-        m_worldHost.Host.Restart();
+        Host.Restart();
         Game.Do(() =>
         {
             Character sleeping = Find("anna");
@@ -67,10 +61,10 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void What_a_quest_needs_counts_as_soon_as_it_is_mailed_and_only_once()
     {
-        quest_meta.quest_data row = m_worldHost.Host.Settings.Data!.Find<quest_meta.quest_data>(1)!;
+        quest_meta.quest_data row = Host.Settings.Data!.Find<quest_meta.quest_data>(1)!;
         (row.Objective_type1, row.Objective_meta_id1, row.Objective_count1) = (ardo_define.QuestCategory_e.Collect, RealmHost.Parcel, 4);
-        m_worldHost.Host.Restart();
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Host.Restart();
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         int size = character.BagSize;
         Game.Do(() =>
@@ -89,7 +83,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void Money_of_every_kind_is_paid_whole_or_not_at_all_and_told()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             Character character = Find("Anna");
@@ -114,7 +108,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void A_request_that_fails_changes_nothing_and_is_refused()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             Character character = Find("Anna");
@@ -141,6 +135,4 @@ public sealed class InventoryTests : IDisposable
         sn_zone_update_unit update = client.Expect<sn_zone_update_unit>();
         return BitMask.BitMaskOptimized(update.Sync_var_size, update.Sync_var_mask, update.Sync_var_values).First().Value;
     }
-
-    Character Find(string name) => m_worldHost.Find(name);
 }

@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using ardo_define;
 using ardo_msg_inventory;
 using money_meta;
@@ -9,18 +8,12 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Requests about items in the inventory: locking, selling, expanding and opening.</summary>
-public sealed class ItemRequestTests : IDisposable
+public sealed class ItemRequestTests : WorldHost
 {
-    readonly WorldHost m_worldHost = new();
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void A_locked_thing_is_not_sold()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             long sword = Give(RealmHost.Sword);
@@ -33,7 +26,7 @@ public sealed class ItemRequestTests : IDisposable
     [Fact]
     public void Places_cost_what_the_realm_says_and_end_somewhere()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             Character character = Game.Accounts.FindCharacter("Anna")!;
@@ -54,7 +47,7 @@ public sealed class ItemRequestTests : IDisposable
     [Fact]
     public void A_parcel_gives_what_the_table_says_and_goes()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             long parcel = Give(RealmHost.Parcel);
@@ -67,15 +60,5 @@ public sealed class ItemRequestTests : IDisposable
         }
     }
 
-    long Give(int thing)
-    {
-        long id = 0;
-        Game.Do(() =>
-        {
-            Character character = Game.Accounts.FindCharacter("Anna")!;
-            Game.Inventory.Give(character, thing, 1);
-            id = character.Items[^1].Id;
-        });
-        return id;
-    }
+    long Give(int thing) => Give(Find("Anna"), thing);
 }

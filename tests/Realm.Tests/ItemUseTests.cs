@@ -142,20 +142,20 @@ public sealed class ItemUseTests : OnePlayerTests
         Assert.Equal(30, Anna.Energy);
         Assert.Equal(ResultCode_e.ITEM_USE_MAX_ENERGY, Refused(tonic));
         Game.Do(() => Anna.Energy = 10);
-        m_journey.Pass(6);
-        m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(10));
-        m_journey.Pass(6);
+        Pass(6);
+        Clock.Advance(TimeSpan.FromMinutes(10));
+        Pass(6);
         Assert.Equal(13, Anna.Energy);
 
         // Anna spends energy and leaves at once.
         Game.Do(() => Anna.Energy = 30);
-        m_journey.Pass(6);
+        Pass(6);
         Game.Do(() => Anna.Energy = 10);
         long id = Anna.Id;
-        m_journey.Close(m_anna);
-        m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(10));
-        m_anna = m_journey.Play("Anna", id).Client;
-        m_journey.Pass(6);
+        Close(m_anna);
+        Clock.Advance(TimeSpan.FromMinutes(10));
+        m_anna = Play("Anna", id);
+        Pass(6);
         Assert.Equal(13, Anna.Energy);
     }
 
@@ -166,7 +166,7 @@ public sealed class ItemUseTests : OnePlayerTests
         Assert.Equal(ResultCode_e.PREMIUMTICKET_ALREADY_USE, Refused(Anna.Items.Find(item => item.MetaId == Ticket)!.Id));
         int ticket = Anna.Get<PremiumTicket>().At(Game.Now);
         for (int time = 0; time < 5; time++)
-            m_journey.Host.Clock.Advance(TimeSpan.FromHours(12));
+            Clock.Advance(TimeSpan.FromHours(12));
         Assert.Equal((1, 0), (ticket, Anna.Get<PremiumTicket>().At(Game.Now)));
         Assert.Equal(2, Anna.Get<Inbox>().Letters.Count);
     }
@@ -177,14 +177,14 @@ public sealed class ItemUseTests : OnePlayerTests
         GoOut();
         Use(Give(Road, 1));
         Assert.Equal(RealmHost.Town, m_anna.Expect<sn_event_zone_change>().Zone_meta_id);
-        Assert.Equal(RealmHost.Town, WorldHost.EnterZone(m_anna, 0).Zone);
+        Assert.Equal(RealmHost.Town, EnterZone(m_anna, 0).Zone);
         Assert.Equal(ResultCode_e.ITEM_USE, Refused(Give(Road, 1)));
     }
 
     [Fact]
     public void Rare_gear_is_talked_about()
     {
-        using TestClient berta = m_journey.Play("Berta").Client;
+        using TestClient berta = Play("Berta");
         Give(Crown, 1);
         sn_notify_get_special_item news = berta.Expect<sn_notify_get_special_item>();
         Assert.Equal(("Anna", Crown), (news.Character_name, news.Item_meta_id));
@@ -209,21 +209,21 @@ public sealed class ItemUseTests : OnePlayerTests
         Open();
         // If the map is closed meanwhile, the chest vanishes. Anna keeps the map, but gets nothing.
         m_anna.Tell(new cq_item_use { Itemdbid = map });
-        m_journey.Pass(2);
+        Pass(2);
         Assert.Equal((0, 1), (Anna.Gold - gold, Inventory.CountOf(Anna, Map)));
 
         m_anna.Tell(new cq_item_use { Itemdbid = map });
-        m_journey.Pass(2);
+        Pass(2);
         int chest = Open();
-        m_journey.Pass(2);
+        Pass(2);
         Assert.Equal((1000, 0), (Anna.Gold - gold, Inventory.CountOf(Anna, Map)));
-        m_journey.Pass(5);
+        Pass(5);
         Assert.Null(Game.PlayerOf(Anna)!.Avatar!.Zone.Find(chest));
 
         // Begins to open the chest that has appeared, and returns its id.
         int Open()
         {
-            int id = WorldHost.Variables(WorldHost.See(m_anna, Chest))[SyncVar.UNIT_INSTANT_ID];
+            int id = Variables(See(m_anna, Chest))[SyncVar.UNIT_INSTANT_ID];
             m_anna.Tell(new cn_casting_gimmick_start { Gimmick_instant_id = id });
             return id;
         }
@@ -235,21 +235,17 @@ public sealed class ItemUseTests : OnePlayerTests
     void Walk(float x, float z, double seconds)
     {
         m_anna.Tell(new cn_zone_move_unit { Dest_x = x, Dest_z = z });
-        m_journey.Pass(seconds);
+        Pass(seconds);
     }
 
     void GoOut()
     {
         Walk(20, 2, 5);
         Assert.Equal(RealmHost.Field, m_anna.Expect<sn_event_zone_change>().Zone_meta_id);
-        WorldHost.EnterZone(m_anna, 0);
+        EnterZone(m_anna, 0);
     }
 
-    long Give(int thing, int count)
-    {
-        Game.Do(() => Game.Inventory.Give(Anna, thing, count));
-        return Anna.Items[^1].Id;
-    }
+    long Give(int thing, int count) => Give(Anna, thing, count);
 
     void Use(long item) => m_anna.Ask<sa_item_use>(new cq_item_use { Itemdbid = item });
 

@@ -127,12 +127,7 @@ public class LoginTests
         Await(() => !player.IsLoggingIn && game.Players.Count == 0);
         Assert.Equal(0, game.Logins.Online);
 
-        void Await(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
-        {
-            bool isMet = false;
-            game.Do(() => isMet = condition());
-            return isMet;
-        }, TimeSpan.FromMinutes(1)));
+        void Await(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() => game.Read(condition), TimeSpan.FromMinutes(1)));
     }
 
     /// <summary>After several wrong passwords the player has to wait for half a minute at most, even if the machine's clock is set back.</summary>
@@ -156,7 +151,7 @@ public class LoginTests
     public void Nobody_comes_in_while_nothing_can_be_saved()
     {
         using WorldHost worldHost = new();
-        using TestClient anna = worldHost.Play("Anna").Client;
+        using TestClient anna = worldHost.Play("Anna");
         using TestClient stranger = new(worldHost.Host.Realm), thief = new(worldHost.Host.Realm);
         Save(false);
         for (int i = 0; i < 2; i++)
@@ -180,7 +175,7 @@ public class LoginTests
         anna.Ask<ardo_msg_area.sa_zone_character_info2>(new ardo_msg_area.cq_zone_character_info());
         Assert.False(anna.Has(Id_e.sn_kick_out));
 
-        void Save(bool can) => FullDisk.Is(!can, worldHost.Host.Realm.Game!);
+        void Save(bool can) => FullDisk.Is(!can, worldHost.Game);
     }
 
     /// <summary>The server drops characters from memory when nobody plays them. A long cool-down must not be forgotten with them.</summary>
@@ -188,31 +183,26 @@ public class LoginTests
     public void A_great_skill_rests_on_while_its_character_sleeps()
     {
         using WorldHost worldHost = new();
-        GameServer game = worldHost.Host.Realm.Game!;
-        TestClient anna = worldHost.Play("Anna").Client;
+        GameServer game = worldHost.Game;
+        TestClient anna = worldHost.Play("Anna");
         Assert.True(Use());
         anna.Dispose();
         worldHost.AwaitPlayers(0);
-        worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(6));
+        worldHost.Clock.Advance(TimeSpan.FromMinutes(6));
         worldHost.Pass(2);
         GC.Collect();
         Assert.False(Use());
 
-        bool Use()
-        {
-            bool isReady = false;
-            game.Do(() => isReady = game.Accounts.FindCharacter("Anna")!.Transient<ActionLimits>().Use(1, true, TimeSpan.FromHours(1), game.Now));
-            return isReady;
-        }
+        bool Use() => game.Read(() => game.Accounts.FindCharacter("Anna")!.Transient<ActionLimits>().Use(1, true, TimeSpan.FromHours(1), game.Now));
     }
 
     [Fact]
     public void Whoever_closes_the_game_on_a_full_disk_is_gone_all_the_same()
     {
         using WorldHost worldHost = new();
-        GameServer game = worldHost.Host.Realm.Game!;
-        TestClient anna = worldHost.Play("Anna").Client;
-        using TestClient bert = worldHost.Play("Bert").Client;
+        GameServer game = worldHost.Game;
+        TestClient anna = worldHost.Play("Anna");
+        using TestClient bert = worldHost.Play("Bert");
         anna.Tell(new ardo_msg_area.cn_zone_move_unit { Dest_x = 6, Dest_z = 2 });
         worldHost.Pass(2);
         int body = game.PlayerOf(worldHost.Find("Anna"))!.Avatar!.Id;
@@ -233,7 +223,7 @@ public class LoginTests
     public void Old_connection_does_no_harm_after_a_reconnect()
     {
         using WorldHost worldHost = new();
-        using TestClient old = worldHost.Play("Anna").Client;
+        using TestClient old = worldHost.Play("Anna");
         using TestClient anna = old.Return(worldHost.Host.Realm);
         Assert.Empty(MalformedRequests.Troubles(() => worldHost.Pass(30)));
         Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, 0).Zone);
@@ -254,8 +244,7 @@ public class LoginTests
         request.Guid2 = known.Guid2;
         using TestClient anna = new(host.Realm);
         anna.Ask<sa_auth_login>(request);
-        int inside = 0;
-        host.Realm.Game!.Do(() => inside = host.Realm.Game.Logins.Online);
+        int inside = host.Realm.Game!.Read(() => host.Realm.Game.Logins.Online);
         Assert.InRange(inside, 1, crowd.Length / 2);
         Assert.All(crowd, one => one.Expect<sa_auth_login>());
         Array.ForEach(crowd, one => one.Dispose());

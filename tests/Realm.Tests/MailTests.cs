@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using ardo_define;
@@ -9,18 +8,12 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-public sealed class MailTests : IDisposable
+public sealed class MailTests : WorldHost
 {
-    readonly WorldHost m_worldHost = new();
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void Letters_are_taken_whole_or_stay_and_nothing_comes_twice()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         long gold = character.Gold;
         Game.Do(() =>
@@ -52,13 +45,13 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void Finds_without_room_are_announced_and_later_taken_as_far_as_they_fit()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         int held = character.Items.Count;
         Game.Do(() => character.BagSize = held - character.Equips.Count);
         Assert.True(FindSword());
         Assert.False(FindSword());
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1));
+        Clock.Advance(TimeSpan.FromMinutes(1));
         Assert.True(FindSword());
 
         List<mail_info> letters = List(anna, mail_box_type_e.mail);
@@ -87,7 +80,7 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void What_is_sent_to_somebody_who_is_away_is_named_whole()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         (int held, long gold) = (character.Items.Count, character.Gold);
         List<(int, int)> things = [.. Enumerable.Range(1, 10).Select(kind => (kind, 2 * kind))];
@@ -107,7 +100,7 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void Equal_swords_of_a_mailed_reward_stay_separate()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         Game.Do(() => new RolledReward([], [(RealmHost.Sword, 2)]).Send(character, Game, 7));
         anna.Ask<sa_mail_reward>(Take(List(anna, mail_box_type_e.mail)));
@@ -117,7 +110,7 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void A_notice_stays_and_an_account_gets_its_letter_once()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         int held = character.Items.Count;
         Game.Do(() =>
@@ -144,6 +137,4 @@ public sealed class MailTests : IDisposable
         new() { Box_type = box, Reward_mail_infos = [.. letters.Select(letter => new reward_mail_info { Mail_id = letter.Mail_id })] };
 
     Item Sword() => new() { Id = Game.Accounts.NextId(), MetaId = RealmHost.Sword };
-
-    Character Find(string name) => m_worldHost.Find(name);
 }

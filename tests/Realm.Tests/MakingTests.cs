@@ -1,6 +1,5 @@
 using ability_meta;
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using ardo_msg_inventory;
 using makinglevel_meta;
 using recipe_meta;
@@ -10,11 +9,9 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-public sealed class MakingTests : IDisposable
+public sealed class MakingTests : WorldHost
 {
     const int Sword = 1, Draught = 2, Masterpiece = 3;
-
-    readonly WorldHost m_worldHost = new();
 
     public MakingTests() => Game.Do(() =>
     {
@@ -29,14 +26,10 @@ public sealed class MakingTests : IDisposable
         });
     });
 
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void An_order_is_paid_at_once_and_fetched_when_it_is_ready()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         Game.Do(() => (character.Gold, character.Diamond) = (100, 1));
         making_item order = anna.Ask<sa_making_add>(new cq_making_add { Recipe_meta_id = Sword }).Item;
@@ -44,7 +37,7 @@ public sealed class MakingTests : IDisposable
         Assert.Equal(TimeSpan.FromSeconds(40).Ticks, order.Complete_time - order.Start_time);
 
         Assert.Equal(ResultCode_e.MAKING_INVALID_TIMING, anna.Refused<sa_making_get>(new cq_making_get { Db_id = order.Db_id }));
-        m_worldHost.Pass(41);
+        Pass(41);
         sa_making_get made = anna.Ask<sa_making_get>(new cq_making_get { Db_id = order.Db_id });
         Assert.Equal((RealmHost.Sword, 2, 10),
             (Assert.Single(made.Making_items).Item_meta_id, made.Makinglevel_info_list[0].Makinglevel_level, made.Makinglevel_info_list[0].Makinglevel_exp));
@@ -72,7 +65,7 @@ public sealed class MakingTests : IDisposable
     [Fact]
     public void Nothing_is_taken_for_an_order_that_is_refused()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         Game.Do(() => character.Gold = 25);
         Assert.Equal(ResultCode_e.MAKING_MAKINGLEVEL_LEVEL_LIMIT, Refusal(anna, Masterpiece));
@@ -96,15 +89,15 @@ public sealed class MakingTests : IDisposable
     [Fact]
     public void Work_goes_on_while_nobody_plays_and_the_realm_rests()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         long id = Find("Anna").Id;
         anna.Ask<sa_making_add>(new cq_making_add { Recipe_meta_id = Draught });
         anna.Ask<sa_making_add_bookmark>(new cq_making_add_bookmark { Recipe_meta_id = Draught });
         Assert.Equal(ResultCode_e.MAKING_BOOKMARK_OVERLAP, anna.Refused<sa_making_add_bookmark>(new cq_making_add_bookmark { Recipe_meta_id = Draught }));
         anna.Dispose();
-        m_worldHost.Host.Restart();
-        m_worldHost.Pass(61);
-        (anna, _) = m_worldHost.Play("Anna", id);
+        Host.Restart();
+        Pass(61);
+        anna = Play("Anna", id);
         using (anna)
         {
             sa_making_list list = anna.Ask<sa_making_list>(new cq_making_list());
@@ -118,7 +111,7 @@ public sealed class MakingTests : IDisposable
     [Fact]
     public void Craft_time_bonus_shortens_an_order()
     {
-        m_worldHost.Play("Anna").Client.Dispose();
+        Play("Anna").Dispose();
         Character character = Find("Anna");
         Game.Do(() =>
         {
@@ -129,7 +122,7 @@ public sealed class MakingTests : IDisposable
             (titles.All[7], titles.Active[0]) = ((0, 0), 7);
             character.Gold = 100;
         });
-        using TestClient anna = m_worldHost.Play("Anna", character.Id).Client;
+        using TestClient anna = Play("Anna", character.Id);
         making_item order = anna.Ask<sa_making_add>(new cq_making_add { Recipe_meta_id = Sword }).Item;
         Assert.Equal(TimeSpan.FromSeconds(30).Ticks, order.Complete_time - order.Start_time);
     }
@@ -145,6 +138,4 @@ public sealed class MakingTests : IDisposable
         client.Refused<sa_making_add>(new cq_making_add { Recipe_meta_id = recipe });
 
     static int Potions(Character character) => character.Items.Where(item => item.MetaId == RealmHost.Potion).Sum(item => item.Count);
-
-    Character Find(string name) => m_worldHost.Find(name);
 }

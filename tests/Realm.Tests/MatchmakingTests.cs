@@ -19,23 +19,22 @@ using zone_meta;
 
 namespace Ardo.Tests;
 
-public sealed class MatchmakingTests : IDisposable
+public sealed class MatchmakingTests : WorldHost
 {
-    readonly WorldHost m_worldHost;
     readonly Pit m_pit;
 
-    public MatchmakingTests()
+    public MatchmakingTests() : base(World())
     {
-        GameData world = RealmHost.World();
-        world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
-        m_worldHost = new(new RealmHost(settings => settings with { Data = world }));
         m_pit = new(Game);
         Game.Do(() => Game.Get<Matchmaking>().Contents.Add(m_pit));
     }
 
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
+    static GameData World()
+    {
+        GameData world = RealmHost.World();
+        world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
+        return world;
+    }
 
     [Fact]
     public void Strangers_find_each_other_and_whoever_says_no_is_let_go()
@@ -58,22 +57,22 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Null(m_pit.Run);
 
         // After a short time a bot takes the free place.
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(21));
+        Clock.Advance(TimeSpan.FromSeconds(21));
         Assert.Equal((MatchingTeamState_e.Match, 3), Latest(anna) is { } full ? (full.Teamstate, full.Members.Count) : default);
         Vote(anna, yes: true);
         Vote(carla, yes: true);
         sn_matching_gamestart start = carla.Expect<sn_matching_gamestart>();
         Assert.Equal((RealmHost.Field, 1), (start.Zone_meta_id, m_pit.Neighbours));
-        Assert.Equal(RealmHost.Field, WorldHost.EnterZone(carla, 0).Zone);
-        WorldHost.EnterZone(anna, 0);
+        Assert.Equal(RealmHost.Field, EnterZone(carla, 0).Zone);
+        EnterZone(anna, 0);
         Assert.Equal(["Anna", "Carla"], m_pit.Run!.People.Select(person => person.Name).Order());
         // During the match the players whom matchmaking has brought together form a party.
         Assert.Equal(2, LatestParty(anna).Info.Members.Count);
         carla.Tell(new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Soup?" });
         Assert.Equal("Soup?", anna.Expect<sn_chatting>().Contents);
         Game.Do(m_pit.Run.End);
-        m_worldHost.Pass(3);
-        WorldHost.EnterZone(anna, 0);
+        Pass(3);
+        EnterZone(anna, 0);
         Assert.Empty(LatestParty(anna).Info.Members ?? []);
     }
 
@@ -114,10 +113,10 @@ public sealed class MatchmakingTests : IDisposable
         using TestClient anna = Play("Anna");
         SignUp(anna);
         FullDisk.Is(true, Game);
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(21));
+        Clock.Advance(TimeSpan.FromSeconds(21));
         Assert.Single(Latest(anna).Members);
         FullDisk.Is(false, Game);
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(11));
+        Clock.Advance(TimeSpan.FromSeconds(11));
         Assert.Equal((MatchingTeamState_e.Match, 3), Latest(anna) is { } full ? (full.Teamstate, full.Members.Count) : default);
     }
 
@@ -134,7 +133,7 @@ public sealed class MatchmakingTests : IDisposable
         m_pit.Tired = isBorisTired ? Find("Boris") : null;
         m_pit.TakesFewer = takesFewer;
         SignUp(anna);
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(3));
+        Clock.Advance(TimeSpan.FromSeconds(3));
         Assert.Equal(state, Latest(anna).Teamstate);
     }
 
@@ -165,7 +164,7 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal(("Boris", 2), (call.Author, call.Matching_member));
         // If a player disconnects, the others go on searching.
         boris.Dispose();
-        m_worldHost.AwaitPlayers(3);
+        AwaitPlayers(3);
         SignUp(dario);
         Assert.Equal(["Anna", "Dario"], Latest(anna).Members.Select(member => member.Name));
     }
@@ -209,7 +208,7 @@ public sealed class MatchmakingTests : IDisposable
         else
         {
             Game.Do(() => _ = new Visit(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Boris")]));
-            WorldHost.EnterZone(boris, 0);
+            EnterZone(boris, 0);
         }
         Game.Do(() => Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field));
         Assert.Equal(!comes, anna.Has(Id_e.sn_party_ask_dungeon));
@@ -227,24 +226,24 @@ public sealed class MatchmakingTests : IDisposable
     public void Who_still_reads_a_result_is_asked_along_when_he_comes_out(int seconds)
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
-        m_worldHost.Pass(0.1);
+        Pass(0.1);
         Visit last = null!;
         Game.Do(() =>
         {
             Game.Get<Parties>().Join(Game.Get<Parties>().Open(Find("Anna")), Find("Boris"));
             last = new(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Boris")]);
         });
-        WorldHost.EnterZone(boris, 0);
+        EnterZone(boris, 0);
         Game.Do(last.End);
         Choose();
         anna.Tell(new cq_matching_cancel());
         Choose();
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(seconds));
+        Clock.Advance(TimeSpan.FromSeconds(seconds));
         Assert.Equal(RealmHost.Field, boris.Expect<sa_dungeon_select>().Zone_meta_id);
         Assert.DoesNotContain(boris.Arrived, id => id is Id_e.sq_party_ask_dungeon or Id_e.sa_matching_cancel);
 
         boris.Tell(new ardo_msg_area.cq_zone_leave());
-        WorldHost.EnterZone(boris, 0);
+        EnterZone(boris, 0);
         boris.Expect<sq_party_ask_dungeon>();
         boris.Tell(new ca_party_ask_dungeon { Answer = true });
         Assert.Equal(2, anna.Latest<sn_party_ask_dungeon>().Pc_db_ids.Count);
@@ -260,7 +259,7 @@ public sealed class MatchmakingTests : IDisposable
     public void Whoever_asks_others_along_himself_is_in_one_search_only()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
-        m_worldHost.Pass(0.1);
+        Pass(0.1);
         Visit last = null!;
         Game.Do(() =>
         {
@@ -270,11 +269,11 @@ public sealed class MatchmakingTests : IDisposable
             parties.Join(party, Find("Carla"));
             last = new(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Boris"), Find("Carla")]);
         });
-        WorldHost.EnterZone(boris, 0);
-        WorldHost.EnterZone(carla, 0);
+        EnterZone(boris, 0);
+        EnterZone(carla, 0);
         Game.Do(last.End);
         Choose("Anna");
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(13));
+        Clock.Advance(TimeSpan.FromSeconds(13));
         ComeOut(boris);
         Choose("Boris");
         boris.Tell(new ca_party_ask_dungeon { Answer = true });
@@ -287,7 +286,7 @@ public sealed class MatchmakingTests : IDisposable
         static void ComeOut(TestClient client)
         {
             client.Tell(new ardo_msg_area.cq_zone_leave());
-            WorldHost.EnterZone(client, 0);
+            EnterZone(client, 0);
         }
     }
 
@@ -344,7 +343,7 @@ public sealed class MatchmakingTests : IDisposable
     public void Whoever_leaves_the_party_isnt_taken_along(string leaver)
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
-        m_worldHost.Pass(0.1);
+        Pass(0.1);
         Game.Do(() =>
         {
             Parties parties = Game.Get<Parties>();
@@ -365,14 +364,14 @@ public sealed class MatchmakingTests : IDisposable
     public void Who_is_sent_away_from_his_party_in_a_run_learns_it_there()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
-        m_worldHost.Pass(0.1);
+        Pass(0.1);
         Game.Do(() =>
         {
             Game.Get<Parties>().Join(Game.Get<Parties>().Open(Find("Anna")), Find("Boris"));
             _ = new Visit(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Anna"), Find("Boris")]);
         });
-        WorldHost.EnterZone(anna, 0);
-        WorldHost.EnterZone(boris, 0);
+        EnterZone(anna, 0);
+        EnterZone(boris, 0);
         anna.Tell(new cq_party_remove_member { Remove_pc_db_id = Find("Boris").Id });
         // Boris was removed from the party, but the players in the match are still shown to him as his party.
         sn_party_update news = LatestParty(boris);
@@ -383,7 +382,7 @@ public sealed class MatchmakingTests : IDisposable
     public void Who_is_on_his_way_is_asked_when_he_arrives_and_who_goes_elsewhere_waits_no_longer()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
-        m_worldHost.Pass(0.1);
+        Pass(0.1);
         SignUp(anna);
         SignUp(boris);
         boris.Ask<ardo_msg_area.sa_zone_enter>(new ardo_msg_area.cq_zone_enter());
@@ -392,9 +391,9 @@ public sealed class MatchmakingTests : IDisposable
         Vote(anna, yes: true);
         Vote(carla, yes: true);
         Vote(boris, yes: true);
-        m_worldHost.Pass(20);
+        Pass(20);
         Assert.Equal(MatchingTeamState_e.MatchWait, Latest(boris).Teamstate);
-        WorldHost.EnterZone(boris, 0);
+        EnterZone(boris, 0);
         Assert.Equal(MatchingTeamState_e.Match, Latest(boris).Teamstate);
 
         Game.Do(() => new Visit(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Boris")]));
@@ -410,7 +409,7 @@ public sealed class MatchmakingTests : IDisposable
             SignUp(client);
         for (int i = 0; i < 10; i++)
         {
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(10));
+            Clock.Advance(TimeSpan.FromSeconds(10));
             boris.Tell(new ardo_msg_area.cq_zone_loading_complete());
         }
         Assert.True(boris.Has(Id_e.sa_matching_cancel));
@@ -440,7 +439,7 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal(company.Take(isOnTheirSide ? 3 : 2), anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
         // Together with the neighbour they are enough, so they don't wait for others.
         Assert.Equal(isOnTheirSide, m_pit.Run is not null);
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(21));
+        Clock.Advance(TimeSpan.FromSeconds(21));
         string[] names = [.. Latest(anna).Members.Select(member => member.Name)];
         Assert.Equal((3, isOnTheirSide), (names.Length, names.Contains(friend.Name)));
     }
@@ -454,7 +453,7 @@ public sealed class MatchmakingTests : IDisposable
         for (int i = 0; i < 20; i++)
         {
             SignUp(anna);
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(21));
+            Clock.Advance(TimeSpan.FromSeconds(21));
             first.Add(Latest(anna).Members[1].Name);
             anna.Tell(new cq_matching_cancel());
         }
@@ -476,10 +475,10 @@ public sealed class MatchmakingTests : IDisposable
         TestClient Lose(int seconds)
         {
             boris.Dispose();
-            m_worldHost.AwaitPlayers(0);
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(seconds));
-            TestClient back = boris.Return(m_worldHost.Host.Realm);
-            WorldHost.EnterZone(back, Find("Boris").Id);
+            AwaitPlayers(0);
+            Clock.Advance(TimeSpan.FromSeconds(seconds));
+            TestClient back = boris.Return(Host.Realm);
+            EnterZone(back, Find("Boris").Id);
             return back;
         }
     }
@@ -497,17 +496,17 @@ public sealed class MatchmakingTests : IDisposable
         });
         boris.Expect<sq_party_ask_dungeon>();
         boris.Dispose();
-        m_worldHost.AwaitPlayers(1);
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(9));
-        using TestClient back = boris.Return(m_worldHost.Host.Realm);
-        WorldHost.EnterZone(back, Find("Boris").Id);
+        AwaitPlayers(1);
+        Clock.Advance(TimeSpan.FromSeconds(9));
+        using TestClient back = boris.Return(Host.Realm);
+        EnterZone(back, Find("Boris").Id);
         // The client has forgotten its party, so the server has to send the party before the invitation.
         back.Ask<sa_platform_info>(new cq_platform_info());
         List<Id_e> came = [.. back.Arrived];
         Assert.InRange(came.IndexOf(Id_e.sn_party_update), 0, came.IndexOf(Id_e.sq_party_ask_dungeon));
         back.Expect<sq_party_ask_dungeon>();
         // After the reconnect the player has the full time for an answer again.
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(9));
+        Clock.Advance(TimeSpan.FromSeconds(9));
         Assert.False(anna.Has(Id_e.sn_party_ask_dungeon));
         back.Tell(new ca_party_ask_dungeon { Answer = true });
         Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
@@ -534,14 +533,10 @@ public sealed class MatchmakingTests : IDisposable
         foreach (TestClient client in (TestClient[])[anna, boris])
         {
             client.Forget();
-            WorldHost.EnterZone(client, 0);
+            EnterZone(client, 0);
         }
         Assert.Equal((true, comes), (anna.Has(Id_e.sa_dungeon_select), boris.Has(Id_e.sa_dungeon_select)));
     }
-
-    TestClient Play(string name) => m_worldHost.Play(name).Client;
-
-    Character Find(string name) => Game.Accounts.FindCharacter(name)!;
 
     static void SignUp(TestClient client) => client.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = RealmHost.Field, Usercount = 1 });
 

@@ -18,24 +18,22 @@ static class MiniGameWorld
 {
     public const int Floor = 41, Bakery = 42, Bun = 941, Tart = 943, Goose = 40961;
 
-    public static WorldHost Open() => new(new(settings => settings with { Data = Grounds(settings.Data!) }));
-
     /// <summary>Begins a game for these players, who enter it and wait for the start.</summary>
     public static T Begin<T>(WorldHost worldHost, int zone, Func<GameServer, zone_data, List<Character>, T> make, params TestClient[] players)
         where T : MiniGame
     {
-        GameServer server = worldHost.Host.Realm.Game!;
-        T? game = null;
-        server.Do(() => game = make(server, server.Data.Find<zone_data>(zone)!,
+        GameServer server = worldHost.Game;
+        T game = server.Read(() => make(server, server.Data.Find<zone_data>(zone)!,
             [.. players.Select((_, i) => server.Accounts.FindCharacter(i == 0 ? "Anna" : "Bert")!)]));
         foreach (TestClient player in players)
             WorldHost.EnterZone(player, 0);
         worldHost.Pass(0.5);
-        return game!;
+        return game;
     }
 
-    static GameData Grounds(GameData data)
+    public static GameData Make()
     {
+        GameData data = RealmHost.World();
         data.With(
             new zone_data { Meta_id = Floor, Type = AreaType_e.MiniGame, Zone_ex_meta_id = 802, StartPosition = new() },
             new zone_data { Meta_id = Bakery, Type = AreaType_e.MiniGame, Zone_ex_meta_id = 804, StartPosition = new() },

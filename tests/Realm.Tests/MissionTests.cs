@@ -1,6 +1,5 @@
 using ability_meta;
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
@@ -15,22 +14,16 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Missions with several steps, daily and weekly missions, and reputation.</summary>
-public sealed class MissionTests : IDisposable
+public sealed class MissionTests() : WorldHost(World())
 {
     const int Walks = 1701, Today = 1751, Week = 1761, High = 1771, Town = 1, Known = 7301;
-
-    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Each_step_of_a_mission_is_paid_once_and_makes_stronger_for_good()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Game.Accounts.FindCharacter("Anna")!;
-        (int power, int attack) = (Stats.Power(character, Game.Data), Stats.Of(character, Game.Data).Attackpower);
+        (int power, int attack) = (Power(character), Stats.Of(character, Game.Data).Attackpower);
         cq_mission_reward wish = new() { Meta_id = Walks };
         Do(character, QuestCategory_e.Hunt, 1);
         Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_mission_reward>(wish));
@@ -38,7 +31,7 @@ public sealed class MissionTests : IDisposable
         Do(character, QuestCategory_e.Hunt, 9);
         Assert.Equal((Walks, 0), anna.Expect<sn_mission_rewardable>() is var done ? (done.Meta_id, done.Step) : default);
         Assert.Equal((1, QuestStates_e.Progress), anna.Ask<sa_mission_reward>(wish).Quest_info is var next ? (next.Step, next.States) : default);
-        Assert.Equal((power + 2, attack + 3), (Stats.Power(character, Game.Data), Stats.Of(character, Game.Data).Attackpower));
+        Assert.Equal((power + 2, attack + 3), (Power(character), Stats.Of(character, Game.Data).Attackpower));
 
         // The next step is completed, but needs a higher level.
         Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_mission_reward>(wish));
@@ -53,7 +46,7 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void Errands_count_for_the_day_and_its_missions_for_the_week()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Game.Accounts.FindCharacter("Anna")!;
         Do(character, QuestCategory_e.DailyRandomClear, 1);
         Assert.Equal([Today], anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Today, Week] }).Quest_meta_ids);
@@ -66,11 +59,11 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void What_nobody_took_yesterday_is_paid_as_the_new_day_begins()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Game.Accounts.FindCharacter("Anna")!;
         Do(character, QuestCategory_e.DailyRandomClear, 1);
         long gold = character.Gold;
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
+        Clock.Advance(TimeSpan.FromDays(1));
         Assert.Equal((gold + 1000, false), (character.Gold, character.Get<QuestLog>().Find(Today)!.Rewardable));
         Assert.Equal([1], character.Get<QuestLog>().Find(Week)!.Counts);
         Do(character, QuestCategory_e.DailyRandomClear, 1);
@@ -81,40 +74,40 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void Old_missions_are_paid_after_an_update_of_the_quests_too()
     {
-        (TestClient anna, ardo_msg_area.CharacterInfo2 self) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna", out ardo_msg_area.CharacterInfo2 self);
         using (anna)
-            Do(m_worldHost.Find("Anna"), QuestCategory_e.DailyRandomClear, 1);
-        long gold = m_worldHost.Find("Anna").Gold;
-        quest_data week = m_worldHost.Host.Settings.Data!.Find<quest_data>(Week)!;
+            Do(Find("Anna"), QuestCategory_e.DailyRandomClear, 1);
+        long gold = Find("Anna").Gold;
+        quest_data week = Host.Settings.Data!.Find<quest_data>(Week)!;
         (week.Objective_type2, week.Objective_count2) = (QuestCategory_e.WeeklyMission, 5);
-        m_worldHost.Host.Restart();
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
-        using TestClient again = m_worldHost.Play("Anna", WorldHost.Variables(self)[Wire.SyncVar.PC_DB_ID2]).Client;
-        Assert.Equal(gold + 1000, m_worldHost.Find("Anna").Gold);
-        Assert.Equal([1, 1], m_worldHost.Find("Anna").Get<QuestLog>().Find(Week)!.Counts);
+        Host.Restart();
+        Clock.Advance(TimeSpan.FromDays(1));
+        using TestClient again = Play("Anna", Variables(self)[Wire.SyncVar.PC_DB_ID2]);
+        Assert.Equal(gold + 1000, Find("Anna").Gold);
+        Assert.Equal([1, 1], Find("Anna").Get<QuestLog>().Find(Week)!.Counts);
     }
 
     [Fact]
     public void The_next_deed_completes_a_mission_that_an_update_has_shortened()
     {
-        (TestClient anna, ardo_msg_area.CharacterInfo2 self) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna", out ardo_msg_area.CharacterInfo2 self);
         using (anna)
-            Do(m_worldHost.Find("Anna"), QuestCategory_e.WeeklyMission, 1);
-        m_worldHost.Host.Settings.Data!.Find<quest_data>(Week)!.Objective_count1 = 1;
-        m_worldHost.Host.Restart();
-        using TestClient again = m_worldHost.Play("Anna", WorldHost.Variables(self)[Wire.SyncVar.PC_DB_ID2]).Client;
-        Do(m_worldHost.Find("Anna"), QuestCategory_e.WeeklyMission, 1);
-        Assert.True(m_worldHost.Find("Anna").Get<QuestLog>().Find(Week)!.Rewardable);
+            Do(Find("Anna"), QuestCategory_e.WeeklyMission, 1);
+        Host.Settings.Data!.Find<quest_data>(Week)!.Objective_count1 = 1;
+        Host.Restart();
+        using TestClient again = Play("Anna", Variables(self)[Wire.SyncVar.PC_DB_ID2]);
+        Do(Find("Anna"), QuestCategory_e.WeeklyMission, 1);
+        Assert.True(Find("Anna").Get<QuestLog>().Find(Week)!.Rewardable);
     }
 
     [Fact]
     public void High_missions_begin_at_their_level_and_count_those_of_the_week()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Game.Accounts.FindCharacter("Anna")!;
         Assert.Null(character.Get<QuestLog>().Find(High));
         Game.Do(() => character.Level = 40);
-        m_worldHost.Pass(1);
+        Pass(1);
         Do(character, QuestCategory_e.WeeklyMission, 2);
         anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Week] });
         Assert.Equal([High], anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [High, High] }).Quest_meta_ids);
@@ -123,15 +116,15 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void A_town_thinks_better_of_somebody_up_to_its_last_grade()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Game.Accounts.FindCharacter("Anna")!;
-        int power = Stats.Power(character, Game.Data);
+        int power = Power(character);
         foreach ((int points, int grade, int gained) in new[] { (9, 0, 0), (10, 1, 5), (39, 2, 9), (40, 2, 9) })
         {
             Game.Do(() => Game.RewardHandlers[RewardType_e.repute_point](character, points - character.Get<ReputationState>().Points.GetValueOrDefault(Town),
                 Town));
             Assert.Equal((points, grade), anna.Expect<sn_reputation_update>().Reputation_info is var told ? (told.Repute_value, told.Repute_step) : default);
-            Assert.Equal(power + gained, Stats.Power(character, Game.Data));
+            Assert.Equal(power + gained, Power(character));
         }
         Game.Do(() => Game.RewardHandlers[RewardType_e.repute_point](character, 1000, Town));
         Assert.Equal(40, anna.Expect<sn_reputation_update>().Reputation_info.Repute_value);

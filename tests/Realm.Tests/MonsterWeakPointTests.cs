@@ -90,8 +90,8 @@ public sealed class MonsterWeakPointTests
     public void Self_destructing_monster_survives_until_it_explodes()
     {
         using WorldHost worldHost = new();
-        using TestClient anna = worldHost.Play("Anna").Client;
-        GameServer game = worldHost.Host.Realm.Game!;
+        using TestClient anna = worldHost.Play("Anna");
+        GameServer game = worldHost.Game;
         skill_data last = game.Data.Rows<skill_data>().Values.First();
         last.AnimationTime = 1000;
         Creature kettle = null!;
@@ -115,8 +115,8 @@ public sealed class MonsterWeakPointTests
     public void Whom_a_foe_calls_fights_beside_it_and_goes_with_it()
     {
         using WorldHost worldHost = new();
-        using TestClient anna = worldHost.Play("Anna").Client;
-        GameServer game = worldHost.Host.Realm.Game!;
+        using TestClient anna = worldHost.Play("Anna");
+        GameServer game = worldHost.Game;
         spawner_data place = PlaceOfMonsters(game);
         (int Called, bool Fight, int Left, int Fallen) seen = default;
         game.Do(() =>
@@ -141,8 +141,8 @@ public sealed class MonsterWeakPointTests
     public void Monster_that_disappears_during_its_attack_does_no_damage()
     {
         using WorldHost worldHost = new();
-        using TestClient anna = worldHost.Play("Anna").Client;
-        GameServer game = worldHost.Host.Realm.Game!;
+        using TestClient anna = worldHost.Play("Anna");
+        GameServer game = worldHost.Game;
         spawner_data place = PlaceOfMonsters(game);
         Avatar avatar = null!;
         Creature caller = null!, helper = null!;

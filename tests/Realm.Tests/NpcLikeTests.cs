@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Wire;
@@ -16,27 +15,21 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Friendship with NPCs through dialogues and gifts.</summary>
-public sealed class NpcLikeTests : IDisposable
+public sealed class NpcLikeTests() : WorldHost(World())
 {
     const int Card = 4, Person = 200, Bun = 701, Pebble = 702, Note = 11, Notes = 3, Steps = 403;
-
-    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Words_count_once_a_day_and_gifts_by_who_gets_them()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character character = m_worldHost.Find("Anna");
+        using TestClient anna = Play("Anna");
+        Character character = Find("Anna");
         Game.Do(() => Array.ForEach([Bun, Pebble], gift => Game.Inventory.Give(character, gift, 5)));
         long bun = character.Items.Find(item => item.MetaId == Bun)!.Id, pebble = character.Items.Find(item => item.MetaId == Pebble)!.Id;
         Assert.Equal(ResultCode_e.NPCLIKE_META_ID, Refusal(anna, bun));
 
-        m_worldHost.Pass(0.5);
-        int person = WorldHost.Variables(WorldHost.See(anna, Person))[SyncVar.UNIT_INSTANT_ID];
+        Pass(0.5);
+        int person = Variables(See(anna, Person))[SyncVar.UNIT_INSTANT_ID];
         for (int i = 0; i < 2; i++)
             anna.Tell(new cq_talk_npc { Unit_instant_id = person });
         Assert.Equal(Card, anna.Expect<sn_npclike_add>().Npc_meta_id);
@@ -64,8 +57,8 @@ public sealed class NpcLikeTests : IDisposable
     [Fact]
     public void A_collection_pays_once_when_friends_have_given_all_of_it()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character character = m_worldHost.Find("Anna");
+        using TestClient anna = Play("Anna");
+        Character character = Find("Anna");
         cq_conduct_reward wish = new() { Conduct_type = (int)ConductReward_e.NpcLike, Conduct_meta_id = Notes, Step = 1 };
         Game.Do(() => character.Get<NpcLikeState>().All[Card] = new() { Value = 29 });
         Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(wish));

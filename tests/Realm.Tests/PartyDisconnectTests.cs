@@ -1,7 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Dungeons;
 using Ardo.Realm.Guilds;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Runs;
 using Ardo.Realm.Social;
@@ -24,17 +23,14 @@ namespace Ardo.Tests;
 /// start, while loading, in the fight, while dead, at the end and at the result. Each time she must find everything as it was, and the others must be able to
 /// go on.
 /// </summary>
-public sealed class PartyDisconnectTests : IDisposable
+public sealed class PartyDisconnectTests() : WorldHost(new RealmHost(settings => settings with { Data = null, ContentFolder = Content() }))
 {
     const int Warrior = 101, Loading = 22;
 
     static readonly string[] s_names = ["Annabel", "Bertram", "Carlotta", "Dietrich"];
 
-    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = null, ContentFolder = Content() }));
     readonly List<TestClient> m_clients = [];
     bool m_startsAnew;
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
 
     Character Anna => Who(0);
 
@@ -45,10 +41,10 @@ public sealed class PartyDisconnectTests : IDisposable
         from startsAnew in new[] { false, true }
         select new object[] { play, startsAnew };
 
-    public void Dispose()
+    public override void Dispose()
     {
         m_clients.ForEach(client => client.Dispose());
-        m_worldHost.Dispose();
+        base.Dispose();
     }
 
     [Theory]
@@ -96,7 +92,7 @@ public sealed class PartyDisconnectTests : IDisposable
             if (play == "dungeon")
                 m_clients[0].Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Point });
             else
-                m_worldHost.Pass(15);
+                Pass(15);
             Assert.False(Body(run).IsDead);
         }
 
@@ -114,7 +110,7 @@ public sealed class PartyDisconnectTests : IDisposable
         foreach (TestClient client in m_clients)
         {
             client.Tell(new cq_zone_leave());
-            Assert.NotEqual(run.Zone.Row.Meta_id, WorldHost.EnterZone(client, 0).Zone);
+            Assert.NotEqual(run.Zone.Row.Meta_id, EnterZone(client, 0).Zone);
         }
         if (play != "war")
             Assert.All(before, (had, i) => Assert.True(Wealth(i) > had, $"{s_names[i]} got nothing"));
@@ -134,11 +130,11 @@ public sealed class PartyDisconnectTests : IDisposable
         Assert.True(won > before);
         m_clients.ForEach(client => client.Dispose());
         m_clients.Clear();
-        m_worldHost.Host.Restart();
-        TestClient anna = new(m_worldHost.Host.Realm);
+        Host.Restart();
+        TestClient anna = new(Host.Realm);
         m_clients.Add(anna);
         anna.Login(s_names[0]);
-        Assert.Equal(AreaType_e.Town, Game.Data.Find<zone_data>(WorldHost.EnterZone(anna, Anna.Id).Zone)!.Type);
+        Assert.Equal(AreaType_e.Town, Game.Data.Find<zone_data>(EnterZone(anna, Anna.Id).Zone)!.Type);
         Assert.Equal(won, Wealth(0));
     }
 
@@ -165,7 +161,7 @@ public sealed class PartyDisconnectTests : IDisposable
             run.End();
     }
 
-    Character Who(int i) => m_worldHost.Find(s_names[i]);
+    Character Who(int i) => Find(s_names[i]);
 
     Avatar Body(Run run) => run.Present.Single(avatar => avatar.Character == Anna);
 
@@ -173,22 +169,20 @@ public sealed class PartyDisconnectTests : IDisposable
     long Wealth(int i)
     {
         Character who = Who(i);
-        long wealth = 0;
-        Game.Do(() => wealth = who.Gold + who.Exp + ((long)who.Level << 40) + who.Items.Sum(item => (long)item.Count) + who.Get<Inbox>().Letters.Count
+        return Game.Read(() => who.Gold + who.Exp + ((long)who.Level << 40) + who.Items.Sum(item => (long)item.Count) + who.Get<Inbox>().Letters.Count
             + Enum.GetValues<money_type_e>().Distinct().Where(type => type is not (money_type_e.gold or money_type_e.energy))
                 .Sum(type => Wallet.AmountOf(who, type)));
-        return wealth;
     }
 
     void Gather(string play)
     {
         // Each mini-game is open for a quarter of each hour.
         int quarter = play == nameof(minigame_type.hide_seek) ? 3 : play == nameof(minigame_type.funkyfunky) ? 1 : 0;
-        m_worldHost.Host.Clock.Is(new(2026, 1, 3, 12, (quarter * 15) + 1, 0, DateTimeKind.Utc));
+        Clock.Is(new(2026, 1, 3, 12, (quarter * 15) + 1, 0, DateTimeKind.Utc));
         int mount = Game.Data.Rows<item_data>().Values.First(item => item.Item_type == ItemType_e.Vehicle).Meta_id;
         foreach (string name in s_names)
         {
-            TestClient client = new(m_worldHost.Host.Realm);
+            TestClient client = new(Host.Realm);
             m_clients.Add(client);
             client.Login(name);
             long id = client.MakeWarrior(name, Warrior);
@@ -198,9 +192,9 @@ public sealed class PartyDisconnectTests : IDisposable
                 // The race needs a vehicle.
                 Game.Inventory.Give(Game.Accounts.FindCharacter(name)!, mount, 1);
             });
-            WorldHost.EnterZone(client, id);
+            EnterZone(client, id);
         }
-        m_worldHost.Pass(1);
+        Pass(1);
     }
 
     /// <summary>
@@ -217,15 +211,15 @@ public sealed class PartyDisconnectTests : IDisposable
         foreach (TestClient client in m_clients)
             client.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = place.Meta_id });
         while (!IsAsked(m_clients[0]))
-            m_worldHost.Pass(1);
+            Pass(1);
         Lose();
         foreach (TestClient client in m_clients.Skip(1))
             client.Tell(new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
-        m_worldHost.Pass(5);
+        Pass(5);
         Return(null);
         Assert.True(IsAsked(m_clients[0]), "nobody asks her any more");
         m_clients[0].Tell(new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
-        m_worldHost.Pass(1);
+        Pass(1);
     }
 
     static bool IsAsked(TestClient client)
@@ -254,7 +248,7 @@ public sealed class PartyDisconnectTests : IDisposable
             guilds = [Game.Get<GuildRegistry>().Add("Moths"), Game.Get<GuildRegistry>().Add("Beetles")];
             war = Game.Get<GuildWars>().Add(GuildWarType_e.FreeForAll, Game.Now.AddSeconds(30), guilds[0], guilds[1]);
         });
-        m_worldHost.Pass(2);
+        Pass(2);
         Game.Do(() =>
         {
             for (int i = 0; i < 4; i++)
@@ -265,7 +259,7 @@ public sealed class PartyDisconnectTests : IDisposable
     void Enter(params int[] who)
     {
         foreach (int i in who)
-            WorldHost.EnterZone(m_clients[i], 0);
+            EnterZone(m_clients[i], 0);
     }
 
     /// <summary>Lets time pass, and heals the players meanwhile.</summary>
@@ -273,7 +267,7 @@ public sealed class PartyDisconnectTests : IDisposable
     {
         for (int i = 0; i < seconds; i++)
         {
-            m_worldHost.Pass(1);
+            Pass(1);
             Game.Do(() =>
             {
                 foreach (Avatar avatar in Game.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => !avatar.IsDead))
@@ -285,7 +279,7 @@ public sealed class PartyDisconnectTests : IDisposable
     void Lose()
     {
         m_clients[0].Dispose();
-        m_worldHost.AwaitPlayers(3);
+        AwaitPlayers(3);
         foreach (TestClient client in m_clients.Skip(1))
             client.Forget();
     }
@@ -296,15 +290,15 @@ public sealed class PartyDisconnectTests : IDisposable
         long id = 0;
         if (m_startsAnew)
         {
-            m_clients[0] = new(m_worldHost.Host.Realm);
+            m_clients[0] = new(Host.Realm);
             m_clients[0].Login(s_names[0]);
             id = Anna.Id;
         }
         else
         {
-            m_clients[0] = m_clients[0].Return(m_worldHost.Host.Realm);
+            m_clients[0] = m_clients[0].Return(Host.Realm);
         }
-        int zone = WorldHost.EnterZone(m_clients[0], id).Zone;
+        int zone = EnterZone(m_clients[0], id).Zone;
         foreach (TestClient client in m_clients)
             client.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
         if (run is null)

@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
@@ -18,13 +17,11 @@ using result_code;
 
 namespace Ardo.Tests;
 
-public sealed class PartyTests : IDisposable
+public sealed class PartyTests() : WorldHost(World())
 {
     const int Errand = 70;
 
-    readonly WorldHost m_worldHost;
-
-    public PartyTests()
+    static GameData World()
     {
         GameData world = RealmHost.World();
         // Bots are only created for class rows with a sex, which the test world's row doesn't have.
@@ -36,12 +33,8 @@ public sealed class PartyTests : IDisposable
                 Objective_meta_id1 = 300, Objective_count1 = 2,
             },
             new questgroup_data { Meta_id = 1, Kind = kind_e.DailyRandom, Quests = [new() { Quest_meta_id = Errand }] });
-        m_worldHost = new(new RealmHost(settings => settings with { Data = world }));
+        return world;
     }
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Who_is_asked_joins_or_not_and_the_oldest_member_takes_over()
@@ -96,12 +89,12 @@ public sealed class PartyTests : IDisposable
         anna.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
         Assert.Equal(["Anna", "Boris", "Carla"], Names("Carla"));
         long annabel = anna.MakeWarrior("Annabel", RealmHost.Warrior);
-        WorldHost.EnterZone(anna, annabel);
+        EnterZone(anna, annabel);
         carla.Expect<sn_party_new_leader>();
         Assert.Equal(["Boris", "Carla"], Names("Carla"));
         anna.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
         anna.Forget();
-        WorldHost.EnterZone(anna, IdOf("Anna"));
+        EnterZone(anna, IdOf("Anna"));
         Assert.Equal(party_remove_member_reason.timeout, Told(anna).Reason);
 
         // Nobody is told about the end of a party in which he was alone, however long he plays the other character.
@@ -110,8 +103,8 @@ public sealed class PartyTests : IDisposable
         {
             anna.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
             anna.Forget();
-            WorldHost.EnterZone(anna, id);
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(6));
+            EnterZone(anna, id);
+            Clock.Advance(TimeSpan.FromMinutes(6));
         }
         Assert.False(anna.Has(Id_e.sn_party_update));
     }
@@ -126,9 +119,9 @@ public sealed class PartyTests : IDisposable
         if (hasCompany)
             Answer(boris, Ask(anna, boris, "Boris"), yes: true);
         anna.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(6));
+        Clock.Advance(TimeSpan.FromMinutes(6));
         anna.Forget();
-        WorldHost.EnterZone(anna, IdOf("Anna"));
+        EnterZone(anna, IdOf("Anna"));
         Assert.Equal(hasCompany, anna.Has(Id_e.sn_party_update));
     }
 
@@ -139,27 +132,27 @@ public sealed class PartyTests : IDisposable
         TestClient boris = Play("Boris");
         Found(anna);
         sn_party_invited question = Ask(anna, boris, "Boris");
-        m_worldHost.Pass(16);
+        Pass(16);
         Assert.Equal(["Anna"], Names("Anna"));
         Assert.Equal(ResultCode_e.PARTY_CANNOT_FOUND, Refused(boris, Response(question, yes: true)));
 
         // If the player doesn't answer in time, the client declines by itself. The leader must not be told that the player has declined.
         question = Ask(anna, boris, "Boris");
         anna.Forget();
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(10));
+        Clock.Advance(TimeSpan.FromSeconds(10));
         Answer(boris, question, yes: false);
         Assert.Single(Told(anna).Info.Members);
         Assert.False(anna.Has(Id_e.sa_party_invite_response));
 
         Answer(boris, Ask(anna, boris, "Boris"), yes: true);
         boris.Dispose();
-        m_worldHost.AwaitPlayers(1);
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(200));
+        AwaitPlayers(1);
+        Clock.Advance(TimeSpan.FromSeconds(200));
         Assert.Contains("Boris", Names("Anna"));
-        using (TestClient again = m_worldHost.Play("Boris", IdOf("Boris")).Client)
+        using (TestClient again = Play("Boris", IdOf("Boris")))
         {
             Assert.Equal([true, true], Told(again).Info.Members.Where(member => member.Name is "Anna" or "Boris").Select(member => member.Online));
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(200));
+            Clock.Advance(TimeSpan.FromSeconds(200));
             Assert.Contains("Boris", Names("Anna"));
             // Boris returns from the lobby while the disk is full, and closes the client then.
             again.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
@@ -168,8 +161,8 @@ public sealed class PartyTests : IDisposable
             Assert.Equal(ResultCode_e.DB_ERROR, again.Refused<sa_zone_loading_complete>(new cq_zone_loading_complete()));
         }
         FullDisk.Is(false, Game);
-        m_worldHost.AwaitPlayers(1);
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(301));
+        AwaitPlayers(1);
+        Clock.Advance(TimeSpan.FromSeconds(301));
         Assert.DoesNotContain("Boris", Names("Anna"));
     }
 
@@ -216,11 +209,11 @@ public sealed class PartyTests : IDisposable
 
         void Fell(Action<Creature> change) => Game.Do(() =>
         {
-            Zone zone = Game.PlayerOf(Find("Anna"))!.Avatar!.Zone;
-            Creature foe = zone.SpawnNear(RealmHost.Giant, Game.PlayerOf(Find("Anna"))!.Avatar!.Position, 1);
+            Zone zone = AvatarOf("Anna").Zone;
+            Creature foe = zone.SpawnNear(RealmHost.Giant, AvatarOf("Anna").Position, 1);
             foe.DamageBy[IdOf("Anna")] = 250;
             change(foe);
-            Game.PlayerOf(Find("Boris"))!.Avatar!.LastFightAt = Game.Now;
+            AvatarOf("Boris").LastFightAt = Game.Now;
             Rewards.GiveForKill(foe, Game);
         });
     }
@@ -245,7 +238,7 @@ public sealed class PartyTests : IDisposable
         Assert.Equal(2, Names("Anna").Length);
         Wait(21 * 60, 2);
         Assert.Equal(["Anna"], Names("Anna"));
-        Assert.DoesNotContain(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Avatars, avatar => avatar.Player.IsBot);
+        Assert.DoesNotContain(AvatarOf("Anna").Zone.Avatars, avatar => avatar.Player.IsBot);
     }
 
     /// <summary>Boris joins a party of two bots, who leave together later.</summary>
@@ -253,7 +246,7 @@ public sealed class PartyTests : IDisposable
     public void Two_bots_do_not_say_the_same()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
-        m_worldHost.Pass(0.1);
+        Pass(0.1);
         Found(anna);
         long party = boris.Ask<sa_party_list>(new cq_party_list { Count = 12 }).Party_list.Single(each => each.Members.Count == 2).Party_instance_id;
         Do(boris, new cq_party_apply { Party_instant_id = party });
@@ -269,10 +262,10 @@ public sealed class PartyTests : IDisposable
         using TestClient anna = Play("Anna");
         Found(anna);
         Wait(2, 21, 2, 21);
-        Avatar rider = Game.PlayerOf(Find("Anna"))!.Avatar!;
+        Avatar rider = AvatarOf("Anna");
         anna.Forget();
         Game.Do(() => rider.Zone.Walk(rider, rider.Position with { Z = rider.Position.Z - 100 }, 12));
-        m_worldHost.Pass(10);
+        Pass(10);
         Avatar[] bots = [.. rider.Zone.Avatars.Where(avatar => avatar.Player.IsBot)];
         double[] distances = [.. bots.Select(bot => bot.Position.DistanceTo(rider.Position)).Order()];
         Assert.All(distances, distance => Assert.InRange(distance, 1, 6));
@@ -328,24 +321,18 @@ public sealed class PartyTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         Realm.Bots.BotCharacters bots = Game.Get<Realm.Bots.BotCharacters>();
-        Character neighbour = null!;
-        Game.Do(() => neighbour = bots.All[0]);
+        Character neighbour = Game.Read(() => bots.All[0]);
         while (IsOnline())
             Wait(20 * 60);
         Found(anna);
         Game.Do(() =>
         {
             if (isInParty) Game.Get<Parties>().Join(Game.Get<Parties>().Of(Find("Anna")), neighbour);
-            else Game.Get<Realm.Bots.BotSpawner>().Spawn(bots.AtLevel(neighbour, 1), Game.PlayerOf(Find("Anna"))!.Avatar!.Zone, default);
+            else Game.Get<Realm.Bots.BotSpawner>().Spawn(bots.AtLevel(neighbour, 1), AvatarOf("Anna").Zone, default);
         });
         Assert.True(IsOnline());
 
-        bool IsOnline()
-        {
-            bool isOnline = false;
-            Game.Do(() => isOnline = bots.IsOnline(neighbour));
-            return isOnline;
-        }
+        bool IsOnline() => Game.Read(() => bots.IsOnline(neighbour));
     }
 
     /// <summary>
@@ -377,7 +364,7 @@ public sealed class PartyTests : IDisposable
     public void Where_somebody_has_been_asked_nobody_comes_unasked()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
-        m_worldHost.Pass(0.1);
+        Pass(0.1);
         Found(anna);
         Answer(boris, Ask(anna, boris, "Boris"), yes: false);
         Wait(2, 21, 4, 21);
@@ -390,7 +377,7 @@ public sealed class PartyTests : IDisposable
     void Wait(params double[] seconds)
     {
         foreach (double time in seconds)
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(time));
+            Clock.Advance(TimeSpan.FromSeconds(time));
     }
 
     /// <summary>The bot follows Anna, but helps her friend, too, although she has also fallen and doesn't answer.</summary>
@@ -406,18 +393,18 @@ public sealed class PartyTests : IDisposable
         {
             Game.Get<Parties>().Join(Game.Get<Parties>().Of(Find("Anna")), Find("Boris"));
             foreach (string dead in new[] { "Anna", name })
-                Game.PlayerOf(Find(dead))!.Avatar!.Hp = 0;
+                AvatarOf(dead).Hp = 0;
         });
-        m_worldHost.Pass(3);
+        Pass(3);
         TestClient fallen = name == "Anna" ? anna : boris;
         int helper = fallen.Expect<sa_zone_other_revival>().Other_instant_id;
         fallen.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Other, Other_instant_id = helper });
 
         // The player can revive a bot as well. The bot accepts, or revives by itself after a while.
-        Game.Do(() => (Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Find(helper) as Avatar)!.Hp = 0);
+        Game.Do(() => (AvatarOf("Anna").Zone.Find(helper) as Avatar)!.Hp = 0);
         fallen.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = helper });
-        m_worldHost.Pass(2);
-        Assert.False(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Find(helper)!.IsDead);
+        Pass(2);
+        Assert.False(AvatarOf("Anna").Zone.Find(helper)!.IsDead);
     }
 
     [Fact]
@@ -429,17 +416,17 @@ public sealed class PartyTests : IDisposable
         sn_party_invited before = Ask(anna, carla, "Carla");
         carla.Ask<sa_zone_enter>(new cq_zone_enter());
         Answer(carla, before, yes: false);
-        WorldHost.EnterZone(carla, 0);
+        EnterZone(carla, 0);
         Answer(carla, carla.Expect<sn_party_invited>(), yes: true);
         Assert.True(anna.Expect<sa_party_invite_response>().Accept);
 
-        Game.Do(() => Game.PlayerOf(Find("Boris"))!.Avatar!.IsReady = false);
+        Game.Do(() => AvatarOf("Boris").IsReady = false);
         Do(anna, To("Boris"));
-        m_worldHost.Pass(20);
+        Pass(20);
         Assert.False(boris.Has(Id_e.sn_party_invited));
         boris.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
         sn_party_invited question = boris.Expect<sn_party_invited>();
-        m_worldHost.Pass(10);
+        Pass(10);
         Answer(boris, question, yes: true);
         Assert.True(anna.Expect<sa_party_invite_response>().Accept);
     }
@@ -467,7 +454,7 @@ public sealed class PartyTests : IDisposable
         Answer(boris, Ask(anna, boris, "Boris"), yes: true);
         anna.Expect<sa_party_invite_response>();
         Game.Do(() => Find("Anna").Level = 7);
-        m_worldHost.Pass(2);
+        Pass(2);
         sn_party_member_update news = boris.Expect<sn_party_member_update>();
         Assert.Equal((IdOf("Anna"), 7), (news.Pc_db_id, news.Level));
     }
@@ -481,41 +468,32 @@ public sealed class PartyTests : IDisposable
         sn_party_invited question = Ask(anna, carla, "Carla");
         Answer(carla, question, yes: true);
         Do(anna, new cq_party_remove_member { Remove_pc_db_id = IdOf("Carla") });
-        m_worldHost.Host.Restart(() => m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(2)));
-        using (TestClient again = m_worldHost.Play("Boris", IdOf("Boris")).Client)
+        Host.Restart(() => Clock.Advance(TimeSpan.FromMinutes(2)));
+        using (TestClient again = Play("Boris", IdOf("Boris")))
         {
             Assert.Equal([("Anna", party_member_grade_e.Master, false), ("Boris", party_member_grade_e.Normal, true)],
                 Told(again).Info.Members.Select(member => (member.Name, member.Grade, member.Online)));
             // The list of removed players is kept across a restart.
-            using TestClient back = m_worldHost.Play("Carla", IdOf("Carla")).Client;
+            using TestClient back = Play("Carla", IdOf("Carla"));
             Assert.Equal(ResultCode_e.PARTY_PLAYER_IN_BLACKLIST, Refused(back, new cq_party_apply { Party_instant_id = question.Party_instant_id }));
             // Another character of the same account is refused, too.
-            using TestClient other = new(m_worldHost.Host.Realm);
+            using TestClient other = new(Host.Realm);
             other.Login("Carla");
-            WorldHost.EnterZone(other, other.MakeWarrior("Carlotta", RealmHost.Warrior));
+            EnterZone(other, other.MakeWarrior("Carlotta", RealmHost.Warrior));
             Assert.Equal(ResultCode_e.PARTY_PLAYER_IN_BLACKLIST, Refused(other, new cq_party_apply { Party_instant_id = question.Party_instant_id }));
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(301));
+            Clock.Advance(TimeSpan.FromSeconds(301));
             Assert.Equal(["Boris"], Names("Boris"));
         }
-        m_worldHost.Host.Restart(() => m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(10)));
+        Host.Restart(() => Clock.Advance(TimeSpan.FromMinutes(10)));
         Assert.Empty(Names("Boris"));
         anna.Dispose();
         boris.Dispose();
         carla.Dispose();
     }
 
-    TestClient Play(string name) => m_worldHost.Play(name).Client;
+    long IdOf(string name) => Find(name).Id;
 
-    Character Find(string name) => Game.Accounts.FindCharacter(name)!;
-
-    long IdOf(string name) => m_worldHost.Find(name).Id;
-
-    string[] Names(string member)
-    {
-        string[] names = [];
-        Game.Do(() => names = [.. Game.Get<Parties>().Of(Find(member))?.Places.Select(place => place.Who.Name) ?? []]);
-        return names;
-    }
+    string[] Names(string member) => Game.Read<string[]>(() => [.. Game.Get<Parties>().Of(Find(member))?.Places.Select(place => place.Who.Name) ?? []]);
 
     cq_party_invite To(string name) => new() { Target_pc_db_id = IdOf(name) };
 

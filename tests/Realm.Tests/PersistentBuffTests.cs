@@ -12,33 +12,29 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-public sealed class PersistentBuffTests : IDisposable
+public sealed class PersistentBuffTests : WorldHost
 {
     const int Tea = 700, Warmth = 9;
-
-    readonly WorldHost m_worldHost = new();
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Item_buff_survives_zone_changes_and_can_be_detached()
     {
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.With(
             new item_data { Meta_id = Tea, Extra_type = Extra_Type_e.Buff_meta_id, Extra_value = Warmth },
             new buff_data { Meta_id = Warmth, Level_data_list = [new() { Duration_time = 6000 }] });
         data.Find<character_meta.character_data>(RealmHost.Warrior)!.Items.Add(new() { Item_meta_id = Tea, Counts = 4 });
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
         using (anna)
         {
             cq_item_use drink = new() { Itemdbid = self.Items.Find(item => item.Item_meta_id == Tea)!.Item_db_id };
             cq_buff_force_detach shake = new() { Buff_meta_id = Warmth };
             anna.Ask<sa_item_use>(drink);
             Assert.Equal(6000, anna.Expect<sn_buff_attach>().Info2.Duration_time);
-            m_worldHost.Pass(2);
-            WorldHost.EnterZone(anna, 0);
+            Pass(2);
+            EnterZone(anna, 0);
             Assert.InRange(anna.Expect<sn_buff_attach>().Info2.Duration_time, 3900, 4100);
-            m_worldHost.Pass(4.5);
+            Pass(4.5);
             Assert.Equal(Warmth, anna.Expect<sn_buff_detach>().BuffMetaId);
             Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.Refused<sa_buff_force_detach>(shake));
 
@@ -47,7 +43,7 @@ public sealed class PersistentBuffTests : IDisposable
             anna.Expect<sn_buff_detach>();
 
             // The buff that a pet gives can be ended, too.
-            Do(avatar => m_worldHost.Host.Realm.Game!.Get<PetBuffs>().Apply(avatar, Warmth));
+            Do(avatar => Game.Get<PetBuffs>().Apply(avatar, Warmth));
             anna.Expect<sn_buff_attach>();
             anna.Ask<sa_buff_force_detach>(shake);
             Assert.Equal(Warmth, anna.Expect<sn_buff_detach>().BuffMetaId);
@@ -55,7 +51,7 @@ public sealed class PersistentBuffTests : IDisposable
             // The buff ends when the player dies, and needs a minimum level.
             anna.Ask<sa_item_use>(drink);
             Do(avatar => avatar.Hp = 0);
-            m_worldHost.Pass(0.5);
+            Pass(0.5);
             anna.Expect<sn_buff_detach>();
             Do(avatar => avatar.Hp = avatar.MaxHp);
             data.Find<item_data>(Tea)!.Use_limit_level = 9;
@@ -66,22 +62,22 @@ public sealed class PersistentBuffTests : IDisposable
     [Fact]
     public void Food_neither_heals_in_a_duel_nor_is_lost_by_a_defeat_there()
     {
-        m_worldHost.Host.Settings.Data!.With(
+        Host.Settings.Data!.With(
             new buff_data { Meta_id = Warmth, Level_data_list = [new() { Duration_time = 600_000, Condition_value = 100 }] });
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Do(avatar =>
         {
-            m_worldHost.Host.Realm.Game!.Buffs.Give(avatar, Warmth);
+            Game.Buffs.Give(avatar, Warmth);
             (avatar.Side, avatar.Hp) = (TeamId.Duel(1), 1);
         });
-        m_worldHost.Pass(4);
+        Pass(4);
         Do(avatar => Assert.InRange(avatar.Hp, 1, 50));
         Do(avatar => avatar.Hp = 0);
-        m_worldHost.Pass(1);
+        Pass(1);
         Do(avatar => (avatar.Side, avatar.Hp) = (0, 1));
-        m_worldHost.Pass(4);
+        Pass(4);
         Do(avatar => Assert.InRange(avatar.Hp, 100, avatar.MaxHp));
     }
 
-    void Do(Action<Avatar> change) => m_worldHost.Host.Realm.Game!.Do(() => change(m_worldHost.Host.Realm.Game.Players.Single().Avatar!));
+    void Do(Action<Avatar> change) => Game.Do(() => change(Game.Players.Single().Avatar!));
 }

@@ -1,7 +1,6 @@
 using ability_meta;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Wire;
@@ -24,12 +23,10 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Pets and their owners, and what the pets of two players do together.</summary>
-public sealed class PetTests : IDisposable
+public sealed class PetTests : WorldHost
 {
     const int Cat = 1, Frog = 2, CatItem = 701, FrogItem = 702, Kitten = 703, Biscuit = 704, Treat = 705, Milk = 706, Ticket = 707, Ball = 708, Herb = 709,
         Mood = 9, Strong = 5, Together = 6, Cheerful = 7;
-
-    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = new(RealmHost.World()) { Config = s_realmConfig } }));
 
     static readonly RealmConfig s_realmConfig = new()
     {
@@ -43,7 +40,7 @@ public sealed class PetTests : IDisposable
         Explore_complete_time_reddiamond = 0.01,
     };
 
-    public PetTests() => Game.Do(() =>
+    public PetTests() : base(new GameData(RealmHost.World()) { Config = s_realmConfig }) => Game.Do(() =>
     {
         static item_data Item(int id, ItemType_e type, int value, short stack = 1) =>
             new() { Meta_id = id, Item_type = type, Extra_value = value, StackCount = stack, Sellable = true, Sell_price = 1 };
@@ -85,14 +82,10 @@ public sealed class PetTests : IDisposable
 
     const int TotalLevelsOfPets = 89119002;
 
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void A_pet_gets_a_name_eats_and_makes_its_owner_stronger()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             Character character = Find("Anna");
@@ -130,7 +123,7 @@ public sealed class PetTests : IDisposable
             biscuits = Give(character, Treat, 1);
             anna.Ask<sa_pet_grow>(Meal(1));
             Assert.Equal((Mood, 1910), (anna.Expect<sn_buff_attach>().Info2.Buff_meta_id, MaxHp("Anna")));
-            m_worldHost.Pass(31);
+            Pass(31);
             anna.Expect<sn_buff_detach>();
             Assert.Equal(910, MaxHp("Anna"));
             Assert.Equal(ResultCode_e.ITEM_NOT_SELL,
@@ -141,7 +134,7 @@ public sealed class PetTests : IDisposable
     [Fact]
     public void A_full_bag_has_room_for_whom_it_never_holds()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         long kittens = Give(character, Kitten, 2);
         Give(character, Milk, 2);
@@ -163,7 +156,7 @@ public sealed class PetTests : IDisposable
     [Fact]
     public void A_young_one_grows_up_for_what_it_costs()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         long kittens = Give(character, Kitten, 2);
         cq_pet_upgrade wish = new() { Petbaby_item_db_id = kittens };
@@ -179,7 +172,7 @@ public sealed class PetTests : IDisposable
     [Fact]
     public void What_all_pets_give_together_follows_whoever_comes_and_goes()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         Give(character, CatItem, 2);
         Assert.Equal(800, MaxHp("Anna"));
@@ -192,7 +185,7 @@ public sealed class PetTests : IDisposable
     [Fact]
     public void A_pet_goes_out_and_comes_back_whoever_plays()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         Character character = Find("Anna");
         long own = Give(character, FrogItem), cat = Give(character, CatItem);
         cq_pet_explore_add Trip(long pet, int zone = RealmHost.Field) => new() { Pet_db_id = pet, Zone_meta_id = zone };
@@ -216,9 +209,9 @@ public sealed class PetTests : IDisposable
         anna.Ask<sa_pet_grow>(new cq_pet_grow { Pet_item_db_id = cat, Materials = [new() { Itemdbid = biscuit, ItemCount = 1 }] });
 
         anna.Dispose();
-        m_worldHost.Host.Restart();
-        m_worldHost.Pass(3601);
-        (anna, _) = m_worldHost.Play("Anna", character.Id);
+        Host.Restart();
+        Pass(3601);
+        anna = Play("Anna", character.Id);
         using (anna)
         {
             character = Find("Anna");
@@ -238,11 +231,11 @@ public sealed class PetTests : IDisposable
         }
 
         // The tickets are also renewed for a player who is in the game at midnight.
-        m_worldHost.Host.Clock.Advance(Game.Calendar.Tomorrow - Game.Now - TimeSpan.FromSeconds(10));
-        using (m_worldHost.Play("Anna", character.Id).Client)
+        Clock.Advance(Game.Calendar.Tomorrow - Game.Now - TimeSpan.FromSeconds(10));
+        using (Play("Anna", character.Id))
         {
             Game.Do(() => Game.Wallet.Pay(character, new Price(money_type_e.explore_ticket, Wallet.AmountOf(character, money_type_e.explore_ticket))));
-            m_worldHost.Pass(15);
+            Pass(15);
             Assert.Equal(2, Wallet.AmountOf(character, money_type_e.explore_ticket));
         }
     }
@@ -250,13 +243,13 @@ public sealed class PetTests : IDisposable
     [Fact]
     public void Two_pets_meet_and_both_owners_get_what_comes_of_it()
     {
-        (TestClient anna, CharacterInfo2 annaSelf) = m_worldHost.Play("Anna");
-        (TestClient bert, CharacterInfo2 bertSelf) = m_worldHost.Play("Bert");
+        TestClient anna = Play("Anna", out CharacterInfo2 annaSelf);
+        TestClient bert = Play("Bert", out CharacterInfo2 bertSelf);
         using (anna)
         using (bert)
         {
             Character one = Find("Anna"), other = Find("Bert");
-            int annaId = WorldHost.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bertId = WorldHost.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
+            int annaId = Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bertId = Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
             cq_pet_mating_ask ask = new() { Target_instant_id = bertId };
             Assert.Equal(ResultCode_e.PET_MATING_ERROR, anna.Refused<sa_pet_mating_ask>(ask));
             long cat = GivePet(one, CatItem), partner = GivePet(other, CatItem);
@@ -293,8 +286,8 @@ public sealed class PetTests : IDisposable
     [Fact]
     public void Two_who_ask_each_other_at_once_agree()
     {
-        (TestClient anna, CharacterInfo2 annaSelf) = m_worldHost.Play("Anna");
-        (TestClient bert, CharacterInfo2 bertSelf) = m_worldHost.Play("Bert");
+        TestClient anna = Play("Anna", out CharacterInfo2 annaSelf);
+        TestClient bert = Play("Bert", out CharacterInfo2 bertSelf);
         using (anna)
         using (bert)
         {
@@ -302,7 +295,7 @@ public sealed class PetTests : IDisposable
             (long cat, long partner) = (GivePet(one, CatItem), GivePet(other, CatItem));
             Give(one, Ball, 5);
             Game.Do(() => (one.Items.Find(cat)!.ReinforceLevel, other.Items.Find(partner)!.ReinforceLevel, one.Gold, other.Gold) = (2, 2, 100, 100));
-            int annaId = WorldHost.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bertId = WorldHost.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
+            int annaId = Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bertId = Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
 
             anna.Ask<sa_pet_mating_ask>(new cq_pet_mating_ask { Target_instant_id = bertId });
             Assert.Equal(ResultCode_e.PET_INTERACTION_ALREADY, bert.Refused<sa_pet_play_ask>(new cq_pet_play_ask { Target_instant_id = annaId }));
@@ -330,24 +323,24 @@ public sealed class PetTests : IDisposable
     [InlineData(false)]
     public void Whoever_leaves_in_the_middle_costs_nobody_anything(bool askerLeaves)
     {
-        (TestClient anna, CharacterInfo2 annaSelf) = m_worldHost.Play("Anna");
-        (TestClient bert, CharacterInfo2 bertSelf) = m_worldHost.Play("Bert");
+        TestClient anna = Play("Anna", out CharacterInfo2 annaSelf);
+        TestClient bert = Play("Bert", out CharacterInfo2 bertSelf);
         Character one = Find("Anna"), other = Find("Bert");
         GivePet(one, CatItem);
         GivePet(other, FrogItem);
         Give(one, Ball, 5);
         long ball = one.Items.Find(item => item.MetaId == Ball)!.Id;
-        int bertId = WorldHost.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
+        int bertId = Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
         cq_pet_play_ask ask = new() { Target_instant_id = bertId, Pet_play_item_db_id = ball };
         anna.Ask<sa_pet_play_ask>(ask);
         bert.Expect<sn_pet_play_ask>();
         (askerLeaves ? anna : bert).Dispose();
         TestClient left = askerLeaves ? bert : anna;
         // Either the server notices the lost connection, or the time for an answer ends.
-        m_worldHost.Pass(20);
+        Pass(20);
         if (askerLeaves)
         {
-            Assert.Equal(WorldHost.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bert.Expect<sn_pet_play_ask_cancel>().Ask_instant_id);
+            Assert.Equal(Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bert.Expect<sn_pet_play_ask_cancel>().Ask_instant_id);
             Assert.Equal(ResultCode_e.PET_PLAY_ERROR, bert.Refused<sa_pet_play_response>(new cq_pet_play_response { Accept = true }));
         }
         else
@@ -355,12 +348,12 @@ public sealed class PetTests : IDisposable
         Assert.Equal((5, 0), (Inventory.CountOf(one, Ball), one.Get<PetBuffState>().Buff + other.Get<PetBuffState>().Buff));
 
         // The remaining player can let the pet play with another player's pet at once.
-        (TestClient cara, CharacterInfo2 caraSelf) = m_worldHost.Play("Cara");
+        TestClient cara = Play("Cara", out CharacterInfo2 caraSelf);
         Character third = Find("Cara");
         GivePet(third, FrogItem);
         if (!askerLeaves)
         {
-            ask.Target_instant_id = WorldHost.Variables(caraSelf)[SyncVar.UNIT_INSTANT_ID];
+            ask.Target_instant_id = Variables(caraSelf)[SyncVar.UNIT_INSTANT_ID];
             anna.Ask<sa_pet_play_ask>(ask);
             cara.Ask<sa_pet_play_response>(new cq_pet_play_response { Accept = true });
             // The other player disconnects right after accepting, but both still get the buff.
@@ -372,8 +365,6 @@ public sealed class PetTests : IDisposable
         left.Dispose();
     }
 
-    Character Find(string name) => m_worldHost.Find(name);
-
     int MaxHp(string name) => Game.Players.Single(player => player.Session?.Character?.Name == name).Avatar!.MaxHp;
 
     /// <summary>Gives a pet with a name, since only these can accompany their owners.</summary>
@@ -382,11 +373,5 @@ public sealed class PetTests : IDisposable
         long pet = Give(character, item);
         Game.Do(() => character.Items.Find(pet)!.SubName = "Soot");
         return pet;
-    }
-
-    long Give(Character character, int item, int count = 1)
-    {
-        Game.Do(() => Game.Inventory.Give(character, item, count));
-        return character.Items.Last(one => one.MetaId == item).Id;
     }
 }

@@ -1,7 +1,6 @@
 using ability_meta;
 using abilitypackage_meta;
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Plates;
 using Ardo.Realm.Rules;
 using ardo_define;
@@ -19,21 +18,15 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-public sealed class PlateTests : IDisposable
+public sealed class PlateTests() : WorldHost(World())
 {
     const int Cutler = 701, Needle = 711, Better = 702, Misspelt = 703, Key = 720, Blow = 55, Help = 20, Rolls = 100_000;
-
-    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Plates_count_on_the_page_that_is_turned_to_and_more_pages_cost_diamonds()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character character = Find();
+        using TestClient anna = Play("Anna");
+        Character character = Find("Anna");
         long plate = Give(character, Cutler), other = Give(character, Needle);
         int alone = Power(character);
 
@@ -61,8 +54,8 @@ public sealed class PlateTests : IDisposable
     [Fact]
     public void A_carving_costs_its_price_and_helps_only_below_a_plate()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character character = Find();
+        using TestClient anna = Play("Anna");
+        Character character = Find("Anna");
         int alone = Power(character);
         Assert.Equal(ResultCode_e.PLATESLOT_INVALID_SLOT, anna.Refused<sa_plateslot_optionadd>(new cq_plateslot_optionadd { Slot = 36 }));
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_plateslot_optionadd>(new cq_plateslot_optionadd { Slot = 30 }));
@@ -79,8 +72,8 @@ public sealed class PlateTests : IDisposable
     [Fact]
     public void Three_plates_become_one_and_nothing_else_does()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character character = Find();
+        using TestClient anna = Play("Anna");
+        Character character = Find("Anna");
         long[] plates = [Give(character, Cutler), Give(character, Cutler), Give(character, Needle)];
         long worn = Give(character, Cutler), locked = Give(character, Cutler), key = Give(character, Key, 2);
         Game.Do(() => character.Items.Find(locked)!.IsLocked = true);
@@ -106,8 +99,8 @@ public sealed class PlateTests : IDisposable
     [Fact]
     public void A_misspelt_plate_helps_the_skill_that_it_speaks_of()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character character = Find();
+        using TestClient anna = Play("Anna");
+        Character character = Find("Anna");
         long plate = Give(character, Misspelt);
         Assert.Equal(1, PlateBonus.ShareFor(Blow, character, Game.Data));
         anna.Ask<sa_items_equip>(Wear((30, plate)));
@@ -141,16 +134,6 @@ public sealed class PlateTests : IDisposable
 
     static cq_items_equip Wear(params (int Slot, long Plate)[] plates) =>
         new() { Equipinfos = new() { Item_db_ids = [], Plate_item_db_ids = plates.ToDictionary(plate => plate.Slot, plate => plate.Plate) } };
-
-    long Give(Character character, int kind, int count = 1)
-    {
-        Game.Do(() => Game.Inventory.Give(character, kind, count));
-        return character.Items[^1].Id;
-    }
-
-    int Power(Character character) => Stats.Power(character, Game.Data);
-
-    Character Find() => m_worldHost.Find("Anna");
 
     static GameData World()
     {

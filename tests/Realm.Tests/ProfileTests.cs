@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using ardo_define;
 using ardo_msg_area;
 using item_meta;
@@ -8,20 +7,14 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-public sealed class ProfileTests : IDisposable
+public sealed class ProfileTests : WorldHost
 {
     const int Badge = 690;
-
-    readonly WorldHost m_worldHost = new();
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Somebody_is_seen_from_near_with_his_own_words_but_without_his_purse()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, bo = m_worldHost.Play("Boris").Client;
+        using TestClient anna = Play("Anna"), bo = Play("Boris");
         foreach (string bad in new[] { new string('x', 31), "a\nb" })
             Assert.Equal(ResultCode_e.PROFILE_INTRODUCE_LENGTH, anna.Refused<sa_zone_update_pc_profile>(Words(bad)));
         anna.Ask<sa_zone_update_pc_profile>(Words(" Asks first. "));
@@ -31,14 +24,14 @@ public sealed class ProfileTests : IDisposable
         anna.Ask<sa_zone_update_pc_profile>(Words(" "));
         seen = bo.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Pc_db_id = Find("Anna").Id }).CharacterInfo;
         Assert.Equal("", seen.Profile_introduce);
-        Dictionary<Wire.SyncVar, int> values = WorldHost.Variables(seen);
+        Dictionary<Wire.SyncVar, int> values = Variables(seen);
         Assert.DoesNotContain(Wire.SyncVar.PC_GOLD2, values.Keys);
     }
 
     [Fact]
     public void A_new_name_is_paid_for_once_and_belongs_to_one_only()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, bo = m_worldHost.Play("Boris").Client;
+        using TestClient anna = Play("Anna"), bo = Play("Boris");
         Game.Data.With(new item_data { Meta_id = Badge, Item_type = ItemType_e.NameChangeTicket, StackCount = 9 });
         Character character = Find("Anna");
         Item badge = null!;
@@ -59,7 +52,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal("Annabel", anna.Ask<sa_change_name>(Name(ChangeNameStepType.proc, "Annabel", badge.Id)).Name);
         Assert.DoesNotContain(character.Items, item => item.MetaId == Badge);
         Assert.Equal((character, null), (Game.Accounts.FindCharacter("annabel"), Game.Accounts.FindCharacter("Anna")));
-        m_worldHost.Pass(1);
+        Pass(1);
         while (bo.Expect<sn_zone_fade_in>().Fade_in_units.TrueForAll(unit => unit.Name != "Annabel")) { }
         Game.Do(() =>
         {
@@ -70,11 +63,9 @@ public sealed class ProfileTests : IDisposable
         anna.Ask<sa_change_name>(Name(ChangeNameStepType.check, "Annika"));
         anna.Ask<sa_change_name>(Name(ChangeNameStepType.proc, "Annika"));
         Assert.Equal(5, character.Diamond);
-        m_worldHost.Host.Restart();
+        Host.Restart();
         Assert.NotNull(Find("Annika"));
     }
-
-    Character Find(string name) => Game.Accounts.FindCharacter(name)!;
 
     static cq_zone_update_pc_profile Words(string text) => new() { Pc_profile = new() { Introduce = text } };
 

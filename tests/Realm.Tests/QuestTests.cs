@@ -1,4 +1,3 @@
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
 using Ardo.Wire;
 using ardo_msg_area;
@@ -8,32 +7,22 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-public sealed class QuestTests : IDisposable
+public sealed class QuestTests : WorldHost
 {
     const int Hunt = 1, Gather = 2;
-
-    readonly WorldHost m_worldHost = new();
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Whoever_has_ended_a_part_of_the_story_is_left_in_peace_until_he_goes_on()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
-            GameServer game = m_worldHost.Host.Realm.Game!;
-            bool IsInPeace()
+            bool IsInPeace() => Game.Read(() => AvatarOf("Anna").IsProtectedByDialogue);
+            Game.Do(() =>
             {
-                bool peace = false;
-                game.Do(() => peace = game.PlayerOf(game.Accounts.FindCharacter("Anna")!)!.Avatar!.IsProtectedByDialogue);
-                return peace;
-            }
-            game.Do(() =>
-            {
-                quest_meta.quest_data row = game.Data.Find<quest_meta.quest_data>(Hunt)!;
+                quest_meta.quest_data row = Game.Data.Find<quest_meta.quest_data>(Hunt)!;
                 row.Type = ardo_define.QuestType_e.Main;
-                game.Get<QuestTracker>().LogOf(game.Accounts.FindCharacter("Anna")!).Find(Hunt)!.Rewardable = true;
+                Game.Get<QuestTracker>().LogOf(Game.Accounts.FindCharacter("Anna")!).Find(Hunt)!.Rewardable = true;
             });
             Assert.False(IsInPeace());
             anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Hunt });
@@ -42,7 +31,7 @@ public sealed class QuestTests : IDisposable
             anna.Ask<sa_open_quest_menu>(new cq_open_quest_menu());
             Assert.True(IsInPeace());
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_worldHost.Pass(9);
+            Pass(9);
             Assert.False(IsInPeace());
         }
     }
@@ -50,7 +39,7 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void One_quest_follows_another_and_both_are_kept()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", out CharacterInfo2 self, zone: RealmHost.Field);
         using (anna)
         {
             // The quest list is sent each time the player enters a zone.
@@ -59,10 +48,10 @@ public sealed class QuestTests : IDisposable
             // Only a new player gets the message about the first quest, once.
             Assert.Equal((Hunt, 0, 1), State(anna.Expect<sn_quest_start>().QuestInfo));
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_worldHost.Pass(9);
-            int monster = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            Pass(9);
+            int monster = Variables(See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
             for (int i = 0; i < 4; i++)
-                WorldHost.Strike(anna, RealmHost.Slash, monster);
+                Strike(anna, RealmHost.Slash, monster);
 
             Assert.Equal((Hunt, 1, 1), State(anna.Expect<sn_quest_update>().QuestInfo));
             Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Hunt, Success: true });
@@ -70,8 +59,8 @@ public sealed class QuestTests : IDisposable
             // Items from the first quest's reward count for the second quest, but not those that Anna had before.
             Assert.Equal((Gather, 2, 3), State(anna.Expect<sn_quest_update>().QuestInfo));
         }
-        m_worldHost.Host.Restart();
-        (TestClient again, _) = m_worldHost.Play("Anna", WorldHost.Variables(self)[SyncVar.PC_DB_ID2]);
+        Host.Restart();
+        TestClient again = Play("Anna", Variables(self)[SyncVar.PC_DB_ID2]);
         using (again)
         {
             sn_quest_list list = again.Expect<sn_quest_list>();
@@ -84,30 +73,28 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void The_tale_ends_as_soon_as_there_is_room_on_the_disk()
     {
-        quest_meta.quest_data tale = m_worldHost.Host.Settings.Data!.Find<quest_meta.quest_data>(Hunt)!;
+        quest_meta.quest_data tale = Host.Settings.Data!.Find<quest_meta.quest_data>(Hunt)!;
         (tale.Prologue, tale.Zone_meta_id, tale.End_dialog_group) = (true, RealmHost.Field, 1);
-        m_worldHost.Host.Restart();
-        GameServer game = m_worldHost.Host.Realm.Game!;
-        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        Host.Restart();
+        TestClient anna = Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_worldHost.Pass(9);
+            Pass(9);
             anna.Forget();
             foreach (bool isFull in new[] { true, false })
             {
-                FullDisk.Is(isFull, game);
-                int foe = 0;
-                game.Do(() => foe = game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Zone.Creatures.First(one => one is { Row.Meta_id: 300, IsDead: false })
+                FullDisk.Is(isFull, Game);
+                int foe = Game.Read(() => AvatarOf("Anna").Zone.Creatures.First(one => one is { Row.Meta_id: 300, IsDead: false })
                     .Id);
                 for (int blow = 0; blow < 6; blow++)
-                    WorldHost.Strike(anna, RealmHost.Slash, foe);
-                m_worldHost.Pass(10);
+                    Strike(anna, RealmHost.Slash, foe);
+                Pass(10);
                 anna.Ask<sa_platform_info>(new cq_platform_info());
                 Assert.Equal(isFull, !anna.Has(ardo_msg.Id_e.sn_event_zone_change));
             }
             Assert.Equal(RealmHost.Town, anna.Expect<ardo_msg_event.sn_event_zone_change>().Zone_meta_id);
-            Assert.True(m_worldHost.Find("Anna").Get<QuestLog>().Find(Hunt)!.Rewardable);
+            Assert.True(Find("Anna").Get<QuestLog>().Find(Hunt)!.Rewardable);
         }
     }
 
@@ -117,23 +104,22 @@ public sealed class QuestTests : IDisposable
     [InlineData(5, false)]
     public void A_boss_that_the_story_needs_is_soon_back_for_whoever_can_count_it(int level, bool returns)
     {
-        Realm.Rules.GameData data = m_worldHost.Host.Settings.Data!;
+        Realm.Rules.GameData data = Host.Settings.Data!;
         quest_meta.quest_data row = data.Find<quest_meta.quest_data>(Hunt)!;
         (row.Objective_meta_id1, row.Zone_meta_id, row.Min_level) = (RealmHost.Giant, RealmHost.Field, (short)level);
         spawner_meta.spawner_data place = data.Rows<spawner_meta.spawner_data>().Values.Single(spawner => spawner.Unit_meta_id == RealmHost.Giant);
         (place.Respawn, place.Min_respawn) = (true, 1800);
-        m_worldHost.Host.Restart();
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
-        GameServer game = m_worldHost.Host.Realm.Game!;
-        Realm.World.Zone zone = game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Zone;
-        game.Do(() =>
+        Host.Restart();
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
+        Realm.World.Zone zone = AvatarOf("Anna").Zone;
+        Game.Do(() =>
         {
             Realm.World.Creature boss = zone.Creatures.Single(one => one.Row.Meta_id == RealmHost.Giant);
             boss.Hp = 0;
             zone.Kill(boss);
         });
-        m_worldHost.Pass(60);
-        game.Do(() => Assert.Equal(returns, zone.Creatures.Any(one => one is { Row.Meta_id: RealmHost.Giant, IsDead: false })));
+        Pass(60);
+        Game.Do(() => Assert.Equal(returns, zone.Creatures.Any(one => one is { Row.Meta_id: RealmHost.Giant, IsDead: false })));
     }
 
     static (int Quest, int Count, int Aim) State(QuestInfo quest) => (quest.QuestId, quest.Objectives[0].Count, quest.Objectives[0].Max_count);

@@ -20,14 +20,12 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Quests of all types, and the actions that count for them.</summary>
-public sealed class QuestTypeTests : IDisposable
+public sealed class QuestTypeTests : WorldHost
 {
     const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Stocked = 64, Count = 70, Chests = 71,
         FirstEvening = 80, SecondEvening = 81,
         Stroll = 56, FarStroll = 65, Watch = 57, QuietWatch = 58, Ford = 59, WildFord = 63, Driven = 62, Walk = 66, Ahead = 67, Called = 68,
         Thirsty = 301, Wayside = 90, Far = 95;
-
-    readonly WorldHost m_worldHost = new();
 
     public QuestTypeTests()
     {
@@ -40,7 +38,7 @@ public sealed class QuestTypeTests : IDisposable
             more?.Invoke(row);
             return row;
         }
-        m_worldHost.Host.Settings.Data!.With(
+        Host.Settings.Data!.With(
             Row(Wicks, QuestType_e.DailyRandom, QuestCategory_e.Meeting, 200, 1),
             Row(Errand, QuestType_e.Npc, QuestCategory_e.Meeting, 200, 2, row => (row.Unit_meta_id, row.Repeat) = (200, true)),
             Row(TooGreat, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Min_level = 40),
@@ -94,10 +92,8 @@ public sealed class QuestTypeTests : IDisposable
                         .Select(id => new QuestRotate { Quest_meta_id = id }),
                 ],
             });
-        m_worldHost.Host.Restart();
+        Host.Restart();
     }
-
-    public void Dispose() => m_worldHost.Dispose();
 
     /// <summary>All actions that can count for a quest's objective.</summary>
     public static TheoryData<QuestCategory_e> Deeds => [.. Enum.GetValues<QuestCategory_e>().Where(deed => deed != QuestCategory_e._BEGIN)];
@@ -132,17 +128,16 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Who_is_to_be_driven_from_a_place_counts_only_there()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         anna.Ask<sa_start_quest_at_menu>(new cq_start_quest_at_menu { Quest_meta_id = Driven });
-        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
         foreach ((float x, int done) in new[] { (40f, 0), (4f, 1), (-30f, 1), (6f, 2) })
         {
-            game.Do(() =>
+            Game.Do(() =>
             {
-                Realm.World.Avatar avatar = game.Players.Single().Avatar!;
+                Realm.World.Avatar avatar = Game.Players.Single().Avatar!;
                 avatar.Position = new(x, 0, 0, 0);
-                game.ReportDeed(avatar, QuestCategory_e.Hunt, 300, 1);
-                Assert.Equal(done, game.Get<QuestTracker>().LogOf(avatar.Character).Find(Driven)!.Counts[0]);
+                Game.ReportDeed(avatar, QuestCategory_e.Hunt, 300, 1);
+                Assert.Equal(done, Game.Get<QuestTracker>().LogOf(avatar.Character).Find(Driven)!.Counts[0]);
             });
         }
     }
@@ -152,18 +147,17 @@ public sealed class QuestTypeTests : IDisposable
     [InlineData(RealmHost.Field, 0)]
     public void A_walk_counts_only_in_its_own_zone(int zone, int done)
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
-        game.Do(() =>
+        using TestClient anna = Play("Anna");
+        Game.Do(() =>
         {
-            Realm.World.Avatar avatar = game.Players.Single().Avatar!;
-            QuestTracker tracker = game.Get<QuestTracker>();
+            Realm.World.Avatar avatar = Game.Players.Single().Avatar!;
+            QuestTracker tracker = Game.Get<QuestTracker>();
             quest_data row = tracker.RowOf(Walk)!;
             row.Zone_meta_id = zone;
             QuestLog log = tracker.LogOf(avatar.Character);
             tracker.Start(avatar, log, row);
             avatar.Position = new(4, 0, 0, 0);
-            game.ReportDeed(avatar, QuestCategory_e.Move, 0, 1);
+            Game.ReportDeed(avatar, QuestCategory_e.Move, 0, 1);
             Assert.Equal(done, log.Find(Walk)!.Counts[0]);
         });
     }
@@ -179,16 +173,16 @@ public sealed class QuestTypeTests : IDisposable
             Meta_id = Far, Type = QuestType_e.Main, Order = -1, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 1,
             Zone_meta_id = RealmHost.Field, StartZone = place, Begin_dialog_group = Far,
         };
-        m_worldHost.Host.Settings.Data!.With(far);
-        m_worldHost.Host.Restart();
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
-        long id = WorldHost.Variables(self)[SyncVar.PC_DB_ID2];
+        Host.Settings.Data!.With(far);
+        Host.Restart();
+        TestClient anna = Play("Anna", out CharacterInfo2 self, zone: RealmHost.Field);
+        long id = Variables(self)[SyncVar.PC_DB_ID2];
         foreach (bool heard in new[] { false, true })
         {
             Assert.Equal(Far, anna.Expect<sn_quest_start>().QuestId);
             if (heard) anna.Tell(new cn_event_npc_dialogue_stop { Dialogue_group = Far });
             anna.Dispose();
-            (anna, _) = m_worldHost.Play("Anna", id);
+            anna = Play("Anna", id);
         }
         anna.Tell(new cn_event_npc_dialogue_start());
         Assert.False(anna.Has(Id_e.sn_quest_start));
@@ -203,11 +197,11 @@ public sealed class QuestTypeTests : IDisposable
             Meta_id = Far, Type = QuestType_e.Main, Order = -1, Objective_type1 = QuestCategory_e.Meeting, Objective_meta_id1 = 200, Objective_count1 = 1,
             End_dialog_group = Far, Reward_warp = true, Questextension_meta_id = Far,
         };
-        m_worldHost.Host.Settings.Data!.With(
+        Host.Settings.Data!.With(
             ferry,
             new questextension_data { Meta_id = Far, Warp_zone_meta_id = RealmHost.Field, Warp_position = new() { X = 5 } });
-        m_worldHost.Host.Restart();
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        Host.Restart();
+        TestClient anna = Play("Anna");
         using (anna)
         {
             int person = Person(anna);
@@ -218,7 +212,7 @@ public sealed class QuestTypeTests : IDisposable
             Assert.False(anna.Has(Id_e.sn_event_zone_change));
             anna.Tell(new cn_event_npc_dialogue_stop { Warp_condition = Far });
             Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>().Zone_meta_id);
-            Assert.Equal(RealmHost.Field, WorldHost.EnterZone(anna, 0).Zone);
+            Assert.Equal(RealmHost.Field, EnterZone(anna, 0).Zone);
             Assert.True(anna.Expect<sn_quest_rewardable>() is { QuestId: Far, Show_result: true, Warp_condition: 0 });
             anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Far });
         }
@@ -227,8 +221,8 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void A_daily_quest_is_taken_done_and_paid_once_a_day()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
-        long id = WorldHost.Variables(self)[SyncVar.PC_DB_ID2];
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
+        long id = Variables(self)[SyncVar.PC_DB_ID2];
         long gold = Gold(self);
         using (anna)
         {
@@ -242,8 +236,8 @@ public sealed class QuestTypeTests : IDisposable
         }
 
         // The server ends before the player takes the reward. It must still be there, and be paid only once.
-        m_worldHost.Host.Restart();
-        (anna, _) = m_worldHost.Play("Anna", id);
+        Host.Restart();
+        anna = Play("Anna", id);
         using (anna)
         {
             // `Show_notice` is 1 because the player knows this reward already, so the client shows no notice.
@@ -256,13 +250,13 @@ public sealed class QuestTypeTests : IDisposable
             Assert.Equal([Deed], anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Deed, Deed, Wicks, 4711] }).Quest_meta_ids);
             SeeBegin(anna, Further);
         }
-        (anna, self) = m_worldHost.Play("Anna", id);
+        anna = Play("Anna", out self, id);
         using (anna)
         {
             Assert.Equal(gold + 14, Gold(self));
             Assert.Contains(anna.Expect<sn_quest_list>().CompletedQuests, done => done.Quest_meta_id == Wicks);
             // At the start of the next day the server sends a new list, in which the daily quest is open again.
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(24));
+            Clock.Advance(TimeSpan.FromHours(24));
             Assert.DoesNotContain(anna.Expect<sn_quest_list>().CompletedQuests, done => done.Quest_meta_id == Wicks);
             Accept(anna, Wicks);
             anna.Ask<sa_quest_giveup>(new cq_quest_giveup { Quest_meta_id = Wicks });
@@ -270,7 +264,7 @@ public sealed class QuestTypeTests : IDisposable
             Talk(anna);
             Assert.True(anna.Expect<sn_quest_rewardable>() is { QuestId: Wicks, Show_notice: 0 });
             // Taking yesterday's reward today doesn't use up today's quest.
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(24));
+            Clock.Advance(TimeSpan.FromHours(24));
             anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks });
             Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Wicks, Repeat_count: 0 });
             Accept(anna, Wicks);
@@ -280,7 +274,7 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Nobody_pays_for_errands_of_the_day_that_he_has_not_done()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Accept(anna, Wicks);
         Assert.Equal(ResultCode_e.QUEST_REFRESH_FAIL, anna.Refused<sa_refresh_dailyrandom_quest>(new cq_refresh_dailyrandom_quest()));
         Talk(anna);
@@ -293,7 +287,7 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void What_is_not_due_is_refused_with_its_reason()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             int person = Person(anna);
@@ -316,7 +310,7 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Things_are_handed_over_and_lost_time_can_be_tried_again()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
         using (anna)
         {
             long potions = self.Items.Find(item => item.Item_meta_id == RealmHost.Potion)!.Item_db_id;
@@ -326,7 +320,7 @@ public sealed class QuestTypeTests : IDisposable
             Assert.Equal(Letter, anna.Expect<sn_quest_rewardable>().QuestId);
 
             Accept(anna, Race);
-            m_worldHost.Pass(6);
+            Pass(6);
             Assert.True(anna.Expect<sn_quest_update>() is { QuestInfo.QuestId: Letter });
             Assert.True(anna.Expect<sn_quest_update>() is { QuestInfo: { QuestId: Race, Failed: true } });
             anna.Ask<sa_quest_try>(new cq_quest_try { Quest_meta_id = Race, Ok = true });
@@ -337,16 +331,16 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Who_walks_ahead_waits_for_the_player()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             Accept(anna, Ahead);
-            m_worldHost.Pass(40);
+            Pass(40);
             Assert.False(anna.Has(Id_e.sn_quest_rewardable));
             for (int x = -12; x >= -60; x -= 12)
             {
                 anna.Tell(new cn_zone_move_unit { Dest_x = x });
-                m_worldHost.Pass(8);
+                Pass(8);
             }
             Assert.Equal(Ahead, anna.Expect<sn_quest_rewardable>().QuestId);
         }
@@ -355,28 +349,27 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Who_is_led_somewhere_walks_along_and_has_to_arrive_too()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
         using (anna)
         {
             Accept(anna, FarStroll);
             Accept(anna, Stroll);
-            m_worldHost.Pass(1);
+            Pass(1);
             // The town has such a unit, too; this one is marked as the player's companion.
-            while (WorldHost.See(anna, 200).With_unit_id != WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID])
+            while (See(anna, 200).With_unit_id != Variables(self)[SyncVar.UNIT_INSTANT_ID])
                 continue;
             anna.Tell(new cn_zone_move_unit { Dest_x = -25 });
-            m_worldHost.Pass(5);
+            Pass(5);
             Assert.False(anna.Has(Id_e.sn_quest_rewardable));
-            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
-            game.Do(() =>
+            Game.Do(() =>
             {
-                Realm.World.Avatar avatar = game.Players.Single().Avatar!;
+                Realm.World.Avatar avatar = Game.Players.Single().Avatar!;
                 Realm.World.Position friend = avatar.Zone.Creatures.Single(creature => creature.Accompanies == avatar.Id).Position;
                 Assert.True(friend.X < avatar.Position.X + 1 && friend.DistanceTo(avatar.Position) < 4,
                     "behind the player, the camera doesn't show the companion");
             });
             anna.Tell(new cn_zone_move_unit { Dest_x = -55 });
-            m_worldHost.Pass(12);
+            Pass(12);
             Assert.Equal(Stroll, anna.Expect<sn_quest_rewardable>().QuestId);
             Assert.False(anna.Has(Id_e.sn_quest_rewardable), "the same person still wants to be led in the field");
         }
@@ -387,11 +380,11 @@ public sealed class QuestTypeTests : IDisposable
     [InlineData(Watch, false)]
     public void Who_is_guarded_does_his_work_unless_nobody_keeps_the_others_off(int watch, bool isDone)
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             Accept(anna, watch);
-            m_worldHost.Pass(95);
+            Pass(95);
             if (isDone)
                 Assert.Equal(watch, anna.Expect<sn_quest_rewardable>().QuestId);
             // The client gets the remaining time.
@@ -399,9 +392,8 @@ public sealed class QuestTypeTests : IDisposable
             if (!isDone)
                 Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Watch, Failed: true });
             // The NPC that was protected has disappeared, and only the one who always lives there is left.
-            m_worldHost.Pass(1);
-            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
-            game.Do(() => Assert.Single(game.Players[0].Avatar!.Zone.Creatures, creature => creature is { Row.Meta_id: 200, IsDead: false }));
+            Pass(1);
+            Game.Do(() => Assert.Single(Game.Players[0].Avatar!.Zone.Creatures, creature => creature is { Row.Meta_id: 200, IsDead: false }));
         }
     }
 
@@ -409,19 +401,18 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Whoever_is_guarded_where_he_lives_is_seen_only_once()
     {
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.Find<unit_meta.unit_data>(200)!.Look = "ferryman";
         data.Find<quest_data>(QuietWatch)!.Unit_meta_id = 200;
         data.Find<questextension_data>(2)!.Position = new() { X = 5, Z = 5 };
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Accept(anna, QuietWatch);
-        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
         foreach ((int seconds, int present) in new[] { (2, 2), (95, 1) })
         {
-            m_worldHost.Pass(seconds);
-            game.Do(() =>
+            Pass(seconds);
+            Game.Do(() =>
             {
-                Realm.World.Avatar avatar = game.Players[0].Avatar!;
+                Realm.World.Avatar avatar = Game.Players[0].Avatar!;
                 Realm.World.Creature[] all = [.. avatar.Zone.Creatures.Where(creature => creature.Row.Meta_id == 200)];
                 Assert.Equal(present, all.Length);
                 Assert.True(present == 1 || all[0].Position.DistanceTo(all[1].Position) > 1);
@@ -433,30 +424,28 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void A_blow_into_an_exit_takes_nobody_away_from_whom_he_guards()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Accept(anna, QuietWatch);
-        m_worldHost.Pass(2);
-        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
-        game.Do(() => game.Players.Single().Avatar!.Position = new(20, 0, 2, 0));
-        m_worldHost.Pass(1);
+        Pass(2);
+        Game.Do(() => Game.Players.Single().Avatar!.Position = new(20, 0, 2, 0));
+        Pass(1);
         Assert.False(anna.Has(Id_e.sn_event_zone_change));
     }
 
     [Fact]
     public void Whoever_guards_somebody_sees_the_others_in_a_part_of_the_story_too()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             Accept(anna, Watch);
-            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
             foreach (long phase in new[] { 0, 7, 0 })
             {
-                game.Do(() => game.Players[0].Avatar!.Zone.ChangePhase(game.Players[0].Avatar!, phase));
-                m_worldHost.Pass(1);
-                game.Do(() =>
+                Game.Do(() => Game.Players[0].Avatar!.Zone.ChangePhase(Game.Players[0].Avatar!, phase));
+                Pass(1);
+                Game.Do(() =>
                 {
-                    Realm.World.Avatar avatar = game.Players[0].Avatar!;
+                    Realm.World.Avatar avatar = Game.Players[0].Avatar!;
                     Realm.World.Creature[] others = [.. avatar.Zone.Creatures.Where(creature => creature is { Row.Meta_id: 300, IsDead: false })];
                     Assert.True(phase != 7 || others.Length > 0);
                     Assert.All(others, other => Assert.True(avatar.Sees(other)));
@@ -468,21 +457,21 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void A_place_is_held_to_the_end_and_whoever_left_it_begins_anew()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             Accept(anna, Ford);
-            m_worldHost.Pass(2);
+            Pass(2);
             anna.Tell(new cn_zone_move_unit { Dest_x = -30 });
-            m_worldHost.Pass(8);
+            Pass(8);
             Assert.Equal(Ford, anna.Expect<sn_quest_leave_warning>().QuestId);
-            m_worldHost.Pass(10);
+            Pass(10);
             Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Ford, RemainderTime: > 0 });
             Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Ford, Failed: false, RemainderTime: 0 });
             anna.Tell(new cn_zone_move_unit { Dest_x = 3 });
-            m_worldHost.Pass(18);
+            Pass(18);
             Assert.False(anna.Has(Id_e.sn_quest_rewardable));
-            m_worldHost.Pass(26);
+            Pass(26);
             Assert.Equal(Ford, anna.Expect<sn_quest_rewardable>().QuestId);
         }
     }
@@ -491,24 +480,21 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Those_who_are_hunted_at_a_place_come_with_the_hunter_and_go_with_the_quest()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
-            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
-            Realm.World.Avatar avatar = game.Players[0].Avatar!;
+            Realm.World.Avatar avatar = Game.Players[0].Avatar!;
             Accept(anna, Called);
             Assert.Equal(0, Seen());
-            game.Do(() => avatar.Warp(avatar.Position with { X = -38 }));
+            Game.Do(() => avatar.Warp(avatar.Position with { X = -38 }));
             Assert.Equal(2, Seen());
             anna.Tell(new cq_quest_giveup { Quest_meta_id = Called });
             Assert.Equal(0, Seen());
 
             int Seen()
             {
-                m_worldHost.Pass(2);
-                int count = 0;
-                game.Do(() => count = avatar.Zone.Creatures.Count(creature => creature.Row.Meta_id == Thirsty));
-                return count;
+                Pass(2);
+                return Game.Read(() => avatar.Zone.Creatures.Count(creature => creature.Row.Meta_id == Thirsty));
             }
         }
     }
@@ -517,19 +503,17 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Nobody_holds_a_place_by_shaking_off_the_others_once()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             Accept(anna, WildFord);
-            m_worldHost.Pass(5);
-            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
-            Realm.World.Avatar avatar = game.Players[0].Avatar!;
+            Pass(5);
+            Realm.World.Avatar avatar = Game.Players[0].Avatar!;
             foreach ((int x, bool isSought) in new[] { (60, false), (0, true) })
             {
-                game.Do(() => avatar.Warp(avatar.Position with { X = x }));
-                m_worldHost.Pass(5);
-                bool isChased = !isSought;
-                game.Do(() => isChased = avatar.Zone.Creatures.Any(creature => creature.Enemy == avatar));
+                Game.Do(() => avatar.Warp(avatar.Position with { X = x }));
+                Pass(5);
+                bool? isChased = Game.Read<bool?>(() => avatar.Zone.Creatures.Any(creature => creature.Enemy == avatar));
                 Assert.Equal(isSought, isChased);
             }
         }
@@ -541,28 +525,28 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Nobody_holds_a_place_by_a_talk_that_never_ends()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             (bool Peace, bool IsHurt) State()
             {
-                Realm.World.Avatar avatar = m_worldHost.Host.Realm.Game!.Players[0].Avatar!;
+                Realm.World.Avatar avatar = Game.Players[0].Avatar!;
                 return (avatar.IsProtectedByDialogue, avatar.Hp < avatar.MaxHp);
             }
             Accept(anna, WildFord);
             anna.Tell(new cn_event_npc_dialogue_start());
             for (int minute = 0; minute < 4; minute++)
             {
-                m_worldHost.Pass(60);
+                Pass(60);
                 Assert.Equal((true, false), State());
                 anna.Tell(new cn_event_npc_dialogue_start());
             }
-            m_worldHost.Pass(61);
+            Pass(61);
             anna.Tell(new cn_event_npc_dialogue_stop());
             anna.Tell(new cn_event_npc_dialogue_start());
-            m_worldHost.Pass(1);
+            Pass(1);
             Assert.False(State().Peace);
-            m_worldHost.Pass(20);
+            Pass(20);
             Assert.True(State().IsHurt);
         }
     }
@@ -570,13 +554,13 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Local_quest_starts_at_its_place_and_ends_after_leaving_it()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             void Walk(double z, double seconds)
             {
                 anna.Tell(new cn_zone_move_unit { Dest_z = z });
-                m_worldHost.Pass(seconds);
+                Pass(seconds);
             }
             Assert.Equal(Wayside, Assert.Single(anna.Expect<sn_quest_local_quest_list>().Quests).QuestMetaId);
             Walk(-38, 12);
@@ -596,19 +580,19 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Outbreak_is_shared_pays_helpers_and_may_continue()
     {
-        m_worldHost.Host.Settings.Data!.Find<quest_data>(Count)!.Quest_meta_next = Chests;
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
-        (TestClient bert, _) = m_worldHost.Play("Bert", zone: RealmHost.Field);
+        Host.Settings.Data!.Find<quest_data>(Count)!.Quest_meta_next = Chests;
+        TestClient anna = Play("Anna", out CharacterInfo2 self, zone: RealmHost.Field);
+        TestClient bert = Play("Bert", zone: RealmHost.Field);
         using (anna)
         using (bert)
         {
             BreakOut(anna, bert);
             Assert.Equal(Count, bert.Expect<sn_outbreak_outbreak>().Quest_meta_id);
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_worldHost.Pass(9);
-            int monster = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            Pass(9);
+            int monster = Variables(See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
             for (int i = 0; i < 4; i++)
-                WorldHost.Strike(anna, RealmHost.Slash, monster);
+                Strike(anna, RealmHost.Slash, monster);
             sn_outbreak_result won = anna.Expect<sn_outbreak_result>(), seen = bert.Expect<sn_outbreak_result>();
             Assert.Equal((true, "Anna", 7, true, null, 0),
                 (won.Is_complete, won.Mine.Name, won.Reward_group.Gold, seen.Is_complete, seen.Mine?.Name, seen.Reward_group.Gold));
@@ -617,7 +601,7 @@ public sealed class QuestTypeTests : IDisposable
             Assert.True(anna.Expect<sn_outbreak_result>() is { Quest_meta_id: Chests, Is_complete: true });
             // The outbreak takes place once a day.
             anna.Forget();
-            m_worldHost.Pass(4);
+            Pass(4);
             Assert.False(anna.Has(Id_e.sn_outbreak_countdown));
         }
     }
@@ -625,16 +609,16 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Whoever_plays_later_has_an_outbreak_too_and_whoever_helps_again_gets_no_second_reward()
     {
-        m_worldHost.Host.Settings.Data!.Find<quest_data>(Count)!.Objective_count1 = 2;
+        Host.Settings.Data!.Find<quest_data>(Count)!.Objective_count1 = 2;
         void Chase(string name) => Achieve(name, QuestCategory_e.Hunt, 300);
-        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
             BreakOut(anna);
             Chase("Anna");
             Chase("Anna");
             Assert.Equal(7, anna.Expect<sn_outbreak_result>().Reward_group.Gold);
-            (TestClient bert, _) = m_worldHost.Play("Bert", zone: RealmHost.Field);
+            TestClient bert = Play("Bert", zone: RealmHost.Field);
             using (bert)
             {
                 BreakOut(bert);
@@ -649,7 +633,7 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void A_zone_has_outbreaks_of_its_own_for_as_many_players_as_are_there()
     {
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.With(new outbreak_meta.outbreak_data
         {
             Meta_id = 9, Cooltime_min = 5, Cooltime_max = 5,
@@ -657,17 +641,17 @@ public sealed class QuestTypeTests : IDisposable
                 new outbreak_meta.quest_info { Person_min = choice.Item1, Conditions_probability = 100, Quest_meta_id = choice.Item2 })],
         });
         data.Find<zone_meta.zone_data>(RealmHost.Field)!.Outbreak_meta_id = 9;
-        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
-            m_worldHost.Pass(4);
+            Pass(4);
             Assert.False(anna.Has(Id_e.sn_outbreak_countdown));
-            (TestClient bert, _) = m_worldHost.Play("Bert", zone: RealmHost.Field);
+            TestClient bert = Play("Bert", zone: RealmHost.Field);
             using (bert)
             {
-                m_worldHost.Pass(4);
+                Pass(4);
                 Assert.True(anna.Has(Id_e.sn_outbreak_countdown));
-                m_worldHost.Pass(124);
+                Pass(124);
                 Assert.Equal(Count, bert.Expect<sn_outbreak_outbreak>().Quest_meta_id);
             }
         }
@@ -677,10 +661,10 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Whoever_has_helped_in_an_outbreaks_first_part_is_paid_for_the_second_too()
     {
-        quest_data row = m_worldHost.Host.Settings.Data!.Find<quest_data>(Count)!;
+        quest_data row = Host.Settings.Data!.Find<quest_data>(Count)!;
         (row.Quest_meta_next, row.Objective_count1) = (Chests, 2);
-        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
-        (TestClient bert, _) = m_worldHost.Play("Bert", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", zone: RealmHost.Field);
+        TestClient bert = Play("Bert", zone: RealmHost.Field);
         using (anna)
         using (bert)
         {
@@ -697,12 +681,12 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void An_outbreak_in_which_nobody_has_helped_begins_again()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", out CharacterInfo2 self, zone: RealmHost.Field);
         using (anna)
             BreakOut(anna);
-        m_worldHost.AwaitPlayers(0);
-        m_worldHost.Pass(11 * 60);
-        (anna, _) = m_worldHost.Play("Anna", WorldHost.Variables(self)[SyncVar.PC_DB_ID2]);
+        AwaitPlayers(0);
+        Pass(11 * 60);
+        anna = Play("Anna", Variables(self)[SyncVar.PC_DB_ID2]);
         using (anna)
             BreakOut(anna);
     }
@@ -711,11 +695,11 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void An_outbreak_around_somebody_who_never_moves_begins_again_when_he_does()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
             BreakOut(anna);
-            m_worldHost.Pass(11 * 60);
+            Pass(11 * 60);
             Assert.False(anna.Has(Id_e.sn_outbreak_countdown));
             anna.Tell(new cn_zone_move_unit { Dest_x = 3 });
             BreakOut(anna);
@@ -725,10 +709,9 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Whoever_comes_back_to_what_has_broken_out_still_takes_part_and_whoever_had_to_go_gets_his_share()
     {
-        m_worldHost.Host.Settings.Data!.Find<quest_data>(Count)!.Objective_count1 = 3;
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
-        (TestClient bert, _) = m_worldHost.Play("Bert", zone: RealmHost.Field);
-        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+        Host.Settings.Data!.Find<quest_data>(Count)!.Objective_count1 = 3;
+        TestClient anna = Play("Anna", out CharacterInfo2 self, zone: RealmHost.Field);
+        TestClient bert = Play("Bert", zone: RealmHost.Field);
         void Chase(string name) => Achieve(name, QuestCategory_e.Hunt, 300);
         using (bert)
         {
@@ -741,15 +724,14 @@ public sealed class QuestTypeTests : IDisposable
                 Assert.Equal("Bert", anna.Expect<sn_join_wave_quest>().Pc_name);
                 Assert.False(anna.Has(Id_e.sn_join_wave_quest) || bert.Has(Id_e.sn_join_wave_quest));
             }
-            (anna, _) = m_worldHost.Play("Anna", WorldHost.Variables(self)[SyncVar.PC_DB_ID2]);
+            anna = Play("Anna", Variables(self)[SyncVar.PC_DB_ID2]);
             using (anna)
                 Assert.Equal(2, anna.Expect<sn_quest_list>().ProgressQuests.Single(quest => quest.QuestId == Count).Objectives[0].Count);
             Assert.False(bert.Has(Id_e.sn_outbreak_result));
-            m_worldHost.AwaitPlayers(1);
+            AwaitPlayers(1);
             Chase("Bert");
             Assert.Equal((1, 7), bert.Expect<sn_outbreak_result>() is { } won ? (won.Mine.Ranking, won.Reward_group.Gold) : default);
-            int[] gifts = [];
-            game.Do(() => gifts = [.. m_worldHost.Find("Anna").Get<Realm.Social.Inbox>().Letters.SelectMany(letter => letter.Rewards)
+            int[] gifts = Game.Read<int[]>(() => [.. Find("Anna").Get<Realm.Social.Inbox>().Letters.SelectMany(letter => letter.Rewards)
                 .Select(reward => (int)reward.Value)]);
             Assert.Equal([120, 7], gifts);
         }
@@ -759,31 +741,30 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void A_fall_teaches_how_one_gets_up_step_by_step_and_once()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
-            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
             void Fall()
             {
-                game.Do(() =>
+                Game.Do(() =>
                 {
-                    Realm.World.Avatar avatar = game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single();
-                    avatar.Character.Get<QuestLog>().Done.TryAdd(1003, new(1, game.Now));
+                    Realm.World.Avatar avatar = Game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single();
+                    avatar.Character.Get<QuestLog>().Done.TryAdd(1003, new(1, Game.Now));
                     avatar.LastHitReaction = skill_meta.BeAttacked_e.KNOCKDOWN;
                 });
-                m_worldHost.Pass(2);
+                Pass(2);
             }
             Realm.World.Creature boss = null!;
-            game.Do(() =>
+            Game.Do(() =>
             {
-                Realm.World.Avatar avatar = game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single();
+                Realm.World.Avatar avatar = Game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single();
                 boss = avatar.Zone.SpawnNear(300, avatar.Position, 2);
                 boss.Row.UnitType = unit_meta.UnitType_e.Boss;
-                avatar.Zone.MonsterAI.Provoke(boss, avatar, game.Now);
+                avatar.Zone.MonsterAI.Provoke(boss, avatar, Game.Now);
             });
             Fall();
             Assert.False(anna.Has(Id_e.sn_guide));
-            game.Do(() => game.Players.Single().Avatar!.Zone.Remove(boss, RemoveType_e.Fade));
+            Game.Do(() => Game.Players.Single().Avatar!.Zone.Remove(boss, RemoveType_e.Fade));
             Fall();
             foreach (string step in (string[])["wakeup_guide01", "wakeup_guide02"])
             {
@@ -800,29 +781,29 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Maribel_quests_unlock_one_after_the_other()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             Assert.Equal(3, anna.Expect<sn_quest_list>().Maribelquest_questgroup_meta_id);
             Assert.Equal(ResultCode_e.QUEST_MARIBEL_DATE_ERROR, Refused(anna, SecondEvening));
             Accept(anna, FirstEvening);
             anna.Tell(new cn_zone_move_unit { Dest_x = 4, Dest_z = 4 });
-            m_worldHost.Pass(2);
+            Pass(2);
             Assert.Equal(FirstEvening, anna.Expect<sn_quest_rewardable>().QuestId);
             anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = FirstEvening });
             Assert.False(Assert.Single(anna.Ask<sa_maribel_quality_list>(new cq_maribel_quality_list()).Quality_list).Is_receive);
             Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_quality_reward>(new cq_quality_reward { Quest_meta_id = FirstEvening }));
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
+            Clock.Advance(TimeSpan.FromDays(1));
             Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, FirstEvening));
             Accept(anna, SecondEvening);
             // Whatever is left of the event goes on in the next week, and only then does it begin again.
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(7));
+            Clock.Advance(TimeSpan.FromDays(7));
             foreach (int evening in new[] { FirstEvening, SecondEvening })
                 Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, evening));
             Achieve("Anna", QuestCategory_e.Hunt, 300);
             anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = SecondEvening });
             Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, SecondEvening));
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(7));
+            Clock.Advance(TimeSpan.FromDays(7));
             anna.Forget();
             Accept(anna, FirstEvening);
         }
@@ -831,45 +812,41 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Greater_rewards_stay_open_behind_a_gate()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
         using (anna)
         {
             Assert.False(self.Maribel_quality_open);
-            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
-            game.Do(() => game.Accounts.FindCharacter("Anna")!.Get<QuestLog>().PremiumUntil = game.Now.AddDays(3));
+            Game.Do(() => Game.Accounts.FindCharacter("Anna")!.Get<QuestLog>().PremiumUntil = Game.Now.AddDays(3));
             anna.Tell(new cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
-            m_worldHost.Pass(5);
-            Assert.True(WorldHost.EnterZone(anna, 0).Self.Maribel_quality_open);
+            Pass(5);
+            Assert.True(EnterZone(anna, 0).Self.Maribel_quality_open);
         }
     }
 
     [Fact]
     public void Greater_rewards_that_nobody_fetched_come_by_mail()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             Accept(anna, FirstEvening);
-            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
-            game.Do(() =>
+            Game.Do(() =>
             {
-                Realm.World.Avatar avatar = game.Players.Single().Avatar!;
-                avatar.Character.Get<QuestLog>().PremiumUntil = game.Now.AddDays(5);
-                game.ReportDeed(avatar, QuestCategory_e.Move, 200, 1);
+                Realm.World.Avatar avatar = Game.Players.Single().Avatar!;
+                avatar.Character.Get<QuestLog>().PremiumUntil = Game.Now.AddDays(5);
+                Game.ReportDeed(avatar, QuestCategory_e.Move, 200, 1);
             });
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(8));
+            Clock.Advance(TimeSpan.FromDays(8));
             Assert.Equal(1, Letters());
             // The second quest is left, and its better reward is paid for already.
-            game.Do(() => Assert.True(game.Get<MaribelQuests>().IsPremium(game.Accounts.FindCharacter("Anna")!)));
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(8));
+            Game.Do(() => Assert.True(Game.Get<MaribelQuests>().IsPremium(Game.Accounts.FindCharacter("Anna")!)));
+            Clock.Advance(TimeSpan.FromDays(8));
             Assert.Equal(1, Letters());
 
             int Letters()
             {
-                m_worldHost.Pass(1);
-                int letters = 0;
-                game.Do(() => letters = game.Accounts.FindCharacter("Anna")!.Get<Realm.Social.Inbox>().Letters.Count(letter => letter.FormId == 5));
-                return letters;
+                Pass(1);
+                return Game.Read(() => Game.Accounts.FindCharacter("Anna")!.Get<Realm.Social.Inbox>().Letters.Count(letter => letter.FormId == 5));
             }
         }
     }
@@ -878,8 +855,8 @@ public sealed class QuestTypeTests : IDisposable
     public void Who_gives_the_evenings_shows_them_until_the_last_that_has_come_is_played()
     {
         foreach (int evening in new[] { FirstEvening, SecondEvening })
-            m_worldHost.Host.Settings.Data!.Find<quest_data>(evening)!.Unit_meta_id = 200;
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+            Host.Settings.Data!.Find<quest_data>(evening)!.Unit_meta_id = 200;
+        TestClient anna = Play("Anna");
         using (anna)
         {
             int person = Person(anna);
@@ -894,14 +871,14 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void Evenings_that_begin_again_have_whole_days()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(30));
+            Clock.Advance(TimeSpan.FromHours(30));
             anna.Ask<sa_refresh_event_quest>(new cq_refresh_event_quest());
             Assert.Equal(ResultCode_e.QUEST_MARIBEL_DATE_ERROR, Refused(anna, SecondEvening));
             // The day of the second quest has come, but the first quest has to be completed before.
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(24));
+            Clock.Advance(TimeSpan.FromHours(24));
             Assert.Equal(ResultCode_e.QUEST_META_CONDITION, Refused(anna, SecondEvening));
         }
     }
@@ -909,7 +886,7 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void A_chapter_pays_on_the_way_and_once()
     {
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.With(
             new questInfo_data
             {
@@ -919,7 +896,7 @@ public sealed class QuestTypeTests : IDisposable
             {
                 Meta_id = 9, Step_list = [new() { Complete_count = 1, Reward_meta_id = 1 }, new() { Complete_count = 2, Reward_meta_id = 1 }],
             });
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
         cq_conduct_reward request = new() { Conduct_type = (int)ConductReward_e.QuestList, Conduct_meta_id = 5, Step = 2 };
         using (anna)
         {
@@ -932,7 +909,7 @@ public sealed class QuestTypeTests : IDisposable
             anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Errand });
             Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(request));
         }
-        (anna, CharacterInfo2 again) = m_worldHost.Play("Anna", WorldHost.Variables(self)[SyncVar.PC_DB_ID2]);
+        anna = Play("Anna", out CharacterInfo2 again, Variables(self)[SyncVar.PC_DB_ID2]);
         using (anna)
         {
             Assert.Equal(Gold(self) + 14, Gold(again));
@@ -943,10 +920,10 @@ public sealed class QuestTypeTests : IDisposable
     [Fact]
     public void What_an_older_realm_kept_goes_on()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
         anna.Dispose();
-        m_worldHost.Host.Realm.Dispose();
-        using (AccountStore store = new(m_worldHost.Host.Settings.DataFolder, Console.WriteLine))
+        Host.Realm.Dispose();
+        using (AccountStore store = new(Host.Settings.DataFolder, Console.WriteLine))
         {
             Character character = store.FindCharacter("Anna")!;
             character.Get<QuestLog>().Running.Clear();
@@ -954,8 +931,8 @@ public sealed class QuestTypeTests : IDisposable
             character.QuestCount = 2;
             store.Changes.Save();
         }
-        m_worldHost.Host.Restart();
-        (anna, _) = m_worldHost.Play("Anna", WorldHost.Variables(self)[SyncVar.PC_DB_ID2]);
+        Host.Restart();
+        anna = Play("Anna", Variables(self)[SyncVar.PC_DB_ID2]);
         using (anna)
         {
             sn_quest_list list = anna.Expect<sn_quest_list>();
@@ -967,15 +944,15 @@ public sealed class QuestTypeTests : IDisposable
     /// <summary>Waits until an outbreak quest begins in the field.</summary>
     void BreakOut(params TestClient[] clients)
     {
-        m_worldHost.Pass(4);
+        Pass(4);
         Assert.InRange(clients[0].Expect<sn_outbreak_countdown>().Remain_time, 100_000, 120_000);
-        m_worldHost.Pass(124);
+        Pass(124);
     }
 
     int Person(TestClient client)
     {
-        m_worldHost.Pass(0.5);
-        return WorldHost.Variables(WorldHost.See(client, 200))[SyncVar.UNIT_INSTANT_ID];
+        Pass(0.5);
+        return Variables(See(client, 200))[SyncVar.UNIT_INSTANT_ID];
     }
 
     void Talk(TestClient client) => client.Tell(new cq_talk_npc { Unit_instant_id = Person(client) });
@@ -983,8 +960,7 @@ public sealed class QuestTypeTests : IDisposable
     /// <summary>Reports an action of the character that can count for quests.</summary>
     void Achieve(string name, QuestCategory_e deed, int target)
     {
-        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
-        game.Do(() => game.ReportDeed(game.PlayerOf(game.Accounts.FindCharacter(name)!)!.Avatar!, deed, target, 1));
+        Game.Do(() => Game.ReportDeed(AvatarOf(name), deed, target, 1));
     }
 
     static void Accept(TestClient client, int quest, int person = 0)
@@ -1003,5 +979,5 @@ public sealed class QuestTypeTests : IDisposable
     static ResultCode_e Refused(TestClient client, int quest, int person = 0) =>
         client.Refused<sa_start_quest_at_menu>(new cq_start_quest_at_menu { Quest_meta_id = quest, Npc_instant_id = person });
 
-    static long Gold(CharacterInfo2 self) => WorldHost.Variables(self).GetValueOrDefault(SyncVar.PC_GOLD2);
+    static long Gold(CharacterInfo2 self) => Variables(self).GetValueOrDefault(SyncVar.PC_GOLD2);
 }

@@ -1,5 +1,4 @@
 using Ardo.Realm.MiniGames;
-using Ardo.Realm.Net;
 using Ardo.Realm.World;
 using Ardo.Schema;
 using ardo_define;
@@ -15,15 +14,9 @@ using zone_meta;
 namespace Ardo.Tests;
 
 /// <summary>The racing game with the real game data: a player among bots.</summary>
-public sealed class RaceTests : IDisposable
+public sealed class RaceTests() : WorldHost(new RealmHost(settings => settings with { Data = null, ContentFolder = Content() }))
 {
     const int Harbour = 21808001, Goal = 80800, Warrior = 101;
-
-    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = null, ContentFolder = Content() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     static string Content()
     {
@@ -55,9 +48,9 @@ public sealed class RaceTests : IDisposable
     {
         using TestClient anna = Play("Annabel");
         Race race = Open("Annabel");
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(8);
-        Avatar avatar = Game.PlayerOf(m_worldHost.Find("Annabel"))!.Avatar!;
+        EnterZone(anna, 0);
+        Pass(8);
+        Avatar avatar = AvatarOf("Annabel");
         // The finish is also the start, so being there isn't enough: a lap has to be completed.
         Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN,
             anna.Refused<sa_minigame_racing_enter_trigger>(new cq_minigame_racing_enter_trigger { Trigger_meta_id = Goal }));
@@ -72,7 +65,7 @@ public sealed class RaceTests : IDisposable
             way += 4;
             (double x, double y, double z) = race.Track.At(way);
             anna.Tell(new cn_zone_stop_unit { StopPosition_x = x, StopPosition_y = y, StopPosition_z = z });
-            m_worldHost.Pass(0.2);
+            Pass(0.2);
         }
         Assert.InRange(race.RacerOf(avatar)!.Distance, 0, 30 + (avatar.Speed * 12));
     }
@@ -82,10 +75,10 @@ public sealed class RaceTests : IDisposable
     {
         const int Tortoise = 30000117;
         using TestClient anna = Play("Annabel");
-        Game.Do(() => Game.Inventory.Give(m_worldHost.Find("Annabel"), Tortoise, 1));
+        Game.Do(() => Game.Inventory.Give(Find("Annabel"), Tortoise, 1));
         Race race = Open("Annabel");
-        WorldHost.EnterZone(anna, 0);
-        Avatar own = Game.PlayerOf(m_worldHost.Find("Annabel"))!.Avatar!;
+        EnterZone(anna, 0);
+        Avatar own = AvatarOf("Annabel");
         Assert.All(race.Entrants, other => Assert.InRange(other.Avatar!.Speed, 1, own.Speed));
     }
 
@@ -94,7 +87,7 @@ public sealed class RaceTests : IDisposable
     public void Whoever_looks_at_the_schedule_sees_all_of_today_and_tomorrow()
     {
         using TestClient anna = Play("Annabel");
-        m_worldHost.Pass(1);
+        Pass(1);
         sa_dungeon_select_info answer = anna.Ask<sa_dungeon_select_info>(new cq_dungeon_select_info { Type = AreaType_e.Dungeon });
         active_info[][] kinds = [.. answer.Minigame_info.Concat(answer.Dungeon_info.Active_list)
             .Where(info => info.Close_time - info.Open_time < TimeSpan.TicksPerDay).GroupBy(info => info.Zone_ex_meta_id).Select(kind => kind.ToArray())];
@@ -107,16 +100,16 @@ public sealed class RaceTests : IDisposable
     {
         TestClient anna = Play("Annabel");
         Race race = Open("Annabel");
-        WorldHost.EnterZone(anna, 0);
+        EnterZone(anna, 0);
         // Annabel disconnects during the last countdown, so that the race ends before her place would be given up.
         while (race.Entrants.All(miniGamePlayer => miniGamePlayer.Points == 0))
-            m_worldHost.Pass(1);
+            Pass(1);
         anna.Dispose();
         while (race.Step < Event_Zone_Step_e.Ended)
-            m_worldHost.Pass(5);
+            Pass(5);
         // Rank 9 means that Annabel hasn't reached the finish. The reward for taking part comes by mail.
         Assert.Equal(9, race.Entrants.Single(miniGamePlayer => miniGamePlayer.Bot is null).Rank);
-        Assert.Equal(5, Assert.Single(m_worldHost.Find("Annabel").Get<Realm.Social.Inbox>().Letters, letter => letter.FormId == 29).Rewards.Single().Value);
+        Assert.Equal(5, Assert.Single(Find("Annabel").Get<Realm.Social.Inbox>().Letters, letter => letter.FormId == 29).Rewards.Single().Value);
     }
 
     /// <summary>The client can't know who has finished, so the server tells all players.</summary>
@@ -125,9 +118,9 @@ public sealed class RaceTests : IDisposable
     {
         using TestClient anna = Play("Annabel");
         Race race = Open("Annabel");
-        WorldHost.EnterZone(anna, 0);
+        EnterZone(anna, 0);
         while (race.Entrants.All(miniGamePlayer => miniGamePlayer.Points == 0))
-            m_worldHost.Pass(1);
+            Pass(1);
         minigame_player_rank_info first = Assert.Single(anna.Expect<sn_minigame_rank_infos>().Rank_infos!, info => info.Point > 0);
         Assert.Equal(1, first.Rank);
         // Another rider may have finished meanwhile.
@@ -135,10 +128,10 @@ public sealed class RaceTests : IDisposable
             race.Entrants.Single(miniGamePlayer => miniGamePlayer.UnitId == first.Unit_id).Points);
         int left = anna.Expect<sn_minigame_racing_count_down>().Countdown;
         anna.Dispose();
-        m_worldHost.Pass(5);
-        using TestClient back = new(m_worldHost.Host.Realm);
+        Pass(5);
+        using TestClient back = new(Host.Realm);
         back.Login("Annabel");
-        WorldHost.EnterZone(back, m_worldHost.Find("Annabel").Id);
+        EnterZone(back, Find("Annabel").Id);
         Assert.InRange(back.Expect<sn_minigame_racing_count_down>().Countdown, 1, left - 5000);
         // The start message has to come before the countdown. Otherwise it would replace the countdown on the screen.
         Assert.True(back.Has(Id_e.sn_minigame_state));
@@ -149,21 +142,21 @@ public sealed class RaceTests : IDisposable
     {
         using TestClient anna = Play("Annabel"), bert = Play("Bertram");
         Race race = Open("Annabel", "Bertram");
-        WorldHost.EnterZone(anna, 0);
-        WorldHost.EnterZone(bert, 0);
+        EnterZone(anna, 0);
+        EnterZone(bert, 0);
         while (race.Step < Event_Zone_Step_e.Started)
-            m_worldHost.Pass(0.5);
+            Pass(0.5);
         Game.Do(() =>
         {
-            Racer first = race.RacerOf(Game.PlayerOf(m_worldHost.Find("Annabel"))!.Avatar)!;
+            Racer first = race.RacerOf(AvatarOf("Annabel"))!;
             (double x, double y, double z) = race.Track.At(first.Distance = race.Track.Length);
             first.Entrant.Avatar!.Position = new(x, y, z);
             Assert.True(race.Reach(first.Entrant.Avatar, Goal)!.Finish);
         });
-        m_worldHost.Pass(5);
+        Pass(5);
         Assert.Equal(Event_Zone_Step_e.Started, race.Step);
-        Game.Do(() => race.Leave(m_worldHost.Find("Bertram")));
-        m_worldHost.Pass(5);
+        Game.Do(() => race.Leave(Find("Bertram")));
+        Pass(5);
         Assert.Equal(Event_Zone_Step_e.Ended, race.Step);
     }
 
@@ -172,16 +165,16 @@ public sealed class RaceTests : IDisposable
     {
         TestClient anna = Play("Annabel");
         Race race = Open("Annabel");
-        WorldHost.EnterZone(anna, 0);
+        EnterZone(anna, 0);
         while (race.Step < Event_Zone_Step_e.Started)
-            m_worldHost.Pass(0.5);
-        Racer own = race.RacerOf(Game.PlayerOf(m_worldHost.Find("Annabel"))!.Avatar)!;
+            Pass(0.5);
+        Racer own = race.RacerOf(AvatarOf("Annabel"))!;
         int item = Game.Data.Find<racing_meta.racing_data>(race.Row.Racing_item_info_meta_id)!.Items![0].Item_meta_id, unit = own.Entrant.UnitId;
         Game.Do(() => own.Item = item);
         anna.Dispose();
-        anna = new(m_worldHost.Host.Realm);
+        anna = new(Host.Realm);
         anna.Login("Annabel");
-        WorldHost.EnterZone(anna, m_worldHost.Find("Annabel").Id);
+        EnterZone(anna, Find("Annabel").Id);
         sn_minigame_member_infos all = anna.Expect<sn_minigame_member_infos>();
         Assert.Equal((item, unit, 8), (anna.Expect<sa_minigame_racing_enter_trigger>().Item_meta_id, own.Entrant.UnitId, all.Member_infos!.Count));
         anna.Dispose();
@@ -200,11 +193,11 @@ public sealed class RaceTests : IDisposable
         const int Flour = 30000874;
         using TestClient anna = Play("Annabel");
         Race race = Open("Annabel");
-        WorldHost.EnterZone(anna, 0);
+        EnterZone(anna, 0);
         while (race.Step < Event_Zone_Step_e.Started)
-            m_worldHost.Pass(0.5);
-        m_worldHost.Pass(3);
-        Racer own = race.RacerOf(Game.PlayerOf(m_worldHost.Find("Annabel"))!.Avatar)!;
+            Pass(0.5);
+        Pass(3);
+        Racer own = race.RacerOf(AvatarOf("Annabel"))!;
         (Avatar Rider, double Speed)[] neighbours = [.. race.Entrants.Where(miniGamePlayer => miniGamePlayer.Bot is not null)
             .Select(miniGamePlayer => (miniGamePlayer.Avatar!, miniGamePlayer.Avatar!.Speed))];
         Game.Do(() =>
@@ -213,15 +206,15 @@ public sealed class RaceTests : IDisposable
             Assert.True(race.UseItem(own.Entrant.Avatar!, 0));
         });
         // The flour needs a moment to come down.
-        m_worldHost.Pass(2.5);
+        Pass(2.5);
         Assert.Contains(neighbours, neighbour => neighbour.Rider.Speed < neighbour.Speed);
     }
 
     TestClient Play(string name)
     {
-        TestClient client = new(m_worldHost.Host.Realm);
+        TestClient client = new(Host.Realm);
         client.Login(name);
-        WorldHost.EnterZone(client, client.MakeWarrior(name, Warrior));
+        EnterZone(client, client.MakeWarrior(name, Warrior));
         return client;
     }
 
@@ -229,15 +222,15 @@ public sealed class RaceTests : IDisposable
     int Ride(TestClient client, string name, bool practised)
     {
         Race race = Open(name);
-        WorldHost.EnterZone(client, 0);
+        EnterZone(client, 0);
         while (race.Step < Event_Zone_Step_e.Started)
-            m_worldHost.Pass(0.5);
-        Racer own = race.RacerOf(Game.PlayerOf(m_worldHost.Find(name))!.Avatar)!;
+            Pass(0.5);
+        Racer own = race.RacerOf(AvatarOf(name))!;
         Avatar avatar = own.Entrant.Avatar!;
         Random random = new();
         trigger_meta.trigger_data[] spots = [.. Game.Data.Rows<trigger_meta.trigger_data>().Values.Where(row => row.Zone_meta_id == Harbour)];
         double side = 0;
-        m_worldHost.Pass(practised ? 0.2 : 0.8);
+        Pass(practised ? 0.2 : 0.8);
         while (own.Time is null && race.Step == Event_Zone_Step_e.Started)
         {
             // A player who doesn't know the track steers late and sometimes hits a fence.
@@ -247,11 +240,11 @@ public sealed class RaceTests : IDisposable
             {
                 client.Tell(new cn_zone_stop_unit { StopPosition_x = avatar.Position.X, StopPosition_y = avatar.Position.Y,
                     StopPosition_z = avatar.Position.Z });
-                m_worldHost.Pass(0.7);
+                Pass(0.7);
             }
             (double x, double y, double z) = race.Track.At(Math.Min(own.Distance + (practised ? 5 : 7), race.Track.Length), side);
             client.Tell(new cn_zone_move_unit { Dest_x = x, Dest_y = y, Dest_z = z });
-            m_worldHost.Pass(0.2);
+            Pass(0.2);
             foreach (trigger_meta.trigger_data spot in spots.Where(spot => avatar.Position.DistanceTo(new(spot.X, spot.Y, spot.Z)) < spot.Radius))
                 client.Tell(new cq_minigame_racing_enter_trigger { Trigger_meta_id = spot.Meta_id });
             if (practised && own.Boost == RacingBoostStatusType_e.RacingBoostStatus_Ready)
@@ -260,9 +253,9 @@ public sealed class RaceTests : IDisposable
                 client.Tell(new cq_minigame_racing_use_item { Target_instant_id = race.NextAhead(own) });
         }
         while (race.Step < Event_Zone_Step_e.Ended)
-            m_worldHost.Pass(1);
+            Pass(1);
         client.Tell(new cq_zone_leave());
-        WorldHost.EnterZone(client, 0);
+        EnterZone(client, 0);
         return own.Entrant.Rank;
     }
 

@@ -1,6 +1,5 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Crafts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rankings;
 using Ardo.Realm.Social;
 using ardo_define;
@@ -14,11 +13,9 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Rankings and their rewards at the end of each week and season.</summary>
-public sealed class RankingTests : IDisposable
+public sealed class RankingTests : WorldHost
 {
-    readonly WorldHost m_worldHost = new();
-
-    public RankingTests() => m_worldHost.Host.Settings.Data!.With(
+    public RankingTests() => Host.Settings.Data!.With(
         new rank_data
         {
             Meta_id = 1, Rank_type = rank_type_e.making, Rank_second_type = rank_second_type_e.RANK_POINT,
@@ -34,15 +31,11 @@ public sealed class RankingTests : IDisposable
             Grade_infos = [new() { Grade_rank_min = 1, Grade_rank_max = 1, Week_reward_meta_id = 1, Season_reward_meta_id = 2 }],
         });
 
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void Work_is_ranked_and_paid()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, berta = m_worldHost.Play("Berta").Client;
-        (Character first, Character second) = (Character("Berta"), Character("Anna"));
+        using TestClient anna = Play("Anna"), berta = Play("Berta");
+        (Character first, Character second) = (Find("Berta"), Find("Anna"));
         Game.Do(() => Game.Get<Rankings>().PayRewards());
         Count(first, 5000);
         Count(second, 3000);
@@ -62,7 +55,7 @@ public sealed class RankingTests : IDisposable
         int letters = first.Get<Inbox>().Letters.Count;
         DateTime ends = Season.At(Game.Now).Ends;
         while (Game.Now < ends)
-            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(3.5));
+            Clock.Advance(TimeSpan.FromDays(3.5));
         int weeks = first.Get<Inbox>().Letters.Count - letters;
         // One mail for each week and one for the season. No other player was first.
         Assert.InRange(weeks, 2, 5);
@@ -75,25 +68,25 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void A_week_is_paid_by_the_places_at_its_end()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Game.Do(() => Game.Get<Rankings>().PayRewards());
         TimeSpan day = TimeSpan.FromDays(1);
         while (Season.WeekAt(Game.Now + day) == Season.WeekAt(Game.Now))
-            m_worldHost.Host.Clock.Advance(day);
+            Clock.Advance(day);
         long best = anna.Ask<sa_rank_list>(new cq_rank_list
         {
             Type = rank_type_e.making, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 1,
         }).Rank_infos[0].Rank_point_64;
-        Count(Character("Anna"), (int)best * 2);
-        m_worldHost.Host.Clock.Advance(day);
-        Game.Do(() => Assert.Single(Character("Anna").Get<Inbox>().Letters));
+        Count(Find("Anna"), (int)best * 2);
+        Clock.Advance(day);
+        Game.Do(() => Assert.Single(Find("Anna").Get<Inbox>().Letters));
     }
 
     [Fact]
     public void Everybody_has_a_place_among_all_and_in_his_class_and_each_step_pays_once()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, berta = m_worldHost.Play("Berta").Client;
-        Game.Do(() => (Character("Anna").Level, Character("Berta").Level) = (12, 15));
+        using TestClient anna = Play("Anna"), berta = Play("Berta");
+        Game.Do(() => (Find("Anna").Level, Find("Berta").Level) = (12, 15));
         // Bots always fill some of the ranks.
         Assert.Equal(["Bodkin", "Berta", "Anna", "Barnaby"], Board(rank_second_type_e.JOB_ALL).Rank_infos.Select(rank => rank.Name));
         Assert.Equal(3, Board(rank_second_type_e.JOB_WARRIOR).My_info.My_rank);
@@ -104,7 +97,7 @@ public sealed class RankingTests : IDisposable
         {
             Game.Do(() =>
             {
-                Realm.Dungeons.DungeonLog log = Character(name).Get<Realm.Dungeons.DungeonLog>();
+                Realm.Dungeons.DungeonLog log = Find(name).Get<Realm.Dungeons.DungeonLog>();
                 (log.Runs[rank_type_e.nest], log.Points[rank_type_e.nest]) = (runs, points);
             });
         }
@@ -114,14 +107,14 @@ public sealed class RankingTests : IDisposable
         Assert.Equal("Berta", First(rank_second_type_e.JOB_ALL));
 
         // Rewards are given for the ranking of all players and for that of the class, so the client gets the player's points in both rankings.
-        Game.Do(() => Game.Get<Rankings>().UpdatePoints(Character("Anna"), rank_type_e.nest));
+        Game.Do(() => Game.Get<Rankings>().UpdatePoints(Find("Anna"), rank_type_e.nest));
         Assert.Equal([("nest:JOB:ALL", 80_000), ("nest:JOB:WARRIOR", 80_000)],
             Enumerable.Range(0, 2).Select(_ => anna.Expect<sn_rank_update>()).Select(news => (news.Rank_type, (int)news.Rank_info.Point_64)));
 
-        long gold = Character("Anna").Gold;
+        long gold = Find("Anna").Gold;
         Assert.Equal(1, Claim().Step);
         Assert.Equal(2, Claim().Step);
-        Assert.Equal(gold + 2000, Character("Anna").Gold);
+        Assert.Equal(gold + 2000, Find("Anna").Gold);
         Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(Step(rank_type_e.level)));
         Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(Step(rank_type_e.power)));
         anna.Send(new cq_myrank_infos());
@@ -138,26 +131,26 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void Offline_characters_are_ranked_and_paid()
     {
-        using (m_worldHost.Play("Berta").Client)
+        using (Play("Berta"))
         {
             Game.Do(() => Game.Get<Rankings>().PayRewards());
-            Game.Do(() => Character("Berta").Level = 40);
-            Count(Character("Berta"), 5000);
+            Game.Do(() => Find("Berta").Level = 40);
+            Count(Find("Berta"), 5000);
         }
-        m_worldHost.AwaitPlayers(0);
-        m_worldHost.Host
+        AwaitPlayers(0);
+        Host
             .Restart(() =>
-                m_worldHost.Host.Clock.Advance(Season.At(m_worldHost.Host.Clock.GetUtcNow().UtcDateTime).Ends - m_worldHost.Host.Clock.GetUtcNow()
+                Clock.Advance(Season.At(Clock.GetUtcNow().UtcDateTime).Ends - Clock.GetUtcNow()
                     .UtcDateTime));
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Assert.Equal("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL)[0]);
         Assert.DoesNotContain("Berta", Board(rank_type_e.making, rank_second_type_e.RANK_POINT));
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1));
+        Clock.Advance(TimeSpan.FromMinutes(1));
         // One mail for the week and one for the season, which end at the same time. Each contains the rewards of both rankings.
         Game.Do(() => Assert.Equal([14, 2000],
-            Character("Berta").Get<Inbox>().Letters.Select(letter => letter.Rewards.Find(reward => reward.Type == RewardType_e.gold)!.Value)));
-        Game.Do(() => Game.Accounts.Remove(Character("Berta").Account!, Character("Berta")));
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1));
+            Find("Berta").Get<Inbox>().Letters.Select(letter => letter.Rewards.Find(reward => reward.Type == RewardType_e.gold)!.Value)));
+        Game.Do(() => Game.Accounts.Remove(Find("Berta").Account!, Find("Berta")));
+        Clock.Advance(TimeSpan.FromMinutes(1));
         Assert.DoesNotContain("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL));
 
         string[] Board(rank_type_e type, rank_second_type_e second) =>
@@ -168,12 +161,12 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void Players_come_before_neighbours_on_the_same_floor_of_the_dark_lair()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         int highest = (int)Best().Rank_infos[0].Rank_point_64;
         Game.Do(() =>
         {
-            Realm.Dungeons.DarkLairBoard.Count(Character("Anna"), highest, Game.Now);
-            Game.Get<Rankings>().UpdatePoints(Character("Anna"), rank_type_e.specialdungeon);
+            Realm.Dungeons.DarkLairBoard.Count(Find("Anna"), highest, Game.Now);
+            Game.Get<Rankings>().UpdatePoints(Find("Anna"), rank_type_e.specialdungeon);
         });
         Assert.Equal("Anna", Best().Rank_infos[0].Name);
 
@@ -186,19 +179,17 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void Who_sleeps_can_be_looked_at_too()
     {
-        using (m_worldHost.Play("Berta").Client)
+        using (Play("Berta"))
         {
         }
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        long id = Character("Berta").Id;
+        using TestClient anna = Play("Anna");
+        long id = Find("Berta").Id;
         sa_other_pc_db_info looks = anna.Ask<sa_other_pc_db_info>(new cq_other_pc_db_info { Pc_db_ids = [id, -1] });
         Assert.Equal("Berta", Assert.Single(looks.Infos).Name);
         sa_zone_other_character_info2 page = anna.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Pc_db_id = id });
         Assert.Equal("Berta", page.CharacterInfo.Name);
         Assert.Equal(id, anna.Expect<sn_other_rank_infos>().Other_pc_db_id);
     }
-
-    Character Character(string name) => Game.Accounts.FindCharacter(name)!;
 
     void Count(Character character, int points) => Game.Do(() => MakingBoard.Count(character, Season.At(Game.Now), points));
 }

@@ -16,15 +16,13 @@ using zone_meta;
 namespace Ardo.Tests;
 
 /// <summary>A character that enters a zone again after a reconnect or a new login has the same health, buffs and cool-downs as before.</summary>
-public sealed class RejoinTests : IDisposable
+public sealed class RejoinTests : WorldHost
 {
     const int Daze = 1;
 
-    readonly WorldHost m_worldHost = new();
-
     public RejoinTests()
     {
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.With(
             new ability_data { Meta_id = Daze, AbilityType01 = StatType_e.State_Stun, Value01 = 1 },
             new buff_data
@@ -34,22 +32,18 @@ public sealed class RejoinTests : IDisposable
             });
     }
 
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     public static TheoryData<string> Ways => ["asks to come in again", "has a new line", "has a new game"];
 
     [Theory]
     [MemberData(nameof(Ways))]
     public void Coming_in_anew_raises_nobody_and_takes_nothing_off(string way)
     {
-        TestClient anna = m_worldHost.Play("Anna").Client;
-        using TestClient bert = m_worldHost.Play("Bert").Client;
+        TestClient anna = Play("Anna");
+        using TestClient bert = Play("Bert");
         Visit run = Start("Anna", "Bert");
-        WorldHost.EnterZone(anna, 0);
-        WorldHost.EnterZone(bert, 0);
-        m_worldHost.Pass(1);
+        EnterZone(anna, 0);
+        EnterZone(bert, 0);
+        Pass(1);
         Avatar Body(string name) => run.Present.Single(avatar => avatar.Name == name);
         Game.Do(() =>
         {
@@ -64,7 +58,7 @@ public sealed class RejoinTests : IDisposable
         Assert.NotSame(before, after);
         Assert.Equal((77, true, 500, true), (after.Hp, after.IsStunned, after.Totals.DamageDealt, after.Ready.ContainsKey(RealmHost.Slash)));
         Assert.Equal(after.Id, anna.Latest<ardo_msg_buff.sn_buff_attach>().UnitInstantId);
-        m_worldHost.Pass(25);
+        Pass(25);
         Assert.False(after.IsStunned);
 
         // A dead character stays dead until it is revived by the match's own rules.
@@ -75,7 +69,7 @@ public sealed class RejoinTests : IDisposable
         });
         anna = Return(anna, way);
         Assert.True(Body("Anna").IsDead);
-        m_worldHost.Pass(12);
+        Pass(12);
         Assert.Equal((false, 2), (Body("Anna").IsDead, run.People.Count));
         anna.Dispose();
     }
@@ -83,12 +77,12 @@ public sealed class RejoinTests : IDisposable
     [Fact]
     public void What_is_paid_for_a_run_comes_back_only_if_the_realm_ends_before_it()
     {
-        TestClient anna = m_worldHost.Play("Anna").Client;
-        long id = m_worldHost.Find("Anna").Id;
+        TestClient anna = Play("Anna");
+        long id = Find("Anna").Id;
         foreach (bool isLost in new[] { true, false })
         {
             Visit run = Start("Anna");
-            WorldHost.EnterZone(anna, 0);
+            EnterZone(anna, 0);
             Game.Do(() =>
             {
                 Character character = run.People.Single();
@@ -99,11 +93,11 @@ public sealed class RejoinTests : IDisposable
                     run.End();
             });
             anna.Dispose();
-            m_worldHost.Host.Restart();
-            anna = new(m_worldHost.Host.Realm);
+            Host.Restart();
+            anna = new(Host.Realm);
             anna.Login("Anna");
-            Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, id).Zone);
-            Assert.Equal(isLost ? 50 : 30, m_worldHost.Find("Anna").Gold);
+            Assert.Equal(RealmHost.Town, EnterZone(anna, id).Zone);
+            Assert.Equal(isLost ? 50 : 30, Find("Anna").Gold);
         }
         anna.Dispose();
     }
@@ -111,9 +105,9 @@ public sealed class RejoinTests : IDisposable
     [Fact]
     public void Who_only_closes_his_game_has_played()
     {
-        m_worldHost.Play("Anna").Client.Dispose();
-        m_worldHost.Host.Restart();
-        using TestClient anna = new(m_worldHost.Host.Realm);
+        Play("Anna").Dispose();
+        Host.Restart();
+        using TestClient anna = new(Host.Realm);
         anna.Login("Anna");
         Assert.NotEmpty(Assert.Single(anna.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList).Logout_date);
     }
@@ -121,7 +115,7 @@ public sealed class RejoinTests : IDisposable
     [Fact]
     public void What_is_done_while_the_line_is_broken_counts_on_the_return()
     {
-        TestClient anna = m_worldHost.Play("Anna").Client;
+        TestClient anna = Play("Anna");
         List<int> counted = [];
         Game.Do(() => Game.DeedReported += (_, deed, id, count) =>
         {
@@ -129,14 +123,14 @@ public sealed class RejoinTests : IDisposable
                 counted.Add(id * count);
         });
         anna.Dispose();
-        m_worldHost.AwaitPlayers(0);
+        AwaitPlayers(0);
         Game.Do(() => Game.ReportDeed(Game.Accounts.FindCharacter("Anna")!, QuestCategory_e.EventDungeon, 7, 2));
         Assert.Empty(counted);
-        anna = anna.Return(m_worldHost.Host.Realm);
+        anna = anna.Return(Host.Realm);
         for (int i = 0; i < 2; i++)
         {
-            WorldHost.EnterZone(anna, 0);
-            m_worldHost.Pass(1);
+            EnterZone(anna, 0);
+            Pass(1);
             Assert.Equal([14], counted);
         }
         anna.Dispose();
@@ -145,7 +139,7 @@ public sealed class RejoinTests : IDisposable
     [Fact]
     public void Nobody_is_flooded_by_somebody_who_comes_and_goes()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, liar = m_worldHost.Play("Liar").Client;
+        using TestClient anna = Play("Anna"), liar = Play("Liar");
         anna.Tell(new cq_party_create());
         long party = anna.Latest<sn_party_update>().Info.Party_instance_id;
         anna.Forget();
@@ -158,34 +152,29 @@ public sealed class RejoinTests : IDisposable
         anna.Tell(new cn_zone_stop_unit());
         Assert.InRange(anna.Arrived.Count(id => id == Id_e.sn_party_update), 1, 40);
         // After a second the client can send requests again.
-        m_worldHost.Pass(1);
+        Pass(1);
         liar.Forget();
         liar.Tell(new cq_party_create());
-        Assert.True(liar.Has(Id_e.sn_party_update) || m_worldHost.Host.Realm.Game!.Get<Ardo.Realm.Social.Parties>().Of(m_worldHost.Find("Liar")) is not null);
+        Assert.True(liar.Has(Id_e.sn_party_update) || Game.Get<Ardo.Realm.Social.Parties>().Of(Find("Liar")) is not null);
     }
 
     TestClient Return(TestClient client, string way)
     {
-        long id = way == "has a new game" ? m_worldHost.Find("Anna").Id : 0;
+        long id = way == "has a new game" ? Find("Anna").Id : 0;
         if (way != "asks to come in again")
         {
             client.Dispose();
-            m_worldHost.AwaitPlayers(1);
-            client = id == 0 ? client.Return(m_worldHost.Host.Realm) : new(m_worldHost.Host.Realm);
+            AwaitPlayers(1);
+            client = id == 0 ? client.Return(Host.Realm) : new(Host.Realm);
         }
         if (id != 0)
             client.Login("Anna");
-        WorldHost.EnterZone(client, id);
-        m_worldHost.Pass(1);
+        EnterZone(client, id);
+        Pass(1);
         return client;
     }
 
-    Visit Start(params string[] people)
-    {
-        Visit? run = null;
-        Game.Do(() => run = new(Game, people.Select(name => Game.Accounts.FindCharacter(name)!)));
-        return run!;
-    }
+    Visit Start(params string[] people) => Game.Read(() => new Visit(Game, people.Select(name => Game.Accounts.FindCharacter(name)!)));
 
     /// <summary>A dungeon or match in which nothing happens by itself.</summary>
     sealed class Visit(GameServer server, IEnumerable<Character> people) : Run(server, server.Data.Find<zone_data>(RealmHost.Town)!, people)

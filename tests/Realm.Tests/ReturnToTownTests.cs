@@ -4,20 +4,16 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>The button that leads to the town, and back to where the character was.</summary>
-public sealed class ReturnToTownTests : IDisposable
+public sealed class ReturnToTownTests : WorldHost
 {
-    readonly WorldHost m_worldHost = new();
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void Return_to_town_leads_back_to_the_old_position()
     {
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
         anna.Tell(new cn_zone_move_unit { Dest_x = 3, Dest_z = 7 });
-        m_worldHost.Pass(15);
-        Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, 0).Zone);
-        (int zone, CharacterInfo2 self) = WorldHost.EnterZone(anna, 0);
+        Pass(15);
+        Assert.Equal(RealmHost.Town, EnterZone(anna, 0).Zone);
+        (int zone, CharacterInfo2 self) = EnterZone(anna, 0);
         Assert.Equal((RealmHost.Field, 3, 7), (zone, self.Pos_x, self.Pos_z));
 
         // Pressing the button again while the zone loads changes nothing.
@@ -28,11 +24,11 @@ public sealed class ReturnToTownTests : IDisposable
     [Fact]
     public void It_leads_back_to_an_exit_that_was_used_on_foot_too()
     {
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
         anna.Tell(new cn_zone_move_unit { Dest_x = -40 });
-        m_worldHost.Pass(3);
-        Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, 0).Zone);
-        (int zone, CharacterInfo2 self) = WorldHost.EnterZone(anna, 0);
+        Pass(3);
+        Assert.Equal(RealmHost.Town, EnterZone(anna, 0).Zone);
+        (int zone, CharacterInfo2 self) = EnterZone(anna, 0);
         Assert.Equal(RealmHost.Field, zone);
         Assert.InRange(self.Pos_x, -40, -36);
     }
@@ -40,9 +36,9 @@ public sealed class ReturnToTownTests : IDisposable
     [Fact]
     public void Another_channel_of_the_field_is_no_way_home()
     {
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
         int other = anna.Ask<sa_local_channel_list>(new cq_local_channel_list()).Channels[0];
         anna.Ask<sa_local_channel_enter>(new cq_local_channel_enter { Dest = other });
-        Assert.Equal(RealmHost.Field, WorldHost.EnterZone(anna, 0).Zone);
+        Assert.Equal(RealmHost.Field, EnterZone(anna, 0).Zone);
     }
 }

@@ -9,15 +9,13 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-public sealed class RidingTests : IDisposable
+public sealed class RidingTests : WorldHost
 {
     const int Stag = 5, StagItem = 700, Fox = 6, FoxItem = 701;
 
-    readonly WorldHost m_worldHost = new();
-
     public RidingTests()
     {
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.With(
             new item_data { Meta_id = StagItem, Item_type = ItemType_e.Vehicle, Extra_value = Stag },
             new item_data { Meta_id = FoxItem, Item_type = ItemType_e.PetDog, Extra_value = Fox },
@@ -28,17 +26,15 @@ public sealed class RidingTests : IDisposable
         data.Find<zone_meta.zone_data>(RealmHost.Town)!.Vehicle = true;
     }
 
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void Who_owns_a_mount_rides_it_and_others_see_that()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
-        using TestClient bert = m_worldHost.Play("Bert").Client;
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
+        using TestClient bert = Play("Bert");
         using (anna)
         {
-            m_worldHost.Pass(0.5);
-            Dictionary<SyncVar, int> variables = WorldHost.Variables(self);
+            Pass(0.5);
+            Dictionary<SyncVar, int> variables = Variables(self);
             long stag = self.Items.Find(item => item.Item_meta_id == StagItem)!.Item_db_id;
             // The mount is there at once, but the pet only once it has a name.
             Assert.Equal((0, (int)stag), (variables[SyncVar.PC_PET_META_ID], variables[SyncVar.PC_ACTIVE_VEHICLE_DB_ID2]));

@@ -21,35 +21,24 @@ using zone_meta;
 namespace Ardo.Tests;
 
 /// <summary>What dungeons, matches, wars and mini-games have in common: a private copy of a zone, time limits, players and bots.</summary>
-public sealed class RunTests : IDisposable
+public sealed class RunTests : WorldHost
 {
     const int WentOn = 20038, IsOver = 20039;
 
-    readonly WorldHost m_worldHost = new();
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
-    Hunt Start(params string[] people)
-    {
-        Hunt? run = null;
-        Game.Do(() => run = new(Game, people.Select(name => Game.Accounts.FindCharacter(name)!)));
-        return run!;
-    }
+    Hunt Start(params string[] people) => Game.Read(() => new Hunt(Game, people.Select(name => Game.Accounts.FindCharacter(name)!)));
 
     [Fact]
     public void A_run_begins_with_all_ends_once_and_leads_back()
     {
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client, bert = m_worldHost.Play("Bert").Client;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field), bert = Play("Bert");
         Hunt run = Start("Anna", "Bert");
-        Assert.Equal(RealmHost.Field, WorldHost.EnterZone(anna, 0).Zone);
-        m_worldHost.Pass(2);
+        Assert.Equal(RealmHost.Field, EnterZone(anna, 0).Zone);
+        Pass(2);
         Assert.Equal(Event_Zone_Step_e.Wait, run.Step);
-        WorldHost.EnterZone(bert, 0);
-        m_worldHost.Pass(1);
+        EnterZone(bert, 0);
+        Pass(1);
         Assert.Equal(Event_Zone_Step_e.CountDown, run.Step);
-        m_worldHost.Pass(4);
+        Pass(4);
         Assert.Equal((Event_Zone_Step_e.Started, 2), (run.Step, run.Present.Count()));
 
         Game.Do(run.End);
@@ -57,10 +46,10 @@ public sealed class RunTests : IDisposable
         Assert.Equal(1, run.Paid);
         bert.Tell(new cq_zone_leave());
         Assert.Equal((RealmHost.Town, 0), Way(bert));
-        Assert.Equal(RealmHost.Town, WorldHost.EnterZone(bert, 0).Zone);
+        Assert.Equal(RealmHost.Town, EnterZone(bert, 0).Zone);
         // Players who stay are sent away at the end and told why, and the zone's copy is removed with all of its units.
         anna.Forget();
-        m_worldHost.Pass(40);
+        Pass(40);
         Assert.Equal((RealmHost.Field, IsOver), Way(anna));
         Assert.Empty(run.Zone.Avatars);
         Assert.Empty(Game.Get<RunRegistry>().All);
@@ -72,33 +61,33 @@ public sealed class RunTests : IDisposable
     [Fact]
     public void Who_loses_the_line_comes_back_and_who_stays_away_has_left()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         Hunt run = Start("Anna");
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(5);
+        EnterZone(anna, 0);
+        Pass(5);
         Game.Do(() => run.Present.Single().Hp = 77);
         int unit = run.Present.Single().Id;
         Session session = Game.Players.Single().Session!;
         anna.Dispose();
-        m_worldHost.AwaitPlayers(0);
-        m_worldHost.Pass(60);
+        AwaitPlayers(0);
+        Pass(60);
         Assert.Equal((Event_Zone_Step_e.Started, 1), (run.Step, run.People.Count));
-        using (TestClient again = new(m_worldHost.Host.Realm, session.Key))
+        using (TestClient again = new(Host.Realm, session.Key))
         {
             again.Ask<sa_reconnect>(new cq_reconnect { Gameuser_guid = session.Account.Id, Guid2 = session.ReconnectId, Passwd = "secret" });
             // The request contains the character's id, as if the player came from the lobby.
-            Assert.Equal(run.Zone.Row.Meta_id, WorldHost.EnterZone(again, m_worldHost.Find("Anna").Id).Zone);
+            Assert.Equal(run.Zone.Row.Meta_id, EnterZone(again, Find("Anna").Id).Zone);
             // Other players' clients know the character by its instance id, so it has to stay the same.
             Assert.Equal((77, unit), (run.Present.Single().Hp, run.Present.Single().Id));
         }
-        m_worldHost.AwaitPlayers(0);
-        m_worldHost.Pass(360);
+        AwaitPlayers(0);
+        Pass(360);
         Assert.Equal((0, 1), (run.People.Count, run.Left));
-        Assert.Equal(RealmHost.Town, m_worldHost.Find("Anna").ZoneId);
+        Assert.Equal(RealmHost.Town, Find("Anna").ZoneId);
         // Anna is told once why she has lost her place in the run.
-        using TestClient last = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
+        using TestClient last = Play("Anna", Find("Anna").Id);
         Assert.Equal(WentOn, last.Expect<sn_showmessage>().Msg_meta_id);
-        WorldHost.EnterZone(last, 0);
+        EnterZone(last, 0);
         Assert.False(last.Has(ardo_msg.Id_e.sn_showmessage));
     }
 
@@ -113,21 +102,21 @@ public sealed class RunTests : IDisposable
         {
             string name = $"Anna{flag}";
             Hunt run;
-            using (TestClient anna = m_worldHost.Play(name).Client)
+            using (TestClient anna = Play(name))
             {
                 run = Start(name);
-                WorldHost.EnterZone(anna, 0);
-                m_worldHost.Pass(5);
-                Game.Do(() => m_worldHost.Find(name).Level = 7);
+                EnterZone(anna, 0);
+                Pass(5);
+                Game.Do(() => Find(name).Level = 7);
                 anna.Ask<sa_auth_logout>(new cq_auth_logout { Flag = flag });
             }
-            m_worldHost.Pass(35);
+            Pass(35);
             // After the logout other players see the new level in the rankings.
-            Assert.Equal(7, m_worldHost.Find(name).Get<Realm.Rankings.RankSnapshotState>().Last?.Level);
+            Assert.Equal(7, Find(name).Get<Realm.Rankings.RankSnapshotState>().Last?.Level);
             Assert.Equal((flag, stays ? 1 : 0), (flag, run.People.Count));
-            using TestClient again = new(m_worldHost.Host.Realm);
+            using TestClient again = new(Host.Realm);
             again.Login(name);
-            Assert.Equal(stays ? RealmHost.Field : RealmHost.Town, WorldHost.EnterZone(again, m_worldHost.Find(name).Id).Zone);
+            Assert.Equal(stays ? RealmHost.Field : RealmHost.Town, EnterZone(again, Find(name).Id).Zone);
         }
     }
 
@@ -135,10 +124,10 @@ public sealed class RunTests : IDisposable
     [Fact]
     public void Who_closes_the_last_game_in_a_run_has_back_what_he_paid()
     {
-        using (TestClient anna = m_worldHost.Play("Anna").Client)
+        using (TestClient anna = Play("Anna"))
         {
             Hunt run = Start("Anna");
-            WorldHost.EnterZone(anna, 0);
+            EnterZone(anna, 0);
             Game.Do(() =>
             {
                 Assert.True(Game.Wallet.Pay(run.People[0], Price.Gold(20)));
@@ -146,10 +135,10 @@ public sealed class RunTests : IDisposable
             });
             anna.Ask<sa_auth_logout>(new cq_auth_logout());
         }
-        m_worldHost.Host.Restart();
-        Assert.Equal(30, m_worldHost.Find("Anna").Gold);
-        using TestClient again = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
-        Assert.Equal(50, m_worldHost.Find("Anna").Gold);
+        Host.Restart();
+        Assert.Equal(30, Find("Anna").Gold);
+        using TestClient again = Play("Anna", Find("Anna").Id);
+        Assert.Equal(50, Find("Anna").Gold);
     }
 
     [Theory]
@@ -157,9 +146,9 @@ public sealed class RunTests : IDisposable
     [InlineData(true)]
     public void Run_that_keeps_failing_ends_and_refunds_its_players(bool alsoAtTheFarewell)
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Hunt run = Start("Anna");
-        WorldHost.EnterZone(anna, 0);
+        EnterZone(anna, 0);
         Game.Do(() =>
         {
             Price price = Price.Gold(20);
@@ -167,52 +156,52 @@ public sealed class RunTests : IDisposable
             Game.Get<RunRegistry>().NotePayment(run.People[0], price);
         });
         (run.Fails, run.FailsToPart) = (true, alsoAtTheFarewell);
-        m_worldHost.Pass(14);
+        Pass(14);
         Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         // The server has ended the run because of errors, so the payment is returned.
-        Assert.Equal(30, m_worldHost.Find("Anna").Gold);
+        Assert.Equal(30, Find("Anna").Gold);
         for (int i = 0; i < 2; i++)
         {
-            WorldHost.EnterZone(anna, 0);
-            Assert.Equal(50, m_worldHost.Find("Anna").Gold);
+            EnterZone(anna, 0);
+            Assert.Equal(50, Find("Anna").Gold);
         }
     }
 
     [Fact]
     public void Whoever_wins_on_a_full_disk_has_his_prize_as_soon_as_there_is_room()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Hunt run = Start("Anna");
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(5);
+        EnterZone(anna, 0);
+        Pass(5);
         Game.Do(() => Game.Get<RunRegistry>().NotePayment(run.People[0], Price.Gold(20)));
         FullDisk.Is(true, Game);
         Game.Do(run.End);
-        m_worldHost.Pass(40);
-        Assert.Equal(50, m_worldHost.Find("Anna").Gold);
+        Pass(40);
+        Assert.Equal(50, Find("Anna").Gold);
         // Anna can't leave before the result has been saved.
         Assert.Equal(ResultCode_e.DB_ERROR, anna.Refused<sa_zone_leave>(new cq_zone_leave()));
         FullDisk.Is(false, Game);
-        m_worldHost.Pass(10);
+        Pass(10);
         Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
-        Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, 0).Zone);
+        Assert.Equal(RealmHost.Town, EnterZone(anna, 0).Zone);
         Assert.Empty(Game.Get<RunRegistry>().All);
         // The reward is paid once, and the payment for the entry isn't returned.
-        Assert.Equal(50 + Hunt.Prize, m_worldHost.Find("Anna").Gold);
+        Assert.Equal(50 + Hunt.Prize, Find("Anna").Gold);
     }
 
     [Fact]
     public void A_neighbour_fights_like_a_player()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Hunt run = Start("Anna");
-        WorldHost.EnterZone(anna, 0);
+        EnterZone(anna, 0);
         Game.Do(() =>
         {
             BotSpawner botSpawner = Game.Get<BotSpawner>();
             botSpawner.Spawn(botSpawner.AvailableFor(1, run.People).First(), run.Zone, new(9, 0, 9, 0));
         });
-        m_worldHost.Pass(60);
+        Pass(60);
         Assert.Contains(run.Fallen, fallen => fallen is { Unit: Creature, By: Avatar { Player.IsBot: true } });
     }
 
@@ -222,8 +211,8 @@ public sealed class RunTests : IDisposable
     {
         const int Called = 9;
         Game.Data.With(new buff_data { Meta_id = Called, BuffFunction = BuffFunction_e.Provoke, Level_data_list = [new() { Duration_time = 4000 }] });
-        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
-        Avatar near = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!, caller = Game.PlayerOf(m_worldHost.Find("Bert"))!.Avatar!;
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        Avatar near = AvatarOf("Anna"), caller = AvatarOf("Bert");
         Game.Do(() =>
         {
             BotSpawner botSpawner = Game.Get<BotSpawner>();
@@ -243,11 +232,11 @@ public sealed class RunTests : IDisposable
     [Fact]
     public void Players_strike_each_other_when_they_are_on_different_sides_only()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
-        (TestClient bert, _) = m_worldHost.Play("Bert");
+        TestClient anna = Play("Anna");
+        TestClient bert = Play("Bert");
         using (anna) using (bert)
         {
-            Avatar striker = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!, struck = Game.PlayerOf(m_worldHost.Find("Bert"))!.Avatar!;
+            Avatar striker = AvatarOf("Anna"), struck = AvatarOf("Bert");
             foreach ((long one, long other, bool hurts) in new[]
             {
                 (0L, 0L, false),
@@ -258,15 +247,15 @@ public sealed class RunTests : IDisposable
             })
             {
                 Game.Do(() => (striker.Side, struck.Side, struck.Hp) = (one, other, struck.MaxHp));
-                WorldHost.Strike(anna, RealmHost.Blow, struck.Id);
-                m_worldHost.Pass(1);
+                Strike(anna, RealmHost.Blow, struck.Id);
+                Pass(1);
                 Assert.Equal(hurts, struck.Hp < struck.MaxHp);
             }
             // A duel ends before a player dies.
             bool yielded = false;
             Game.Do(() => (striker.Side, struck.Side, struck.Hp, struck.OnDefeat) = (TeamId.Duel(7), TeamId.Duel(7), 1, () => yielded = true));
-            WorldHost.Strike(anna, RealmHost.Blow, struck.Id);
-            m_worldHost.Pass(1);
+            Strike(anna, RealmHost.Blow, struck.Id);
+            Pass(1);
             Assert.Equal((true, 1), (yielded, struck.Hp));
         }
     }
@@ -282,12 +271,12 @@ public sealed class RunTests : IDisposable
             Game.Scheduler.At(Game.Now.AddDays(-1), () => done.Add("missed"));
             Game.Scheduler.After(TimeSpan.FromSeconds(1), () => throw new InvalidOperationException("one fails"));
         });
-        m_worldHost.Pass(3);
+        Pass(3);
         Assert.Equal(["missed", "after"], done);
 
         int hours = 0;
         Game.Do(() => Game.Scheduler.Every(TimeSpan.FromMinutes(1), () => { hours++; throw new InvalidOperationException("and is tried again"); }));
-        m_worldHost.Pass(125);
+        Pass(125);
         Assert.Equal(2, hours);
     }
 
@@ -297,8 +286,8 @@ public sealed class RunTests : IDisposable
     [Fact]
     public void Only_what_a_full_disk_has_stopped_is_tried_again()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character self = m_worldHost.Find("Anna");
+        using TestClient anna = Play("Anna");
+        Character self = Find("Anna");
         List<string> tries = [], told = [];
         Game.Faulted += e => told.Add(e.Message);
         FullDisk.Is(true, Game);
@@ -314,9 +303,9 @@ public sealed class RunTests : IDisposable
             }
             Game.Scheduler.After(TimeSpan.Zero, () => Game.Wallet.Earn(self, money_meta.money_type_e.gold, 7));
         });
-        m_worldHost.Pass(15);
+        Pass(15);
         FullDisk.Is(false, Game);
-        m_worldHost.Pass(15);
+        Pass(15);
         Assert.Equal((57, "one other"), (self.Gold, string.Join(' ', tries.Order())));
         Assert.Equal(["one", "other"], told.Where(tries.Contains).Order());
     }
@@ -328,20 +317,20 @@ public sealed class RunTests : IDisposable
     public void Nobody_travels_out_of_a_run()
     {
         const int Scroll = 77, NotFromHere = 22652;
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.With(
             new warppoint_data { Meta_id = 1, Zone_meta_id = RealmHost.Town, Position = new() },
             new item_data
             {
                 Meta_id = Scroll, Item_type = ItemType_e.UseEtc, Extra_type = Extra_Type_e.Zone_meta_id, Extra_value = RealmHost.Town, StackCount = 1,
             });
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Hunt run = Start("Anna");
-        WorldHost.EnterZone(anna, 0);
-        m_worldHost.Pass(5);
+        EnterZone(anna, 0);
+        Pass(5);
         anna.Tell(new cq_move_warppoint { Warppoint_meta_id = 1 });
         Assert.Equal(NotFromHere, anna.Expect<sn_showmessage>().Msg_meta_id);
-        Character self = m_worldHost.Find("Anna");
+        Character self = Find("Anna");
         Game.Do(() => Game.Inventory.Give(self, Scroll, 1));
         Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_use>(new cq_item_use { Itemdbid = self.Items.Find(item => item.MetaId == Scroll)!.Id }));
         Assert.Equal((1, 1), (run.Present.Count(), Inventory.CountOf(self, Scroll)));
@@ -365,7 +354,7 @@ public sealed class RunTests : IDisposable
             second.Answer(people[0], true);
         });
         Assert.Equal([2], answers);
-        m_worldHost.Pass(11);
+        Pass(11);
         Assert.Equal([2, 1], answers);
     }
 

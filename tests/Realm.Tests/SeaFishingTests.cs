@@ -1,6 +1,5 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Fishing;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using ardo_define;
 using ardo_msg_inventory;
@@ -13,21 +12,15 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Sea fishing: the boat leaves and returns with fish that depend on the bait.</summary>
-public sealed class SeaFishingTests : IDisposable
+public sealed class SeaFishingTests() : WorldHost(World())
 {
     const int Wall = 901, Worm = 710, Sardine = 711, Catch = 73;
-
-    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void One_voyage_at_a_time_and_its_catch_once()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character character = m_worldHost.Find("Anna");
+        using TestClient anna = Play("Anna");
+        Character character = Find("Anna");
         Game.Do(() => (character.Level, character.Diamond) = (10, 0));
         Game.Do(() => Game.Inventory.Give(character, Worm, 5));
         long worm = character.Items.Find(item => item.MetaId == Worm)!.Id, potion = character.Items.Find(item => item.MetaId == RealmHost.Potion)!.Id;

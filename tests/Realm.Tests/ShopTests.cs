@@ -20,7 +20,7 @@ namespace Ardo.Tests;
 /// <summary>The shop: the server's prices and limits apply, whatever the client sends.</summary>
 public sealed class ShopTests : OnePlayerTests
 {
-    const int Draught = 1, Daily = 2, Once = 3, Draw = 4, Fund = 5, Pass = 6, Late = 7, Euros = 8, Tickets = 9, Swords = 10, Packet = 11, Gold = 2;
+    const int Draught = 1, Daily = 2, Once = 3, Draw = 4, Fund = 5, PassProduct = 6, Late = 7, Euros = 8, Tickets = 9, Swords = 10, Packet = 11, Gold = 2;
 
     public ShopTests() : base(World())
     {
@@ -64,11 +64,11 @@ public sealed class ShopTests : OnePlayerTests
         Assert.Equal(ResultCode_e.STORE_LIMIT_COUNT, Refused(Daily, 2, 10));
         Assert.Equal(0, Buy(Daily, 10).Buy_limit_count);
         Assert.Equal(0, Buy(Once, 10).Buy_limit_count);
-        m_journey.Host.Restart();
-        using TestClient again = m_journey.Play("Anna", Anna.Id).Client;
+        Host.Restart();
+        using TestClient again = Play("Anna", Anna.Id);
         Assert.Equal([(Draught, -1), (Daily, 0), (Once, 0)], List(again).Take(3));
-        m_journey.Host.Clock.Advance(TimeSpan.FromHours(24));
-        using TestClient tomorrow = m_journey.Play("Anna", Anna.Id).Client;
+        Clock.Advance(TimeSpan.FromHours(24));
+        using TestClient tomorrow = Play("Anna", Anna.Id);
         Assert.Equal([(Draught, -1), (Daily, 3), (Once, 0)], List(tomorrow).Take(3));
     }
 
@@ -104,13 +104,13 @@ public sealed class ShopTests : OnePlayerTests
     public void A_pass_pays_each_day_for_a_month()
     {
         Assert.Equal(ResultCode_e.FIXEDCHARGE_REWARD_BUY_NOT, m_anna.Refused<sa_fixedcharge_reward>(new cq_fixedcharge_reward()));
-        Buy(Pass, 100);
-        Assert.Equal(ResultCode_e.FIXEDCHARGE_ALREADY_USE, Refused(Pass, 1, 100));
+        Buy(PassProduct, 100);
+        Assert.Equal(ResultCode_e.FIXEDCHARGE_ALREADY_USE, Refused(PassProduct, 1, 100));
         m_anna.Ask<sa_fixedcharge_reward>(new cq_fixedcharge_reward());
         Assert.Equal(ResultCode_e.FIXEDCHARGE_REWARD_ALREADY, m_anna.Refused<sa_fixedcharge_reward>(new cq_fixedcharge_reward()));
         Assert.Equal(1900, Anna.Gold);
-        m_journey.Host.Clock.Advance(TimeSpan.FromDays(31));
-        using TestClient later = m_journey.Play("Anna", Anna.Id).Client;
+        Clock.Advance(TimeSpan.FromDays(31));
+        using TestClient later = Play("Anna", Anna.Id);
         Assert.Equal(ResultCode_e.FIXEDCHARGE_REWARD_BUY_NOT, later.Refused<sa_fixedcharge_reward>(new cq_fixedcharge_reward()));
     }
 
@@ -162,7 +162,7 @@ public sealed class ShopTests : OnePlayerTests
         RealmConfig realmConfig = tables.Config with
         {
             Shop = new() { FreeDraws = [Draw], Coupons = [new("Soup", Gold)] },
-            FixedCharge = new() { FixedCharge_storeproduct_meta_ID = Pass, FixedCharge_reward_meta_ID = Gold },
+            FixedCharge = new() { FixedCharge_storeproduct_meta_ID = PassProduct, FixedCharge_reward_meta_ID = Gold },
             character_slot_storeproduct_meta_id = Once,
             character_slot_max_count = 2,
         };
@@ -181,7 +181,7 @@ public sealed class ShopTests : OnePlayerTests
             },
             new() { Meta_id = Draw, Reward_meta_id = 50, Price1_value = 100, Gacha = true },
             new() { Meta_id = Fund, Store_meta_id = 2, Price1_value = 100, Buy_limit_type = BuyLimitType_e.infinity, Buy_limit_count = 1 },
-            new() { Meta_id = Pass, Price1_value = 100, Funtion = function_e.fixedcharge },
+            new() { Meta_id = PassProduct, Price1_value = 100, Funtion = function_e.fixedcharge },
             new() { Meta_id = Late, Item_meta_id = RealmHost.Potion, Price1_value = 10, Need_level_type = NeedLevelType_e.Pc, Need_level_min = 9 },
             new() { Meta_id = Euros, Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.real_money },
             new()

@@ -1,6 +1,5 @@
 using ability_meta;
 using action_meta;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Skills;
 using Ardo.Realm.World;
@@ -19,15 +18,13 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 namespace Ardo.Tests;
 
 /// <summary>Attacks that leave a buff or debuff, tested in a field with one monster that survives many hits.</summary>
-public sealed class SkillBuffTests : IDisposable
+public sealed class SkillBuffTests : WorldHost
 {
     const int Skill = 950, Smoulder = 1, Frozen = 2, Thread = 3, Shelter = 4, Chill = 5, Called = 6, Mask = 7, Bleeding = 8, Guard = 40;
 
-    readonly WorldHost m_worldHost = new();
-
     public SkillBuffTests()
     {
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.With(
             new ability_data { Meta_id = Frozen, AbilityType01 = StatType_e.State_Freezing, Value01 = 1 },
             new ability_data { Meta_id = Chill, AbilityType01 = StatType_e.State_Slow, Value01 = 5000 });
@@ -67,23 +64,15 @@ public sealed class SkillBuffTests : IDisposable
         }
     }
 
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void Whoever_was_turned_into_something_is_himself_again_when_it_is_over()
     {
         using TestClient anna = Meet(out int foe);
-        int Body()
-        {
-            int body = -1;
-            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
-            game.Do(() => body = game.Players.Single().Avatar!.Zone.Find(foe)!.Variables.GetValueOrDefault(SyncVar.UNIT_META_ID_DISPLAY));
-            return body;
-        }
-        WorldHost.Strike(anna, Skill + Mask, foe);
+        int? Body() => Game.Read<int?>(() => Game.Players.Single().Avatar!.Zone.Find(foe)!.Variables.GetValueOrDefault(SyncVar.UNIT_META_ID_DISPLAY));
+        Strike(anna, Skill + Mask, foe);
         Assert.Equal((foe, Mask), Attached(anna));
         Assert.Equal(200, Body());
-        m_worldHost.Pass(5);
+        Pass(5);
         Assert.Equal(0, Body());
     }
 
@@ -91,16 +80,16 @@ public sealed class SkillBuffTests : IDisposable
     public void A_wound_goes_on_for_its_time_and_a_thread_adds_up()
     {
         using TestClient anna = Meet(out int foe);
-        WorldHost.Strike(anna, Skill + Smoulder, foe);
+        Strike(anna, Skill + Smoulder, foe);
         HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>().HitInfos);
         Assert.Equal((foe, Smoulder), Attached(anna));
-        m_worldHost.Pass(5);
+        Pass(5);
         // Over its whole duration the debuff does half as much damage as the hit.
         Assert.InRange(hit.CurrentHp - Health(anna, foe), (hit.Damage / 2) - 5, (hit.Damage / 2) + 5);
         Assert.Equal(Smoulder, anna.Expect<sn_buff_detach>().BuffMetaId);
 
         for (int i = 0; i < 5; i++)
-            WorldHost.Strike(anna, Skill + Thread, foe);
+            Strike(anna, Skill + Thread, foe);
         List<int> stacks = [.. Enumerable.Range(0, 5).Select(_ => (int)anna.Expect<sn_buff_attach>().Info2.Stack_count)];
         Assert.Equal([1, 2, 3, 3, 3], stacks);
     }
@@ -110,15 +99,14 @@ public sealed class SkillBuffTests : IDisposable
     public void Stacked_damage_over_time_keeps_the_strongest_hit()
     {
         using TestClient anna = Meet(out int foe);
-        GameServer game = m_worldHost.Host.Realm.Game!;
         List<double> perTick = [];
-        game.Do(() =>
+        Game.Do(() =>
         {
-            Avatar avatar = game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
+            Avatar avatar = AvatarOf("Anna");
             Unit enemy = avatar.Zone.Find(foe)!;
             foreach (int damage in (int[])[100, 4000, 100])
             {
-                game.Get<SkillBuffs>().Attach(enemy, avatar, Bleeding, damage: damage);
+                Game.Get<SkillBuffs>().Attach(enemy, avatar, Bleeding, damage: damage);
                 perTick.Add(enemy.Buffs.Single(buff => buff.Row.Meta_id == Bleeding).HealthPerTick);
             }
         });
@@ -129,12 +117,11 @@ public sealed class SkillBuffTests : IDisposable
     public void Whoever_blocks_is_hurt_less_and_guards_himself()
     {
         using TestClient anna = Meet(out int foe);
-        GameServer game = m_worldHost.Host.Realm.Game!;
-        game.Do(() =>
+        Game.Do(() =>
         {
-            Avatar avatar = game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
+            Avatar avatar = AvatarOf("Anna");
             HitInfo open = Struck();
-            game.Get<SkillBuffs>().Attach(avatar, avatar, Guard);
+            Game.Get<SkillBuffs>().Attach(avatar, avatar, Guard);
             HitInfo guarded = Struck();
             Assert.Equal(BeAttacked_e.HIT_GUARD, guarded.HitAnimation);
             Assert.InRange(guarded.Damage, 1, open.Damage - 1);
@@ -154,17 +141,17 @@ public sealed class SkillBuffTests : IDisposable
     public void Whoever_is_frozen_strikes_nobody_and_who_has_shelter_is_not_hurt()
     {
         using TestClient anna = Meet(out int foe);
-        WorldHost.Strike(anna, Skill + Shelter, foe);
+        Strike(anna, Skill + Shelter, foe);
         Assert.NotEqual(foe, Attached(anna).Unit);
-        WorldHost.Strike(anna, Skill + Frozen, foe);
+        Strike(anna, Skill + Frozen, foe);
         Assert.Equal((foe, Frozen), Attached(anna));
         // Another hit doesn't end the freezing.
-        WorldHost.Strike(anna, RealmHost.Blow, foe);
-        m_worldHost.Pass(5);
+        Strike(anna, RealmHost.Blow, foe);
+        Pass(5);
         Listen(anna);
         while (anna.Has(Id_e.sn_skill_shot))
             Assert.NotEqual(foe, anna.Expect<sn_skill_shot>().Attack_instant_id);
-        m_worldHost.Pass(6);
+        Pass(6);
         sn_skill_hit answer;
         while ((answer = anna.Expect<sn_skill_hit>()).AttackInstantId != foe)
         {
@@ -176,16 +163,16 @@ public sealed class SkillBuffTests : IDisposable
     public void Whoever_calls_a_monster_has_it_and_whom_a_shot_draws_near_all_see_come()
     {
         using TestClient anna = Meet(out int foe);
-        (TestClient bert, CharacterInfo2 self) = m_worldHost.Play("Bert", zone: RealmHost.Field);
+        TestClient bert = Play("Bert", out CharacterInfo2 self, zone: RealmHost.Field);
         using (bert)
         {
             bert.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 7 });
-            m_worldHost.Pass(9);
-            WorldHost.Strike(anna, RealmHost.Blow, foe);
-            m_worldHost.Pass(1);
-            WorldHost.Strike(bert, Skill + Called, foe);
+            Pass(9);
+            Strike(anna, RealmHost.Blow, foe);
+            Pass(1);
+            Strike(bert, Skill + Called, foe);
             sn_skill_target_unit turned;
-            while ((turned = anna.Expect<sn_skill_target_unit>()).TargetInstantId != WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID]
+            while ((turned = anna.Expect<sn_skill_target_unit>()).TargetInstantId != Variables(self)[SyncVar.UNIT_INSTANT_ID]
                 || turned.UnitInstantId != foe)
             {
             }
@@ -193,7 +180,7 @@ public sealed class SkillBuffTests : IDisposable
             // A normal attack pulls nobody, and a projectile pulls its target only once.
             cn_skill_pull pull = new() { PulledObjectInfo = [new() { DefenderInstantId = foe, Dest_x = 8, Dest_z = 9 }] };
             anna.Tell(pull);
-            m_worldHost.Host.Settings.Data!.Find<action_data>(Smoulder)!.Events[0].Event_type = TimeLineEventType_e.EventProjectile;
+            Host.Settings.Data!.Find<action_data>(Smoulder)!.Events[0].Event_type = TimeLineEventType_e.EventProjectile;
             anna.Tell(new cn_skill_shot { Skill_meta_id = Skill + Smoulder, Dst_x = 8, Dst_z = 8 });
             anna.Tell(pull);
             anna.Tell(pull);
@@ -207,15 +194,14 @@ public sealed class SkillBuffTests : IDisposable
     [Fact]
     public void Whoever_calls_a_monster_that_is_striking_does_not_turn_its_blow()
     {
-        GameServer game = m_worldHost.Host.Realm.Game!;
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
-        game.Do(() =>
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
+        Game.Do(() =>
         {
-            Avatar avatar = game.Players.Single().Avatar!;
+            Avatar avatar = Game.Players.Single().Avatar!;
             Creature boss = avatar.Zone.Creatures.First(creature => creature.Row.Meta_id == RealmHost.Giant);
             boss.BeginAttack(SkillType_e.AI_Assult, Skill);
             (Position before, DateTime until) = (boss.Position, boss.NextThought);
-            game.Get<SkillBuffs>().Attach(boss, avatar, Called);
+            Game.Get<SkillBuffs>().Attach(boss, avatar, Called);
             Assert.Same(avatar, boss.Enemy);
             Assert.Equal((before, until), (boss.Position, boss.NextThought));
         });
@@ -227,8 +213,7 @@ public sealed class SkillBuffTests : IDisposable
     public void A_silenced_monster_has_its_plain_attack(bool isSilenced, int used)
     {
         const int Hush = 9;
-        GameServer game = m_worldHost.Host.Realm.Game!;
-        game.Data.With(
+        Game.Data.With(
             new ability_data { Meta_id = Hush, AbilityType01 = StatType_e.State_Silence, Value01 = 1 },
             new buff_data { Meta_id = Hush, Level_data_list = [new() { Duration_time = 60_000, Ability_meta_id = Hush }] },
             new mobileunit_meta.mobileunit_data
@@ -236,16 +221,16 @@ public sealed class SkillBuffTests : IDisposable
                 Meta_id = Hush, AttackType = mobileunit_meta.UnitAttackType_e.PassiveAttack,
                 AiSkillGroups = [new() { Skill_meta_id01 = Skill + Smoulder, Skill_meta_id02 = Skill + Thread, Skill_percent02 = 100 }],
             });
-        game.Data.Find<unit_meta.unit_data>(300)!.Mobileunit_meta_id = Hush;
+        Game.Data.Find<unit_meta.unit_data>(300)!.Mobileunit_meta_id = Hush;
         using TestClient anna = Meet(out int foe);
-        game.Do(() =>
+        Game.Do(() =>
         {
-            Avatar avatar = game.Players.Single().Avatar!;
+            Avatar avatar = Game.Players.Single().Avatar!;
             if (isSilenced)
-                game.Get<SkillBuffs>().Attach(avatar.Zone.Find(foe)!, avatar, Hush);
+                Game.Get<SkillBuffs>().Attach(avatar.Zone.Find(foe)!, avatar, Hush);
         });
-        WorldHost.Strike(anna, RealmHost.Blow, foe);
-        m_worldHost.Pass(8);
+        Strike(anna, RealmHost.Blow, foe);
+        Pass(8);
         sn_skill_shot shot;
         while ((shot = anna.Expect<sn_skill_shot>()).Attack_instant_id != foe)
         {
@@ -258,8 +243,7 @@ public sealed class SkillBuffTests : IDisposable
     public void Whoever_was_blinded_can_see_for_a_while_before_the_next_time()
     {
         const int Steam = 9;
-        GameServer game = m_worldHost.Host.Realm.Game!;
-        game.Data.With(
+        Game.Data.With(
             new ability_data { Meta_id = Steam, AbilityType01 = StatType_e.State_Blind, Value01 = 1 },
             new buff_data { Meta_id = Steam, Level_data_list = [new() { Duration_time = 2000, Ability_meta_id = Steam }] });
         using TestClient anna = Meet(out int foe);
@@ -268,13 +252,13 @@ public sealed class SkillBuffTests : IDisposable
 
         bool IsBlindedAfter(int seconds)
         {
-            m_worldHost.Pass(seconds);
+            Pass(seconds);
             bool isNew = false;
-            game.Do(() =>
+            Game.Do(() =>
             {
-                Avatar avatar = game.Players.Single().Avatar!;
+                Avatar avatar = Game.Players.Single().Avatar!;
                 Buff? before = avatar.Buffs.Find(buff => buff.Row.Meta_id == Steam);
-                game.Get<SkillBuffs>().Attach(avatar, avatar.Zone.Find(foe)!, Steam);
+                Game.Get<SkillBuffs>().Attach(avatar, avatar.Zone.Find(foe)!, Steam);
                 isNew = avatar.Buffs.Find(buff => buff.Row.Meta_id == Steam) is { } after && after != before;
             });
             return isNew;
@@ -285,18 +269,18 @@ public sealed class SkillBuffTests : IDisposable
     [Fact]
     public void Two_who_fight_one_foe_see_the_same_of_it()
     {
-        m_worldHost.Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(2)!.Maxhp = 15_000;
+        Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(2)!.Maxhp = 15_000;
         using TestClient anna = Meet(out int foe);
-        using TestClient bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
+        using TestClient bert = Play("Bert", zone: RealmHost.Field);
         bert.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 7 });
-        m_worldHost.Pass(9);
+        Pass(9);
         anna.Forget();
         bert.Forget();
         int[] skills = [Skill + Frozen, Skill + Smoulder, Skill + Thread, RealmHost.Blow];
         for (int i = 0; i < 60 && !anna.Has(Id_e.sn_zone_unit_dead); i++)
         {
-            WorldHost.Strike(i % 2 == 0 ? anna : bert, skills[i % skills.Length], foe);
-            m_worldHost.Pass(0.5);
+            Strike(i % 2 == 0 ? anna : bert, skills[i % skills.Length], foe);
+            Pass(0.5);
             Listen(anna);
         }
         Listen(bert);
@@ -313,18 +297,17 @@ public sealed class SkillBuffTests : IDisposable
     public void Soup_for_all_is_for_ones_own_side(int side, long healed)
     {
         const int Soup = 9;
-        GameServer game = m_worldHost.Host.Realm.Game!;
-        game.Data.With(
+        Game.Data.With(
             new buff_data { Meta_id = Soup, BuffFunction = BuffFunction_e.Heal, Level_data_list = [new() { Condition_value = 500 }] },
             new action_data { Meta_id = Soup, Events = [new() { Target_type = TargetType_e.Ally, Active_buff_meta_id = Soup }] });
-        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
-        Avatar cook = game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!, guest = game.PlayerOf(m_worldHost.Find("Bert"))!.Avatar!;
-        game.Do(() =>
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        Avatar cook = AvatarOf("Anna"), guest = AvatarOf("Bert");
+        Game.Do(() =>
         {
             (cook.Side, guest.Side, guest.Hp) = (TeamId.Side(1), TeamId.Side(side), guest.MaxHp - 100);
-            game.Get<SkillBuffs>().GiveToFriends(cook, new(new() { Shot_start = Soup }, game.Now, game.Data));
+            Game.Get<SkillBuffs>().GiveToFriends(cook, new(new() { Shot_start = Soup }, Game.Now, Game.Data));
         });
-        m_worldHost.Pass(0.1);
+        Pass(0.1);
         Assert.Equal((healed, healed), (guest.Hp + 100L - guest.MaxHp, cook.Totals.Healed));
     }
 
@@ -334,17 +317,16 @@ public sealed class SkillBuffTests : IDisposable
     public void Only_special_skills_stun_a_boss_out_of_its_attack(SkillType_e kind, bool goesOn)
     {
         const int Ringing = 9;
-        GameServer game = m_worldHost.Host.Realm.Game!;
-        game.Data.With(
+        Game.Data.With(
             new ability_data { Meta_id = Ringing, AbilityType01 = StatType_e.State_Stun, Value01 = 1 },
             new buff_data { Meta_id = Ringing, Level_data_list = [new() { Duration_time = 1000, Ability_meta_id = Ringing }] });
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
-        game.Do(() =>
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
+        Game.Do(() =>
         {
-            Avatar avatar = game.Players.Single().Avatar!;
+            Avatar avatar = Game.Players.Single().Avatar!;
             Creature boss = avatar.Zone.Creatures.First(creature => creature.Row.Meta_id == RealmHost.Giant);
             boss.BeginAttack(SkillType_e.AI_Assult, Skill);
-            game.Get<SkillBuffs>().Attach(boss, avatar, Ringing, new() { SkillType = kind });
+            Game.Get<SkillBuffs>().Attach(boss, avatar, Ringing, new() { SkillType = kind });
             Assert.Equal(goesOn, boss.Skill != 0);
         });
     }
@@ -357,21 +339,20 @@ public sealed class SkillBuffTests : IDisposable
     public void First_and_third_skill_belong_together(int first, int third, double factor)
     {
         const int Bow = 960, Scout = 1;
-        GameServer game = m_worldHost.Host.Realm.Game!;
-        game.Data.With(((int[])[1, 2, 3, 11, 13])
+        Game.Data.With(((int[])[1, 2, 3, 11, 13])
             .Select(number => new skill_data { Meta_id = Bow + number, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longbow }));
-        game.Data.With(new changejob_data
+        Game.Data.With(new changejob_data
         {
             Meta_id = Scout, NormalSkillList = [Bow + 1, Bow + 3], ExSkillList = [new() { Exskill_meta_id = Bow + 11 }, new() { Exskill_meta_id = Bow + 13 }],
         });
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
-        game.Do(() =>
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
+        Game.Do(() =>
         {
-            Avatar avatar = game.Players.Single().Avatar!;
+            Avatar avatar = Game.Players.Single().Avatar!;
             Creature foe = avatar.Zone.Creatures.First(creature => creature.IsMonster);
             avatar.Character.Get<SkillState>().Job = Scout;
-            game.Get<SkillBuffs>().Attach(foe, avatar, Chill, game.Data.Find<skill_data>(Bow + first));
-            Assert.Equal(factor, DamageBonuses.FactorOf(foe, avatar, game.Data.Find<skill_data>(Bow + third)!));
+            Game.Get<SkillBuffs>().Attach(foe, avatar, Chill, Game.Data.Find<skill_data>(Bow + first));
+            Assert.Equal(factor, DamageBonuses.FactorOf(foe, avatar, Game.Data.Find<skill_data>(Bow + third)!));
         });
     }
 
@@ -428,10 +409,10 @@ public sealed class SkillBuffTests : IDisposable
 
     TestClient Meet(out int foe)
     {
-        TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        TestClient anna = Play("Anna", zone: RealmHost.Field);
         anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-        m_worldHost.Pass(9);
-        foe = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+        Pass(9);
+        foe = Variables(See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
         return anna;
     }
 }

@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Skills;
 using Ardo.Realm.World;
@@ -21,15 +20,13 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Skills of a character: learning, raising, slots, job changes, soul skills and union skills.</summary>
-public sealed class SkillTests : IDisposable
+public sealed class SkillTests : WorldHost
 {
     const int Cut = 910, Great = 911, Wide = 912, Call = 920, Soul = 930, Captain = 1, SoulQuest = 77, Hearth = 1, Song = 2;
 
-    readonly WorldHost m_worldHost = new();
-
     public SkillTests()
     {
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         character_data warrior = data.Find<character_data>(RealmHost.Warrior)!;
         (warrior.Role1, warrior.Role2, warrior.Weapon_type1, warrior.Weapon_type2) = (Role_e.Tanker, Role_e.Dealer, WeaponType_e.Longsword, WeaponType_e.Ax);
         warrior.Initial_skills = [RealmHost.Slash, Cut, Great, Call];
@@ -77,10 +74,6 @@ public sealed class SkillTests : IDisposable
             new unionskill_data { Meta_id = Song, Unionskill_openlevel = 50 });
     }
 
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void Levels_bring_points_once_and_steps_cost_them_after_the_answer()
     {
@@ -88,7 +81,7 @@ public sealed class SkillTests : IDisposable
         Assert.Equal(33, Points(character, money_type_e.skillpoint_basic));
         Assert.Equal(3, Points(character, money_type_e.skillpoint_defense));
         Assert.Equal(3, Points(character, money_type_e.skillpoint_attack));
-        WorldHost.EnterZone(anna, 0);
+        EnterZone(anna, 0);
         Assert.Equal(33, Points(character, money_type_e.skillpoint_basic));
 
         anna.Forget();
@@ -108,7 +101,7 @@ public sealed class SkillTests : IDisposable
         foreach ((int level, long weapons, long role) in ((int, long, long)[])[(9, 24, 0), (44, 129, 35), (45, 129, 37), (60, 129, 57)])
         {
             Game.Do(() => character.Level = level);
-            WorldHost.EnterZone(anna, 0);
+            EnterZone(anna, 0);
             Assert.Equal((level, weapons, role), (level, Points(character, money_type_e.skillpoint_basic), Points(character, money_type_e.skillpoint_attack)));
         }
 
@@ -121,7 +114,7 @@ public sealed class SkillTests : IDisposable
         });
         for (int time = 0; time < 2; time++)
         {
-            WorldHost.EnterZone(anna, 0);
+            EnterZone(anna, 0);
             Assert.Equal((177L, 57L), (Points(character, money_type_e.skillpoint_basic), Points(character, money_type_e.skillpoint_attack)));
         }
     }
@@ -170,7 +163,7 @@ public sealed class SkillTests : IDisposable
         anna.Ask<sa_skill_character_role_change>(new cq_skill_character_role_change { Character_role_type = Role_e.Dealer });
         Assert.Equal(ResultCode_e.SKILL_INVALID_ROLE_CHANGE,
             anna.Refused<sa_skill_character_role_change>(new cq_skill_character_role_change { Character_role_type = Role_e.Supporter }));
-        Dictionary<SyncVar, int> self = WorldHost.Variables(WorldHost.EnterZone(anna, 0).Self);
+        Dictionary<SyncVar, int> self = Variables(EnterZone(anna, 0).Self);
         Assert.Equal((2, 3, (int)Role_e.Dealer), (self[SyncVar.PC_SKILL_CURRENT_DECK], self[SyncVar.PC_SKILL_OPEN_DECK], self[SyncVar.PC_ROLE]));
     }
 
@@ -192,7 +185,7 @@ public sealed class SkillTests : IDisposable
         Assert.Equal((4, 2), (wide.Level, wide.Slots[(int)SKILL_DECK_e.DECK1_ROLE1_ITEM1]));
 
         anna.Dispose();
-        using TestClient again = m_worldHost.Play("Anna", character.Id).Client;
+        using TestClient again = Play("Anna", character.Id);
         Assert.DoesNotContain(Cut, character.Skills.Select(skill => skill.MetaId));
     }
 
@@ -238,9 +231,8 @@ public sealed class SkillTests : IDisposable
         foreach (int soul in (ReadOnlySpan<int>)[Flame, Ember])
         {
             anna.Ask<sa_skill_equip>(Lay(soul, SKILL_DECK_e.MAX, 0));
-            m_worldHost.Pass(0.5);
-            int[] effects = [];
-            Game.Do(() => effects = [.. Game.Players.Single().Avatar!.Buffs.Select(buff => buff.Row.Meta_id)]);
+            Pass(0.5);
+            int[] effects = Game.Read<int[]>(() => [.. Game.Players.Single().Avatar!.Buffs.Select(buff => buff.Row.Meta_id)]);
             Assert.Equal([Gift + soul], effects);
         }
     }
@@ -294,7 +286,7 @@ public sealed class SkillTests : IDisposable
 
     TestClient Play(int level, out Character character)
     {
-        TestClient client = m_worldHost.Play("Anna").Client;
+        TestClient client = Play("Anna");
         Character? found = null;
         Game.Do(() =>
         {
@@ -302,7 +294,7 @@ public sealed class SkillTests : IDisposable
             found!.Level = level;
         });
         character = found!;
-        WorldHost.EnterZone(client, 0);
+        EnterZone(client, 0);
         return client;
     }
 }

@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Smelting;
 using ardo_define;
@@ -18,16 +17,14 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Upgrading equipment: costs, results and chances.</summary>
-public sealed class SmeltingTests : IDisposable
+public sealed class SmeltingTests : WorldHost
 {
     const int Blade = 501, Shield = 502, Stone = 503, Straw = 504, Oil = 505;
     const int Certain = 10_000, Rolls = 100_000;
 
-    readonly WorldHost m_worldHost = new();
-
     public SmeltingTests()
     {
-        GameData data = m_worldHost.Host.Settings.Data!;
+        GameData data = Host.Settings.Data!;
         data.With(
             Gear(Blade, EquipType_e.Weapon),
             Gear(Shield, EquipType_e.Armour),
@@ -49,10 +46,6 @@ public sealed class SmeltingTests : IDisposable
     static reinforcematerial_data Gains =>
         new() { Meta_id = 1, Success_rate_values = [new() { Enhance_value = 1, Rate = 7000 }, new() { Enhance_value = 2, Rate = 3000 }] };
 
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     /// <summary>The client shows the chances from the same rows in whole percents, so the server's draws have to match them.</summary>
     [Fact]
     public void What_is_shown_is_what_is_rolled()
@@ -70,7 +63,7 @@ public sealed class SmeltingTests : IDisposable
     [Fact]
     public void A_failure_costs_gold_and_stones_and_never_a_step_and_straw_keeps_the_stones()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         (Character character, Item blade) = Own(Blade);
         Item stone = Own(Stone, 9).Thing, straw = Own(Straw, 3).Thing;
 
@@ -110,7 +103,7 @@ public sealed class SmeltingTests : IDisposable
     [Fact]
     public void Steps_are_passed_on_to_the_same_place_only_and_follow_when_gear_is_changed()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         (Character character, Item old) = Own(Blade);
         Item fresh = Own(Blade).Thing, shield = Own(Shield).Thing;
         Game.Do(() => (old.ReinforceLevel, old.Transcend) = (3, 2));
@@ -135,7 +128,7 @@ public sealed class SmeltingTests : IDisposable
     [Fact]
     public void Transcendence_failures_can_be_spent_on_a_better_chance()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         (Character character, Item blade) = Own(Blade);
         int attempts = 0;
         Game.Do(() => Game.DeedReported += (_, deed, _, count) => attempts += deed == QuestCategory_e.Transcend ? count : 0);
@@ -158,7 +151,7 @@ public sealed class SmeltingTests : IDisposable
     [Fact]
     public void A_potential_eats_as_much_of_a_stack_as_it_is_given_and_grows_no_further_than_its_owner()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         (Character character, Item oil) = Own(Oil, 5);
         Game.Do(() => character.Level = 2);
         Assert.Equal(ResultCode_e.POTENTIAL_UP, anna.Refused<sa_potential_up>(Feed(6)));

@@ -1,6 +1,5 @@
 using ability_meta;
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Sockets;
 using ardo_define;
@@ -18,21 +17,15 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-public sealed class SocketItemTests : IDisposable
+public sealed class SocketItemTests() : WorldHost(World())
 {
     const int Blade = 800, Ring = 801, Splinter = 810, Drop = 811, Pear = 812, Moon = 820, Breath = 830, Handle = 831, Dust = 832, Rolls = 100_000;
-
-    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Socket_item_fits_one_piece_and_outlives_it()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character character = Find();
+        using TestClient anna = Play("Anna");
+        Character character = Find("Anna");
         long blade = Give(character, Blade), other = Give(character, Blade), ring = Give(character, Ring), jewel = Give(character, Splinter),
             second = Give(character, Splinter);
         foreach ((long gear, long wrong) in ((long, long)[])[(ring, jewel), (0, jewel), (jewel, second), (blade, other), (999, jewel)])
@@ -45,7 +38,7 @@ public sealed class SocketItemTests : IDisposable
         anna.Ask<sa_socketitem_equip>(Fit((blade, second), (other, jewel)));
         Assert.Equal([(blade, second), (other, jewel), (second, blade), (jewel, other)], Links(character));
         // Other players can see the socket items in equipped items.
-        using TestClient bert = m_worldHost.Play("Bert").Client;
+        using TestClient bert = Play("Bert");
         Assert.Equal([blade, second], bert.Ask<ardo_msg_area.sa_zone_other_character_info2>(
             new ardo_msg_area.cq_zone_other_character_info { Pc_db_id = character.Id }).CharacterInfo.Items.Select(item => item.Item_db_id)
             .Intersect([blade, other, ring, jewel, second]));
@@ -59,8 +52,8 @@ public sealed class SocketItemTests : IDisposable
     [Fact]
     public void Jewels_grow_by_others_wait_for_breath_and_can_be_cut_anew()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character character = Find();
+        using TestClient anna = Play("Anna");
+        Character character = Find("Anna");
         long jewel = Give(character, Splinter), food = Give(character, Splinter), more = Give(character, Splinter), moon = Give(character, Moon),
             breath = Give(character, Breath, 3);
         foreach (long[] wrong in (long[][])[[], [jewel], [moon], [breath], [food, food]])
@@ -97,8 +90,8 @@ public sealed class SocketItemTests : IDisposable
     [Fact]
     public void Ground_options_need_a_confirmation_and_locked_ones_stay()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character character = Find();
+        using TestClient anna = Play("Anna");
+        Character character = Find("Anna");
         long jewel = Give(character, Pear);
         Give(character, Handle, 2);
         Give(character, Breath, 9);
@@ -132,8 +125,8 @@ public sealed class SocketItemTests : IDisposable
     [Fact]
     public void Awakened_socket_items_of_one_set_add_stats()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        Character character = Find();
+        using TestClient anna = Play("Anna");
+        Character character = Find("Anna");
         long blade = Give(character, Blade), other = Give(character, Blade), jewel = Give(character, Splinter), second = Give(character, Splinter),
             breath = Give(character, Breath, 5);
         Game.Do(() => Game.Wallet.Earn(character, money_type_e.gold, 10_000));
@@ -184,16 +177,6 @@ public sealed class SocketItemTests : IDisposable
     static List<(long, long)> Links(Character character) =>
         [.. character.Items.Where(item => item.LinkId != 0).OrderBy(item => item.MetaId).ThenBy(item => item.MetaId == Blade ? item.Id : -item.Id)
             .Select(item => (item.Id, item.LinkId))];
-
-    long Give(Character character, int kind, int count = 1)
-    {
-        Game.Do(() => Game.Inventory.Give(character, kind, count));
-        return character.Items[^1].Id;
-    }
-
-    int Power(Character character) => Stats.Power(character, Game.Data);
-
-    Character Find() => m_worldHost.Find("Anna");
 
     static GameData World()
     {

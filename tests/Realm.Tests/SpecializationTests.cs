@@ -1,6 +1,5 @@
 using ability_meta;
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
 using ardo_define;
@@ -16,20 +15,14 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Specialization: raising the level costs materials and gold, and its points raise the character's stats.</summary>
-public sealed class SpecializationTests : IDisposable
+public sealed class SpecializationTests() : WorldHost(World())
 {
     const int Reed = 800, Berry = 801, Attack = 101, Weak = 11, Strong = 12, Former = 3;
-
-    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Specialization_is_enhanced_for_materials_and_gold()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Game.Accounts.FindCharacter("Anna")!;
         // These materials were drawn before the level took others.
         Game.Do(() => character.Get<SpecializationState>().Things = Former);
@@ -63,7 +56,7 @@ public sealed class SpecializationTests : IDisposable
     [Fact]
     public void Other_things_are_free_once_and_cost_more_each_time_until_they_are_free_again()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Game.Accounts.FindCharacter("Anna")!;
         Game.Do(() => (character.Diamond, character.Get<SpecializationState>().Things) = (12, 1));
         foreach ((int left, int things) in new[] { (12, 2), (10, 1), (6, 2), (2, 1) })
@@ -81,9 +74,9 @@ public sealed class SpecializationTests : IDisposable
     [Fact]
     public void Points_make_stronger_and_all_of_them_come_back_for_diamonds()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Game.Accounts.FindCharacter("Anna")!;
-        int alone = Stats.Power(character, Game.Data);
+        int alone = Power(character);
         Game.Do(() => Game.Wallet.Earn(character, money_type_e.specialization_point, 4));
         foreach ((int path, int level, ResultCode_e refusal) in new[]
         {
@@ -94,10 +87,10 @@ public sealed class SpecializationTests : IDisposable
             Assert.Equal(refusal, anna.Refused<sa_specialization_allocate>(new cq_specialization_allocate { Allocate_meta_id = path, Request_level = level }));
 
         Assert.Equal(2, Raise(anna, 2).Remaining_points);
-        Assert.Equal(alone + 5, Stats.Power(character, Game.Data));
+        Assert.Equal(alone + 5, Power(character));
         Game.Do(() => Game.Wallet.Earn(character, money_type_e.specialization_point, 1));
         Assert.Equal(0, Raise(anna, 3).Remaining_points);
-        Assert.Equal(alone + 9, Stats.Power(character, Game.Data));
+        Assert.Equal(alone + 9, Power(character));
         allocate_info known = Assert.Single(anna.Ask<sa_specialization_allocate_list>(new cq_specialization_allocate_list()).Info);
         Assert.Equal((Attack, 3, Strong), (known.Allocate_meta_id, known.Allocate_level, known.Allocate_ability));
 
@@ -106,7 +99,7 @@ public sealed class SpecializationTests : IDisposable
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_specialization_allocate_reset>(wish));
         Game.Do(() => character.Diamond = 8);
         Assert.Equal(5, anna.Ask<sa_specialization_allocate_reset>(wish).Return_points);
-        Assert.Equal((1, 5, alone), (character.Diamond, Wallet.AmountOf(character, money_type_e.specialization_point), Stats.Power(character, Game.Data)));
+        Assert.Equal((1, 5, alone), (character.Diamond, Wallet.AmountOf(character, money_type_e.specialization_point), Power(character)));
         Assert.Equal(ResultCode_e.SPECIALIZATION_ALLOCATE_RESET_LEVEL, anna.Refused<sa_specialization_allocate_reset>(wish));
     }
 

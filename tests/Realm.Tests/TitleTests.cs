@@ -1,6 +1,5 @@
 using ability_meta;
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
 using ardo_define;
@@ -14,22 +13,16 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-public sealed class TitleTests : IDisposable
+public sealed class TitleTests() : WorldHost(World())
 {
     const int Soup = 1, Relief = 2, Week = 31, Steps = 301, Coins = 2;
-
-    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void One_title_of_each_kind_makes_stronger_and_one_is_seen_by_all()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, bo = m_worldHost.Play("Boris").Client;
+        using TestClient anna = Play("Anna"), bo = Play("Boris");
         Character character = Game.Accounts.FindCharacter("Anna")!;
-        int alone = Stats.Power(character, Game.Data);
+        int alone = Power(character);
         foreach (Id_e answer in new[] { Id_e.sa_title_equip, Id_e.sa_title_activate })
             Assert.Equal(ResultCode_e.INVALID_PARAMETER,
                 anna.AskRefused(answer == Id_e.sa_title_equip ? Id_e.cq_title_equip : Id_e.cq_title_activate, Wish(answer, Soup), answer));
@@ -40,32 +33,32 @@ public sealed class TitleTests : IDisposable
         // The title's type comes from its row, not from the request.
         anna.Ask<sa_title_activate>(new cq_title_activate { Title_meta_id = Soup, Title_type = TitleType_e.Donation, Is_activate = true });
         anna.Ask<sa_title_activate>(Wish(Id_e.sa_title_activate, Week));
-        Assert.Equal(alone + 5 + 7, Stats.Power(character, Game.Data));
+        Assert.Equal(alone + 5 + 7, Power(character));
         anna.Ask<sa_title_activate>(Wish(Id_e.sa_title_activate, Relief));
-        Assert.Equal(alone + 9 + 7, Stats.Power(character, Game.Data));
+        Assert.Equal(alone + 9 + 7, Power(character));
 
-        m_worldHost.Pass(1);
+        Pass(1);
         Assert.Equal(Week, anna.Ask<sa_title_equip>(Wish(Id_e.sa_title_equip, Week)).Title_meta_id);
         AwaitTitle(bo);
-        using (TestClient late = m_worldHost.Play("Cleo").Client)
+        using (TestClient late = Play("Cleo"))
         {
-            m_worldHost.Pass(1);
+            Pass(1);
             AwaitTitle(late);
         }
 
         // An expired title isn't shown any more and gives no stats.
         anna.Forget();
         Game.Do(() => character.Get<TitleState>().All[Week] = (1, 2));
-        m_worldHost.Pass(11);
+        Pass(11);
         Assert.Equal((0, TitleType_e.Deadline), anna.Expect<sa_title_activate>() is var ended ? (ended.Title_meta_id, ended.Title_type) : default);
         Assert.Equal(0, anna.Expect<sa_title_equip>().Title_meta_id);
-        Assert.Equal(alone + 9, Stats.Power(character, Game.Data));
+        Assert.Equal(alone + 9, Power(character));
     }
 
     [Fact]
     public void Many_titles_earn_a_reward_once_and_those_that_end_dont_count()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Game.Accounts.FindCharacter("Anna")!;
         cq_conduct_reward wish = new() { Conduct_type = (int)ConductReward_e.TitleList, Conduct_meta_id = Steps, Step = 3 };
         Game.Do(() => Array.ForEach([Soup, Week], title => Game.Get<Titles>().Give(character, title)));

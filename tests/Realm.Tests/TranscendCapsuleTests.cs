@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Smelting;
 using Ardo.Realm.Social;
@@ -15,22 +14,16 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Transcendence capsules: experience is stored in capsules, which reduce the risk of later upgrades.</summary>
-public sealed class TranscendCapsuleTests : IDisposable
+public sealed class TranscendCapsuleTests() : WorldHost(World())
 {
     const int Jar = 605, Blade = 606;
 
-    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = World() }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
     Character Anna => Game.Accounts.FindCharacter("Anna")!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Transcend_capsule_takes_experience_and_replaces_a_failure()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, Refused(anna, 1));
         // Gives 75 % of the first level's experience. That is enough for one capsule, which needs 50 %, but not for two.
         Game.Do(() => Rewards.Give(Game.PlayerOf(Anna)!.Avatar!, [new AssetReward(RewardType_e.exp, 75)], Game));

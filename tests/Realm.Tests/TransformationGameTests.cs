@@ -23,16 +23,10 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 namespace Ardo.Tests;
 
 /// <summary>The mini-games in which players are transformed: the duck game and hide-and-seek.</summary>
-public sealed class TransformationGameTests : IDisposable
+public sealed class TransformationGameTests() : WorldHost(Grounds(RealmHost.World()))
 {
     const int Pond = 31, Quarry = 32, CrowdedPond = 33, CrowdedQuarry = 34, Duck = 701, Kettle = 702, Goose = 703, Crumb = 30911,
         GoldenCrumb = 30912, Peck = 970, LunchBox = 704;
-
-    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = Grounds(settings.Data!) }));
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     static GameData Grounds(GameData data)
     {
@@ -88,12 +82,11 @@ public sealed class TransformationGameTests : IDisposable
     T Play<T>(Func<GameServer, zone_data, IReadOnlyList<Character>, IReadOnlyList<Character>, T> open, int zone, params TestClient[] people)
         where T : MiniGame
     {
-        T? game = null;
-        Game.Do(() => game = open(Game, Game.Data.Find<zone_data>(zone)!, [.. people.Select((_, i) => Game.Accounts.FindCharacter(s_names[i])!)], []));
+        T game = Game.Read(() => open(Game, Game.Data.Find<zone_data>(zone)!, [.. people.Select((_, i) => Game.Accounts.FindCharacter(s_names[i])!)], []));
         foreach (TestClient client in people)
-            WorldHost.EnterZone(client, 0);
-        m_worldHost.Pass(3);
-        Assert.Equal(Event_Zone_Step_e.Started, game!.Step);
+            EnterZone(client, 0);
+        Pass(3);
+        Assert.Equal(Event_Zone_Step_e.Started, game.Step);
         return game;
     }
 
@@ -106,17 +99,17 @@ public sealed class TransformationGameTests : IDisposable
     {
         Position position = by.Avatar!.Position;
         client.Tell(new cn_skill_shot { Skill_meta_id = skill, Dst_x = position.X, Dst_z = position.Z, Src_angle = position.Angle });
-        m_worldHost.Pass(1);
+        Pass(1);
     }
 
     [Fact]
     public void A_duck_eats_what_it_swims_over_and_pecks_whoever_has_more()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
         // Outside the mini-game the skill `Peck` can't be used.
         anna.Tell(new cn_skill_shot { Skill_meta_id = Peck });
-        Assert.Null(Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.SkillCast);
-        (Character annas, Character berts) = (m_worldHost.Find("Anna"), m_worldHost.Find("Bert"));
+        Assert.Null(AvatarOf("Anna").SkillCast);
+        (Character annas, Character berts) = (Find("Anna"), Find("Bert"));
         Game.Do(() => Assert.Null(Game.Get<Parties>().Join(Game.Get<Parties>().Open(annas), berts)));
 
         CrazyDuck game = Play((server, zone, people, neighbours) => new CrazyDuck(server, zone, people, neighbours), Pond, anna, bert);
@@ -133,7 +126,7 @@ public sealed class TransformationGameTests : IDisposable
             anna.Refused<sn_chatting>(new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Mine?" }));
         Position bread = game.Crumbs[0].Position;
         Stand(one, bread.X, bread.Z);
-        m_worldHost.Pass(1);
+        Pass(1);
         Assert.True(one.Points > 0);
         Assert.DoesNotContain(game.Crumbs, crumb => crumb.Position == bread);
 
@@ -145,7 +138,7 @@ public sealed class TransformationGameTests : IDisposable
         Assert.Equal((1, 10), (one.Points, other.Points));
         Strike(anna, one, Peck);
         Assert.Equal((4, 8), (one.Points, other.Points));
-        m_worldHost.Pass(1);
+        Pass(1);
         Stand(other, 200, 201, 180);
         Strike(anna, one, Peck);
         Strike(bert, other, Peck);
@@ -155,7 +148,7 @@ public sealed class TransformationGameTests : IDisposable
     [Fact]
     public void Ducks_with_equal_points_share_a_rank()
     {
-        TestClient[] clients = [.. s_names.Select(name => m_worldHost.Play(name).Client)];
+        TestClient[] clients = [.. s_names.Select(name => Play(name))];
         CrazyDuck game = Play((server, zone, people, neighbours) => new CrazyDuck(server, zone, people, neighbours), Pond, clients);
         Game.Do(() =>
         {
@@ -170,7 +163,7 @@ public sealed class TransformationGameTests : IDisposable
     [Fact]
     public void Who_is_found_is_a_goose_and_the_last_one_ends_it()
     {
-        TestClient[] clients = [m_worldHost.Play("Anna").Client, m_worldHost.Play("Bert").Client, m_worldHost.Play("Cleo").Client];
+        TestClient[] clients = [Play("Anna"), Play("Bert"), Play("Cleo")];
         HideAndSeek game = Play((server, zone, people, neighbours) => new HideAndSeek(server, zone, people, neighbours), Quarry, clients);
         MiniGamePlayer hider = game.Hidden.Single(), goose = game.Seekers.First();
         TestClient hidden = clients[hider.Number];
@@ -185,7 +178,7 @@ public sealed class TransformationGameTests : IDisposable
         hidden.Ask<sa_minigame_hidenseek_hide>(wish(0));
         // The transformation can't be changed again for some seconds.
         Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, hidden.Refused<sa_minigame_hidenseek_hide>(wish(Kettle)));
-        m_worldHost.Pass(10);
+        Pass(10);
         hidden.Ask<sa_minigame_hidenseek_hide>(wish(Kettle));
         MalformedRequests.TellAll(hidden, wish(Kettle));
 
@@ -193,12 +186,12 @@ public sealed class TransformationGameTests : IDisposable
         Stand(hider, 0, 1);
         Strike(clients[goose.Number], goose, Peck);
         Assert.Single(game.Hidden);
-        m_worldHost.Pass(22);
+        Pass(22);
         Assert.Equal((1, 0), (hider.Points, goose.Points));
         Strike(clients[goose.Number], goose, Peck);
         Assert.Equal((Goose, 1, 2), (game.TransformationOf(hider), hider.Points, goose.Points));
         long gold = goose.Character.Gold;
-        m_worldHost.Pass(5);
+        Pass(5);
         Assert.Equal((Event_Zone_Step_e.Ended, 1, 1), (game.Step, hider.Rank, goose.Rank));
         Assert.Equal(gold + 1000, goose.Character.Gold);
         foreach (TestClient client in clients)
@@ -208,18 +201,17 @@ public sealed class TransformationGameTests : IDisposable
     [Fact]
     public void Only_hiders_profit_from_a_lunch_box_and_the_seekers_hear_it()
     {
-        TestClient[] clients = [.. s_names.Select(name => m_worldHost.Play(name).Client)];
+        TestClient[] clients = [.. s_names.Select(name => Play(name))];
         HideAndSeek game = Play((server, zone, people, neighbours) => new HideAndSeek(server, zone, people, neighbours), Quarry, clients);
         (MiniGamePlayer goose, MiniGamePlayer hider) = (game.Seekers.First(), game.Hidden.Single());
-        Creature box = null!;
-        Game.Do(() => box = hider.Avatar!.Zone.SpawnNear(LunchBox, new(0, 0, 0, 0), 0));
+        Creature box = Game.Read(() => hider.Avatar!.Zone.SpawnNear(LunchBox, new(0, 0, 0, 0), 0));
         foreach ((MiniGamePlayer user, int gold) in ((MiniGamePlayer, int)[])[(goose, 0), (hider, 15)])
         {
             Stand(user, 0, 1);
             long before = user.Character.Gold;
             clients[goose.Number].Forget();
             clients[user.Number].Tell(new ardo_msg_event.cn_casting_gimmick_start { Gimmick_instant_id = box.Id });
-            m_worldHost.Pass(4);
+            Pass(4);
             Assert.Equal(before + gold, user.Character.Gold);
         }
         Assert.Equal(hider.UnitId, clients[goose.Number].Expect<sn_minigame_hidenseek_pos>().Player_instant_id);
@@ -230,29 +222,28 @@ public sealed class TransformationGameTests : IDisposable
     [Fact]
     public void Who_never_comes_seeks_nobody_and_is_not_paid()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
-        HideAndSeek? game = null;
-        Game.Do(() => game = new(Game, Game.Data.Find<zone_data>(CrowdedQuarry)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")], []));
-        WorldHost.EnterZone(anna, 0);
-        while (game!.Step < Event_Zone_Step_e.Started)
-            m_worldHost.Pass(1);
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        HideAndSeek game = Game.Read(() => new HideAndSeek(Game, Game.Data.Find<zone_data>(CrowdedQuarry)!, [Find("Anna"), Find("Bert")], []));
+        EnterZone(anna, 0);
+        while (game.Step < Event_Zone_Step_e.Started)
+            Pass(1);
         Assert.Equal(2, game.Seekers.Count());
         Game.Do(game.End);
-        Assert.Empty(m_worldHost.Find("Bert").Get<Realm.Social.Inbox>().Letters);
+        Assert.Empty(Find("Bert").Get<Realm.Social.Inbox>().Letters);
     }
 
     [Fact]
     public void Whoever_has_not_come_after_half_a_minute_is_out_of_it()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
-        Game.Do(() => new CrazyDuck(Game, Game.Data.Find<zone_data>(Pond)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")], []));
-        WorldHost.EnterZone(anna, 0);
-        Realm.Runs.Run game = Game.Get<Realm.Runs.RunRegistry>().Of(m_worldHost.Find("Anna"))!;
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        Game.Do(() => new CrazyDuck(Game, Game.Data.Find<zone_data>(Pond)!, [Find("Anna"), Find("Bert")], []));
+        EnterZone(anna, 0);
+        Realm.Runs.Run game = Game.Get<Realm.Runs.RunRegistry>().Of(Find("Anna"))!;
         while (game.Step < Event_Zone_Step_e.Started)
-            m_worldHost.Pass(1);
-        m_worldHost.Pass(28);
+            Pass(1);
+        Pass(28);
         Assert.Equal(2, game.People.Count);
-        m_worldHost.Pass(3);
+        Pass(3);
         Assert.Equal("Anna", Assert.Single(game.People).Name);
     }
 
@@ -265,26 +256,26 @@ public sealed class TransformationGameTests : IDisposable
     [InlineData(true, true, 5)]
     public void Whoever_stays_away_neither_hides_nor_seeks_and_wins_nothing(bool isHider, bool closes, int seconds)
     {
-        TestClient[] clients = [.. s_names.Select(name => m_worldHost.Play(name).Client)];
+        TestClient[] clients = [.. s_names.Select(name => Play(name))];
         HideAndSeek game = Play((server, zone, people, neighbours) => new HideAndSeek(server, zone, people, neighbours), Quarry, clients);
         MiniGamePlayer[] gone = isHider ? [game.Hidden.Single()] : [.. game.Seekers], there = [.. game.Entrants.Except(gone)];
-        long[] before = [.. s_names.Select(name => m_worldHost.Find(name).Gold)];
+        long[] before = [.. s_names.Select(name => Find(name).Gold)];
         if (seconds < 30)
-            m_worldHost.Pass(237 - seconds);
+            Pass(237 - seconds);
         foreach (TestClient client in gone.Select(miniGamePlayer => clients[miniGamePlayer.Number]))
         {
             if (closes)
-                m_worldHost.Close(client);
+                Close(client);
             else
                 client.Dispose();
         }
-        m_worldHost.AwaitPlayers(there.Length);
+        AwaitPlayers(there.Length);
         if (seconds > 30)
         {
-            m_worldHost.Pass(25);
+            Pass(25);
             Assert.Equal((Event_Zone_Step_e.Started, 3), (game.Step, game.People.Count));
         }
-        m_worldHost.Pass(10);
+        Pass(10);
         Assert.Equal(Event_Zone_Step_e.Ended, game.Step);
         Assert.All(there, miniGamePlayer => Assert.Equal((1, before[miniGamePlayer.Number] + 1000), (miniGamePlayer.Rank, miniGamePlayer.Character.Gold)));
         if (seconds < 30)
@@ -298,31 +289,30 @@ public sealed class TransformationGameTests : IDisposable
     [Fact]
     public void It_waits_for_the_first_who_comes_however_late()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        HideAndSeek? game = null;
-        Game.Do(() => game = new(Game, Game.Data.Find<zone_data>(CrowdedQuarry)!, [m_worldHost.Find("Anna")], []));
+        using TestClient anna = Play("Anna");
+        HideAndSeek game = Game.Read(() => new HideAndSeek(Game, Game.Data.Find<zone_data>(CrowdedQuarry)!, [Find("Anna")], []));
         for (int i = 0; i < 6; i++)
         {
-            m_worldHost.Pass(9);
+            Pass(9);
             anna.Tell(new ardo_msg_auth.ca_server_time_sync());
         }
-        Assert.Equal(CrowdedQuarry, WorldHost.EnterZone(anna, 0).Zone);
-        m_worldHost.Pass(1);
-        Assert.Equal(2, game!.Seekers.Count());
+        Assert.Equal(CrowdedQuarry, EnterZone(anna, 0).Zone);
+        Pass(1);
+        Assert.Equal(2, game.Seekers.Count());
         Assert.NotEmpty(game.Hidden);
     }
 
     [Fact]
     public void Who_comes_back_hears_who_seeks()
     {
-        TestClient[] clients = [.. s_names.Select(name => m_worldHost.Play(name).Client)];
+        TestClient[] clients = [.. s_names.Select(name => Play(name))];
         HideAndSeek game = Play((server, zone, people, neighbours) => new HideAndSeek(server, zone, people, neighbours), Quarry, clients);
         int hider = game.Hidden.Single().Number;
         clients[hider].Dispose();
-        m_worldHost.Pass(2);
-        clients[hider] = new(m_worldHost.Host.Realm);
+        Pass(2);
+        clients[hider] = new(Host.Realm);
         clients[hider].Login(s_names[hider]);
-        Assert.Equal(Quarry, WorldHost.EnterZone(clients[hider], m_worldHost.Find(s_names[hider]).Id).Zone);
+        Assert.Equal(Quarry, EnterZone(clients[hider], Find(s_names[hider]).Id).Zone);
         HashSet<int> geese = [.. game.Seekers.Select(goose => goose.UnitId)];
         while (geese.Count > 0)
         {
@@ -338,12 +328,12 @@ public sealed class TransformationGameTests : IDisposable
     [InlineData(CrowdedQuarry)]
     public void Neighbours_play_along_to_the_end(int zone)
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         MiniGame game = Play<MiniGame>((server, row, people, neighbours) =>
             zone == CrowdedPond ? new CrazyDuck(server, row, people, neighbours) : new HideAndSeek(server, row, people, neighbours), zone, anna);
         MiniGamePlayer[] neighbours = [.. game.Entrants.Where(miniGamePlayer => miniGamePlayer.Bot is not null)];
         Assert.NotEmpty(neighbours);
-        m_worldHost.Pass(245);
+        Pass(245);
         Assert.Equal(Event_Zone_Step_e.Ended, game.Step);
         Assert.Contains(neighbours, neighbour => neighbour.Points > 0);
     }

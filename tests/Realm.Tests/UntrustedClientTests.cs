@@ -16,20 +16,16 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>The server trusts no client: false requests must neither disturb other players nor bring an advantage.</summary>
-public sealed class UntrustedClientTests : IDisposable
+public sealed class UntrustedClientTests : WorldHost
 {
     // Requests that end the session, so they can't be tested together with the others.
     static readonly Id_e[] s_farewells = [Id_e.cq_auth_logout, Id_e.cq_zone_to_lobby, Id_e.cq_zone_leave, Id_e.cq_reconnect, Id_e.cq_auth_login];
 
-    readonly WorldHost m_worldHost = new();
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void No_request_troubles_the_realm_whatever_it_says()
     {
-        (TestClient liar, _) = m_worldHost.Play("Liar");
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        TestClient liar = Play("Liar");
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
         using (liar)
         using (anna)
         {
@@ -38,9 +34,9 @@ public sealed class UntrustedClientTests : IDisposable
                 if (Messages.Find(id) is { } type)
                     MalformedRequests.TellAll(liar, MalformedRequests.Filled(type));
             }
-            m_worldHost.Pass(1);
+            Pass(1);
             anna.Tell(new cn_zone_move_unit { Dest_x = 3, Dest_z = 2 });
-            m_worldHost.Pass(1);
+            Pass(1);
             Assert.Equal(3, anna.Ask<sa_zone_character_info2>(new cq_zone_character_info()).CharacterInfo.Pos_x);
         }
     }
@@ -49,15 +45,15 @@ public sealed class UntrustedClientTests : IDisposable
     [Fact]
     public void Each_request_has_somebody_who_takes_it()
     {
-        Assert.Empty(UnhandledRequests.FindMissing(m_worldHost.Host.Realm.Game!.Handlers));
+        Assert.Empty(UnhandledRequests.FindMissing(Game.Handlers));
         Assert.Contains(Id_e.cq_emoticon, UnhandledRequests.FindMissing(new()));
     }
 
     [Fact]
     public void Nobody_takes_the_others_turns_or_is_kept_what_he_never_reads()
     {
-        (TestClient flood, _) = m_worldHost.Play("Flood");
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient flood = Play("Flood");
+        TestClient anna = Play("Anna");
         using (flood)
         using (anna)
         {
@@ -85,18 +81,18 @@ public sealed class UntrustedClientTests : IDisposable
     [Fact]
     public void A_blow_counts_once_for_each_it_meets_and_only_monsters_are_pulled()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
-        (TestClient bert, CharacterInfo2 other) = m_worldHost.Play("Bert", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", zone: RealmHost.Field);
+        TestClient bert = Play("Bert", out CharacterInfo2 other, zone: RealmHost.Field);
         using (anna)
         using (bert)
         {
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_worldHost.Pass(9);
-            int id = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            Pass(9);
+            int id = Variables(See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
             anna.Tell(new cn_skill_shot { Skill_meta_id = RealmHost.Blow, Dst_x = 8, Dst_z = 8 });
             for (int number = 0; number < 5; number++)
             {
-                cn_skill_hit hit = WorldHost.Hit(RealmHost.Blow, id);
+                cn_skill_hit hit = Hit(RealmHost.Blow, id);
                 hit.SkillHitIndex = number;
                 anna.Tell(hit);
                 anna.Tell(hit);
@@ -104,7 +100,7 @@ public sealed class UntrustedClientTests : IDisposable
             anna.Expect<sn_skill_hit>();
             Assert.False(anna.Has(Id_e.sn_skill_hit));
 
-            int own = WorldHost.Variables(other)[SyncVar.UNIT_INSTANT_ID];
+            int own = Variables(other)[SyncVar.UNIT_INSTANT_ID];
             anna.Tell(new cn_skill_pull { PulledObjectInfo = [new() { DefenderInstantId = own, Dest_x = 9 }], Sensitivity = 1 });
             bert.Tell(new cn_zone_move_unit());
             Assert.False(bert.Has(Id_e.sn_skill_pull));
@@ -114,31 +110,31 @@ public sealed class UntrustedClientTests : IDisposable
     [Fact]
     public void Whoever_leaves_fallen_comes_back_at_the_sanctuary()
     {
-        m_worldHost.Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(2)!.Attackpower = 1_000_000;
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(2)!.Attackpower = 1_000_000;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
         anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-        m_worldHost.Pass(9);
-        WorldHost.Strike(anna, RealmHost.Blow, WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
-        m_worldHost.Pass(8);
+        Pass(9);
+        Strike(anna, RealmHost.Blow, Variables(See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
+        Pass(8);
         anna.Expect<sn_zone_unit_dead>();
-        CharacterInfo2 back = WorldHost.EnterZone(anna, 0).Self;
-        Assert.Equal((0.0, 0.0, 800), (back.Pos_x, back.Pos_z, WorldHost.Variables(back)[SyncVar.UNIT_HP]));
+        CharacterInfo2 back = EnterZone(anna, 0).Self;
+        Assert.Equal((0.0, 0.0, 800), (back.Pos_x, back.Pos_z, Variables(back)[SyncVar.UNIT_HP]));
     }
 
     [Fact]
     public void Strangers_see_what_somebody_wears_but_neither_purse_nor_bag()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
-        (TestClient bert, _) = m_worldHost.Play("Bert");
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
+        TestClient bert = Play("Bert");
         using (anna)
         using (bert)
         {
-            m_worldHost.Pass(0.5);
-            Assert.Equal(50, WorldHost.Variables(self)[SyncVar.PC_GOLD2]);
-            int id = WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID];
+            Pass(0.5);
+            Assert.Equal(50, Variables(self)[SyncVar.PC_GOLD2]);
+            int id = Variables(self)[SyncVar.UNIT_INSTANT_ID];
             CharacterInfo2 seen = bert.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Unit_instant_id = id }).CharacterInfo;
             Assert.Equal(RealmHost.Sword, Assert.Single(seen.Items).Item_meta_id);
-            foreach (Dictionary<SyncVar, int> variables in new[] { WorldHost.Variables(seen), WorldHost.Variables(WorldHost.See(bert, 100000)) })
+            foreach (Dictionary<SyncVar, int> variables in new[] { Variables(seen), Variables(See(bert, 100000)) })
                 Assert.Equal((true, false), (variables.ContainsKey(SyncVar.UNIT_LEVEL), variables.ContainsKey(SyncVar.PC_GOLD2)));
 
             // A chat line must not carry additional data to other players.
@@ -150,10 +146,10 @@ public sealed class UntrustedClientTests : IDisposable
     [Fact]
     public void A_warp_point_stays_locked_until_its_quest_is_done()
     {
-        m_worldHost.Host.Settings.Data!.With(
+        Host.Settings.Data!.With(
             new warppoint_data { Meta_id = 1, Zone_meta_id = RealmHost.Town, Position = new() { X = 30 }, Prior_quest_id = 1 },
             new warppoint_data { Meta_id = 2, Zone_meta_id = RealmHost.Town, Position = new() { X = 40 } });
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         anna.Tell(new cq_move_warppoint { Warppoint_meta_id = 1 });
         anna.Tell(new cq_move_warppoint { Warppoint_meta_id = 2 });
         Assert.Equal(40, anna.Expect<sn_event_warp>().WarpArea.X);
@@ -196,41 +192,41 @@ public sealed class UntrustedClientTests : IDisposable
     [Fact]
     public void Entering_ones_own_zone_again_gains_nothing()
     {
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
-        m_worldHost.Host.Settings.Data!.Find<skill_meta.skill_data>(RealmHost.Slash)!.CoolTime = 60_000;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
+        Host.Settings.Data!.Find<skill_meta.skill_data>(RealmHost.Slash)!.CoolTime = 60_000;
         anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-        m_worldHost.Pass(9);
-        long own = m_worldHost.Find("Anna").Id;
+        Pass(9);
+        long own = Find("Anna").Id;
         int blows = 0;
         for (int i = 0; i < 4; i++)
         {
-            WorldHost.Strike(anna, RealmHost.Slash, WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
+            Strike(anna, RealmHost.Slash, Variables(See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
             blows += anna.Has(Id_e.sn_skill_hit) ? 1 : 0;
             anna.Forget();
-            WorldHost.EnterZone(anna, own);
-            m_worldHost.Pass(0.2);
+            EnterZone(anna, own);
+            Pass(0.2);
         }
         Assert.Equal(1, blows);
 
-        double before = WorldHost.EnterZone(anna, own).Self.Pos_x;
+        double before = EnterZone(anna, own).Self.Pos_x;
         for (int i = 1; i <= 20; i++)
         {
             anna.Tell(new cn_zone_stop_unit { StopPosition_x = before + (i * 8), StopPosition_z = 8 });
-            WorldHost.EnterZone(anna, own);
+            EnterZone(anna, own);
         }
-        Assert.InRange(WorldHost.EnterZone(anna, own).Self.Pos_x - before, 0, 12);
+        Assert.InRange(EnterZone(anna, own).Self.Pos_x - before, 0, 12);
     }
 
     [Fact]
     public void Whoever_hasnt_loaded_a_zone_strikes_nobody_there()
     {
-        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient anna = Play("Anna", zone: RealmHost.Field);
         anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-        m_worldHost.Pass(9);
-        int foe = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+        Pass(9);
+        int foe = Variables(See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
         anna.Forget();
         anna.Ask<sa_zone_enter>(new cq_zone_enter());
-        WorldHost.Strike(anna, RealmHost.Blow, foe);
+        Strike(anna, RealmHost.Blow, foe);
         Assert.False(anna.Has(Id_e.sn_skill_hit));
     }
 
@@ -238,13 +234,13 @@ public sealed class UntrustedClientTests : IDisposable
     [Fact]
     public void Emoticons_and_invitations_are_rate_limited()
     {
-        m_worldHost.Host.Settings.Data!.With(new emoticon_data { Meta_id = 1 });
-        (TestClient pest, _) = m_worldHost.Play("Pest");
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        Host.Settings.Data!.With(new emoticon_data { Meta_id = 1 });
+        TestClient pest = Play("Pest");
+        TestClient anna = Play("Anna");
         using (pest)
         using (anna)
         {
-            m_worldHost.Pass(1);
+            Pass(1);
             anna.Forget();
             for (int i = 0; i < 100; i++)
                 pest.Send(new cq_emoticon { Emoticon_meta_id = 1 });
@@ -253,9 +249,9 @@ public sealed class UntrustedClientTests : IDisposable
             Assert.InRange(anna.Arrived.Count(id => id == Id_e.sn_emoticon), 1, 10);
 
             // An invitation can be withdrawn and sent again, but not without limit.
-            m_worldHost.Pass(1.1);
+            Pass(1.1);
             pest.Send(new ardo_msg_party.cq_party_create());
-            long victim = m_worldHost.Find("Anna").Id;
+            long victim = Find("Anna").Id;
             for (int i = 0; i < 50; i++)
             {
                 pest.Send(new ardo_msg_party.cq_party_invite { Target_pc_db_id = victim });
@@ -271,17 +267,17 @@ public sealed class UntrustedClientTests : IDisposable
     [Fact]
     public void A_flood_of_steps_reaches_nobody_else()
     {
-        (TestClient pest, _) = m_worldHost.Play("Pest");
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient pest = Play("Pest");
+        TestClient anna = Play("Anna");
         using (pest)
         using (anna)
         {
-            m_worldHost.Pass(1);
+            Pass(1);
             Assert.Equal(150, Heard(150));
-            m_worldHost.Pass(10);
+            Pass(10);
             Assert.InRange(Heard(3000), 150, 400);
             // After a second other players receive the player's movements again.
-            m_worldHost.Pass(1);
+            Pass(1);
             Assert.Equal(50, Heard(50));
         }
 
@@ -300,12 +296,12 @@ public sealed class UntrustedClientTests : IDisposable
     [Fact]
     public void Silent_strangers_make_room_for_players()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         List<System.Net.Sockets.TcpClient> strangers = [];
         for (int i = 0; i < 400; i++)
-            strangers.Add(new("127.0.0.1", m_worldHost.Host.Realm.Address.GamePort));
-        using TestClient bert = m_worldHost.Play("Bert").Client;
-        Assert.InRange(m_worldHost.Host.Realm.Game!.Players.Count, 2, 200);
+            strangers.Add(new("127.0.0.1", Host.Realm.Address.GamePort));
+        using TestClient bert = Play("Bert");
+        Assert.InRange(Game.Players.Count, 2, 200);
         anna.Ask<sa_zone_character_info2>(new cq_zone_character_info());
         strangers.ForEach(stranger => stranger.Dispose());
     }
@@ -313,10 +309,10 @@ public sealed class UntrustedClientTests : IDisposable
     [Fact]
     public void A_crowd_at_the_door_under_one_new_name_holds_nobody_up()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
-        TestClient[] crowd = [.. Enumerable.Range(0, 60).Select(_ => new TestClient(m_worldHost.Host.Realm))];
+        using TestClient anna = Play("Anna");
+        TestClient[] crowd = [.. Enumerable.Range(0, 60).Select(_ => new TestClient(Host.Realm))];
         // All requests arrive before the first one has created the account. Later ones would count as password attempts.
-        m_worldHost.Host.Realm.Game!.Do(() =>
+        Game.Do(() =>
         {
             foreach (TestClient one in crowd)
                 one.Send(TestClient.Request("Crowd", "secret"));
@@ -324,7 +320,7 @@ public sealed class UntrustedClientTests : IDisposable
         });
         anna.Ask<sa_zone_character_info2>(new cq_zone_character_info());
         // She has her answer while passwords of the crowd are still being checked.
-        m_worldHost.Host.Realm.Game!.Do(() => Assert.Contains(m_worldHost.Host.Realm.Game.Players, player => player.IsLoggingIn));
+        Game.Do(() => Assert.Contains(Game.Players, player => player.IsLoggingIn));
         Assert.All(crowd, one => one.Expect<ardo_msg_auth.sa_auth_login>());
         Array.ForEach(crowd, one => one.Dispose());
     }

@@ -1,6 +1,5 @@
 using ability_meta;
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Vehicles;
 using Ardo.Realm.World;
@@ -18,11 +17,9 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Vehicles: summoning, feeding, upgrading and riding, with their costs.</summary>
-public sealed class VehicleTests : IDisposable
+public sealed class VehicleTests : WorldHost
 {
     const int Stag = 5, Boar = 6, StagItem = 700, BoarItem = 701, Ribbon = 702, Slipper = 703, Oats = 704, Strong = 5, Fast = 6, AllTogether = 7;
-
-    readonly WorldHost m_worldHost = new();
 
     public VehicleTests() => Game.Do(() =>
     {
@@ -52,14 +49,10 @@ public sealed class VehicleTests : IDisposable
         Game.Data.Find<zone_meta.zone_data>(RealmHost.Town)!.Vehicle = true;
     });
 
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
-
     [Fact]
     public void Somebody_comes_for_his_pieces_eats_gets_a_star_and_runs_faster()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         int health = MaxHp;
         long ribbons = Give(character, Ribbon, 2), oats = Give(character, Oats, 9);
@@ -95,7 +88,7 @@ public sealed class VehicleTests : IDisposable
     [Fact]
     public void One_vehicle_is_active_and_duplicates_become_pieces()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         Character character = Find("Anna");
         long stag = Give(character, StagItem, 1), boar = Give(character, BoarItem, 1);
         Assert.Equal(stag, Waiting);
@@ -128,12 +121,4 @@ public sealed class VehicleTests : IDisposable
         | (uint)Avatar.Variables.GetValueOrDefault(SyncVar.PC_ACTIVE_VEHICLE_DB_ID2);
 
     int MaxHp => Avatar.MaxHp;
-
-    Character Find(string name) => m_worldHost.Find(name);
-
-    long Give(Character character, int item, int count)
-    {
-        Game.Do(() => Game.Inventory.Give(character, item, count));
-        return character.Items.Find(one => one.MetaId == item)?.Id ?? 0;
-    }
 }

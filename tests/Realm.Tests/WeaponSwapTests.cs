@@ -12,25 +12,21 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-public sealed class WeaponSwapTests : IDisposable
+public sealed class WeaponSwapTests : WorldHost
 {
     const int Axe = 610, Chop = 910;
 
-    readonly WorldHost m_worldHost = new();
-
-    GameData Data => m_worldHost.Host.Settings.Data!;
-
-    public void Dispose() => m_worldHost.Dispose();
+    GameData Data => Host.Settings.Data!;
 
     [Fact]
     public void Others_see_a_swap_it_is_kept_and_skills_need_their_weapon()
     {
         AddSecondWeapon();
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
-        using TestClient bert = m_worldHost.Play("Bert").Client;
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
+        using TestClient bert = Play("Bert");
         using (anna)
         {
-            m_worldHost.Pass(0.5);
+            Pass(0.5);
             Assert.Equal([RealmHost.Sword, Axe], Held(self));
             anna.Tell(new cn_skill_shot { Skill_meta_id = Chop });
             anna.Tell(new cn_item_swapmainweapon());
@@ -38,19 +34,19 @@ public sealed class WeaponSwapTests : IDisposable
 
             anna.Tell(new cn_skill_shot { Skill_meta_id = Chop });
             sn_item_swapmainweapon seen = bert.Expect<sn_item_swapmainweapon>();
-            Assert.Equal((WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID], Axe), (seen.Logicunit_instant_id, seen.Equip_weapon));
+            Assert.Equal((Variables(self)[SyncVar.UNIT_INSTANT_ID], Axe), (seen.Logicunit_instant_id, seen.Equip_weapon));
             Assert.Equal(Chop, bert.Expect<sn_skill_shot>().Skill_meta_id);
-            Assert.Equal([Axe, RealmHost.Sword], Held(WorldHost.EnterZone(anna, 0).Self));
+            Assert.Equal([Axe, RealmHost.Sword], Held(EnterZone(anna, 0).Self));
         }
     }
 
     [Fact]
     public void An_older_character_gets_the_second_weapon_once()
     {
-        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient anna = Play("Anna");
         AddSecondWeapon();
-        Assert.Equal([RealmHost.Sword, Axe], Held(WorldHost.EnterZone(anna, 0).Self));
-        Assert.Single(WorldHost.EnterZone(anna, 0).Self.Items, item => item.Item_meta_id == Axe);
+        Assert.Equal([RealmHost.Sword, Axe], Held(EnterZone(anna, 0).Self));
+        Assert.Single(EnterZone(anna, 0).Self.Items, item => item.Item_meta_id == Axe);
     }
 
     static IEnumerable<int> Held(CharacterInfo2 self) =>

@@ -13,12 +13,8 @@ using ActiveType_e = activate_meta.ActiveType_e;
 
 namespace Ardo.Tests;
 
-public sealed class WorldTests : IDisposable
+public sealed class WorldTests : WorldHost
 {
-    readonly WorldHost m_worldHost = new();
-
-    public void Dispose() => m_worldHost.Dispose();
-
     /// <summary>Clients can rebuild the content while the server runs. The server must still be able to load maps that it hasn't used yet.</summary>
     [Fact]
     public void A_ground_that_nobody_has_entered_yet_outlives_its_file()
@@ -35,24 +31,24 @@ public sealed class WorldTests : IDisposable
     [Fact]
     public void Players_see_each_other_and_who_lives_there()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
         using (anna)
         {
-            Dictionary<SyncVar, int> variables = WorldHost.Variables(self);
+            Dictionary<SyncVar, int> variables = Variables(self);
             Assert.Equal((1.0, 2.0, 800, 7), (self.Pos_x, self.Pos_z, variables[SyncVar.UNIT_HP], variables[SyncVar.PC_HAIR_COLOR_INDEX]));
-            m_worldHost.Pass(0.5);
-            WorldHost.See(anna, 200);
+            Pass(0.5);
+            See(anna, 200);
 
-            (TestClient bert, CharacterInfo2 other) = m_worldHost.Play("Bert");
-            int id = WorldHost.Variables(other)[SyncVar.UNIT_INSTANT_ID];
-            m_worldHost.Pass(0.5);
-            fade_in_info seen = WorldHost.See(anna, 100000);
-            Assert.Equal(("Bert", id), (seen.Name, WorldHost.Variables(seen)[SyncVar.UNIT_INSTANT_ID]));
+            TestClient bert = Play("Bert", out CharacterInfo2 other);
+            int id = Variables(other)[SyncVar.UNIT_INSTANT_ID];
+            Pass(0.5);
+            fade_in_info seen = See(anna, 100000);
+            Assert.Equal(("Bert", id), (seen.Name, Variables(seen)[SyncVar.UNIT_INSTANT_ID]));
 
             bert.Tell(new cn_zone_move_unit { Dest_x = 4, Dest_z = 6 });
             sn_zone_move_unit move = anna.Expect<sn_zone_move_unit>();
             Assert.Equal((id, 4.0, 6.0, 5.0), (move.UnitId, move.Dest_x, move.Dest_z, move.Speed));
-            m_worldHost.Pass(2);
+            Pass(2);
             bert.Tell(new cn_zone_stop_unit { StopPosition_x = 4, StopPosition_z = 6 });
             Assert.Equal(4, anna.Expect<sn_zone_stop_unit>().StopPosition_x);
 
@@ -71,8 +67,8 @@ public sealed class WorldTests : IDisposable
 
             // A client that has started again doesn't know the units around it, so they have to be sent again.
             anna.Ask<sa_zone_character_info2>(new cq_zone_character_info());
-            m_worldHost.Pass(0.5);
-            Assert.Equal("Bert", WorldHost.See(anna, 100000).Name);
+            Pass(0.5);
+            Assert.Equal("Bert", See(anna, 100000).Name);
 
             bert.Dispose();
             Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>().Fade_out_infos).Fade_out_instant_id);
@@ -83,26 +79,26 @@ public sealed class WorldTests : IDisposable
     [Fact]
     public void Whoever_arrives_is_as_he_was_and_stands_beside_the_others()
     {
-        (TestClient anna, CharacterInfo2 first) = m_worldHost.Play("Anna");
-        (TestClient bert, CharacterInfo2 second) = m_worldHost.Play("Bert");
+        TestClient anna = Play("Anna", out CharacterInfo2 first);
+        TestClient bert = Play("Bert", out CharacterInfo2 second);
         using (anna)
         using (bert)
         {
             Assert.InRange(Math.Sqrt(Math.Pow(first.Pos_x - second.Pos_x, 2) + Math.Pow(first.Pos_z - second.Pos_z, 2)), 0.9, 5);
-            Realm.Accounts.Character character = m_worldHost.Find("Anna");
-            m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Host.Realm.Game.PlayerOf(character)!.Avatar!.Hp = 100);
-            Assert.Equal(100, WorldHost.Variables(WorldHost.EnterZone(anna, 0).Self)[SyncVar.UNIT_HP]);
+            Realm.Accounts.Character character = Find("Anna");
+            Game.Do(() => Game.PlayerOf(character)!.Avatar!.Hp = 100);
+            Assert.Equal(100, Variables(EnterZone(anna, 0).Self)[SyncVar.UNIT_HP]);
         }
     }
 
     [Fact]
     public void The_weather_is_the_same_for_all_and_changes_with_the_day()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         Assert.Equal(7, anna.Expect<sn_weather_info>().Weather_meta_id);
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(15));
+        Clock.Advance(TimeSpan.FromMinutes(15));
         Assert.Equal(8, anna.Expect<sn_weather_info>().Weather_meta_id);
-        WorldHost.EnterZone(anna, 0);
+        EnterZone(anna, 0);
         Assert.Equal(8, anna.Expect<sn_weather_info>().Weather_meta_id);
         anna.Dispose();
     }
@@ -110,32 +106,32 @@ public sealed class WorldTests : IDisposable
     [Fact]
     public void An_exit_leads_to_the_door_of_the_other_zone_and_the_place_is_kept()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         anna.Tell(new cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
-        m_worldHost.Pass(5);
+        Pass(5);
         sn_event_zone_change change = anna.Expect<sn_event_zone_change>();
         Assert.Equal((RealmHost.Field, -34.0), (change.Zone_meta_id, change.Pos_x));
-        (int zone, CharacterInfo2 self) = WorldHost.EnterZone(anna, 0);
+        (int zone, CharacterInfo2 self) = EnterZone(anna, 0);
         Assert.Equal((RealmHost.Field, -34.0), (zone, self.Pos_x));
-        m_worldHost.Pass(0.5);
-        WorldHost.See(anna, 300);
+        Pass(0.5);
+        See(anna, 300);
         Assert.Equal(0, anna.Ask<sa_auth_logout>(new cq_auth_logout()).Flag);
         anna.Dispose();
 
-        m_worldHost.Host.Restart();
-        using TestClient again = new(m_worldHost.Host.Realm);
+        Host.Restart();
+        using TestClient again = new(Host.Realm);
         again.Login("Anna");
         LobbyCharacterInfo kept = Assert.Single(again.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList);
         Assert.Equal(RealmHost.Field, kept.Zone_meta_id);
-        Assert.Equal(-34, WorldHost.EnterZone(again, kept.Db_id).Self.Pos_x);
+        Assert.Equal(-34, EnterZone(again, kept.Db_id).Self.Pos_x);
     }
 
     [Fact]
     public void Closed_exit_tells_its_requirements()
     {
-        zone_meta.zone_data field = m_worldHost.Host.Settings.Data!.Find<zone_meta.zone_data>(RealmHost.Field)!;
+        zone_meta.zone_data field = Host.Settings.Data!.Find<zone_meta.zone_data>(RealmHost.Field)!;
         (field.Restraint_level, field.Restraint_quest_id) = (5, 77);
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             Assert.Equal(result_code.ResultCode_e.ZONE_ENTER_BOTH_ERROR, Refusal());
@@ -152,22 +148,22 @@ public sealed class WorldTests : IDisposable
             Walk(0);
             Walk(23.7);
             Assert.Equal((int)result_code.ResultCode_e.ZONE_ENTER_BOTH_ERROR, anna.Expect<sn_showmessage>().Msg_meta_id);
-            m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Find("Anna").Level = 5);
+            Game.Do(() => Find("Anna").Level = 5);
             Assert.Equal(result_code.ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR, Refusal());
             // If the zone is unlocked while the player stands at the exit, the player goes there.
-            m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Find("Anna").Get<Realm.Quests.QuestLog>().Done[77] = new(1, DateTime.UnixEpoch));
-            m_worldHost.Pass(1);
+            Game.Do(() => Find("Anna").Get<Realm.Quests.QuestLog>().Done[77] = new(1, DateTime.UnixEpoch));
+            Pass(1);
             Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         }
 
         void Walk(double x)
         {
             anna.Tell(new cn_zone_move_unit { Dest_x = x, Dest_z = 2 });
-            m_worldHost.Pass(5);
+            Pass(5);
         }
 
         void Fight(DateTime until) =>
-            m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Host.Realm.Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.LastFightAt = until);
+            Game.Do(() => AvatarOf("Anna").LastFightAt = until);
 
         result_code.ResultCode_e Refusal()
         {
@@ -181,11 +177,11 @@ public sealed class WorldTests : IDisposable
     [Fact]
     public void Somebody_elses_character_stays_where_it_is()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna", out CharacterInfo2 self);
         using (anna)
         {
-            Dictionary<SyncVar, int> variables = WorldHost.Variables(self);
-            using TestClient thief = new(m_worldHost.Host.Realm);
+            Dictionary<SyncVar, int> variables = Variables(self);
+            using TestClient thief = new(Host.Realm);
             thief.Login("thief");
             Assert.Equal(result_code.ResultCode_e.CHARACTER_NOT_FOUND,
                 thief.Refused<sa_zone_enter>(new cq_zone_enter { Character_db_id = variables[SyncVar.PC_DB_ID2] }));
@@ -195,7 +191,7 @@ public sealed class WorldTests : IDisposable
     [Fact]
     public void The_list_requests_after_a_load_never_leave_the_player_waiting()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna");
+        TestClient anna = Play("Anna");
         using (anna)
         {
             Assert.Empty(anna.Ask<ardo_msg_inventory.sa_collection_list>(new ardo_msg_inventory.cq_collection_list()).Collections);
@@ -218,8 +214,8 @@ public sealed class WorldTests : IDisposable
         data.With(
             new trigger_data { Meta_id = 7, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 2, Active_in = 7 },
             new activate_data { Meta_id = 7, Data = [new() { Active_type = ActiveType_e.TimeSpace }] });
-        using WorldHost worldHost = new(new RealmHost(settings => settings with { Data = data }));
-        using TestClient anna = worldHost.Play("Anna").Client;
+        using WorldHost worldHost = new(data);
+        using TestClient anna = worldHost.Play("Anna");
         worldHost.Pass(2);
         Assert.Equal(ActiveType_e.TimeSpace, anna.Expect<sn_enter_trigger>().Type);
         worldHost.Pass(2);

@@ -2,7 +2,6 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Items;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rankings;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
@@ -18,17 +17,11 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>The machine's clock is wrong for one evening, and right again on the next.</summary>
-public sealed class WrongClockTests : IDisposable
+public sealed class WrongClockTests : WorldHost
 {
     const int Drink = 8;
 
     static readonly DateTime s_today = new(2026, 6, 10, 18, 0, 0, DateTimeKind.Utc);
-
-    readonly WorldHost m_worldHost = new();
-
-    GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Theory]
     [InlineData(-1)]
@@ -80,10 +73,10 @@ public sealed class WrongClockTests : IDisposable
     public void A_clock_that_is_ahead_deletes_no_character(int hoursBefore, int days, bool isDeleted)
     {
         Begin(s_today);
-        using (m_worldHost.Play("Gone").Client)
-        using (m_worldHost.Play("Boris").Client) { }
-        m_worldHost.AwaitPlayers(0);
-        (Character gone, Character boris) = (m_worldHost.Find("Gone"), m_worldHost.Find("Boris"));
+        using (Play("Gone"))
+        using (Play("Boris")) { }
+        AwaitPlayers(0);
+        (Character gone, Character boris) = (Find("Gone"), Find("Boris"));
         Game.Do(() =>
         {
             Game.Get<Friends>().Join(gone, boris);
@@ -94,7 +87,7 @@ public sealed class WrongClockTests : IDisposable
             Game.Get<GuildMembers>().Enter(moths, boris, GuildMemberGrade_e.Normal);
             gone.DeleteRequestDate = Game.Now.Ticks;
         });
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(hoursBefore));
+        Clock.Advance(TimeSpan.FromHours(hoursBefore));
         DateTime wrong = Game.Now.AddDays(days);
         // The player starts the game twice on that evening.
         for (int start = 0; start < 2; start++)
@@ -115,9 +108,9 @@ public sealed class WrongClockTests : IDisposable
         // The waiting time goes on when the clock is right again, and also if the clock is set ahead meanwhile.
         Begin(s_today.AddDays(1));
         Assert.Single(Characters("Gone"));
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(365));
+        Clock.Advance(TimeSpan.FromDays(365));
         Assert.Single(Characters("Gone"));
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(12));
+        Clock.Advance(TimeSpan.FromHours(12));
         Assert.Empty(Characters("Gone"));
     }
 
@@ -126,19 +119,19 @@ public sealed class WrongClockTests : IDisposable
     public void The_waiting_time_before_a_deletion_goes_on_after_a_long_absence()
     {
         Begin(s_today);
-        using (m_worldHost.Play("Gone").Client) { }
-        m_worldHost.AwaitPlayers(0);
-        Game.Do(() => m_worldHost.Find("Gone").DeleteRequestDate = Game.Now.Ticks);
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(7));
+        using (Play("Gone")) { }
+        AwaitPlayers(0);
+        Game.Do(() => Find("Gone").DeleteRequestDate = Game.Now.Ticks);
+        Clock.Advance(TimeSpan.FromHours(7));
         Begin(s_today.AddDays(60));
         Assert.Single(Characters("Gone"));
-        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(7));
+        Clock.Advance(TimeSpan.FromHours(7));
         Assert.Empty(Characters("Gone"));
     }
 
     List<LobbyCharacterInfo> Characters(string user)
     {
-        using TestClient client = new(m_worldHost.Host.Realm);
+        using TestClient client = new(Host.Realm);
         client.Login(user);
         return client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList;
     }
@@ -149,16 +142,16 @@ public sealed class WrongClockTests : IDisposable
     [Fact]
     public void Jumping_clock_does_not_speed_up_server_time()
     {
-        TestClock clock = m_worldHost.Host.Clock;
+        TestClock clock = Clock;
         foreach (int hours in new[] { 0, -1 })
         {
             clock.Is(clock.GetUtcNow().UtcDateTime.AddHours(hours));
-            m_worldHost.Pass(1);
+            Pass(1);
             DateTime before = Game.Now;
             for (int time = 0; time < 20; time++)
             {
                 clock.Is(clock.GetUtcNow().UtcDateTime.AddSeconds(time % 2 == 0 ? -59 : 59));
-                m_worldHost.Pass(0.1);
+                Pass(0.1);
             }
             Assert.InRange((Game.Now - before).TotalSeconds, 0, 3);
         }
@@ -176,29 +169,29 @@ public sealed class WrongClockTests : IDisposable
             Meta_id = 1, Rank_type = rank_type_e.level, Rank_second_type = rank_second_type_e.JOB_ALL,
             Grade_infos = [new() { Grade_rank_min = 1, Grade_rank_max = 300, Week_reward_meta_id = Prize, Season_reward_meta_id = Prize }],
         });
-        using WorldHost worldHost = new(new RealmHost(settings => settings with { Data = data }));
-        worldHost.Close(worldHost.Play("Anna").Client);
+        using WorldHost worldHost = new(data);
+        worldHost.Close(worldHost.Play("Anna"));
         foreach (int days in new[] { 0, -60, 0, -60, 0 })
         {
-            worldHost.Host.Restart(() => worldHost.Host.Clock.Is(s_today.AddDays(days)));
-            worldHost.Host.Realm.Game!.Do(worldHost.Host.Realm.Game.Get<Rankings>().PayRewards);
+            worldHost.Host.Restart(() => worldHost.Clock.Is(s_today.AddDays(days)));
+            worldHost.Game.Do(worldHost.Game.Get<Rankings>().PayRewards);
             Assert.Equal(2, worldHost.Find("Anna").Get<Inbox>().Letters.Count);
         }
     }
 
-    void Begin(DateTime now) => m_worldHost.Host.Restart(() => m_worldHost.Host.Clock.Is(now));
+    void Begin(DateTime now) => Host.Restart(() => Clock.Is(now));
 
     /// <summary>Simulates an evening: the player gets a mail with a gift and looks at the mail box. Returns the character's id.</summary>
     long Play(long anna)
     {
-        using TestClient client = m_worldHost.Play("Anna", anna).Client;
-        anna = m_worldHost.Find("Anna").Id;
+        using TestClient client = Play("Anna", anna);
+        anna = Find("Anna").Id;
         Game.Do(() => Game.Mail.Send(Game.Accounts.FindCharacter(anna)!,
             new Letter { Items = [new() { Id = Game.Accounts.NextId(), MetaId = RealmHost.Potion, Count = 5 }] }));
         client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist());
         client.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 300 });
-        m_worldHost.Pass(31);
-        m_worldHost.Close(client);
+        Pass(31);
+        Close(client);
         return anna;
     }
 }

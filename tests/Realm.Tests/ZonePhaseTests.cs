@@ -9,36 +9,30 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Boss quests, which ask before they begin and are played alone in a phase of the zone.</summary>
-public sealed class ZonePhaseTests : IDisposable
+public sealed class ZonePhaseTests : WorldHost
 {
     const int Great = 1, Beast = 300;
 
-    readonly WorldHost m_worldHost = new();
-
     public ZonePhaseTests()
     {
-        quest_data row = m_worldHost.Host.Settings.Data!.Find<quest_data>(Great)!;
+        quest_data row = Host.Settings.Data!.Find<quest_data>(Great)!;
         (row.Retry_type, row.Use_phase, row.Zone_meta_id) = (RetryType_e.Retry_and_popup, true, RealmHost.Field);
-        m_worldHost.Host.Restart();
+        Host.Restart();
     }
-
-    Realm.Net.GameServer Game => m_worldHost.Host.Realm.Game!;
-
-    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Quest_phase_needs_consent_and_has_a_monster_of_its_own()
     {
-        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
-        (TestClient ben, _) = m_worldHost.Play("Berta", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", out CharacterInfo2 self, zone: RealmHost.Field);
+        TestClient ben = Play("Berta", zone: RealmHost.Field);
         using (anna)
         using (ben)
         {
-            int me = WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID];
+            int me = Variables(self)[SyncVar.UNIT_INSTANT_ID];
             Assert.Equal(Great, anna.Expect<sn_quest_show_popup>().Quest_meta_id);
             Assert.False(Try(anna, false).Ok);
             // Kills before the player has accepted don't count.
-            Fell(anna, WorldHost.Variables(WorldHost.See(anna, Beast))[SyncVar.UNIT_INSTANT_ID]);
+            Fell(anna, Variables(See(anna, Beast))[SyncVar.UNIT_INSTANT_ID]);
             Assert.False(anna.Has(Id_e.sn_quest_result));
 
             anna.Forget();
@@ -46,23 +40,23 @@ public sealed class ZonePhaseTests : IDisposable
             Assert.True(Try(anna, true).Ok);
             Assert.Equal(Great, anna.Expect<sn_quest_start>().QuestId);
             Assert.True(anna.Expect<sn_zone_phase>().Enter_phase);
-            m_worldHost.Pass(1);
+            Pass(1);
             Assert.Contains(ben.Expect<sn_zone_fade_out>().Fade_out_infos, gone => gone.Fade_out_instant_id == me);
             fade_in_info foe = Assert.Single(anna.Expect<sn_zone_fade_in>().Fade_in_units);
-            Assert.Equal(Beast, WorldHost.Variables(foe)[SyncVar.UNIT_META_ID]);
+            Assert.Equal(Beast, Variables(foe)[SyncVar.UNIT_META_ID]);
 
-            Fell(anna, WorldHost.Variables(foe)[SyncVar.UNIT_INSTANT_ID]);
+            Fell(anna, Variables(foe)[SyncVar.UNIT_INSTANT_ID]);
             Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Great, Success: true });
             Assert.False(anna.Expect<sn_zone_phase>().Enter_phase);
-            m_worldHost.Pass(1);
-            Assert.Contains(ben.Expect<sn_zone_fade_in>().Fade_in_units, unit => WorldHost.Variables(unit)[SyncVar.UNIT_INSTANT_ID] == me);
+            Pass(1);
+            Assert.Contains(ben.Expect<sn_zone_fade_in>().Fade_in_units, unit => Variables(unit)[SyncVar.UNIT_INSTANT_ID] == me);
         }
     }
 
     [Fact]
     public void Whoever_gives_it_up_is_back_among_the_others_and_is_asked_again()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
             Try(anna, true);
@@ -82,21 +76,21 @@ public sealed class ZonePhaseTests : IDisposable
     [InlineData(ReviveType_e.Point, true)]
     public void Whoever_falls_in_it_and_gets_up_elsewhere_has_lost_it(ReviveType_e way, bool lost)
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
             Try(anna, true);
             Assert.True(anna.Expect<sn_zone_phase>().Enter_phase);
-            m_worldHost.Pass(1);
+            Pass(1);
             Game.Do(() =>
             {
-                Realm.World.Avatar avatar = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
+                Realm.World.Avatar avatar = AvatarOf("Anna");
                 Game.Wallet.Earn(avatar.Character, money_meta.money_type_e.diamond, 100_000);
                 Realm.World.HitResolver.Damage(avatar, avatar.Zone.Creatures.First(one => one is { Phase: not 0, IsDead: false }), 1_000_000);
             });
             anna.Forget();
             anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)way });
-            m_worldHost.Pass(1);
+            Pass(1);
             Assert.Equal(lost, anna.Has(Id_e.sn_quest_update) && anna.Expect<sn_quest_update>().QuestInfo.Failed);
             Assert.Equal(lost, anna.Has(Id_e.sn_zone_phase));
         }
@@ -106,25 +100,24 @@ public sealed class ZonePhaseTests : IDisposable
     [Fact]
     public void What_a_full_disk_has_taken_back_is_done_again()
     {
-        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        TestClient anna = Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
             FullDisk.Is(true, Game);
             Assert.Equal(ResultCode_e.DB_ERROR, anna.Refused<sa_quest_try>(new cq_quest_try { Quest_meta_id = Great, Ok = true }));
-            m_worldHost.Pass(1);
+            Pass(1);
             FullDisk.Is(false, Game);
             anna.Forget();
             Assert.True(Try(anna, true).Ok);
             Assert.True(anna.Expect<sn_zone_phase>().Enter_phase);
             for (int victory = 0; victory < 2; victory++)
             {
-                m_worldHost.Pass(1);
-                int foe = 0;
-                Game.Do(() => foe = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Zone.Creatures.Single(one => one is { Phase: not 0, IsDead: false }).Id);
+                Pass(1);
+                int foe = Game.Read(() => AvatarOf("Anna").Zone.Creatures.Single(one => one is { Phase: not 0, IsDead: false }).Id);
                 FullDisk.Is(victory == 0, Game);
                 Fell(anna, foe);
                 Assert.Equal(foe, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
-                m_worldHost.Pass(8);
+                Pass(8);
                 FullDisk.Is(false, Game);
             }
             Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Great, Success: true });
@@ -137,8 +130,8 @@ public sealed class ZonePhaseTests : IDisposable
     void Fell(TestClient client, int foe)
     {
         client.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-        m_worldHost.Pass(9);
+        Pass(9);
         for (int i = 0; i < 4; i++)
-            WorldHost.Strike(client, RealmHost.Slash, foe);
+            Strike(client, RealmHost.Slash, foe);
     }
 }
