@@ -145,31 +145,39 @@ public sealed class FishingTests : WorldHost
     }
 
     [Fact]
-    public void Some_fish_need_a_quest_or_an_active_spot()
+    public void Some_fish_need_a_quest()
     {
         using TestClient anna = Arrive("Anna");
-        Character character = Find("Anna");
         int spot = Variables(See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
         anna.Tell(new cn_start_fishing { Type = 1 });
-        Game.Do(() => character.Get<QuestLog>().Running.Add(new() { Id = Errand, Counts = [0, 0] }));
-        Catch(Queen);
-        Game.Do(() => character.Get<QuestLog>().Running.Clear());
+        Game.Do(() => Find("Anna").Get<QuestLog>().Running.Add(new() { Id = Errand, Counts = [0, 0] }));
+        Catch(anna, spot, Queen);
+        Game.Do(() => Find("Anna").Get<QuestLog>().Running.Clear());
+        Catch(anna, spot, Roach);
+    }
+
+    [Fact]
+    public void Some_fish_need_an_active_spot()
+    {
+        using TestClient anna = Arrive("Anna");
+        int spot = Variables(See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
+        anna.Tell(new cn_start_fishing { Type = 1 });
         Game.Do(() => Game.Data.Find<fishing_data>(1)!.Gimmick_activate_rate = 10_000);
-        Catch(Roach);
+        Catch(anna, spot, Roach);
         Assert.Equal(ObjectStateType_e.Open, State());
-        Catch(Rising);
+        Catch(anna, spot, Rising);
         Pass(20);
         Assert.Equal(ObjectStateType_e.Close, State());
 
-        void Catch(int fish)
-        {
-            int had = Count(character, fish);
-            Throw(anna, Bites + 1);
-            Assert.True(Pull(anna, spot));
-            Assert.Equal(had + 1, Count(character, fish));
-        }
-
         ObjectStateType_e State() => (ObjectStateType_e)Game.Players[0].Avatar!.Zone.Find(spot)!.Variables[SyncVar.GIMMICK_OBJECT_STATE];
+    }
+
+    void Catch(TestClient client, int spot, int fish)
+    {
+        int had = Count(Find("Anna"), fish);
+        Throw(client, Bites + 1);
+        Assert.True(Pull(client, spot));
+        Assert.Equal(had + 1, Count(Find("Anna"), fish));
     }
 
     static int Count(Character character, int item) => (int)Inventory.CountOf(character, item);

@@ -139,11 +139,10 @@ public sealed class SkillTests : WorldHost
     public void Skills_lie_where_they_may_and_change_places()
     {
         using TestClient anna = Play(level: 12, out Character character);
-        Skill cut = character.Skills.Find(skill => skill.MetaId == Cut)!, slash = character.Skills.Find(skill => skill.MetaId == RealmHost.Slash)!;
         int first = (int)SKILL_DECK_e.DECK1_ROLE1_ITEM1;
-        Assert.Equal((2, 1), (cut.Slots[first], slash.Slots[first]));
+        Assert.Equal((2, 1), (SlotOf(Cut, first), SlotOf(RealmHost.Slash, first)));
         anna.Ask<sa_skill_equip>(Lay(Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 1));
-        Assert.Equal((1, 2), (cut.Slots[first], slash.Slots[first]));
+        Assert.Equal((1, 2), (SlotOf(Cut, first), SlotOf(RealmHost.Slash, first)));
         (int Skill, SKILL_DECK_e Deck, int Slot)[] cases =
         [
             (Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 7), (Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM2, 1), (Cut, SKILL_DECK_e.DECK2_ROLE1_ITEM1, 1),
@@ -157,7 +156,7 @@ public sealed class SkillTests : WorldHost
         anna.Ask<sa_skill_deck_slot_open>(new cq_skill_deck_slot_open { Deck_slot = 2 });
         // The new deck begins as a copy of the first one.
         int other = (int)SKILL_DECK_e.DECK2_ROLE1_ITEM1;
-        Assert.Equal((1, 2), (cut.Slots[other], slash.Slots[other]));
+        Assert.Equal((1, 2), (SlotOf(Cut, other), SlotOf(RealmHost.Slash, other)));
         Assert.Equal(ResultCode_e.SKILL_DECK_SLOT_OPEN_ALREADY, anna.Refused<sa_skill_deck_slot_open>(new cq_skill_deck_slot_open { Deck_slot = 2 }));
         anna.Ask<sa_skill_deck_slot_change>(second);
         anna.Ask<sa_skill_character_role_change>(new cq_skill_character_role_change { Character_role_type = Role_e.Dealer });
@@ -165,6 +164,8 @@ public sealed class SkillTests : WorldHost
             anna.Refused<sa_skill_character_role_change>(new cq_skill_character_role_change { Character_role_type = Role_e.Supporter }));
         Dictionary<SyncVar, int> self = Variables(EnterZone(anna, 0).Self);
         Assert.Equal((2, 3, (int)Role_e.Dealer), (self[SyncVar.PC_SKILL_CURRENT_DECK], self[SyncVar.PC_SKILL_OPEN_DECK], self[SyncVar.PC_ROLE]));
+
+        int SlotOf(int skill, int deck) => character.Skills.Find(one => one.MetaId == skill)!.Slots[deck];
     }
 
     [Fact]

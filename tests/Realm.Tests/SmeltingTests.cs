@@ -130,8 +130,8 @@ public sealed class SmeltingTests : WorldHost
     {
         using TestClient anna = Play("Anna");
         (Character character, Item blade) = Own(Blade);
-        int attempts = 0;
-        Game.Do(() => Game.DeedReported += (_, deed, _, count) => attempts += deed == QuestCategory_e.Transcend ? count : 0);
+        RollbackList<int> attempts = [];
+        Game.Do(() => Game.DeedReported += (_, deed, _, count) => attempts.Add(deed == QuestCategory_e.Transcend ? count : 0));
         Assert.Equal((1, 0), Try(patience: false));
         Assert.Equal((1, 1), Try(patience: false));
         Assert.Equal((1, 2), Try(patience: false));
@@ -139,7 +139,7 @@ public sealed class SmeltingTests : WorldHost
         Assert.Equal((2, 0), Try(patience: true));
         Assert.Equal(960, character.Gold);
         // Quests count failures, too.
-        Assert.Equal(4, attempts);
+        Assert.Equal(4, attempts.Sum());
 
         (int, int) Try(bool patience)
         {

@@ -69,6 +69,12 @@ sealed class TestClient : IDisposable
         void Finish()
         {
             SendNow(id, body);
+            if (id == Id_e.cq_auth_logout)
+            {
+                // The server closes the connection if somebody asks more after the logout.
+                m_arrived.Add(Wait(Id_e.sa_auth_logout));
+                return;
+            }
             SendNow(Id_e.cq_platform_info, new cq_platform_info());
             Wait(Id_e.sa_platform_info);
         }

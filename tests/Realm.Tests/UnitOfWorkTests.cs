@@ -81,15 +81,24 @@ public sealed class UnitOfWorkTests
             typeof(AuctionTests), typeof(CoupleTests), typeof(NpcLikeTests), typeof(TitleTests), typeof(EquipmentShopTests), typeof(SpecializationTests),
             typeof(PersistentBuffTests), typeof(SeaFishingTests), typeof(FishingTests), typeof(MissionTests), typeof(DeploymentTests), typeof(RewardTests),
         ];
-        // These tests trade thousands of times, which would take too long here.
-        string[] crowds = [nameof(AuctionTests.Nothing_is_made_or_lost_by_trade_whenever_the_realm_is_killed),
-            nameof(AuctionTests.Thousands_of_trades_leave_every_coin_where_it_belongs)];
+        string[] unfit =
+        [
+            // These tests trade thousands of times, which would take too long here.
+            nameof(AuctionTests.Nothing_is_made_or_lost_by_trade_whenever_the_realm_is_killed),
+            nameof(AuctionTests.Thousands_of_trades_leave_every_coin_where_it_belongs),
+            // A refused catch still activates the fishing spot, since the world isn't rolled back. So the next fish is a different one.
+            nameof(FishingTests.Some_fish_need_an_active_spot),
+        ];
         TestClient.Rehearse = FullDisk.Try;
         try
         {
             foreach (MethodInfo test in deeds.SelectMany(type => type.GetMethods())
-                .Where(method => method.GetCustomAttribute<FactAttribute>()?.GetType() == typeof(FactAttribute) && !crowds.Contains(method.Name)))
-                Play(test);
+                .Where(method => method.GetCustomAttribute<FactAttribute>()?.GetType() == typeof(FactAttribute) && !unfit.Contains(method.Name)))
+            {
+                object tests = Activator.CreateInstance(test.DeclaringType!)!;
+                using (tests as IDisposable)
+                    test.Invoke(tests, BindingFlags.DoNotWrapExceptions, null, null, null);
+            }
         }
         finally
         {
@@ -97,23 +106,6 @@ public sealed class UnitOfWorkTests
         }
         Assert.True(FullDisk.Faults.Count == 0, string.Join('\n', FullDisk.Faults.Distinct()));
         Assert.InRange(FullDisk.Tried.Count, 80, int.MaxValue);
-    }
-
-    /// <summary>Runs a test. Its own failures don't matter here, since some tests keep references to objects that a refused request has replaced.</summary>
-    static void Play(MethodInfo test)
-    {
-        object tests = Activator.CreateInstance(test.DeclaringType!)!;
-        try
-        {
-            test.Invoke(tests, null);
-        }
-        catch (TargetInvocationException)
-        {
-        }
-        finally
-        {
-            (tests as IDisposable)?.Dispose();
-        }
     }
 
     sealed class Plan
