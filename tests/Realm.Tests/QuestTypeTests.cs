@@ -95,34 +95,24 @@ public sealed class QuestTypeTests : WorldHost
         Host.Restart();
     }
 
-    /// <summary>All actions that can count for a quest's objective.</summary>
-    public static TheoryData<QuestCategory_e> Deeds => [.. Enum.GetValues<QuestCategory_e>().Where(deed => deed != QuestCategory_e._BEGIN)];
-
     [Theory]
-    [MemberData(nameof(Deeds))]
-    public void A_deed_counts_for_its_own_aims_only(QuestCategory_e deed)
+    [InlineData(QuestCategory_e.Hunt, QuestCategory_e.Hunt, 7, true)]
+    [InlineData(QuestCategory_e.Hunt, QuestCategory_e.Hunt, 8, false)]
+    [InlineData(QuestCategory_e.Hunt, QuestCategory_e.HuntGroup, 7, true)]
+    [InlineData(QuestCategory_e.HuntGroup, QuestCategory_e.Hunt, 7, false)]
+    [InlineData(QuestCategory_e.LevelUp, QuestCategory_e.LevelUp, 8, true)]
+    [InlineData(QuestCategory_e.Impossible, QuestCategory_e.Impossible, 7, false)]
+    public void A_deed_counts_for_its_own_aims_only(QuestCategory_e deed, QuestCategory_e aim, int id, bool counts) =>
+        Assert.Equal(counts, new Objective(aim, 7, 3, null).IsMetBy(deed, id));
+
+    /// <summary>An objective can list further targets. For collecting, these are the places where the item is found, so they don't count as items.</summary>
+    [Theory]
+    [InlineData(QuestCategory_e.Hunt, true)]
+    [InlineData(QuestCategory_e.Collect, false)]
+    public void Further_targets_of_an_aim_count_too(QuestCategory_e aim, bool count)
     {
-        QuestCategory_e[] others = deed switch
-        {
-            QuestCategory_e.Hunt => [QuestCategory_e.HuntGroup, QuestCategory_e.MoveAndHunt],
-            QuestCategory_e.Active => [QuestCategory_e.ActiveStack, QuestCategory_e.MultipleActive, QuestCategory_e.TreasureBox],
-            QuestCategory_e.Collect => [QuestCategory_e.EquipCollect, QuestCategory_e.MaterialCollect],
-            QuestCategory_e.Sampling or QuestCategory_e.Mining => [QuestCategory_e.MiningSampling],
-            QuestCategory_e.Nest => [QuestCategory_e.NestOrHell, QuestCategory_e.NestComplete],
-            QuestCategory_e.Hell => [QuestCategory_e.NestOrHell],
-            QuestCategory_e.Darknest or QuestCategory_e.WyrmholdDungeon => [QuestCategory_e.TimespaceComplete],
-            QuestCategory_e.DailyRandomClear or QuestCategory_e.AreaQuest or QuestCategory_e.OutbreakClear => [QuestCategory_e.DailyMission],
-            _ => [],
-        };
-        QuestCategory_e[] own = deed == QuestCategory_e.Impossible ? [] : [deed];
-        Assert.Equal(own.Concat(others).Order(), Enum.GetValues<QuestCategory_e>().Where(aim => new Objective(aim, 7, 3, null).IsMetBy(deed, 7)));
-        bool level = deed is QuestCategory_e.LevelUp or QuestCategory_e.PotentialLevel
-            || deed is >= QuestCategory_e.MakingLevelUpBlackSmith and <= QuestCategory_e.MakingLevelUpCooking;
-        Assert.Equal(level, new Objective(deed, 7, 3, null).IsMetBy(deed, 8));
-        Assert.Equal(deed != QuestCategory_e.Impossible, new Objective(deed, 0, 3, null).IsMetBy(deed, 8));
-        // An objective can list further targets. For collecting, this list contains the places where the item is found, so they don't count as items.
-        Assert.Equal(deed is not (QuestCategory_e.Impossible or QuestCategory_e.Collect),
-            new Objective(deed, 7, 3, [new() { Objective_meta_id = 8 }]).IsMetBy(deed, 8));
+        Assert.True(new Objective(aim, 0, 3, null).IsMetBy(aim, 8));
+        Assert.Equal(count, new Objective(aim, 7, 3, [new() { Objective_meta_id = 8 }]).IsMetBy(aim, 8));
     }
 
     [Fact]

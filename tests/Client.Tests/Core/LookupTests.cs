@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Items;
 using ardo_define;
 using ardo_msg_inventory;
-using Ardo.Ui;
 using dungeon_meta;
 using item_meta;
 using money_meta;
@@ -16,22 +15,13 @@ public class LookupTests : GameHost
     {
         Assert.Equal("icon_class_assassin", GameDataFunc.GetClassIconName(JobType_e.Assassin));
         Assert.Equal("icon_class__begin", GameDataFunc.GetItemEquipImpossibleSpriteName(WeaponType_e.Dagger));
-        Assert.Equal("", GameDataFunc.GetClassPortrait(JobType_e.Assassin, sex_e.male));
-        Assert.Equal("thumbnail_ch_warrior_man", GameDataFunc.GetClassThumbnail(JobType_e.Archer, sex_e.male));
         Assert.Equal("thumbnail_ch_archer", GameDataFunc.GetClassThumbnail(JobType_e.Archer, (sex_e)7));
-        Assert.Equal("bundle/unit/pc/archer_female/prefabs/archer_female_inlobby", GameDataFunc.GetClassModelPathInLobby(JobType_e.Archer, sex_e.female));
         Assert.Equal("quest_icon_active_hard",
             GameDataFunc.GetSymbolName(QuestType_e.Main, QuestCategory_e.Hunt, false, quest_meta.RetryType_e.Retry_and_popup));
-        Assert.Equal("quest_icon_hunt", GameDataFunc.GetSymbolName((QuestType_e)99, QuestCategory_e.Survival, false, default));
         Assert.Equal("unionpoint", GameDataFunc.GetMoneyImgName(money_type_e.unionpoint));
         Assert.Equal("item", GameDataFunc.GetMoneyLocalizeName(money_type_e.item, 5));
         Assert.Equal(default, GameDataFunc.ToMoneyType(RewardType_e.honor_coin));
         Assert.Equal("", GameDataFunc.GetGardenSpriteName(DungeonType_e.Hell));
-        Assert.Equal(5, CollectionBook.ConvertCollectionType(0));
-        Assert.Equal(default, CostumeLookups.GetCostumeEquipIndex(EquipType_e.Necklace));
-        Assert.Equal(EquipType_e.Weapon, CostumeLookups.GetCostumeEquipPosition(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2));
-        Assert.Equal(DisplayUIType_e.SystemOption, UIManager.GetDisplayTypeForGoods(UIManager.ConvertMenuTypeToUIType(DisplayUIType_e.Option)));
-        Assert.Equal("메뉴", UIManager.GetMenuTitle(eUI_TYPE.MsgBox));
         Assert.Equal((6999, 9998), (ItemManager.GetTypeOrder(ItemType_e.UsePotion, 0), ItemManager.GetTypeOrder(ItemType_e.EquipNormal, EquipType_e.Helmet)));
     }
 

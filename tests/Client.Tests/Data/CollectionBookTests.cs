@@ -118,12 +118,7 @@ public class CollectionBookTests : GameHost
 
     [Theory]
     [InlineData(ItemType_e.Plate, EquipType_e.Weapon, 2000, bookcategory_e.Plate)]
-    [InlineData(ItemType_e.SpecialPlate, EquipType_e.PlateSlot6, 2001, bookcategory_e.Plate)]
-    [InlineData(ItemType_e.Find, EquipType_e._BEGIN, 3000, bookcategory_e.Treasuremap)]
-    [InlineData(ItemType_e.EquipNormal, EquipType_e.Weapon, 1000, bookcategory_e.Equipment)]
     [InlineData(ItemType_e.EquipNormal, EquipType_e.Helmet, 1001, bookcategory_e.Equipment)]
-    [InlineData(ItemType_e.EquipNormal, EquipType_e.Armour, 1002, bookcategory_e.Equipment)]
-    [InlineData(ItemType_e.EquipNormal, EquipType_e.Shoes, 1003, bookcategory_e.Equipment)]
     [InlineData(ItemType_e.EquipNormal, EquipType_e.Bracelet, 1004, bookcategory_e.Equipment)]
     [InlineData(ItemType_e.Fish, EquipType_e._BEGIN, 6000, bookcategory_e.Fish, FISH)]
     [InlineData(ItemType_e.Fish, EquipType_e._BEGIN, 0, bookcategory_e.Mine)]

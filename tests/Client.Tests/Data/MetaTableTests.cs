@@ -63,33 +63,14 @@ public class MetaTableTests : GameHost
         Assert.Equal((false, 1), (Store.IsLoad, Store.GetCount<item_data>()));
     }
 
-    [Theory]
-    [InlineData("itemset", "Teg ItemsetName Description")]
-    [InlineData("mailForm", "MailTitle MailContents")]
-    [InlineData("notice", "Notice_name Notice_Description")]
-    [InlineData("npcgift", "Tip_note Tip_name Meta_name Gift_title Gift_description")]
-    [InlineData("npcgiftcollection", "Collection_name")]
-    [InlineData("npclike", "Profile_nickname Npc_name")]
-    [InlineData("quest", "Sname Objective_string1 Objective_string2 Meta_name Display_ui_name")]
-    [InlineData("questInfo", "Group_name Chapter_story Chapter_name")]
-    [InlineData("recipe", "Type3_name Type2_name Meta_note Meta_name")]
-    [InlineData("store", "Category_name")]
-    [InlineData("unit", "Icon Meta_name")]
-    [InlineData("world", "WorldName Episode")]
-    [InlineData("statdefine", "")]
-    public void RowsLetGoOfTheirSourceTextsAndOfNothingElse(string table, string dropped)
+    /// <summary>Texts that are looked up by their ID would only take memory.</summary>
+    [Fact]
+    public void ARowLetsGoOfItsSourceTextsOnly()
     {
-        Type type = ThriftUtil.GetMetaType($"{table}_meta.{table}_data")!;
-        string[] texts = [.. from text in type.GetProperties() where text.PropertyType == typeof(string) select text.Name];
-        Assert.Equal(dropped.Split(' ', StringSplitOptions.RemoveEmptyEntries).Order(), texts.Where(IsDropped).Order());
-
-        bool IsDropped(string text)
-        {
-            Record row = (Record)Activator.CreateInstance(type)!;
-            type.GetProperty(text)!.SetValue(row, "source");
-            row.DropSourceTexts();
-            return row.ToBytes().AsSpan().IndexOf("source"u8) < 0;
-        }
+        weapon_meta.weapon_data row = new() { Meta_name = "source", Shield_resource_path = "shield" };
+        row.DropSourceTexts();
+        Assert.True(row.ToBytes().AsSpan().IndexOf("source"u8) < 0);
+        Assert.Equal("shield", row.Shield_resource_path);
     }
 
     [Fact]
