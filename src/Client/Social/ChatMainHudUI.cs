@@ -1,6 +1,7 @@
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_msg_chatting;
 
 namespace Ardo.Social;
@@ -91,7 +92,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         if (Input.KeyPressed("Enter") && !m_inputChat.Active
             && (UIManager.Instance?.IsOpenPopup() != true || UIManager.Instance.IsUppermost(eUI_TYPE.MsgBoxRevival))
             && UIManager.Instance?.IsOpenMenu() != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.SleepMode) != true
-            && UIManager.Instance?.AwaitsEnter != true)
+            && UIManager.Instance?.AwaitsEnter != true && InputManager.Instance?.LastTalk.IsFresh != true)
             OnClickChat();
     }
 

@@ -1,7 +1,9 @@
 using Ardo.Auto;
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Schema;
+using Ardo.Social;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
@@ -110,6 +112,23 @@ public class TalkTests : PlayerHost
         Pass(1);
         Press("Space");
         Assert.True(AutoPlayManager.Instance.IsApproach);
+    }
+
+    /// <summary>While the chat is open, the story doesn't go on. So an Enter that was still meant for the dialogue must not open it.</summary>
+    [Fact]
+    public void OneEnterTooManyOpensNoChat()
+    {
+        var screen = (InGameInfoUI)UIManager.Instance!.Open(eUI_TYPE.InGameInfo)!;
+        InputField chat = screen.m_bottomInfo.m_ChatNotice.Get<ChatMainHudUI>()!.m_inputChat;
+        Talks.SetNpcDialog(FOLK_ID, null);
+        Pass(2);
+        while (Window is not null) Press("Enter");
+        Pass(0.3f);
+        Press("Enter");
+        Assert.False(chat.Active);
+        Pass(1);
+        Press("Enter");
+        Assert.True(chat.Active);
     }
 
     /// <summary>

@@ -13,18 +13,9 @@ namespace Ardo.World;
 // The player's commands for his character. They interrupt auto-play.
 public sealed partial class InputManager
 {
-    /// <summary>
-    /// Players who skip through a dialogue often press the button once more after its end. Such presses are ignored for PAGES seconds, and longer if each
-    /// follows the last within HASTE seconds.
-    /// </summary>
-    const float PAGES = 2, HASTE = 0.8f;
-
-    /// <summary>When the player has walked this far since the last dialogue, in metres, a press of the button starts the next dialogue.</summary>
-    const float STEP = 0.5f;
-
     bool m_IsSpecialSkill, m_IsWakeUpAttackSkill, m_IsAirCounterAttackSkill, m_bDashAttack;
-    float m_fSilentUntil;
-    Vector3 m_vTalkPlace;
+
+    public LastTalk LastTalk { get; } = new();
 
     /// <summary>Whether the special counter and the special dodge can be used now, because an enemy attacks.</summary>
     public bool p_IsSpecialSkill
@@ -79,17 +70,12 @@ public sealed partial class InputManager
     {
         if (FindListener(isRepeat) is { } listener)
         {
-            if (!TurnsPages(listener)) Approach(listener);
+            if (listener.p_UnitData.UnitMetaData.UnitType != UnitType_e.Npc || !LastTalk.TakesPress()) Approach(listener);
         }
         else if (Pc?.p_UnitData.IsVehicle() == true) InputVehicleSkill();
         else if (isRepeat) Do(pc => pc.RepeatNormalAttack());
         else Do(pc => pc.CommandNormalAttack());
     }
-
-    /// <summary>
-    /// Called in each frame of a dialogue. Stores the time and the player's position, so that a press right after the dialogue doesn't start the next one.
-    /// </summary>
-    public void HearTalk() => (m_fSilentUntil, m_vTalkPlace) = (Clock.Time + PAGES, Pc?.p_Transform.Position ?? default);
 
     /// <summary>Uses the skill in a slot. Ignored in the test scene, which has no skill slots.</summary>
     public void InputActiveAttack(int index) =>
@@ -169,15 +155,6 @@ public sealed partial class InputManager
     }
 
     public void InputTurnbackCamera() => View?.TurnBackTarget();
-
-    /// <summary>Whether the press was only meant to skip a dialogue that has just ended, and must not start a new one.</summary>
-    bool TurnsPages(UnitController listener)
-    {
-        bool here = Pc is { } pc && Vector3.Distance(pc.p_Transform.Position, m_vTalkPlace) < STEP;
-        if (!here || Clock.Time > m_fSilentUntil || listener.p_UnitData.UnitMetaData.UnitType != UnitType_e.Npc) return false;
-        m_fSilentUntil = Math.Max(m_fSilentUntil, Clock.Time + HASTE);
-        return true;
-    }
 
     static bool IsOpen(DisplayUIType_e content) => ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);
 

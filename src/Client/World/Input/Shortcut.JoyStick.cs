@@ -15,7 +15,10 @@ public sealed partial class Shortcut
     const string EXMAIR_JOYSTICKS_NAME3 = "EX M AIR       ";
 
     const int ATTACK = 0, DRAUGHT = 11, OTHER_DRAUGHTS = 1;
-    const float AFTER_TALK = 0.8f, LONG_PULL = 0.4f;
+    const float LONG_PULL = 0.4f;
+
+    /// <summary>Seconds after which the attack button attacks, if the player still holds it after it has closed a window.</summary>
+    const float AFTER_WINDOW = 1;
 
     /// <summary>The actions of a controller's buttons. The keyboard has keys for these actions and for some more.</summary>
     static readonly (int Button, Action<InputManager> Action)[] s_Buttons =
@@ -82,7 +85,7 @@ public sealed partial class Shortcut
         GoOnPulling(input);
         foreach ((int button, Action<InputManager> action) in s_Buttons)
         {
-            if (!Input.ButtonPressed(button) || (m_bSpent && button == ATTACK)) continue;
+            if (!Input.ButtonPressed(button) || (button == ATTACK && (!m_bLeads || input.LastTalk.IsFresh))) continue;
             pressed = true;
             if (Input.ByController && Belt?.OnPad(button) == true) continue;
             if (!GuideManager.Instance.OnCommand(button)) continue;
@@ -143,7 +146,8 @@ public sealed partial class Shortcut
     bool GoOnAttacking(InputManager input)
     {
         m_fNextAttack -= Clock.Delta;
-        if (!Input.ButtonHeld(ATTACK) || Input.ButtonPressed(ATTACK) || m_bSpent || GuideManager.Instance.IsGuide) m_fNextAttack = Every();
+        if (!m_bLeads) m_fNextAttack = AFTER_WINDOW;
+        else if (!Input.ButtonHeld(ATTACK) || Input.ButtonPressed(ATTACK) || input.LastTalk.IsFresh || GuideManager.Instance.IsGuide) m_fNextAttack = Every();
         else if (m_fNextAttack <= 0)
         {
             if (RunProcessor.Current?.OnKey(ATTACK) != true) input.InputNormalAttack(isRepeat: true);

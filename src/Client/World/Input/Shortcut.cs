@@ -9,8 +9,10 @@ public sealed partial class Shortcut : Component
     /// <summary>Ids of the fingers that have started on the world. The others belong to windows.</summary>
     readonly HashSet<int> m_listFingerId = [];
 
-    bool m_bRightButton, m_bLeads, m_bSpent;
-    float m_fAfterTalk, m_fSpent;
+    bool m_bRightButton;
+
+    /// <summary>Whether keys have controlled the character in the last frame. If not, a press in this frame may have closed a window.</summary>
+    bool m_bLeads;
 
     /// <summary>
     /// Whether keys control the character. They don't while a zone loads, a cut-scene plays, the player writes, or a dialogue, menu or popup is open.
@@ -44,7 +46,7 @@ public sealed partial class Shortcut : Component
         ProcessMouse(input);
         bool busy = Input.Touches.Count > 0 || m_bRightButton || Input.AnyKey || Input.Axis(Input.WheelAxis) != 0;
         bool leads = InputManager.InGameScene && DataManager.Instance.Access<SystemOption>().IsUseJoyStick && IsProcess;
-        UpdateSpent(input, leads);
+        input.LastTalk.Update();
         if (leads) busy |= ProcessJoyStick(input);
         else
         {
@@ -54,19 +56,6 @@ public sealed partial class Shortcut : Component
         m_bLeads = leads;
         if (busy) input.ResetSleepModeTime();
         else input.SetSleepMode();
-    }
-
-    /// <summary>
-    /// Decides whether the attack button is ignored, because its press has ended a dialogue or closed a window, or comes right after a dialogue or a reward.
-    /// </summary>
-    void UpdateSpent(InputManager input, bool leads)
-    {
-        bool talks = UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.QuestReward));
-        if (talks) input.HearTalk();
-        m_fAfterTalk = talks ? AFTER_TALK : m_fAfterTalk - Clock.Delta;
-        // If the player still holds the button after a moment, he wants to fight.
-        m_fSpent = m_bSpent ? m_fSpent + Clock.Delta : 0;
-        m_bSpent = (m_bSpent || !m_bLeads) && leads && ((Input.ButtonHeld(ATTACK) && m_fSpent < AFTER_TALK) || m_fAfterTalk > 0);
     }
 
     void ProcessTouch(InputManager input)
