@@ -30,14 +30,6 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// <summary>Distance in metres from a bed at which a walk to it is over.</summary>
     const float ARRIVED = 4;
 
-    /// <summary>Skills that have no menu button at which a guide could point.</summary>
-    static readonly DisplayUIType_e[] s_skills =
-        [DisplayUIType_e.Swap, DisplayUIType_e.DashAttack, DisplayUIType_e.WakeUpAttack, DisplayUIType_e.SpecialCounter];
-
-    /// <summary>Features that the player can use only on foot.</summary>
-    static readonly DisplayUIType_e[] s_onFoot =
-        [DisplayUIType_e.LevelUp, DisplayUIType_e.Farm, DisplayUIType_e.PetPlay, DisplayUIType_e.EquipPotion, DisplayUIType_e.Fishing, DisplayUIType_e.Spa];
-
     Dictionary<int, guide_data>? m_dicGuideQuest;
     Routine? checkLevelupCotask, m_coBegin, m_coBeginOutside, m_coPoint, m_coBed;
 
@@ -95,7 +87,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         if (IsGuide) return;
         foreach ((int quest, guide_data row) in Guides)
         {
-            if (WindowOf(row) != uiType || !IsDue(quest, row) || !IsOfUse(row)) continue;
+            if (WindowOf(row) != uiType || !IsDue(quest, row) || GuideKind.Of(row.Condition).Begins?.Invoke() == false) continue;
             Begin(quest, row);
             return;
         }
@@ -108,7 +100,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     public Action? StartGuideFromContentsOpen(DisplayUIType_e type)
     {
         if (!HasMenuGuide(type)) return null;
-        if (s_skills.Contains(type))
+        if (GuideKind.Of(type).IsSkill)
         {
             Request_StartGuideQuest(type);
             return type == DisplayUIType_e.Swap ? MessageSender.Instance.GuideSwap : null;
@@ -350,10 +342,10 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         MessageSender.Instance.MenuDisableAlarmList();
         MessageSender.Instance.GameEquipAutoClose();
         MessageSender.Instance.EventHottimeSimpleOnOff(false);
-        if (type == DisplayUIType_e.Spa) MessageSender.Instance.ToggleHotSpaSlot(false);
+        GuideKind.Of(type).Clears?.Invoke();
         // A character that runs on would leave what the guide explains.
         MessageSender.Instance.GameVirtualPadStop();
-        if (s_onFoot.Contains(type)) GetoffVehicle();
+        if (GuideKind.Of(type).IsOnFoot) GetoffVehicle();
     }
 
     /// <summary>Makes the character dismount, for guides and lessons whose controls don't exist on a mount.</summary>
@@ -386,36 +378,10 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         });
     }
 
-    /// <summary>Returns the window that a guide explains. Some features are only a part of a window.</summary>
-    internal static eUI_TYPE WindowOf(guide_data guide) => guide.Condition switch
-    {
-        DisplayUIType_e.Farm => eUI_TYPE.FarmInventory,
-        DisplayUIType_e.PetPlay => eUI_TYPE.TutorialGuide_PetPlaying,
-        DisplayUIType_e.Treasure_map => eUI_TYPE.Inventory,
-        DisplayUIType_e.Change_Jop => eUI_TYPE.Skill,
-        // The controls for fishing and for baths are on the main screen.
-        DisplayUIType_e.Fishing or DisplayUIType_e.Spa or DisplayUIType_e.DungeonAutoBattle or DisplayUIType_e.FirstAutoBattle or DisplayUIType_e.Swap =>
-            eUI_TYPE.InGameInfo,
-        DisplayUIType_e.Hotspot => eUI_TYPE.HotSpotInfo,
-        DisplayUIType_e.CharacterInfo => eUI_TYPE.ShowMyInforMation,
-        _ => UIManager.GetMenuWindow(guide.Condition) is not 0 and var window ? window
-            : UIManager.GetMenuWindow(ContentsOpenManager.GetMenuTypeFromDisplayUIType(guide.Condition)),
-    };
-
-    /// <summary>
-    /// Whether the guide begins when its window opens, and the player can use what it explains: the guide about class changes needs enough skill points and no
-    /// changed class yet.
-    /// </summary>
-    static bool IsOfUse(guide_data guide) => guide.Condition switch
-    {
-        DisplayUIType_e.Change_Jop => DataManager.Instance.Player?[Wire.SyncVar.PC_CHANGEJOB_META_ID] is 0 or null
-            && SkillUI.UsedWeaponPoints >= ConfigManager.Instance.config.changejob.changejob_need_skill_point,
-        DisplayUIType_e.Spa => HotSpotManager.Instance.IsEnterSpa,
-        DisplayUIType_e.Fishing => FishingManager.Instance is { p_IsEnterFishing: true },
-        // Started by other events.
-        DisplayUIType_e.DungeonAutoBattle or DisplayUIType_e.FirstAutoBattle or DisplayUIType_e.Treasure_map or DisplayUIType_e.Swap => false,
-        _ => true,
-    };
+    /// <summary>Returns the window that a guide explains.</summary>
+    internal static eUI_TYPE WindowOf(guide_data guide) => GuideKind.Of(guide.Condition).Window is not 0 and var special ? special
+        : UIManager.GetMenuWindow(guide.Condition) is not 0 and var window ? window
+        : UIManager.GetMenuWindow(ContentsOpenManager.GetMenuTypeFromDisplayUIType(guide.Condition));
 
     /// <summary>Waits until the player is free, not on auto play and in the quest's zone, and has room in the bag, then opens the guide.</summary>
     IEnumerator coCheckLevelUp(int story)

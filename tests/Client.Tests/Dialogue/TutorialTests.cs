@@ -126,6 +126,6 @@ public sealed class TutorialTests : GameHost
     {
         DungeonManager.Instance.UpdateCountInfo(new() { Meta_id = 22002002, Use_count = used, Max_count = 1 });
         List<GuideInfo> all = [.. Enumerable.Range(0, 9).Select(_ => new GuideInfo())];
-        Assert.Equal(steps, GuideSteps.Of(new() { Condition = DisplayUIType_e.LevelUp, Infos = all }).Count);
+        Assert.Equal(steps, GuideKind.StepsOf(new() { Condition = DisplayUIType_e.LevelUp, Infos = all }).Count);
     }
 }

@@ -92,7 +92,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     public void Set(Param param)
     {
-        (m_param, m_index, m_steps) = (param, param.From - 1, param.IsMenu ? [] : GuideSteps.Of(param.Guide));
+        (m_param, m_index, m_steps) = (param, param.From - 1, param.IsMenu ? [] : GuideKind.StepsOf(param.Guide));
         string layout = string.IsNullOrEmpty(param.Guide.Guide_prefab) ? STEP : param.Guide.Guide_prefab;
         if (RuntimeObjectManager.Instance?.Instantiate<Node>(GUIDE_PATH_BASE + layout, usePatch: true) is not { } made)
         {
@@ -341,9 +341,8 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     [Bound]
     void OnClickQuit()
     {
-        UIManager.Instance?.Close(eUI_TYPE.TutorialGuide_PetPlaying);
         if (m_param.IsMenu) TutorialManager.Instance.SendCompleteGuideQuest(m_param.Guide.Quest_meta_id);
-        else if (GetCondition == DisplayUIType_e.Fishing) FishingManager.Instance?.Leave();
+        else GuideKind.Of(GetCondition).Quits?.Invoke();
         Finish();
     }
 }
