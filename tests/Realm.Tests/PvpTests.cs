@@ -676,14 +676,20 @@ public sealed class PvpTests() : WorldHost(Grounds(RealmHost.World()))
         Assert.False(AvatarOf("Anna").IsEnemy(other));
     }
 
-    [Fact]
-    public void A_duel_without_a_blow_has_no_winner()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_duel_without_a_blow_is_won_by_the_healthier_one(bool isHurt)
     {
         using TestClient anna = Play("Anna", zone: RealmHost.Field), bert = Play("Bert", zone: RealmHost.Field);
         anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = AvatarOf("Bert").Id });
         bert.Tell(new cq_field_pvp_accept());
-        Pass(187);
-        Assert.Equal(0, anna.Expect<sa_field_pvp_end>().Winner_instant_id);
+        Pass(6);
+        // Nobody recovers during a duel.
+        if (isHurt)
+            Game.Do(() => AvatarOf("Anna").Hp /= 2);
+        Pass(181);
+        Assert.Equal(isHurt ? AvatarOf("Bert").Id : 0, anna.Expect<sa_field_pvp_end>().Winner_instant_id);
     }
 
     [Fact]

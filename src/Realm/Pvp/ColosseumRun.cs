@@ -353,6 +353,9 @@ sealed class ColosseumRun : Run
     // Characters revive automatically.
     protected internal override bool AllowsRevival(Avatar avatar, ReviveType_e way) => false;
 
+    // A duel can be decided by the remaining health.
+    protected internal override bool AllowsRecovery => Kind != GuildWarType_e.Dualmatch;
+
     void Revive(ColosseumScore score)
     {
         if (IsFighting && score.Avatar.IsDead && score.Avatar.Player.Avatar == score.Avatar)

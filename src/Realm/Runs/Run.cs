@@ -126,6 +126,9 @@ public abstract partial class Run
     /// <summary>Whether a dead character may revive in this way.</summary>
     protected internal virtual bool AllowsRevival(Avatar avatar, ReviveType_e way) => true;
 
+    /// <summary>Whether characters recover health while nobody attacks them.</summary>
+    protected internal virtual bool AllowsRecovery => true;
+
     /// <summary>Called when a character was revived.</summary>
     protected internal virtual void OnRevived(Avatar avatar) { }
 

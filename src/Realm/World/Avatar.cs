@@ -256,10 +256,10 @@ public sealed partial class Avatar : Unit
         }, true);
     }
 
-    /// <summary>Restores some health at regular intervals while nobody attacks the character.</summary>
+    /// <summary>Restores some health at regular intervals while nobody attacks the character, except in duels.</summary>
     public void Recover(DateTime now, int percent)
     {
-        if (Hp == MaxHp || IsDead || now < m_nextBreath)
+        if (Hp == MaxHp || IsDead || now < m_nextBreath || new TeamId(TeamId).IsDuel || Zone.Run?.AllowsRecovery == false)
             return;
         // The first call after a hit only starts the interval.
         if (m_nextBreath != default)
