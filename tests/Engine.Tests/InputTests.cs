@@ -19,6 +19,17 @@ public sealed class InputTests : TestHost
     }
 
     [Fact]
+    public void AClickCountsWhereItWasMadeAlthoughTheMouseHasMovedOn()
+    {
+        Devices.Mouse(new(10, 20), pressed: true);
+        Step();
+        Devices.Mouse(new(300, 20), pressed: false);
+        Step();
+        Assert.Equal([new Touch(0, TouchPhase.Ended, new(10, 20), default)], Input.Touches);
+        Assert.Equal(new(300, 20), Input.MousePosition);
+    }
+
+    [Fact]
     public void AFingerTellsItsMovesAndCanBeTakenAway()
     {
         List<TouchPhase> phases = [];

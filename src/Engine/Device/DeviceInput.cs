@@ -4,7 +4,10 @@ namespace Ardo.Engine;
 public sealed class DeviceInput : EngineSystem
 {
     float m_wheelTurned;
-    bool m_rightNow;
+    bool m_pressed, m_rightNow;
+
+    /// <summary>Where the held left button was pressed; null once the mouse has moved.</summary>
+    Vector2? m_pressedAt;
 
     /// <summary>Runs before all other systems, so that everything in a frame sees the same input.</summary>
     public override int Order => -1000;
@@ -40,7 +43,10 @@ public sealed class DeviceInput : EngineSystem
     public void Mouse(Vector2 position, bool pressed, bool right = false)
     {
         (MousePosition, m_rightNow) = (position, right);
-        Fingers.Report(0, position, pressed);
+        // If the mouse hadn't moved before, the button was released where it was pressed, and the mouse has only moved on since.
+        Fingers.Report(0, pressed ? position : m_pressedAt ?? position, pressed);
+        m_pressedAt = pressed && (!m_pressed || position == m_pressedAt) ? position : null;
+        m_pressed = pressed;
     }
 
     public void Finger(int id, Vector2 position, bool down) => Fingers.Report(id, position, down);

@@ -30,7 +30,9 @@ sealed class WindowInput
     bool? m_focused;
     bool m_down;
     uint m_clicksSeen;
-    bool m_tapped;
+
+    /// <summary>Where the mouse was when a click was counted that the window hasn't reported yet.</summary>
+    Vector2? m_tappedAt;
 
     public void Report(DeviceInput input)
     {
@@ -95,10 +97,10 @@ sealed class WindowInput
         bool clicked = clicks != m_clicksSeen && m_focused == true && Raylib.IsCursorOnScreen();
         // If the window hasn't reported a counted click by the next frame, press and release came between two frames. The press is then reported here.
         // If the player has swapped the buttons, the counter counts the presses of the right one instead.
-        if (m_tapped && !down && !right)
-            input.Mouse(position, pressed: true, right);
+        if (m_tappedAt is { } tapped && !down && !right)
+            input.Mouse(tapped, pressed: true);
         input.Mouse(position, down, right);
-        m_tapped = clicked && !down && !m_down && !right;
+        m_tappedAt = clicked && !down && !m_down && !right ? position : null;
         (m_down, m_clicksSeen) = (down, clicks);
     }
 
