@@ -17,6 +17,8 @@ public static class Secrets
         : OperatingSystem.IsMacOS() || Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 } ? new CommandKeyStore()
         : null;
 
+    public static IEnumerable<string> Keys => Load().Keys;
+
     public static string? Get(string key) => Load().GetValueOrDefault(key);
 
     public static void Set(string key, string value)

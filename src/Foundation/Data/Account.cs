@@ -155,14 +155,14 @@ public sealed partial class Account : IData
     public void SetLastConnection()
     {
         LoginUserData saved = GetLoginUserData;
-        // If another instance is using the account, the account's name isn't filled in, since a login would disconnect the other player.
-        bool isFree = !AccountLock.IsPlayed(saved.GuestID);
+        // If another instance is using the account, a login would disconnect its player. Another account of this device is filled in then.
+        string id = LoginUserData.KnownIds.Prepend(saved.GuestID).FirstOrDefault(known => !AccountLock.IsPlayed(known), "");
         m_ConnectionInfo = new ConnectionInfo
         {
             LastConnectServer = saved.LastConnectServer,
             LoginType = saved.LoginType,
-            strId = isFree ? saved.GuestID : "",
-            strPassword = isFree ? saved.GuestPassword : "",
+            strId = id,
+            strPassword = id == "" ? "" : new LoginUserData { GuestID = id }.GuestPassword,
             ManualServerIP = saved.ManualServerIP == "" ? LoginUserData.MANUAL_SERVER : saved.ManualServerIP,
             TestMode = saved.TestMode,
         };

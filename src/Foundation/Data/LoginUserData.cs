@@ -7,6 +7,8 @@ public sealed class LoginUserData
 {
     public const string MANUAL_SERVER = "127.0.0.1:33300";
 
+    const string PASSWORD_OF = $"{nameof(GuestPassword)} ";
+
     public eLoginType LoginType;
     public string GuestID = "";
     public int LastConnectServer = -1;
@@ -25,6 +27,10 @@ public sealed class LoginUserData
         set => Secrets.Set(PasswordKey, value);
     }
 
+    /// <summary>All accounts that have logged in on this device.</summary>
+    public static IEnumerable<string> KnownIds =>
+        Secrets.Keys.Where(key => key.StartsWith(PASSWORD_OF, StringComparison.Ordinal)).Select(key => key[PASSWORD_OF.Length..]);
+
     // One key per account, since two instances of the game may be logged in with different accounts.
-    string PasswordKey => GuestID == "" ? nameof(GuestPassword) : $"{nameof(GuestPassword)} {GuestID}";
+    string PasswordKey => GuestID == "" ? nameof(GuestPassword) : PASSWORD_OF + GuestID;
 }

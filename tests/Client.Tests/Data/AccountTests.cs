@@ -63,6 +63,21 @@ public class AccountTests : GameHost
         }
     }
 
+    [Fact]
+    public void WhileTheLastAccountIsPlayedAnotherOneOfThisDeviceIsOffered()
+    {
+        Account second = new(), third = new();
+        foreach ((Account game, string id) in new[] { (Mine, "clara"), (second, "dora") })
+        {
+            (game.LastConnection.strId, game.LastConnection.strPassword) = (id, $"{id}'s");
+            game.SaveLocalUserAccountData();
+        }
+        second.bLogin = true;
+        third.SetLastConnection();
+        Assert.Equal(("clara", "clara's"), (third.LastConnection.strId, third.LastConnection.strPassword));
+        second.bLogin = false;
+    }
+
     /// <summary>A second client has logged in to the account, and the first one closes. The account still counts as in use.</summary>
     [Fact]
     public void AnAccountIsPlayedAsLongAsAnyGameHerePlaysIt()
