@@ -39,6 +39,13 @@ public sealed partial class Chat : IData
     /// <summary>Returns the latest messages of all channels together.</summary>
     public List<Cache> GetTotalList() => GetChatList(ChattingType_e._BEGIN);
 
+    /// <summary>Fills the list of all channels with their latest messages by time. Needed after the channels were loaded one by one.</summary>
+    internal void SortTotalList()
+    {
+        m_listChatData.Remove(ChattingType_e._BEGIN);
+        m_listChatData[ChattingType_e._BEGIN] = [.. m_listChatData.Values.SelectMany(list => list).OrderBy(cache => cache.time_).TakeLast(LIMIT)];
+    }
+
     /// <summary>Adds a message from the server.</summary>
     public void Add(sn_chatting notice) => Add(notice.ChattingType, new Cache
     {

@@ -40,6 +40,7 @@ public static class ChatHistory
     {
         if (ChatOwner is not { } dbid) return;
         foreach (ChattingType_e eType in s_KeptChannels) LoadListChat(ChatFolder, eType, dbid);
+        DataManager.Instance.Access<Chat>().SortTotalList();
         // Loading marks all conversations as new, so this restores which ones were unread.
         string[] unread = Preferences.GetString(UNREAD + dbid).Split('\n');
         foreach (Chat.WhisperChat whisper in DataManager.Instance.Access<Chat>().GetWisperList.Values)

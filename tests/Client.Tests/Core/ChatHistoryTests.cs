@@ -43,6 +43,16 @@ public class ChatHistoryTests : GameHost
     }
 
     [Fact]
+    public void TheHistoryOfAllChannelsTogetherIsInOrderOfTime()
+    {
+        Model.Add(ChattingType_e.Whisper, new() { eType = ChattingType_e.Whisper, strAuthor = "Ann", strContent = "older", time_ = UtcNow.AddHours(-1).Ticks });
+        Say("newer", UtcNow);
+        Save();
+        DataManager.Instance.ClearAll(exceptAccountData: true);
+        Assert.Equal(["older", "newer"], Model.GetTotalList().Select(line => line.strContent));
+    }
+
+    [Fact]
     public void OldWhispersAreNewsUntilTheyAreRead()
     {
         Model.Add(ChattingType_e.Whisper, new() { eType = ChattingType_e.Whisper, strAuthor = "Ann", strContent = "psst", time_ = UtcNow.Ticks });
