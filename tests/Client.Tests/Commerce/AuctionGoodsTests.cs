@@ -9,6 +9,20 @@ namespace Ardo.Commerce;
 public sealed class AuctionGoodsTests() : GameHost(patched: true)
 {
     [Fact]
+    public void TheSearchFindsEachLevelOfAJewel()
+    {
+        const int NAME = 82400;
+        MetaTable.Instance.With(new[] { 1, 2 }.Select(level => new item_data
+        {
+            Meta_id = level, Level = level, ItemName_localkey = NAME, Item_type = ItemType_e.SocketItem, Auction_category = 4, Auction_sub_category = 1,
+            Tradable_count = -1,
+        }));
+        AuctionGoodsPage page = UIManager.Instance!.Open<AuctionUI, UIEmptyParam>(eUI_TYPE.Auction, default)!.m_goods;
+        page.m_search.Value = LocalizeText.Translation(NAME);
+        Assert.Equal([1, 2], page.m_hits.Data.Select(row => row.Meta_id));
+    }
+
+    [Fact]
     public void TheNextPartOfALongListLeavesThePlayerWhereHeHasScrolledTo()
     {
         MetaTable.Instance.With(Enumerable.Range(1, 60).Select(id => new item_data { Meta_id = id }));

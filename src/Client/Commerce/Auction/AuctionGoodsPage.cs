@@ -15,7 +15,7 @@ namespace Ardo.Commerce;
 /// </summary>
 public sealed class AuctionGoodsPage : Component
 {
-    const int PAGE = 50, MOST_HITS = 6, SHORTEST = 2, ON_SALE = 82410, LEAVES = 82411, MISSING = 82412, USUALLY = 82413, LOOK_FOR = 82409;
+    const int PAGE = 50, MOST_HITS = 12, SHORTEST = 2, ON_SALE = 82410, LEAVES = 82411, MISSING = 82412, USUALLY = 82413, LOOK_FOR = 82409;
 
     public RowPool<auctioncategory_data> m_kinds = null!;
     public RowPool<Auction.SubCategoryData> m_parts = null!;

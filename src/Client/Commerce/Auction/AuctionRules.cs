@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_msg_auction;
@@ -44,7 +45,9 @@ public static class AuctionRules
     /// <summary>Returns the proceeds after the fee, which the player's premium ticket may reduce.</summary>
     public static int Net(int gross, bool money) => AuctionPrices.Net(gross, money, (int)Math.Round(Auction.GetDiscountCommision() * 10_000));
 
-    public static string NameOf(item_data row) => row.ItemName.Replace("%n", "");
+    /// <summary>Returns the item's name. Several levels of a socket item share a name, so theirs includes the level.</summary>
+    public static string NameOf(item_data row) =>
+        row.ItemName.Replace("%n", "") + (row.Item_type == ItemType_e.SocketItem ? $" {ItemManager.GetStrTier(row)}" : "");
 
     /// <summary>Returns whether the player can pay a price. If not, a message shows how much is missing.</summary>
     public static bool CheckEnough(money_type_e type, long price)
