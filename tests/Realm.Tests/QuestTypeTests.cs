@@ -420,6 +420,7 @@ public sealed class QuestTypeTests : WorldHost
         Game.Do(() => Game.Players.Single().Avatar!.Position = new(20, 0, 2, 0));
         Pass(1);
         Assert.False(anna.Has(Id_e.sn_event_zone_change));
+        Assert.Equal(21855, anna.Expect<sn_showmessage>().Msg_meta_id);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ sealed class Travel(GameServer server)
     /// <summary>A character who has run past an exit and stops up to this many metres beyond its edge still counts as standing at it.</summary>
     const double RunsOn = 1;
 
-    const int GetUp = 53304, NotFromHere = 22652;
+    const int GetUp = 53304, NotFromHere = 22652, GuardCompanion = 21855;
 
     static readonly TimeSpan s_peace = TimeSpan.FromSeconds(5);
 
@@ -34,18 +34,19 @@ sealed class Travel(GameServer server)
                 exit = candidate;
         }
         // A character who arrives on an exit has to leave it before it can be used. So does one whom a blow has pushed into it while guarding an NPC.
-        avatar.MayExit = exit is null || (avatar.MayExit && !IsGuarding(avatar));
+        bool isGuarding = exit is not null && IsGuarding(avatar);
+        avatar.MayExit = exit is null || (avatar.MayExit && !isGuarding);
         Exit? sought = exit ?? (avatar.ClosedExit?.Holds(avatar.Position, RunsOn) == true ? avatar.ClosedExit : null);
         if (sought != avatar.ClosedExit)
             (avatar.ClosedExit, avatar.KnowsWhyClosed) = (sought, false);
-        if (sought is null || !avatar.MayExit || avatar.IsDead || Data.Find<zone_data>(sought.Target) is not { } target)
+        if (sought is null || !(avatar.MayExit || isGuarding) || avatar.IsDead || Data.Find<zone_data>(sought.Target) is not { } target)
             return;
-        if (WhyNot(avatar, target) is { } why)
+        if ((isGuarding ? GuardCompanion : (int?)WhyNot(avatar, target)) is { } why)
         {
             if (avatar.KnowsWhyClosed || !WantsToGo(avatar))
                 return;
             avatar.KnowsWhyClosed = true;
-            Say(avatar, (int)why);
+            Say(avatar, why);
         }
         else if (exit is not null)
         {
