@@ -354,7 +354,7 @@ sealed class ColosseumRun : Run
     protected internal override bool AllowsRevival(Avatar avatar, ReviveType_e way) => false;
 
     // A duel can be decided by the remaining health.
-    protected internal override bool AllowsRecovery => Kind != GuildWarType_e.Dualmatch;
+    protected internal override bool AllowsRecovery => Kind is not (GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch);
 
     void Revive(ColosseumScore score)
     {
