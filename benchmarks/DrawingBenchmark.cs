@@ -42,7 +42,7 @@ sealed class DrawingBenchmark : Benchmark
             return;
         }
         Crowd.Stand(100);
-        App.System<RenderScene>().LodScale = 1; // a low level of detail, as when the game reduces the detail because frames take long
+        App.System<RenderScene>().LodScale = 1; // low detail, which the game itself chooses when frames take long
         Tell("100 people, animated and drawn", Median(() => window.Frame(.025), 100), "ms", 1000 / 30.0);
         ClipPlayers clips = App.System<ClipPlayers>();
         Tell("their clips alone", Median(() =>

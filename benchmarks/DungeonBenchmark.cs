@@ -11,7 +11,10 @@ using dungeon_step_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Bots of the recommended combat power play every dungeon step; then twenty parties play at once on one CPU core.</summary>
+/// <summary>
+/// Checks that bots of the recommended combat power win every dungeon step, and how long their boss fights take. Then measures the realm's game loop while
+/// twenty parties play.
+/// </summary>
 sealed class DungeonBenchmark : Benchmark
 {
     const double STEP = 0.05, LONGEST = 1900, ALONE = 160, TOGETHER = 200, QUARTER = 0.25;

@@ -76,7 +76,7 @@ sealed class FightBenchmark : Benchmark
     static IEnumerable<UnitController> Foes =>
         UnitManager.Instance?.Units.Where(unit => unit.p_UnitData.UnitMetaData.Meta_id == FOE && !unit.p_UnitState.IsDead()) ?? [];
 
-    /// <summary>Returns tables in which many monsters of one kind with equal stats spawn near the point where the player arrives.</summary>
+    /// <summary>Returns tables in which many monsters of one kind spawn near the point where the player arrives. They have too much health to die.</summary>
     static GameData Meadow()
     {
         GameData data = GameData.Load(App.ContentFolder);

@@ -160,7 +160,7 @@ sealed class LevelingPlayer : IDisposable
         Enter(0);
     }
 
-    /// <summary>Reads data on the realm's thread. Reading an account object there also registers it for the change detection at the end of the step.</summary>
+    /// <summary>Reads data in a transaction on the realm's thread, because reading a character's collection also marks the character for saving.</summary>
     T Ask<T>(Func<T> look) => m_realm.Game!.Read(look);
 
     void WearBest(Avatar avatar) => m_realm.Game!.Do(() =>

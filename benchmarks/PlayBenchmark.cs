@@ -36,7 +36,7 @@ sealed class PlayBenchmark : Benchmark
             using GameRun game = new(folder, window);
             game.ToTitle();
             game.ToLobby();
-            App.System<RenderScene>().LodScale = 1; // a low level of detail, as when the game reduces the detail because frames take long
+            App.System<RenderScene>().LodScale = 1; // low detail, which the game itself chooses when frames take long
             double faded = game.Faded;
             (double loading, double all) = game.ToWorld();
             Tell("loading the town", loading, "s", 2);
@@ -54,7 +54,7 @@ sealed class PlayBenchmark : Benchmark
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Makes 99 other players appear around the player; a third of them walk.</summary>
+    /// <summary>Makes 99 other players appear around the player.</summary>
     void Gather()
     {
         PCController pc = UnitManager.Instance!.PC!;

@@ -16,13 +16,16 @@ public sealed class BuildCache(string folder)
 
     static readonly TimeSpan s_life = TimeSpan.FromDays(14);
 
-    /// <summary>The folder beside the characters, which older versions used on all systems.</summary>
+    /// <summary>The cache folder next to the saved characters. Only Windows uses it; on other systems it is left over from older versions.</summary>
     static readonly string s_oldFolder = Path.Combine(FolderOf(Environment.SpecialFolder.LocalApplicationData), "ardo", "content");
 
     public static BuildCache OfUser { get; } = new(Environment.GetEnvironmentVariable("ARDO_SHARED_WORK")
         ?? (OperatingSystem.IsWindows() ? s_oldFolder : Path.Combine(SystemCache(), "ardo", "content")));
 
-    /// <summary>Deletes the cache of older versions. Whoever needed room could delete the characters along with it.</summary>
+    /// <summary>
+    /// Deletes the cache folder next to the saved characters if this cache uses another one. Players who free disk space there could delete the characters by
+    /// mistake.
+    /// </summary>
     public void RemoveOldFolder()
     {
         if (folder != s_oldFolder) Remove(s_oldFolder);
@@ -44,7 +47,9 @@ public sealed class BuildCache(string folder)
         Clean(step);
     }
 
-    /// <summary>Returns a single cached file, or makes and caches it. In the cache it begins with its hash, because a power cut can leave it empty.</summary>
+    /// <summary>
+    /// Returns a single cached file, or makes and caches it. A hash at the beginning of the cached file shows whether a power cut has damaged it.
+    /// </summary>
     public byte[] FetchOrMakePart(string stamp, Func<byte[]> make)
     {
         string entry = Path.Combine(folder, "parts", ContentHash.OfText([stamp])[..32] + ".part");

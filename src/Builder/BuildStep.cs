@@ -1,6 +1,6 @@
 namespace Ardo.Builder;
 
-/// <summary>A build step, which makes files from sources. It runs only if a source has changed.</summary>
+/// <summary>A build step, which makes files from sources. It runs only if its sources or its code have changed.</summary>
 public abstract class BuildStep
 {
     /// <summary>Short name of the step, and of the folder with its output.</summary>

@@ -24,7 +24,10 @@ public sealed partial class CodeDependencies(params IEnumerable<string> folders)
         return found.Select(source => $"{source.Name}\n{source.Code}").Order(StringComparer.Ordinal);
     }
 
-    /// <summary>Returns the files that a source may depend on: those of its own namespace, and of namespaces whose last name occurs in the source.</summary>
+    /// <summary>
+    /// Returns the files whose types occur in a source, and the global usings of its namespace. Besides that namespace, only namespaces whose last name occurs
+    /// in the source are searched.
+    /// </summary>
     IEnumerable<Source> UsedBy(Source source) => m_files.Where(space => space.Key == source.Space || source.Words.Contains(space.Key.Split('.')[^1]))
         .SelectMany(space => space.Where(other => source.Words.Overlaps(other.Types) || other.Name == Usings && space.Key == source.Space));
 

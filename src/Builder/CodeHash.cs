@@ -26,7 +26,7 @@ public static partial class CodeHash
             : ContentHash.OfText(TableDefinitions.Of(sources.Where(source => source.StartsWith("tables/", StringComparison.Ordinal)))));
     }
 
-    /// <summary>Returns the hash of the code of the types that make a single file of a step.</summary>
+    /// <summary>Returns a hash of all code on which the given types depend. Steps also use it for files that are cached one by one.</summary>
     public static string Of(params IEnumerable<Type> makers) => ContentHash.OfText(s_book.Value.CodeOf(makers));
 
     /// <summary>Matches definitions of network messages, which don't influence content. Only the shared definitions are used by tables, too.</summary>

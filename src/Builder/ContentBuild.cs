@@ -28,7 +28,9 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<Bu
         }
     }
 
-    /// <summary>Whether a full disk was the reason, perhaps of one of several steps that ran in parallel. Windows has its own code for it.</summary>
+    /// <summary>
+    /// Whether a full disk caused the exception, or one of several exceptions of steps that ran in parallel. Windows has its own error code for it.
+    /// </summary>
     static bool IsDiskFull(Exception e) => e is AggregateException all ? all.InnerExceptions.Any(IsDiskFull)
         : e is IOException && e.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070070) : 28);
 
@@ -37,7 +39,7 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<Bu
         using IDisposable alone = LockFile.Take(Path.Combine(m_made, "lock"), () => log.WriteLine("Waiting for another build of this content."));
         var watch = Stopwatch.StartNew();
         var packer = new Packer(content, m_made, output, steps);
-        // Also deletes the file that a killed build has left, because the game would wait for the end of that build.
+        // Disposing also deletes the progress file of a killed build. Otherwise the game would wait for the end of that build.
         using BuildProgress progress = new(output, steps.Count);
         foreach (BuildStep[] turn in steps.GroupBy(s => s.Phase).OrderBy(g => g.Key).Select(g => g.ToArray()))
         {

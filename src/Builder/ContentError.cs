@@ -1,6 +1,5 @@
 namespace Ardo.Builder;
 
-/// <summary>An error in a source file, with its file and line.</summary>
 public sealed class ContentError(string file, int line, string message) : Exception(message)
 {
     public string File { get; } = file;

@@ -1,6 +1,6 @@
 using Ardo.Builder;
 
-// Compiles the folder content into build/content. Two arguments replace these folders.
+// Compiles the folder "content" into "build/content". Two optional arguments name other folders.
 string content = args.Length > 0 ? args[0] : ProjectFolder.Find("content");
 string output = args.Length > 1 ? args[1] : Path.Combine(Path.GetDirectoryName(content)!, "build", "content");
 MemoryWatchdog.Start();

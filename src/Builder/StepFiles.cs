@@ -20,7 +20,7 @@ public sealed class StepFiles(string content, string made, IReadOnlyList<string>
 
     public string Source(string path) => Path.Combine(Content, path);
 
-    /// <summary>Returns the files with an extension below a folder, sorted by name, including the output of earlier steps.</summary>
+    /// <summary>Returns the files below a folder whose names have the given ending, sorted by name, including the output of earlier steps.</summary>
     public IReadOnlyList<string> In(string folder, string ending) =>
     [
         .. from root in Roots

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ardo.Builder;
 
-/// <summary>Writes lines to the terminal. After the terminal was closed, the build goes on without them, since a game may be waiting for it.</summary>
+/// <summary>Writes lines to the terminal. If the terminal is closed, the build goes on without log output, since a game may be waiting for the build.</summary>
 sealed class TerminalLog : TextWriter
 {
     public override Encoding Encoding => Console.OutputEncoding;
@@ -15,7 +15,7 @@ sealed class TerminalLog : TextWriter
         }
         catch (IOException)
         {
-            // Nobody can read the log.
+            // The terminal is closed, so nobody can read the log.
         }
     }
 }

@@ -40,7 +40,7 @@ public sealed class WindowGenerator() : TableGenerator("Windows.txt")
 
             public sealed partial class UIManager
             {
-                /// <summary>The id and template path of each window, and whether only a development mode has it.</summary>
+                /// <summary>The id and template path of each window, and whether it exists only in development mode.</summary>
                 static readonly (eUI_TYPE Type, string Path, bool Development)[] s_Windows =
                 [
             {{paths}}    ];

@@ -47,10 +47,10 @@ public sealed class DataLock : IDisposable
         }
     }
 
-    /// <summary>The <see cref="VersionOf"/> with which the realm that holds the lock was started.</summary>
+    /// <summary>The result of <see cref="VersionOf"/> at this realm's start. It is stored in the file with the ports.</summary>
     internal string Version { get; set; } = "";
 
-    /// <summary>Identifies the build of the program, and the tables in the built content.</summary>
+    /// <summary>Returns a text that identifies the build of the program and the tables in the built content.</summary>
     internal static string VersionOf(string contentFolder) =>
         typeof(DataLock).Assembly.ManifestModule.ModuleVersionId.ToString("N") + GameData.ChecksumOf(contentFolder);
 

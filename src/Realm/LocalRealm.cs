@@ -23,7 +23,7 @@ public sealed class LocalRealm : IDisposable
 
     public RealmAddress Address { get; }
 
-    /// <summary>False when another process runs the realm.</summary>
+    /// <summary>Whether this process runs the realm; false if another process does.</summary>
     public bool IsOwner => m_game is not null;
 
     /// <summary>Starts the realm, or joins the one that already runs with the same data.</summary>

@@ -22,7 +22,7 @@ public sealed class SharedRealm : IDisposable
 
     readonly RealmSettings m_settings;
 
-    // Determined only once: a client that stays open during a new build still belongs to the realm on which it plays.
+    // Identifies the program and the content with which this client was started. It doesn't change when a new build is made while the client is open.
     readonly string m_version;
     LockFile m_guest;
 

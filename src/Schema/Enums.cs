@@ -1,6 +1,6 @@
 namespace Ardo.Schema;
 
-/// <summary>The full names of all enumerations.</summary>
+/// <summary>All enumerations by their full names.</summary>
 public static partial class Enums
 {
     public static IReadOnlyList<string> Names { get; } = AllNames.Split(' ');

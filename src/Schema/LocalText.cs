@@ -6,7 +6,7 @@ public static class LocalText
     static Func<int, string> s_translate = Untranslated;
     [ThreadStatic] static bool s_isHidden;
 
-    /// <summary>Returns the text with an ID in the player's language. The client sets this function when its texts are loaded.</summary>
+    /// <summary>The function that returns the text for an ID in the player's language. The client sets it when its texts are loaded.</summary>
     public static Func<int, string> Translate
     {
         get => s_isHidden ? Untranslated : s_translate;

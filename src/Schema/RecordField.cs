@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Ardo.Schema;
 
-/// <summary>One field of a record type.</summary>
 public sealed class RecordField
 {
     internal RecordField(string description, int index)

@@ -15,7 +15,10 @@ public static partial class Records
     /// <summary>Reads a record from bytes. Invalid data causes a <see cref="TException"/>, never another exception.</summary>
     public static T Read<T>(byte[] bytes) where T : Record, new() => Read(bytes, new T());
 
-    /// <summary>Reads bytes into a new record. Invalid data causes a <see cref="TException"/>, never another exception.</summary>
+    /// <summary>
+    /// Reads bytes into a record, and returns it. Fields that aren't in the bytes keep their values. Invalid data causes a <see cref="TException"/>, never
+    /// another exception.
+    /// </summary>
     public static T Read<T>(byte[] bytes, T record) where T : Record
     {
         using TMemoryBufferTransport memory = new(bytes, s_limits);

@@ -115,7 +115,7 @@ public sealed class RecordWriter(Schema schema, Definition definition)
             Line($"{member.Store} = {Escape(member.Field.Name)};");
         Line("}");
         Line("private int m_seen;");
-        // Asked once at the end of each reading; the next one begins anew.
+        // IsComplete is called once at the end of each Read, so it also resets m_seen for the next one.
         Line($"protected override bool IsComplete {{ get {{ int seen = m_seen; m_seen = 0; return seen == {(1 << required.Count) - 1}; }} }}");
     }
 

@@ -23,7 +23,7 @@ public static class AuctionPrices
 
     const int ThingFee = 10, MoneyFee = 5, Whole = 10_000;
 
-    /// <summary>The value of an item in the auction house, as a multiple of its price in shops.</summary>
+    /// <summary>The value of an item in the auction house, as a multiple of what shops pay for it.</summary>
     const double TradersShare = 4;
 
     /// <summary>Returns the price for a part of an offered amount of currency, rounded to the nearest whole number.</summary>

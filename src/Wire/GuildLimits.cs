@@ -1,6 +1,5 @@
 namespace Ardo.Wire;
 
-/// <summary>Limits of guilds and alliances.</summary>
 public static class GuildLimits
 {
     /// <summary>Maximum number of guilds in an alliance.</summary>

@@ -13,7 +13,7 @@ public sealed class PacketDataBuffer
     int m_nReceivedOffset;
     int m_nConsumedOffset;
 
-    /// <summary>Number of bytes that are waiting for the rest of their packet or to be read.</summary>
+    /// <summary>Number of received bytes that <see cref="GetPacket"/> hasn't returned yet.</summary>
     public int Length => m_nReceivedOffset - m_nConsumedOffset;
 
     /// <summary>Appends received bytes.</summary>

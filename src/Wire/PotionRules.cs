@@ -9,8 +9,8 @@ public static class PotionRules
     public static bool AreAllowed(AreaType_e place, TeamId side) => place is not (AreaType_e.Colosseum or AreaType_e.GuildWar) && !side.IsDuel;
 
     /// <summary>
-    /// Returns the buff that a used item gives; 0 if it gives none. It is in the first or the second pair of columns; in the second pair of food, it is the
-    /// companion's.
+    /// Returns the ID of the buff that using the item gives; 0 for none. The second value of food is ignored, since that buff is given when a pet or vehicle
+    /// eats the food.
     /// </summary>
     public static int BuffOf(item_data row) => row.Extra_type == Extra_Type_e.Buff_meta_id ? row.Extra_value
         : row.Extra_type2 == Extra_Type_e.Buff_meta_id && row.Item_type != ItemType_e.EtcFood ? row.Extra_value2 : 0;

@@ -2,10 +2,10 @@ using ardo_define;
 
 namespace Ardo.Wire;
 
-/// <summary>How many active quests of each type a character can have, and how far he may go from the place of a local quest.</summary>
+/// <summary>How many active quests of each type a character can have, and how far it may go from the place of a local quest.</summary>
 public static class QuestLimits
 {
-    /// <summary>Distance in metres from its place beyond which a local quest fails.</summary>
+    /// <summary>A local quest fails if the character stays too long at more than this distance from the quest's place, in metres.</summary>
     public const int LocalArea = 30;
 
     public static int AtOnce(QuestType_e type) => type switch

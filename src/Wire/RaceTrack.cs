@@ -14,7 +14,7 @@ public sealed class RaceTrack
     /// </summary>
     const double Ahead = 60, Behind = 25;
 
-    /// <summary>Shorter than any possible lap time.</summary>
+    /// <summary>A time in which no racer can reach the finish.</summary>
     static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(25);
 
     readonly List<(double X, double Y, double Z)> m_points = [];

@@ -10,7 +10,6 @@ public readonly record struct StaggerState(UnitScaleType_e? Size, SkillType_e Ru
 {
     public bool IsShocked { get; init; }
 
-    /// <summary>Whether the unit is getting up from the ground.</summary>
     public bool IsGettingUp { get; init; }
 
     /// <summary>Whether every attack makes the unit stagger, because it is still staggering from the last attack, or works on an object.</summary>

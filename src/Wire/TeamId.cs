@@ -35,7 +35,7 @@ public readonly record struct TeamId(long Value)
     /// <summary>The value for PK mode: everybody who has it is an enemy.</summary>
     public static long Everybody => PK;
 
-    /// <summary>Whether both units are on the same side.</summary>
+    /// <summary>Whether both units have the same team. This is also true for the opponents in a duel.</summary>
     public bool IsSameSide(TeamId other) => Value == other.Value || (Team != 0 && Team == other.Team);
 
     /// <summary>Whether this unit may attack a unit with that team and type.</summary>

@@ -11,8 +11,8 @@ public sealed partial class BadgeCheck(string code = "../src/{Client,Foundation}
     string lookups = "../src/{Client,Foundation}/**/*.txt") : BuildStep
 {
     /// <summary>
-    /// Badges that are shown although this check can't find where: that of the workshop's tab, which has a badge for each recipe, and that of the button for
-    /// the way home, which belongs to no window.
+    /// Badges that count as shown although no template names them: SmithyMakingTab, from which the badges of favourite recipes are derived, and
+    /// MenuCresthollowOpen, which a button of the main menu finds by its type.
     /// </summary>
     static readonly string[] s_kept = ["SmithyMakingTab", "MenuCresthollowOpen"];
 
@@ -48,7 +48,7 @@ public sealed partial class BadgeCheck(string code = "../src/{Client,Foundation}
         HashSet<string> reached = [.. lit.SelectMany(Way)];
         foreach (string dot in shown.Except(reached).Except(s_kept)) Report(dot,
             "has a badge on the screen, but nothing adds it: call AddBadgeData, or take the badge off the template");
-        // Badges marked [RootBadge] may have no parent, because code queries them or uses them to refresh others.
+        // Badges marked [RootBadge] needn't be shown, because code queries them or uses them to refresh others.
         foreach (string dot in lit.Where(dot => dot != "_END" && dots.TryGetValue(dot, out Dot known) && known is { Number: > 1, Mark: not "RootBadge" }
             && !Way(dot).Any(shown.Contains))) Report(dot, "is added, but neither it nor a badge above it is on the screen: show one, or mark it [RootBadge]");
 

@@ -101,8 +101,8 @@ public sealed class CompiledGame
         (IEnumerable<(string, string)>)m_game.GetType("Ardo.DevTools.NameBindingCheck", throwOnError: true)!.GetMethod("Faults")!.Invoke(null, [roots, menu])!;
 
     /// <summary>
-    /// Makes the game use an empty content folder, because older content would lack new files, and turns its log output off. The game keeps the archive open,
-    /// so on Windows it can't be deleted until the builder ends.
+    /// Makes the game use an empty content folder, so that it finds no files of an earlier build, and turns its log output off. The game keeps the archive in
+    /// that folder open, so on Windows the archive can't be deleted until the builder ends.
     /// </summary>
     static void StartEmpty(string folder, Type app, Type log)
     {

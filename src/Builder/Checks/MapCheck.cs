@@ -38,8 +38,8 @@ public sealed class MapCheck(StepFiles files, ContentIndex contentIndex, IReadOn
     }
 
     /// <summary>
-    /// Reports each key that is the beginning of another key. The game loads the first file whose key contains the requested one, so it could load the wrong
-    /// file.
+    /// Reports each file whose key begins with the key of another file. The game loads the first file whose key contains the requested one, so it could load
+    /// the reported file instead of the other.
     /// </summary>
     IEnumerable<ContentError> KeyFaults() =>
         from all in new[] { files.In("bundle/map", ".json"), files.In("bundle/navmesh", ".bytes") }

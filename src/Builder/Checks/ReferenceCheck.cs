@@ -4,7 +4,7 @@ using Ardo.Builder.Rows;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Reports errors in maps, and templates and tables that refer to texts, sprites, rows or files that don't exist.</summary>
+/// <summary>Reports templates and tables that refer to missing texts, sprites, rows or files, and errors in maps.</summary>
 public sealed partial class ReferenceCheck : BuildStep
 {
     static readonly string[] s_spriteKeys = ["sprite", "icon", "thumb", "fill", "trail"];

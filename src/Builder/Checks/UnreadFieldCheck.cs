@@ -28,7 +28,9 @@ public sealed class UnreadFieldCheck : BuildStep
                     files.Report(new ContentError(table.File, line, $"nothing reads {field.Name}, so its value would have no effect: delete it"));
     }
 
-    /// <summary>Whether the field tells people who edit the table which row it is: the row's ID or its name.</summary>
+    /// <summary>
+    /// Whether the field is the row's id or name. These fields identify the row for people who edit the table, so they are allowed even if no code reads them.
+    /// </summary>
     static bool IsName(RecordType type, RecordField field) =>
         (type.Name.EndsWith("_data", StringComparison.Ordinal) && field == type.Fields[0]) || field.Name == "meta_name";
 

@@ -70,7 +70,7 @@ public sealed class IconPainter(SKCanvas canvas, SKRect box)
         return path;
     }
 
-    // Fills with hard-edged bands: each colour reaches up to its stop, without a transition.
+    // Makes the brush paint hard-edged bands: each colour reaches up to its stop, without a transition.
     static void SetBands(SKPaint brush, Gradient gradient, float angle)
     {
         brush.Color = gradient.Colors[0];

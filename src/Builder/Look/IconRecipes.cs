@@ -1,8 +1,9 @@
 namespace Ardo.Builder.Look;
 
 /// <summary>
-/// Reads the icon recipes in look/icons.txt and look/SUBJECT@icons.txt. "[NAME WxH …: layers]" begins a group and gives its recipe, in which {1}, {2} … stand
-/// for the words of a row; each row is "sprite-name word word …". "[FOLDER/ WxH …]" writes each icon as an image file into that folder instead of the atlas.
+/// Reads the icon recipes in look/icons.txt and look/SUBJECT@icons.txt. "[WxH …: layers]" begins a group and gives its recipe. Each row below is "sprite-name
+/// icon word …"; {1}, {2} … in the recipe stand for the words after the sprite's name. "[FOLDER/ WxH …]" writes each icon as an image file into that folder
+/// instead of the atlas.
 /// </summary>
 public static class IconRecipes
 {

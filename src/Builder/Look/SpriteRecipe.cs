@@ -7,5 +7,5 @@ public record SpriteRecipe(string Name, float Width, float Height, float BorderY
     public ContentError Error(string message) => new(File, Line, $"{Name}: {message}");
 }
 
-/// <summary>A layer of a sprite: its kind, the arguments of that kind, and the named gradients.</summary>
+/// <summary>A layer of a sprite: its kind, the arguments of that kind, and the named gradients to which arguments can refer.</summary>
 public sealed record Layer(string Kind, IReadOnlyList<string> Arguments, IReadOnlyDictionary<string, Gradient> Paints);

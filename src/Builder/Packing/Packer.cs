@@ -26,7 +26,7 @@ public sealed class Packer(string content, string made, string output, IReadOnly
         builtin.Write(log);
     }
 
-    /// <summary>Reads when players download each folder.</summary>
+    /// <summary>Reads the download time of each folder from downloads.txt.</summary>
     Dictionary<string, int> DownloadTimes()
     {
         string file = Path.Combine(content, "downloads.txt");
@@ -55,7 +55,7 @@ public sealed class Packer(string content, string made, string output, IReadOnly
         foreach (string root in Roots(folder)) archive.AddFolder(root, prefix);
     }
 
-    // Each folder directly below "bundle" becomes one bundle. Of a split folder, each sub-folder does.
+    // Each folder directly below "bundle" becomes one bundle. If the folder is split, each of its sub-folders becomes one instead.
     IEnumerable<string> BundleFolders(Dictionary<string, int> times, string parent = "")
     {
         string[] roots = [.. Roots("bundle/" + parent).Where(Directory.Exists)];

@@ -8,7 +8,7 @@ public sealed class PatchTree
     /// <summary>The times at which bundles are downloaded: before the game starts, after that, and not at all.</summary>
     public const int First = 0, Later = 1, Never = 2;
 
-    /// <summary>In place of a time: each sub-folder is a bundle of its own.</summary>
+    /// <summary>Takes the place of a download time for a folder whose sub-folders are separate bundles.</summary>
     public const int Split = -1;
 
     const string Group = "ardo";
@@ -46,7 +46,8 @@ public sealed class PatchTree
 
     int TimeOf(string file) => m_times.GetValueOrDefault(FolderOf(file), First);
 
-    // Each time of download has a tag of its own. The game takes the first folder that an asset's path contains, so "box_old/small" must come before "box".
+    // There is one tag for each download time. The game takes the first folder in the list that an asset's path contains, so "box_old/small" must come before
+    // "box".
     object FolderList(string[] files) => new
     {
         RootPath = files.Select(FolderOf).Concat(m_times.Where(folder => folder.Value == Split).Select(folder => folder.Key))

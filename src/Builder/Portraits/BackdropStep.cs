@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Paints the background of the first windows, a valley in the evening, and the game's logo.</summary>
+/// <summary>Paints the game's logo, and the background of the first windows: a valley in the evening, with and without a road.</summary>
 public sealed class BackdropStep : BuildStep
 {
     public override string Name => "valley";

@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Renders a picture of each class on a road in the valley, which is shown while the game downloads files.</summary>
+/// <summary>
+/// Renders a character of each class with its shadow on a transparent background. The game shows these pictures in front of the road in the valley while it
+/// downloads files.
+/// </summary>
 public sealed class LoadingPictureStep : BuildStep
 {
     const int Width = 800, Height = 840;

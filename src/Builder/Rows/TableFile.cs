@@ -36,8 +36,8 @@ public sealed class TableFile
     public List<TextLine> Texts { get; } = [];
 
     /// <summary>
-    /// The fields that have a value in any row, each with the line of the first such row. In records within a row only those that are set by name, since the
-    /// others may be there only for the fields after them.
+    /// The fields that have a value in any row, each with the line of the first such row. In a record within a row, only fields that are set by name count:
+    /// unnamed values may be there only to reach a later field.
     /// </summary>
     public Dictionary<(RecordType Type, RecordField Field), int> NamedFields { get; } = [];
 

@@ -2,7 +2,6 @@ using OggVorbisEncoder;
 
 namespace Ardo.Builder.Sounds;
 
-/// <summary>Encodes OGG Vorbis files.</summary>
 public static class OggFile
 {
     const float Quality = .4f;

@@ -4,7 +4,6 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Builder.Texts;
 
-/// <summary>All texts of one language.</summary>
 public sealed partial class LanguageTexts
 {
     /// <summary>Number of consecutive free ids that the error message about a duplicate suggests, enough for the texts of a new window.</summary>
@@ -18,7 +17,7 @@ public sealed partial class LanguageTexts
     public void Add(TextLine line, Action<ContentError> report)
     {
         if (!Placeholders(line, out string fault)) report(line.Error(fault));
-        // Straight quotes and apostrophes become typographic ones, however they were typed.
+        // Replaces straight quotes and apostrophes by typographic ones.
         line = line with { Text = Quoted().Replace(line.Text.Replace('\'', '’'), "“$1”") };
         if (line.First != line.Last) m_ranges.Add(line);
         else if (!m_texts.TryAdd(line.First, line)) m_twins.Add(line);

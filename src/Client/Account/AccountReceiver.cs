@@ -135,7 +135,7 @@ sealed class AccountReceiver : FeatureReceiver
         if (text != 0) MsgBoxUI.Show(LocalizeText.Translation(ATTENTION), LocalizeText.Translation(text), then);
     }
 
-    /// <summary>Shows the error in a login answer. Returns true if the login must stop.</summary>
+    /// <summary>Returns whether the servers are under maintenance, and shows a message if so.</summary>
     static bool ERROR_LOGIN(int Error_Code)
     {
         switch ((ResultCode_e)Error_Code)

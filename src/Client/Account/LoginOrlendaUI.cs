@@ -43,7 +43,7 @@ public sealed class LoginOrlendaUI : UIBase2D, IUIParam<LoginOrlendaUI.LgoinPara
                 (platform_type_e.APPLE, m_AppleLogin, m_AppleLoginDisable, m_AppleLoginable),
             ])
         {
-            // The server's answer about the linked platforms is stored there.
+            // AccountReceiver saves in the preferences which platforms are linked.
             bool isLinked = Preferences.GetInt(platform.ToString()) == 1;
             (free.Active, linked.Active, button.isEnabled) = (!isLinked, isLinked, !isLinked);
         }

@@ -40,7 +40,7 @@ public sealed partial class LoginUI : UIBase2D
     static Data.Account m_pAccount => DataManager.Instance.Access<Data.Account>();
     static ConnectionInfo Connection => m_pAccount.LastConnection;
 
-    /// <summary>Whether players log in through a platform and this one isn't signed in there yet.</summary>
+    /// <summary>Whether the login goes through a platform on which the player isn't signed in yet.</summary>
     bool IsNeedPlatformLogin => !m_IsTestMode && !AccountService.IsLogin;
 
     bool IsNameBad => UtilStream.isVaildID(m_InputID.Value.Trim(), 1) != 0;
@@ -53,7 +53,7 @@ public sealed partial class LoginUI : UIBase2D
         m_ImgPlatformIcon?.Node.Active = false;
         m_AlphaParentObject.Active = false;
         m_BtnChangeAccount.Node.Active = !m_IsTestMode;
-        m_btnEGBox.Active = Main.IsDevelopment; // Players would reach it with the Tab key.
+        m_btnEGBox.Active = Main.IsDevelopment; // Otherwise players could reach this button with the Tab key.
         m_BtnFindChar.Active = UIManager.Instance?.HasWindow(eUI_TYPE.LoginWithChar) == true;
         m_InputID.CharacterLimit = m_InputPassword.CharacterLimit = NAME_LENGTH;
         m_InputID.Changed.Add(OnChange);

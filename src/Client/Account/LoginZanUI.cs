@@ -6,7 +6,7 @@ namespace Ardo.Account;
 /// <summary>Buttons of the title screen that log in through a platform at once.</summary>
 public sealed class LoginZanUI : Component
 {
-    /// <summary>Hidden, since this edition has no logins through Apple.</summary>
+    /// <summary>Always hidden, because this kind of login isn't supported.</summary>
     public Button? m_AppleLogin;
 
     protected override void Start() => m_AppleLogin?.Node.Active = false;

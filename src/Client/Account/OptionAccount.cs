@@ -26,7 +26,7 @@ public sealed class OptionAccount : OptionRoot
     public Button m_btnCopy = null!, m_btnLogout = null!, m_btnToLobby = null!;
     public Label m_lbVersion = null!, m_lbCode = null!, m_lbLanguage = null!;
 
-    /// <summary>What only accounts of a platform have: the way of logging in, and what can be done there.</summary>
+    /// <summary>The part of the page that is shown only if players log in through a platform.</summary>
     public Node m_objPlatform = null!;
 
     public Sprite m_spLoginType = null!;

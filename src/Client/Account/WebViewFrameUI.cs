@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Account;
 
-/// <summary>Shows a web page in the system's browser. The window waits until the player has read it.</summary>
+/// <summary>Shows a web page in the system's browser. The window stays open until the player closes it.</summary>
 public class WebViewFrameUI : UIBase2D, IUIParam<WebViewFrameUI.WebViewParam>
 {
     protected WebViewParam m_param;

@@ -12,7 +12,7 @@ public readonly record struct ApproachContollerData(UnitController? TargetObject
 
     public int zoneMetaId { get; init; }
 
-    /// <summary>The quest to accept from the unit; 0 for none.</summary>
+    /// <summary>The quest for which the character visits the unit; 0 for none.</summary>
     public int questMetaId { get; init; }
 
     public eAPPROACH_TYPE eApproachType { get; init; }

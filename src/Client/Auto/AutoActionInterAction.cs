@@ -23,7 +23,7 @@ public sealed class AutoActionInterAction(UnitController pTarget, bool ride = fa
 
     float m_fDismounting, m_fAnswer;
 
-    /// <summary>The place from which the unit is used if it lies too far off the walkable ground; zero if it doesn't.</summary>
+    /// <summary>The place from which a unit off the walkable ground is used; zero if the unit is reachable, null until that is checked.</summary>
     Vector3? m_vBeside;
 
     bool m_bUsed;
@@ -39,7 +39,7 @@ public sealed class AutoActionInterAction(UnitController pTarget, bool ride = fa
     {
         if (m_bUsed) return IsWorking(pc);
         if (Target is not { } unit || (unit is GimmickController used && !AutoApproachController.CanUse(used))) return false;
-        // From afar, the window of event quests opens without a dialogue before it.
+        // This unit opens the window of event quests at once. Waits until that is possible.
         if (unit.p_UnitData.UnitMetaData.Meta_id == TALKS_FROM_AFAR && !UIManager.CanOpen(eUI_TYPE.QuestEvent)) return true;
         if (IsMounting(pc, unit.p_Transform.Position, ride)) return true;
         Vector3 beside = m_vBeside ??= Beside(pc, unit);
@@ -81,7 +81,7 @@ public sealed class AutoActionInterAction(UnitController pTarget, bool ride = fa
         return m_fAnswer < ANSWER_WAIT;
     }
 
-    /// <summary>Dismounts, because nobody talks or works on a vehicle. Returns false if the server doesn't answer in time.</summary>
+    /// <summary>Dismounts, since the character can't talk or work on a vehicle. Returns false if the server doesn't answer in time.</summary>
     bool GetOff(PCController pc)
     {
         if (m_fDismounting == 0) pc.SendVehicle();

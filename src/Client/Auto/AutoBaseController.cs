@@ -128,7 +128,7 @@ public abstract class AutoBaseController
         return true;
     }
 
-    /// <summary>Goes to a place to hunt there. On a way that isn't long, monsters would soon make the character dismount again, so it walks.</summary>
+    /// <summary>Goes to a place to hunt there. A short way is covered on foot, because monsters would soon make the character dismount.</summary>
     protected bool GoHunting(PCController pc, Vector3 place, float radius) =>
         SetMoveState(pc, place, radius, bAutoVehicle: WalkPath.Distance(pc.p_Transform.Position, place) > AutoTargets.SEARCH_DISTANCE);
 

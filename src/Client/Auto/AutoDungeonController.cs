@@ -26,8 +26,8 @@ public sealed class AutoDungeonController : AutoBaseController
         {
             bool fights = order.Type == ActiveType_e.AutoBattleMove;
             if (fights && Fight(pc)) return true;
-            // An AutoBattleMove order is completed on arrival: the character has objects to use and ways to go after it. With an AutoMove order it stays there
-            // until the next order. Orders with an unreachable position are dropped.
+            // An AutoBattleMove order is done on arrival, and the character continues with objects and waypoints. An AutoMove order keeps the character at the
+            // position until the next order. Orders to unreachable positions are dropped.
             bool done = fights && WalkPath.Distance(pc.p_Transform.Position, order.ActivatePosition) <= ARRIVED;
             if (!done && IsReachable(pc, order.ActivatePosition) && SetMoveState(pc, order.ActivatePosition, ARRIVED)) return true;
             AutoPlayManager.Instance.Clear();

@@ -80,7 +80,6 @@ public static class AutoPCLogic
         && IsUseSkill(pc, swap)
         && ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetWeapon((int)EquipSlot_e.Weapon2), out _);
 
-    /// <summary>Whether the dodge is ready.</summary>
     public static bool IsDodgeReady(PCController pc) => SkillManager.Instance.GetExtraSkill(SkillType_e.Dodge) is { } step && IsUseSkill(pc, step);
 
     /// <summary>Returns the distance from the centre of the target at which the character can hit it.</summary>

@@ -2,7 +2,7 @@ using Ardo.Combat;
 
 namespace Ardo.Auto;
 
-/// <summary>Updates <see cref="AutoPlayManager"/> every frame, and lets it begin anew after the system has slept.</summary>
+/// <summary>Updates <see cref="AutoPlayManager"/> every frame, and interrupts automatic play while the program is paused.</summary>
 sealed class AutoPlayUpdater : Component
 {
     readonly MessageSubscriptions m_messages = new();

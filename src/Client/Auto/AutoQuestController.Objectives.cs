@@ -11,7 +11,7 @@ using unit_meta;
 
 namespace Ardo.Auto;
 
-// How the character pursues each category of quest objectives.
+// The methods that pursue each category of quest objectives.
 public sealed partial class AutoQuestController
 {
     /// <summary>
@@ -85,7 +85,7 @@ public sealed partial class AutoQuestController
         return MissingGift(quest) is { } missing ? KindsOf(missing) : [quest.MetaData!.Give_npc_meta_id];
     }
 
-    /// <summary>Returns the first objective to deliver items of which the player doesn't have enough; null if there is none.</summary>
+    /// <summary>Returns the first delivery objective for which the player lacks items; null if there is none.</summary>
     static Quest.StateInfo? MissingGift(Quest.QuestElement quest) => quest.StateCollect.FirstOrDefault(aim =>
         aim.Category == QuestCategory_e.Give && ItemManager.GetItemTotalCount(aim.ObjectMetaId) < aim.ObjectCount - aim.Count);
 
@@ -137,8 +137,8 @@ public sealed partial class AutoQuestController
     static bool IsFighting(UnitController companion) => companion.p_UnitState.IsHitedState(bGuard: true) || companion.p_UnitState.IsSkill();
 
     /// <summary>
-    /// Walks back to a companion who was left behind, or who is dead: then the character waits there until he is alive again. Returns false if the companion is
-    /// close enough.
+    /// Walks back to a companion who was left behind or is dead, and waits beside a dead one until he is revived. Returns false if the companion is close
+    /// enough.
     /// </summary>
     bool FetchCompanion(PCController pc)
     {
@@ -149,8 +149,8 @@ public sealed partial class AutoQuestController
     }
 
     /// <summary>
-    /// Walks to a place where the player has to do something by hand, such as fishing, and ends automatic play there. The place is chosen once, because on a
-    /// winding path another one would be nearer for a while. For fishing, the shore is close enough.
+    /// Walks to a place where the player has to do something by hand, such as fishing, and ends automatic play there. The place is chosen only once, because
+    /// the nearest one may change on a winding path. For fishing, the shore is close enough.
     /// </summary>
     bool GoToManualTask(PCController pc, bool isWater)
     {
@@ -218,13 +218,13 @@ public sealed partial class AutoQuestController
     /// <summary>Returns the units that carry the key if the object needs one that the player lacks; otherwise the given units.</summary>
     internal static int[] KeyFirst(int[] kinds) => kinds is [var door, ..] && MissingKey(door) is > 0 and int key ? BearersOf(key) : kinds;
 
-    /// <summary>Returns the item that is needed to use an object and that can be found in this zone; 0 if the player can use the object now.</summary>
+    /// <summary>Returns the key item that the player lacks for using an object, if it can be found in this zone; otherwise 0.</summary>
     internal static int MissingKey(int unit) =>
         KeyOf(unit) is > 0 and int key && ItemManager.GetItemTotalCount(key) == 0 && BearersOf(key).Length > 0 ? key : 0;
 
     /// <summary>
-    /// Whether the inventory has room for the item that the quest needs in it next: a key, or something to deliver. If not, delays the quest, because the item
-    /// would be mailed, and the character would fetch it again and again.
+    /// Whether the inventory has room for the next item of the quest: a key, or something to deliver. If not, delays the quest, because the item would be sent
+    /// by mail, and the character would fetch it again and again.
     /// </summary>
     bool HasRoom()
     {
@@ -246,7 +246,7 @@ public sealed partial class AutoQuestController
     bool Search(PCController pc, int[] kinds)
     {
         if (!Actions.IsFree) return true;
-        // Units that appear for the quest only come when the character is at its place.
+        // Units that spawn for the quest appear only when the character is at the quest's place.
         if (m_haunts.Next(pc.p_Transform.Position, kinds) is not var (place, radius))
             return SpawnedFor(m_nAutoQuestMetaId).Any() && GoTo(pc, QuestHandler.GetQuestPosition(m_nAutoQuestMetaId).AsVector3(), SEARCH_RADIUS);
         // If somebody else has gathered everything in the area of a local quest, the character waits at the quest's place until it grows again.

@@ -27,7 +27,7 @@ public sealed partial class AutoQuestController : AutoBaseController
 
     Quest.QuestElement? Followed => DataManager.Instance.Access<Quest>().GetQuestInfo(m_nAutoQuestMetaId);
 
-    /// <summary>Selects an object as the target, because it blocks the way to the quest's objective.</summary>
+    /// <summary>Selects an object that the player has touched as the target, unless it is destroyed.</summary>
     public static void SetPropTarget(UnitController pUnit)
     {
         if (!pUnit.p_UnitState.IsDead()) UnitManager.Instance?.PC?.p_TargetProcessor.SetTarget(pUnit, 0);

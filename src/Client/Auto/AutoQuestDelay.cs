@@ -8,7 +8,7 @@ sealed class AutoQuestDelay
     /// <summary>MAX_DEATHS: number of deaths after which a quest is delayed. FORGOTTEN: seconds without a death after which the count starts anew.</summary>
     const int MAX_DEATHS = 3, FORGOTTEN = 900;
 
-    /// <summary>After too many deaths, the hunted monsters have at most this share of the level of those that killed the character.</summary>
+    /// <summary>After too many deaths or used potions, the hunted monsters have at most this share of the level of those that were too strong.</summary>
     const double MONSTER_LEVEL_FACTOR = 2 / 3.0;
 
     readonly Dictionary<int, (int Times, double Last)> m_dicFalls = [];
@@ -16,7 +16,7 @@ sealed class AutoQuestDelay
     /// <summary>For each delayed quest the condition that ends the delay.</summary>
     readonly Dictionary<int, Func<bool>> m_dicOver = [];
 
-    /// <summary>Minimum number of levels by which hunted monsters are below the character. Raised after too many deaths.</summary>
+    /// <summary>Minimum number of levels by which hunted monsters are below the character. Raised after too many deaths or used potions.</summary>
     int m_nBelow;
 
     static int Level => DataManager.Instance.Player?.Level ?? 0;

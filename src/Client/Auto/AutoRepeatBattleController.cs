@@ -30,7 +30,7 @@ public sealed class AutoRepeatBattleController : AutoBaseController
         if (Listen(pc) || Defend(pc) || Fight(pc, [m_data.TargetMetaId])) return true;
         if (WalkPath.Distance(pc.p_Transform.Position, m_data.GoalPosition) > STAYS)
             return !Actions.IsFree || GoHunting(pc, m_data.GoalPosition, Math.Max(ARRIVED, m_data.Radius));
-        // With nothing to fight, the character waits where it is. If the way from there to a monster that has come back is too long, it goes to the place.
+        // With nothing to fight, the character waits where it is. It returns to the place only if a monster of the wanted kind is back but too far away.
         return Fight(pc, distance: STAYS) || !Actions.IsFree
             || UnitManager.Instance?.GetUnitByConditionUnitMetaId(m_data.TargetMetaId, static _ => true, m_data.GoalPosition) is null
             || GoHunting(pc, m_data.GoalPosition, ARRIVED);

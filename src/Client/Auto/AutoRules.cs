@@ -4,7 +4,7 @@ using Ardo.Quests;
 
 namespace Ardo.Auto;
 
-/// <summary>Where automatic play is allowed.</summary>
+/// <summary>Checks whether automatic play is allowed.</summary>
 public static class AutoRules
 {
     /// <summary>Whether automatic play is disabled in this zone.</summary>

@@ -32,7 +32,7 @@ sealed class IdleWindowCloser
         eUI_TYPE.RequestMsgBox, eUI_TYPE.FieldPvpRequest, eUI_TYPE.PlayPetRequest, eUI_TYPE.PlayPetResponse, eUI_TYPE.MatingPet, eUI_TYPE.DungeonMatching,
     ];
 
-    /// <summary>These windows are as long to read as a menu.</summary>
+    /// <summary>Pop-ups that stay open as long as a menu, because they take long to read.</summary>
     static readonly eUI_TYPE[] s_Long = [eUI_TYPE.GuideGrowUp, eUI_TYPE.QuestEvent];
 
     float m_fLeft;
@@ -57,7 +57,7 @@ sealed class IdleWindowCloser
         || GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }
         || QuestManager.Instance.GetQuestHandler.HasPendingDialog();
 
-    /// <summary>Whether the player is looking at the hints on how to make the character stronger.</summary>
+    /// <summary>Whether any menu, or the window with hints on how to make the character stronger, is open.</summary>
     public static bool IsHelpOpen => IsOpen(eUI_TYPE.GuideGrowUp) || UIManager.Instance?.IsOpenMenu() == true;
 
     public static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;

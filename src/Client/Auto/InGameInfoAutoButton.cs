@@ -54,7 +54,7 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
             ChkDungeonAuto(false);
             Auto.StopAuto(bSave: false);
         }
-        // In a town there is nobody to fight.
+        // In a town there is nobody to fight, so the character follows quests.
         else if (World.IsTown) OnHoldAuto();
         else Fight();
         SetAutoQuest();
@@ -76,7 +76,7 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
         else if (!Auto.IsAutoQuest())
         {
             SetOut();
-            // The character waits for the answer, but not for ever.
+            // Waits for the answer about the full inventory, but only for a limited time.
             if (Auto.IsAutoQuest() && Quests.GameBoardQuest.AskForRoom()) Auto.WaitForPlayer();
         }
     }

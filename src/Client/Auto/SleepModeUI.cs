@@ -215,7 +215,7 @@ public sealed class SleepModeUI : UIBase2D
         Gains now = Gains.Now;
         SleepModeItemUI.SleepModeItemParam gained = new(m_itemList, now.Exp - m_origin.Exp, now.TranscendExp - m_origin.TranscendExp, now.Gold - m_origin.Gold);
         if (!m_bShowItemPopup || !gained.IsAny || UIManager.Instance?.HasWindow(eUI_TYPE.SleepModeItem) != true) return;
-        // Automatic play would soon close a window that opens by itself.
+        // Makes automatic play wait, since it would soon close a window that opens by itself.
         AutoPlayManager.Instance.WaitForPlayer();
         UIManager.Instance.Open<SleepModeItemUI, SleepModeItemUI.SleepModeItemParam>(eUI_TYPE.SleepModeItem, gained);
     }

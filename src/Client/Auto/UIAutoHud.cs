@@ -10,7 +10,7 @@ public sealed class UIAutoHud : UIBase2D
     public Node m_objRoot = null!, m_objDir = null!;
     public Label m_lbDistance = null!;
 
-    /// <summary>Lies behind everything else.</summary>
+    /// <summary>Depth of this display, behind all other windows.</summary>
     const int DEPTH = -2;
 
     Vector2 m_vQuestPos;

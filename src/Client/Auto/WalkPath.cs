@@ -12,7 +12,7 @@ public sealed class WalkPath
     /// <summary>The character is stuck when it moves less than <see cref="STUCK_WAY"/> metres in <see cref="STUCK_TIME"/> seconds.</summary>
     const float STUCK_WAY = 0.3f, STUCK_TIME = 2;
 
-    /// <summary>Seconds after which a new path is found if the goal moves.</summary>
+    /// <summary>Seconds after which a new path is found if the goal has moved only slightly.</summary>
     const float MOVE_TICK = 0.5f;
 
     /// <summary>The sideways distance in metres between party members who walk to the same goal.</summary>
@@ -94,8 +94,8 @@ public sealed class WalkPath
     }
 
     /// <summary>
-    /// Returns a position beside the goal if party members walk at the character's side, who would arrive at the same place. Null for the one of them with the
-    /// lowest instance id, who goes straight on, and if the position can't be reached in a straight line.
+    /// Returns a position beside the goal, so that party members who walk side by side don't stop at the same place. Null for the member with the lowest
+    /// instance id, who walks to the goal itself, and if the position can't be reached in a straight line.
     /// </summary>
     static Vector3? BesideFriends(PCController pc, Vector3 goal)
     {

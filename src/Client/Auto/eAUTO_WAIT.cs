@@ -11,9 +11,7 @@ public enum eAUTO_WAIT
     /// <summary>A gate or another kind of teleport moves the character to another place.</summary>
     Teleport = 2,
 
-    /// <summary>The player controls the character.</summary>
     PlayerControl = 3,
 
-    /// <summary>The character is dead.</summary>
     Death = 4,
 }

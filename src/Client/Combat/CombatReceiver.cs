@@ -18,7 +18,7 @@ sealed class CombatReceiver : FeatureReceiver
 {
     const float NUMBER_HEIGHT = 0.5f;
 
-    /// <summary>The reactions to the hits of the monsters that lessons use.</summary>
+    /// <summary>For two monsters of lessons (unit_data ids), the hit reaction that the lesson needs.</summary>
     static readonly Dictionary<int, BeAttacked_e> s_LessonHits = new() { [202092] = BeAttacked_e.AIRBORNE, [102052] = BeAttacked_e.ATTACKED };
 
     static UnitManager? AllUnits => UnitManager.Instance;
@@ -59,8 +59,8 @@ sealed class CombatReceiver : FeatureReceiver
     }
 
     /// <summary>
-    /// Called after <see cref="sn_skill_hit"/> for the first hit of a lesson of several steps. Two monsters of such lessons always hit in the way that the
-    /// lesson needs, so their hit is shown again with that reaction.
+    /// Runs after <see cref="sn_skill_hit"/> for the first hit in a lesson of several steps. If the attacker is in <see cref="s_LessonHits"/>, shows the hit
+    /// again with the reaction that the lesson needs.
     /// </summary>
     void sn_skill_hit_for_guide(sn_skill_hit notice)
     {
@@ -117,7 +117,7 @@ sealed class CombatReceiver : FeatureReceiver
     {
         if (AllUnits?.GetUnit(notice.UnitInstantId) is not { } unit || notice.Info2 is not { } info) return;
         BuffManager.Instance?.OnAttachBuff(unit, info, bAdd: true);
-        // Another notice tells the player at the same place on the screen how far the blessing of a hot spot has grown.
+        // The player's own hot spot buffs aren't announced here: another notice at the same place shows how far the blessing has grown.
         if (MetaTable.Instance.Get<buff_data>(info.Buff_meta_id) is { BuffText: { Length: > 0 } text } row
             && !(row.Pause_type == PauseType_e.Hotspot && AllUnits.IsPc(notice.UnitInstantId)))
             MessageSender.Instance.GameBuffNotify(notice.UnitInstantId, text, row.Result_type);
@@ -155,7 +155,10 @@ sealed class CombatReceiver : FeatureReceiver
                 (float)hit.Knockdown_time, hit.HitAnimation);
     }
 
-    /// <summary>Returns where a damage number appears: on the player, beside a unit that fights his creature, or else where the hit landed.</summary>
+    /// <summary>
+    /// Returns the position of a damage number: where the player's own hit landed, at the centre of his character when it is hit, and at the defender in fights
+    /// of his summoned creature.
+    /// </summary>
     static Vector3 NumberPlace(UnitController attacker, UnitController defender, HitInfo hit)
     {
         Vector3 met = new((float)hit.HitPosition_x, (float)hit.HitPosition_y, (float)hit.HitPosition_z);

@@ -5,7 +5,7 @@ using unit_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Tests whether hits meet a unit, which counts as a cylinder with the radius and height of its table row.</summary>
+/// <summary>Tests whether attacks hit a unit. The unit counts as a cylinder with the radius and height of its table row.</summary>
 public static class HitDetection
 {
     /// <summary>Height in metres at which hits land; lower on small units.</summary>

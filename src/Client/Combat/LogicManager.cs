@@ -10,7 +10,7 @@ namespace Ardo.Combat;
 /// <summary>Shows combat events on units: skills, hits, damage, death and revival. They come from the server, or from the player's own actions.</summary>
 public sealed partial class LogicManager : SingletonMB<LogicManager>
 {
-    /// <summary>A revived unit is turned to the given direction only within this distance from its destination, in metres.</summary>
+    /// <summary>A revived unit that has to be placed farther than this from its destination, in metres, keeps its direction.</summary>
     const float CHECK_INTERPOLATION_DISTANCE = 2;
 
     static UnitManager? Units => UnitManager.Instance;
@@ -120,7 +120,6 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
         CameraHandler.Instance?.SetTargetNPosition(UnitObj);
     }
 
-    /// <summary>Teleports a unit.</summary>
     public static void OnWarp(UnitController UnitObj, Vector3 vDestPos, float fAngle) => Units?.Warp(UnitObj, vDestPos, fAngle);
 
     /// <summary>Makes a unit use a gimmick, for example to gather something.</summary>

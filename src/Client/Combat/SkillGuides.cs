@@ -14,10 +14,9 @@ public static class SkillGuides
     /// <summary>How many times the triangles of an area are divided into four, so that the area follows the ground.</summary>
     const int GUIDE_STEPS = 2;
 
-    /// <summary>Slightly above the ground, which is up to 0.14 m higher than here where it is drawn in low detail.</summary>
+    /// <summary>Height of the areas above the ground, so that they stay visible where the ground is drawn in low detail and up to 0.14 m higher.</summary>
     static readonly Vector3 s_AboveGround = Vector3.UnitY * 0.14f;
 
-    /// <summary>Shows a disc around a point.</summary>
     public static void ShowCrashCircleGuide(float radius, Vector3 vPos, int numOfPoints, float lifeTime, GuideType_e guideType) =>
         ShowGuide(CIRCLE, SkillGuideMeshes.Disc(radius, numOfPoints), vPos, Quaternion.Identity, lifeTime, guideType);
 

@@ -15,7 +15,9 @@ public sealed partial class TimelineEvent
                 row.Attach_bone_camera);
     }
 
-    /// <summary>Shakes the camera for attacks of the player and of monsters, but not for those of other players or of the figure in the skill window.</summary>
+    /// <summary>
+    /// Shakes the camera for attacks of the player and of monsters, but not for those of other players or of the character in the skill preview.
+    /// </summary>
     void EventCameraShake(timeline_event row)
     {
         if (m_Owner is (PCController or not OtherPCController) and { p_UnitData.InstantID: >= 0 })
@@ -30,7 +32,7 @@ public sealed partial class TimelineEvent
         view.Blur(0.5f, 0.5f);
     }
 
-    /// <summary>Fades the screen to white if the player is within the event's range.</summary>
+    /// <summary>Fades the screen to white if the player is within the range of another unit's event.</summary>
     void EventCameraWhiteOut(timeline_event row)
     {
         if (m_Owner is PCController || UnitManager.Instance?.PC is not { } pc

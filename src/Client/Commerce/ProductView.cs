@@ -37,7 +37,7 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
     /// <summary>The product's own name, or that of its first item.</summary>
     public string Name => Row.Name is { Length: > 0 } own ? own : FirstItem?.ItemName.Replace("%n", " ") ?? "";
 
-    /// <summary>The product's own description, or that of its first item. Equipment shows the change in combat power instead.</summary>
+    /// <summary>The product's own description, or that of its first item. If the first item is equipment, its combat power instead.</summary>
     public string Description => Row.Description is { Length: > 0 } own ? own
         : FirstItem is { Item_type: ItemType_e.EquipNormal } gear ? ItemTexts.PowerOf(gear) : FirstItem?.Description ?? "";
 

@@ -3,7 +3,7 @@ namespace Ardo.Commerce;
 // The banners on the shop's front page.
 public sealed partial class StoreManager
 {
-    /// <summary>Length of the seconds with their colon at the end of a date.</summary>
+    /// <summary>Length of the seconds at the end of a date, such as ":00".</summary>
     const int SECONDS = 3;
 
     /// <summary>Shows the banners whose display period includes the present time.</summary>

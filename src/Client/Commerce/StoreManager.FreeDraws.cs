@@ -13,7 +13,7 @@ public sealed partial class StoreManager
     /// <summary>Sets the times from which the gacha draws are free, in server ticks.</summary>
     public void SetFreeGachaInfos(List<free_gacha_info> infos)
     {
-        // The new list may lack some of the old draws.
+        // Removes the badges of all old draws, because the new list may lack some of them.
         foreach (free_gacha_info old in m_listFreeGachaInfos) SetFreeBadge(old, isFree: false);
         m_listFreeGachaInfos.Clear();
         m_listFreeGachaInfos.AddRange(infos);

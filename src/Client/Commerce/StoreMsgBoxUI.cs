@@ -122,7 +122,6 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>
 
     long Cost(ProductView view) => view.IsFree ? 0 : (long)view.Product.Price * m_count.GetNowCount();
 
-    /// <summary>Shows the chances of a gacha draw.</summary>
     void ShowChances(storeproduct_data row)
     {
         m_objChances.Active = row.Gacha;

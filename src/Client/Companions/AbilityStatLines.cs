@@ -8,11 +8,10 @@ namespace Ardo.Companions;
 /// <summary>Turns abilities into lines of stats for lists.</summary>
 public static class AbilityStatLines
 {
-    /// <summary>Returns the stats of an ability.</summary>
     public static List<StatLine> Of(ability_data? row) => Of(Stat.GetDicStatValue(row?.Meta_id ?? 0));
 
     /// <summary>
-    /// Returns the lines of summed stats. With <paramref name="against"/>, each line also has the other value for comparison, and the other stats come first.
+    /// Returns a line for each stat that isn't 0. If <paramref name="against"/> is given, its stats come first, and each line has both values.
     /// </summary>
     public static List<StatLine> Of(Dictionary<StatType_e, int> own, Dictionary<StatType_e, int>? against = null) =>
         [.. (against ?? []).Keys.Union(own.Keys)

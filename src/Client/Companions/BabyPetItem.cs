@@ -6,7 +6,6 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>A baby pet in the list.</summary>
 public sealed class BabyPetItem : Row<long>
 {
     public ItemSlotUI m_slot = null!;

@@ -46,7 +46,7 @@ public sealed class ChangePetNameUI : UIBase2D, IUIParam<ChangePetNameUI.Param>
         m_slot.Set(pet);
         m_lbLevel.Text = $"Lv.{pet.Level}";
         m_inputText.Value = "";
-        // A guide that waits for the new name would never go on.
+        // The player can't cancel while a tutorial waits for the pet's first name.
         m_btnCancel.DisabledReason = first && UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) == true ? LocalizeText.Translation(NAME_FIRST) : "";
         m_lbDesc.Text = first ? LocalizeText.Translation(FIRST) : LocalizeText.Translation(OTHER, Label.Escape(pet.ItemSubName));
         m_lbChange.Text = LocalizeText.Translation(first ? GIVE : RENAME);

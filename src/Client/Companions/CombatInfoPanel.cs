@@ -4,16 +4,14 @@ using Ardo.Ui;
 namespace Ardo.Companions;
 
 /// <summary>
-/// The stats of the selected pet or vehicle. The opened panel shows the stats of the equipped one instead, the selected one compared with it, and the bonus for
-/// the levels of all.
+/// Shows the stats of the selected pet or vehicle. When opened, it shows instead the stats of the equipped one, a comparison with the selected one, and the
+/// bonus for the total level of all pets or vehicles.
 /// </summary>
 public abstract class CombatInfoPanel : Component
 {
     public Button m_btnClose = null!, m_btnOpen = null!;
 
-    /// <summary>
-    /// The combat power that the player gets from the equipped pet or vehicle and from the levels of all, in the opened and in the closed panel.
-    /// </summary>
+    /// <summary>The combat power from the equipped pet or vehicle and from the total-level bonus, in the opened and in the closed panel.</summary>
     public Label m_lbPowerOpenNumber = null!, m_lbPowerCloseNumber = null!;
 
     /// <summary>The opened panel, and the closed one.</summary>
@@ -39,7 +37,7 @@ public abstract class CombatInfoPanel : Component
 
     /// <param name="equipped">The stats of the equipped pet or vehicle, and its combat power.</param>
     /// <param name="compared">The stats of the selected one compared with them, and its combat power; null if it is the equipped one.</param>
-    /// <param name="nTotalLevel">The sum of the levels of all.</param>
+    /// <param name="nTotalLevel">The total level of all pets or vehicles.</param>
     protected void Show((IEnumerable<StatLine> Stats, int Power) equipped, (IEnumerable<StatLine> Stats, int Power)? compared, int nTotalLevel)
     {
         m_pAbilityInfoContainer.Fill(equipped.Stats);

@@ -18,7 +18,7 @@ public sealed class PetEvolveResultUI : EvolveResultUI, IUIParam<PetEvolveResult
     /// <summary>The effect that plays before the result is shown.</summary>
     public Node m_objEffect = null!;
 
-    /// <summary>The effect behind a new pet, and that behind what a baby pet has left behind.</summary>
+    /// <summary>The effects behind the new pet after a success, and behind the item that is left after a failure.</summary>
     public Node m_objSuccess = null!, m_objFail = null!;
 
     public ItemSlotUI m_slot = null!;

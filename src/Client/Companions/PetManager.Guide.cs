@@ -3,8 +3,8 @@ namespace Ardo.Companions;
 public sealed partial class PetManager
 {
     /// <summary>
-    /// Prepares for the player's pet to play with this unit's pet without the usual request to another player. Used by the tutorial; the server's next play
-    /// result then applies to this unit.
+    /// Makes the server's next play result apply to this unit, as if the player had sent it a request. Used by the tutorial, in which the other pet belongs to
+    /// an NPC.
     /// </summary>
     public void ExpectPlay(int nInstantId)
     {

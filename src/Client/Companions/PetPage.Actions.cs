@@ -70,10 +70,7 @@ public sealed partial class PetPage
         if (bOn && data is not null) m_investigateInfo.Set(data.zoneMetaId, data.petDbId, data);
     }
 
-    /// <summary>
-    /// Returns how many units of a food the pet can use until its maximum level. Food with a buff counts as at least 1, even at the maximum level. Food without
-    /// experience is of no other use.
-    /// </summary>
+    /// <summary>Returns how many units of a food the pet can use until its maximum level; at least 1 for food with a buff.</summary>
     internal static int UsefulCount(int nRemainExp, Item.Element food)
     {
         int worth = food.Meta.Extra_value, useful = worth < 1 ? 0 : Math.Min(food.Count, (nRemainExp + worth - 1) / worth);
@@ -180,7 +177,7 @@ public sealed partial class PetPage
         : string.IsNullOrEmpty(pet.ItemSubName) ? NAMELESS
         : !Places.IsDisplayWorldMap(Places.ZoneMetaID) ? NO_MAP : 0;
 
-    /// <summary>Whether the pet can investigate, here or in a zone with a map.</summary>
+    /// <summary>Whether the pet can investigate. Also true while the player is in a zone without a map, where he can't start an investigation.</summary>
     internal static bool CanExplore(Item.Element pet) => ExploreProblem(pet) is 0 or NO_MAP;
 
     [Bound]

@@ -30,7 +30,9 @@ static class PetPlayPartner
     public static float Distance => UnitManager.Instance is { PC: { } pc } units && units.GetUnit(ID) is { } partner
         ? Vector3.Distance(pc.p_Transform.Position, partner.p_Transform.Position) : float.PositiveInfinity;
 
-    /// <summary>Creates the NPC beside the player, who turns to him with the camera. Returns false if the player has no character.</summary>
+    /// <summary>
+    /// Creates the NPC beside the player, moves the camera to the NPC, and turns the player to him. Returns false if the player has no character.
+    /// </summary>
     public static bool Come()
     {
         if (UnitManager.Instance is not { PC: { } pc } units) return false;
@@ -54,7 +56,7 @@ static class PetPlayPartner
             MetaTable.Instance.GetCharacterDefaultEquipItems(CHARACTER), bMyCharacter: false);
         partner.p_UnitData.DefaultEquipItems = MetaTable.Instance.GetCharacterDefaultEquipItems(CHARACTER) ?? [];
         UnitManager.UpdateParts(partner);
-        // The camera keeps the player's old direction. From behind him, he would hide the NPC.
+        // The camera moves before the player turns. From behind the turned player, the NPC would be hidden.
         CameraHandler.Instance?.SetFollowTarget(partner);
         pc.LookAt(way, atOnce: true);
         return true;

@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>A pet in the pet shop, with its price or the other way to get it.</summary>
+/// <summary>A pet in the pet shop, with its price, or with a heart if it isn't sold.</summary>
 public sealed class PetStoreItem : Row<PetStoreLayer.ItemData>
 {
     public ItemSlotUI m_slot = null!;

@@ -11,7 +11,7 @@ public sealed class PetToySlot : Row<int>
     public ItemSlotUI m_slot = null!;
     public Node m_objBlock = null!, m_objSelect = null!;
 
-    /// <summary>Shows a toy that somebody else provides.</summary>
+    /// <summary>Shows the toy as if the player had one, because the NPC of the tutorial provides it.</summary>
     public void Lend() => Show(Data, 1);
 
     protected override void Show(int nItemMetaId) => Show(nItemMetaId, ItemManager.GetItemTotalCount(nItemMetaId));

@@ -37,7 +37,7 @@ sealed class PetsReceiver : FeatureReceiver
     {
         MessageSender.Instance.GuideResume();
         if (answer.Pet_item_info is { } pet) Items.UpdateData(pet);
-        // Food only gets a badge once a pet has a name.
+        // Updates the food's badge, because food only gets one if a pet has a name.
         BadgeManager.Instance.UpdateBadge(eBadgeType.MenuPetFoodItem);
         MessageSender.Instance.ChangePetName();
         RefreshAsset(money_type_e.pet_name_change);

@@ -4,7 +4,7 @@ using ardo_define;
 
 namespace Ardo.Companions;
 
-/// <summary>Asks another player whether the pets may play together, or answers such a request. Unlike the other windows for this it offers no toy.</summary>
+/// <summary>Asks another player whether the pets may play together, or answers such a request. The player can't choose a toy here.</summary>
 public sealed class PlayPetUI : PetRequestUI, IUIParam<PlayPetUI.PetParam>
 {
     const int TOO_FAR = 54079, SAID_NO = 54061;

@@ -19,7 +19,7 @@ public sealed class TotalBonusGradeViewerUI_Slot : Component
 
     public RowPool<StatLine> m_bonusStats = null!;
 
-    /// <summary>Marks the second line if the grade has only one stat.</summary>
+    /// <summary>An icon in the second line, shown if the grade has only one stat.</summary>
     public Node m_objEmpty = null!;
 
     public void SetGradeName(int nText) => m_lbGradeName.Text = LocalizeText.Translation(nText);

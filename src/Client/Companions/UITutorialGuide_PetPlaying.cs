@@ -46,7 +46,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         m_btnOpenUserChoice.Clicked.Add(() =>
         {
             Show(m_objUserChoice);
-            // The guide darkens the screen, so it begins only for players who want to play. Others walk on.
+            // The guide darkens the screen, so it starts only after the player has clicked the greeting.
             TutorialManager.Instance.StartPetPlayGuide();
         });
         m_btnPRSelect.Clicked.Add(() => m_objPRSelect.Active = true);
@@ -69,7 +69,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         (m_lbUCLevel.Text, m_lbUCPower.Text) = ($"LV.{PetPlayPartner.LEVEL}", $"{LocalizeText.Translation(POWER)} {UiFormat.Number(PetPlayPartner.POWER)}");
     }
 
-    /// <summary>A click on the NPC is the same as one on the greeting.</summary>
+    /// <summary>Handles a click on the NPC like a click on his greeting.</summary>
     bool ITakesTap.OnTap(int nInstantId)
     {
         if (nInstantId != PetPlayPartner.ID) return false;

@@ -10,7 +10,7 @@ public sealed class WorldMapUI_PetInfo : Component
     public Sprite m_sprPet = null!, m_objInvestigated = null!, m_objInvestigating = null!;
     public Label m_lbState = null!, m_lbTime = null!;
 
-    /// <summary>Dots behind the state, from none to three in turn.</summary>
+    /// <summary>The number of dots after the state. It counts from 0 to 3 again and again.</summary>
     int m_nDots;
 
     PetInvestigateData? m_bindData;

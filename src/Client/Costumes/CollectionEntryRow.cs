@@ -13,7 +13,7 @@ public sealed class CollectionEntryRow : Row<CollectionEntry>
     public Sprite m_spFrame = null!;
     public TextureWidget m_texture = null!;
 
-    /// <summary>The mark that distinguishes single costumes from those that cover several slots, on its ground. Other entries have none.</summary>
+    /// <summary>Background and icon of the mark that tells whether a costume is a single piece or covers several slots. Hidden for other entries.</summary>
     public Sprite m_kind = null!, m_spKind = null!;
 
     /// <summary>Covers entries that the player has never owned.</summary>

@@ -42,7 +42,6 @@ public sealed class CollectionModels : Component
         stage.HideMirror();
     }
 
-    /// <summary>Hides all models.</summary>
     public void Clear()
     {
         foreach (Node model in m_dicObjects.Values) model.Live()?.Active = false;

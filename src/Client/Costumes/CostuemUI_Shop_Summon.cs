@@ -152,7 +152,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
 
     void Draw(costumegacha_summon_type_e times)
     {
-        // A draw gives costumes for the player's own character, and not those that are shown for another one.
+        // A draw gives costumes only for the player's own character, even while another one is displayed.
         if (Who.Character != CostumeStage.Own) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_YOURS));
         else if (Selected is { } entry) CostumeGachaCost.Ask(entry.CostumeGachaMetaData, times);
     }

@@ -8,7 +8,7 @@ namespace Ardo.Costumes;
 /// <summary>A buff, and the number of costumes that it needs.</summary>
 public sealed class CostumeBuffRow : Row<ConfigManager.CostumeValue.Buff>
 {
-    /// <summary>Text for a number of different costumes.</summary>
+    /// <summary>Id of the text for a number of different costumes.</summary>
     internal const int SO_MANY = 22519;
 
     public Label m_lbCount = null!, m_lbDescript = null!;

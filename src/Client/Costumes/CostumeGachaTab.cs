@@ -4,7 +4,6 @@ using costumegacha_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>The tab of a gacha type.</summary>
 public sealed class CostumeGachaTab : Row<costumegacha_type_e>
 {
     /// <summary>Text id of the first gacha type's name. The names of the other types have the ids that follow.</summary>

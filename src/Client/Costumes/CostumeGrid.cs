@@ -13,7 +13,6 @@ public class CostumeGrid : Component
     /// <summary>Raised when the player clicks a costume, even if it is selected already.</summary>
     public Signal<CostumeData> Pressed { get; } = new();
 
-    /// <summary>Raised when the player asks for the details of a costume.</summary>
     public Signal<CostumeData> DetailAsked { get; } = new();
 
     /// <summary>Returns whether a costume has a tick.</summary>

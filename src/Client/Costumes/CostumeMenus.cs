@@ -11,7 +11,7 @@ sealed class CostumeMenus : FeatureMenus
     public CostumeMenus()
     {
         Opens(Menu.Costume, static tab => new CostumeUI.CostumeParam((CostumeUI.ePHASE)tab));
-        // Shops sell costumes and tickets before the quest that unlocks the menu.
+        // Shows the menu before the quest that unlocks it if the player has costumes or tickets, because shops sell them earlier.
         ShowsEarly(Menu.Costume, static () => DataManager.Instance.Access<Inventory>().CostumeCount > 0
             || Has(money_type_e.golden_ticket) || Has(money_type_e.wing_ticket) || Has(money_type_e.chair_ticket));
     }

@@ -188,7 +188,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         else UIManager.Instance?.Open<CostumeUI, CostumeParam>(eUI_TYPE.Costume, new(ePHASE.Shop_Package));
     }
 
-    /// <summary>Opens the collections from the window for pets or vehicles, which closes if the player has come there from this window.</summary>
+    /// <summary>Opens the collections from the window for pets or vehicles. Closes that window if the costume window is open already.</summary>
     public static void ShowCollections(eUI_TYPE from)
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Costume) == true) UIManager.Instance.Close(from);

@@ -3,7 +3,7 @@ using costume_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>A line in the list of costume stats: a heading with its total, or a single source.</summary>
+/// <summary>A line in the list of costume stats: a heading, a source with its combat power, or a stat.</summary>
 public sealed class CostumeUI_AbilityItem : Row<CostumeUI_AbilityItem.Param>
 {
     static readonly Color s_soft = new(0.804f, 0.729f, 0.557f), s_none = new(0.565f, 0.545f, 0.424f);
@@ -13,7 +13,7 @@ public sealed class CostumeUI_AbilityItem : Row<CostumeUI_AbilityItem.Param>
     public Label m_name = null!, m_value = null!;
     public Node m_rule = null!;
 
-    /// <summary>The picture of a costume, or a sign; null in lists without such lines.</summary>
+    /// <summary>The picture of the costume before the name; null in lists without pictures.</summary>
     public TextureWidget? m_texture;
 
     public Sprite? m_sign;
@@ -30,11 +30,11 @@ public sealed class CostumeUI_AbilityItem : Row<CostumeUI_AbilityItem.Param>
         m_rule.Active = line.IsTitle;
     }
 
-    /// <param name="Name">The source of the stat.</param>
+    /// <param name="Name">The heading, the source of the stats, or the name of the stat.</param>
     /// <param name="Value">The value as text.</param>
     /// <param name="IsTitle">Whether the line is a heading for those below.</param>
     /// <param name="Counts">Whether the stat is active now.</param>
-    /// <param name="IsStat">Whether the line is a stat of the source above, which shows its power.</param>
+    /// <param name="IsStat">Whether the line is indented, because it is a stat of the source above.</param>
     public readonly record struct Param(string Name, string Value, bool IsTitle = false, bool Counts = true, bool IsStat = false)
     {
         /// <summary>The costume whose picture stands before the name; null for none.</summary>

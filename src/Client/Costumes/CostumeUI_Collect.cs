@@ -102,8 +102,8 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
     }
 
     /// <summary>
-    /// Returns the sort value of a collection. Collections with an available reward come first, collections with a received reward last, and after them those
-    /// that have got new entries since then.
+    /// Returns the sort value of a collection; the highest comes first. The order is: reward available, incomplete, reward received, and last the collections
+    /// that have got new entries since the reward was received.
     /// </summary>
     static int GetOrder(costumeCollection_data row) => Bag.GetCollectionInfo(row.Meta_ID) is not { } info ? 0
         : (info.Is_complete ? info.Is_recv_reward ? -1000 : 2000 : info.Is_recv_reward ? -2000 : 0) + CountOf(info);

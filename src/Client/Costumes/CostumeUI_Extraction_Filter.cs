@@ -30,7 +30,7 @@ public sealed class CostumeUI_Extraction_Filter : UIBase2D, IUIParam<CostumeUI_E
 
     public sealed class Filter
     {
-        /// <summary>Legendary costumes are listed only at the player's wish, since an extraction uses them up.</summary>
+        /// <summary>The grades to list. Legendary costumes are excluded by default, because an extraction uses the costume up.</summary>
         public List<ItemGrade_e> listGrade = [ItemGrade_e.Magic, ItemGrade_e.Rare, ItemGrade_e.Epic, ItemGrade_e.Unique];
 
         public List<costume_equip_index_e> listCostumeIndex = [.. CostumeFilter.AllSlots];

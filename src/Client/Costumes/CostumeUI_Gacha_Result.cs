@@ -22,7 +22,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
 
     const float TURN_VOLUME = 0.6f;
 
-    /// <summary>Length of an introduction with a scene in seconds, and of the simple one that most trunks have.</summary>
+    /// <summary>Seconds that the introduction lasts: with an animated scene, and without one.</summary>
     const float fWiatTime = 8.4f, SHORT = 0.8f;
 
     /// <summary>The introduction, which is shown before the cards.</summary>
@@ -87,7 +87,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
             yield return Wait.Seconds(DEAL);
         }
         m_btnOPenall.Active = !IsAllOpen;
-        // The tables of a newer server may have costumes that this client doesn't know.
+        // Without cards the window can be closed at once. This happens if a newer server draws costumes that this client doesn't know.
         if (m_dealt.Count == 0) m_btnClose.Active = true;
     }
 

@@ -46,7 +46,7 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
 
     static bool IsWorn(int costume) => DataManager.Instance.Access<Equip>().ContainCotume(costume);
 
-    /// <summary>Returns an entry for each copy of each costume, either of those that are equipped or of the others.</summary>
+    /// <summary>Returns an entry for each copy of each costume: of the equipped costumes if the toggle is on, otherwise of all others.</summary>
     IEnumerable<CostumeData> MakeListData() =>
         from owned in DataManager.Instance.Access<Inventory>().GetCostumeList()
         let row = MetaTable.Instance.Get<costume_data>(owned.Key)
@@ -80,7 +80,7 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
         m_list.UpdateAllSlotSelect();
     }
 
-    /// <summary>Selects all copies but the equipped ones, with which the server would refuse the whole selection.</summary>
+    /// <summary>Selects the listed copies except for equipped ones, because the server refuses a selection that contains an equipped copy.</summary>
     [Bound]
     void OnClickAllSelect()
     {

@@ -15,7 +15,7 @@ public sealed class CostumeUI_Popup_Extraction_Confirm : UIBase2D, IUIParam<Cost
 
     public Label m_labelQuestion = null!;
 
-    /// <summary>The star dust that is needed, and the player's.</summary>
+    /// <summary>The required powder, and how much of it the player has.</summary>
     public Label m_labelPowder = null!;
 
     public Button m_btnConfirm = null!;

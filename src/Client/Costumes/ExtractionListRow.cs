@@ -34,5 +34,5 @@ public sealed class ExtractionListRow : Row<ExtractionList>
     }
 }
 
-/// <summary>The stats of which an extraction gives one, and the equipment slot that gets it.</summary>
+/// <summary>The stats from which an extraction chooses one, and the equipment slot that gets it.</summary>
 public readonly record struct ExtractionList(costume_equip_index_e Slot, IReadOnlyList<ability_info> Abilities);

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Costumes;
 
-/// <summary>Shows the stat that the player has extracted for a costume slot while he holds the slot.</summary>
+/// <summary>Shows the extracted stat of a costume slot when the player presses the slot for a moment.</summary>
 public sealed class ItemTipButton_CostumeExtract : Component, IPress
 {
     const float HOLD_SECONDS = 0.5f;

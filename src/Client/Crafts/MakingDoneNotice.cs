@@ -19,7 +19,8 @@ public sealed class MakingDoneNotice : Component
 
     protected override void OnCreated()
     {
-        // The game screen is created again in each zone. What was finished before the last look has been announced, but not what was finished while loading.
+        // This component is created again in each zone. Items that were finished before the last check have been announced already, but not those that were
+        // finished while the zone was loading.
         if (Workshop.Watched == 0) Workshop.Watched = TimeManager.ServerTicks;
         m_told.UnionWith(Workshop.ListMaking.Where(order => Making.IsMaking(order) && order.Complete_time <= Workshop.Watched).Select(order => order.Db_id));
         Every(LOOK, Look);

@@ -42,7 +42,7 @@ public sealed class CustomSoundTrack : TimelineTrack
                 return;
             }
             source.Loop = sound.Loop;
-            // Clips with the same sound that follow each other continue it.
+            // If the next clip has the same sound, the sound continues instead of starting again.
             if (source.Clip == sound.AudioClip && source.Playing) return;
             source.Clip = sound.AudioClip;
             source.Play();

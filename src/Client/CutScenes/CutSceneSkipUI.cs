@@ -30,11 +30,13 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipParam>
     public void Set(CutSceneSkipParam param)
     {
         m_bScriptQuest = param.HideButton;
-        // A scene that is over at most a second after the waiting time gets no skip button.
+        // A scene that ends within a second after the waiting time gets no skip button.
         m_bFinishSkipUI = m_fOpenSkipButtonTime + 1 > param.PlayTime;
     }
 
-    /// <summary>The back key first shows the skip button, then skips the scene. It never closes this window.</summary>
+    /// <summary>
+    /// The back key shows the skip button or the remaining waiting time. Once the button is visible, the key skips the scene. It never closes this window.
+    /// </summary>
     public override eBACK_TYPE Back()
     {
         if (!m_bScriptQuest && m_btnSkip.Active) OnClickSkip();

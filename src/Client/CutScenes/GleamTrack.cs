@@ -2,8 +2,8 @@ namespace Ardo.CutScenes;
 
 /// <summary>
 /// Effects of a cut-scene's camera. Clip parameters: Tint=RRGGBB, Bloom=FACTOR, BloomThreshold=, BloomTint=, LookupTexture=KEY with Amount=SHARE,
-/// Vignette=BEGIN,END as distances from the centre, Brightness=, Contrast=, and EaseIn= and EaseOut= to fade the effects. Two clips that overlap fade into
-/// each other. What a clip doesn't name stays as the camera has it, and the camera gets its own effects back at the end.
+/// Vignette=BEGIN,END as distances from the centre, Brightness=, Contrast=, and EaseIn= and EaseOut= to fade the effects. Two clips that overlap fade into each
+/// other. For omitted parameters the camera keeps its own values, except for Tint, which is then white. At the end the camera gets all its own values back.
 /// </summary>
 public sealed class GleamTrack : TimelineTrack
 {

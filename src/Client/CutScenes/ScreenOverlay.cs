@@ -6,7 +6,7 @@ namespace Ardo.CutScenes;
 /// </summary>
 public sealed class ScreenOverlay : Component
 {
-    /// <summary>With which colour the picture is covered: white in the modes that add light, black in the others.</summary>
+    /// <summary>How the overlay covers the picture: with white in the modes Additive and ScreenBlend, with black in the others.</summary>
     public OverlayBlendMode m_BlendMode = OverlayBlendMode.AlphaBlend;
 
     public enum OverlayBlendMode

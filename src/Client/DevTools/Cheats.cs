@@ -79,7 +79,7 @@ static class Cheats
     /// <summary>The main buttons, and the first predefined command that enters a test zone.</summary>
     public static IReadOnlyList<Cheat> Shown => [.. Main, .. Canned().Where(static cheat => cheat.Label().Contains(ENTRANCE)).Take(1)];
 
-    /// <summary>The steps that "Guide" shows of each guide about a control.</summary>
+    /// <summary>For each guide about a control, the names of the steps that <see cref="StartGuide"/> shows.</summary>
     static readonly Dictionary<DisplayUIType_e, string[]> s_controlGuides = new()
     {
         [DisplayUIType_e.DashAttack] = ["dash_guide01", "dash_guide02", "dash_guide03"],

@@ -19,7 +19,7 @@ public static class ContentFileCheck
         ["version_data"] = text => Json.ReadStrictly<ABFactoryVersionData>(text),
         ["common/json/cheat"] = text => Json.ReadStrictly<CheatPresets>(text),
         ["minigame/patterns"] = text => Json.ReadStrictly<PatchMinigamePatterns>(text),
-        // The server's record has all fields of the client's record and some of its own.
+        // Checked against the server's record, which has all fields of the client's record and some of its own.
         ["bundle/ardo/ardodata"] = text => Json.ReadStrictly<RealmConfig>(text),
         ["bundle/ardo/uisound"] = text => Json.ReadStrictly<UICustomSound>(text),
         ["bundle/ardo/titleSceneChange"] = text => Json.ReadStrictly<TitleJson>(text),

@@ -59,7 +59,6 @@ public static class DevCommandHandler
         return false;
     }
 
-    /// <summary>Sends a command with its arguments to the server.</summary>
     public static bool SendCommand(string name, params IEnumerable<object> args)
     {
         NetworkManager.Instance?.cq_chatting_1(name, args);

@@ -32,7 +32,9 @@ public static class HashList
     public static object? GetConvertClass(string key, List<string> columns, List<string> rows) =>
         GetCSVClassName(key) is { } name ? typeof(HashList).GetMethod(name, BindingFlags.Public | BindingFlags.Static)?.Invoke(null, [columns, rows]) : null;
 
-    /// <summary>Returns the columns that don't match the properties of a class; if all do, tells whether there are empty lines. Null if all is well.</summary>
+    /// <summary>
+    /// Returns the columns that don't match the properties of a class. If all match, returns a message for each empty line, or null if there is none.
+    /// </summary>
     public static List<string>? checkProperties(Type type, List<string> columns, List<string> rows)
     {
         string[] properties =

@@ -16,7 +16,10 @@ public sealed partial class JmeterManager
     static bool IsSkill(QuestCategory_e eCategory) =>
         eCategory is QuestCategory_e.SpecialCounterSkill or QuestCategory_e.CounterSkill or QuestCategory_e.WakeUpSkill;
 
-    /// <summary>Lets the server complete such a quest when it starts or is listed. The check is posted, so that the client knows the quest by then.</summary>
+    /// <summary>
+    /// Lets the server complete a story quest that asks for a counter or wake-up skill, once it starts or is listed. The check is posted, so that the client
+    /// knows the quest by then.
+    /// </summary>
     static void preprocess_packet_quest(PacketLogger.LogInfo info)
     {
         if (JmeterOnline && info is { ePacketType: PacketLogger.ePACKET_TYPE.Receive, nPacketId: Id_e.sn_quest_list or Id_e.sn_quest_start })

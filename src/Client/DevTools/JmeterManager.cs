@@ -18,7 +18,7 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
 {
     const string SECRET = "pw";
 
-    /// <summary>Whether the load test has logged in, and not somebody by hand.</summary>
+    /// <summary>Whether the login came from the load test instead of a person.</summary>
     static bool JmeterOnline;
 
     HttpListener? Listener;

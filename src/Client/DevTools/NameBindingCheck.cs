@@ -41,7 +41,7 @@ public static class NameBindingCheck
         {
             if (!windows.TryGetValue(root, out Type? window)) continue;
             eUI_TYPE type = ((UIBase2D)RuntimeHelpers.GetUninitializedObject(window)).GetUIType();
-            // Some window classes serve several window types. They know their type only once the window is open.
+            // Skips classes that serve several window types, because they know their type only once the window is open.
             if (type != eUI_TYPE._BEGIN && UIManager.TemplateOf(type) is var named && !path.Equals(named, StringComparison.OrdinalIgnoreCase))
                 yield return $"{root} in {path} says that it is {type}, but the line of {type} names {named ?? "no template"}";
         }

@@ -102,7 +102,6 @@ public sealed class CinematicDialogUI : Component
         EndDialog();
     }
 
-    /// <summary>Ends the dialogue and hides the panel.</summary>
     public void EndDialog()
     {
         m_EndDialogAction?.Invoke();

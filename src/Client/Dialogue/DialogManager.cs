@@ -16,7 +16,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     /// <summary>A dialogue ends when the distance between player and NPC has grown by this many metres.</summary>
     const float LEAVES = 2;
 
-    /// <summary>Distance in metres up to which a person speaks the lines that follow a talk with him.</summary>
+    /// <summary>Lines without a unit are spoken by the NPC with whom automatic play has just talked if he is within this distance in metres.</summary>
     const float NEAR = 5;
 
     readonly Wait m_wait = Wait.Seconds(0.2f);

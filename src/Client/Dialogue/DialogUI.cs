@@ -41,7 +41,9 @@ public sealed partial class DialogUI : UIBase2D
     /// <summary>Index of the last chosen answer.</summary>
     public int SelectDialog { get; private set; }
 
-    /// <summary>Whether the player presses a key that turns the page. Enter doesn't while it would press a control that Tab has framed.</summary>
+    /// <summary>
+    /// Whether the player presses a key that turns the page. Enter doesn't count while Tab has framed a control, because it then presses that control.
+    /// </summary>
     internal static bool IsNextPressed => Input.ButtonPressed(0) || (Input.KeyReleased("Enter") && UIManager.Instance is not { IsFramed: true });
 
     static int CharacterMetaId => UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id ?? 0;

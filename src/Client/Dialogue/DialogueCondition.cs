@@ -6,9 +6,9 @@ using dialogue_meta;
 namespace Ardo.Dialogue;
 
 /// <summary>
-/// Whether a line can be shown now. Conditions stand before its text: "[%a_LINE.ANSWER]" for the player's answer to another line, "[%w_WEATHER]" for the
-/// weather, "[%d_DAY]" for the day of the week (0 is Sunday), "[%e_QUEST]" for a quest that isn't completed, "[%f_QUEST]" for a completed one.
-/// "[%t_QUEST.TURN]" (TURN is 0 or 1) lets two dialogues of a repeatable quest alternate from day to day.
+/// Decides whether a line can be shown now. The conditions stand before the line's text: "[%a_LINE.ANSWER]" for the player's answer to another line,
+/// "[%w_WEATHER]" for the weather, "[%d_DAY]" for the day of the week (0 is Sunday), "[%e_QUEST]" for a quest that isn't completed, "[%f_QUEST]" for a
+/// completed one. "[%t_QUEST.TURN]" (TURN is 0 or 1) lets two dialogues of a repeatable quest alternate from day to day.
 /// </summary>
 static class DialogueCondition
 {

@@ -10,7 +10,7 @@ namespace Ardo.Dialogue;
 /// <summary>Handles the server's guide messages, which start dialogues, cut-scenes and control lessons.</summary>
 sealed class GuideReceiver : FeatureReceiver
 {
-    /// <summary>Id of the dialogues for which the camera stays where it is.</summary>
+    /// <summary>Id of the dialogue group for which the camera stays where it is.</summary>
     const int STILL = 31719906;
 
     void sn_guide(sn_guide notice)

@@ -14,10 +14,10 @@ public sealed class InGameQuestDialog : Component
     const string IMAGE_PATH = "bundle/ui/texture/npc_simple/";
     const float SHORTEST = 2.5f, PER_LETTER = 0.055f, SHORTEST_GIVEN = 1;
 
-    /// <summary>How far the line is drawn above the matching window, which would otherwise cover it.</summary>
+    /// <summary>How much greater the panel's depth is than that of a window or lesson that would cover it.</summary>
     const int ABOVE_MATCHING = 10;
 
-    /// <summary>The time in a line's row if the table gives none.</summary>
+    /// <summary>Default value of Text_exposure_time. A line with this value has no duration of its own.</summary>
     static readonly double s_fUsualTime = new dialogue_data().Text_exposure_time;
 
     public Node m_objRoot = null!;
@@ -59,7 +59,7 @@ public sealed class InGameQuestDialog : Component
         if (type == eUI_TYPE.DungeonMatching) ChangeDepth((UIManager.Instance?.GetOpenWindow(type) as UIBase2D)?.GetDepth());
     }
 
-    /// <summary>Draws the panel above something that would cover it, whose depth this is; null restores the usual depth.</summary>
+    /// <summary>Draws the panel above a window or lesson with the depth <paramref name="covering"/>; null restores the usual depth.</summary>
     public void ChangeDepth(int? covering)
     {
         if (covering is { } cover)

@@ -2,7 +2,6 @@ using Ardo.Ui;
 
 namespace Ardo.Dialogue;
 
-/// <summary>Shows an answer as a button.</summary>
 public sealed class TalkAnswerRow : Row<TalkAnswer>
 {
     public Label m_lbText = null!;

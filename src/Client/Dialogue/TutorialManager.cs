@@ -119,8 +119,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     }
 
     /// <summary>
-    /// Asks for the guides that the configuration names, when the player's quests have arrived, and points again at a menu button that he hasn't used yet. The
-    /// quests arrive in each zone and after a lost connection, which have ended earlier guides.
+    /// Called when the player's quests have arrived, in each zone and after a reconnect. Asks for the guides that the configuration names, and points again at
+    /// a menu button that the player hasn't used yet.
     /// </summary>
     public void CheckAndStartDefaultGuide()
     {
@@ -188,7 +188,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
 
     void Begin(int quest, guide_data row)
     {
-        // The guide about fishing waits for the first bite, also while the player has a guide through a window.
+        // Guides on the main screen have a routine of their own, because the one about fishing may be waiting for the first bite when a window's guide begins.
         ref Routine? begins = ref WindowOf(row) == eUI_TYPE.InGameInfo ? ref m_coBeginOutside : ref m_coBegin;
         begins?.Stop();
         begins = StartRoutine(coBegin(quest, row));
@@ -215,14 +215,15 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         while (IsGuide || GuideManager.IsAttacked || IsAsked || HasPopup(guide.Guide) || !IsFreeFor(guide))
         {
             yield return Wait.Seconds(LOOK);
-            // The player has found the window himself, whose guide follows.
+            // The player has already opened the window, which starts the window's own guide.
             if (guide.IsMenu && !IsActive(guide.Guide.Quest_meta_id) && QuestManager.IsComplete(guide.Guide.Quest_meta_id)) yield break;
         }
         Open(guide);
     }
 
     /// <summary>
-    /// A guide through a window needs this window; one to a menu button needs the button, which is hidden in dungeons, and a player who controls the character.
+    /// Whether the guide can be shown. A guide through a window needs the open window; a guide that points at a menu button needs the visible button and a
+    /// player who controls the character.
     /// </summary>
     static bool IsFreeFor(UITutorialGuide.Param guide) => guide.IsMenu
         ? IsActive(guide.Guide.Quest_meta_id) && UITutorialGuide.FindMenuButton(guide.Guide.Condition) is not null && Shortcut.IsProcess
@@ -249,14 +250,14 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         !IsListed(Lists.contentOpen_notGuide, type) && !ControlLesson.All.Values.Any(lesson => lesson.Menu == type);
 
     /// <summary>
-    /// Whether the guide's feature has been announced after a quest, and the player hasn't opened its window since. Known only if the menu button opens the
-    /// window of the guide, which completes the guide's quest.
+    /// For a guide whose quest is active: whether the player hasn't opened the announced feature's window yet. This is certain only if the menu button opens
+    /// the guide's window, because that completes the quest.
     /// </summary>
     static bool IsUnopened(guide_data guide) => HasMenuGuide(guide.Condition) && WindowOf(guide) == UIManager.GetMenuWindow(guide.Condition)
         && ContentsOpenManager.Instance.GetContentsMilestoneData(guide.Condition) is
             { Open: true, Row: { Open_type: open_type_e.quest, Display_ui_path.Length: > 0 } };
 
-    /// <summary>Whether the server knows that the player is to see the guide.</summary>
+    /// <summary>Whether the guide's quest is in progress or has a reward to take.</summary>
     static bool IsActive(int quest) => QuestManager.IsProgress(quest) || QuestManager.IsReward(quest);
 
     /// <summary>Whether the player hasn't seen the guide yet and meets its conditions.</summary>
@@ -304,8 +305,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     }
 
     /// <summary>
-    /// Opens the guide after the server has completed its quest, if the guide's window is still open. A guide that needs no opened window waits for it. A guide
-    /// that points at a menu button is over then.
+    /// Opens the guide after the server has completed its quest. If the guide's window is closed, only guides in direct_start_Guide wait until it opens. If a
+    /// guide that points at a menu button is open, that guide ends instead.
     /// </summary>
     public void StartGuideFromQuest(int questMetaId)
     {
@@ -370,7 +371,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
             // The level-up may have opened a popup later in the same frame, which the player reads first.
             if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Skill) == true) CheckAndStartGuideQuest(eUI_TYPE.Skill);
         }));
-        // The new skill has been shown, which is all that its guide does.
+        // The announcement has already shown the new skill, so the guide's quest is completed without a guide.
         _ = MessageManager.Instance?.Listen<Message.GuideSwap>(_ =>
         {
             if (Guides.FirstOrDefault(guide => guide.Value.Condition == DisplayUIType_e.Swap && IsActive(guide.Key)).Key is > 0 and var quest)

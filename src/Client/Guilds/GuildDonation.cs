@@ -19,10 +19,10 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
     public Button m_btnDonation = null!, m_btnReset = null!;
     public Label m_lbDonationBtnName = null!, m_lbResetCountBtnName = null!, m_lbResetPrice = null!;
 
-    /// <summary>The price of new donations; hidden when there are none left to buy.</summary>
+    /// <summary>The price of resetting the daily limit; hidden when no reset is left.</summary>
     public Node m_objResetPrice = null!;
 
-    /// <summary>Shown in place of the price when there are none left to buy.</summary>
+    /// <summary>Shown instead of the price when no reset is left.</summary>
     public Node m_objResetImpossible = null!;
 
     public GuildDonationReward m_uiReward = null!;

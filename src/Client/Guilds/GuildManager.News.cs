@@ -118,7 +118,7 @@ public sealed partial class GuildManager
         MessageSender.Instance.GuildDonationCountRefresh();
     }
 
-    /// <summary>Adds a line to the guild chat in the name of the guild master.</summary>
+    /// <summary>Adds a line to the guild chat. Its author is the guild itself, with the portrait and level of the guild master.</summary>
     public void AddChatMessage(string strText)
     {
         if (strText.Length == 0 || GuildInfo is not { } guild) return;

@@ -66,7 +66,7 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
         m_lbGrade.Text = data.IsGuild ? GuildManager.GetAllianceGradeName((GuildGrade_e)data.Grade)
             : GuildManager.GetGuildGradeName((GuildMemberGrade_e)data.Grade);
         m_lbPower.Text = UiFormat.Number(data.Power);
-        // Of a guild, the first column has the number of its territories.
+        // For a guild, the first column contains the number of its territories.
         m_lbNow?.Text = data.IsGuild ? UiFormat.Number(data.Now) : LocalizeText.Translation(POINTS, UiFormat.Number(data.Now));
         m_lbBefore?.Text = LocalizeText.Translation(POINTS, UiFormat.Number(data.Before));
         m_lbAccess?.Text = data.IsGuild ? UiFormat.Number(data.People) : TimeManager.GetConnectTimeText(data.Online, data.Seen);

@@ -27,7 +27,7 @@ public sealed class GuildRaidUI_SelectItem : Row<dungeon_data>
         m_btnSelect.DisabledReason = m_lbLimitLevel.Text;
     }
 
-    // The page has to be open before it gets the message.
+    // Opens the page first, because only an open page receives the message.
     [Bound]
     void OnClickSelect()
     {

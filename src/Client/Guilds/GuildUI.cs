@@ -172,7 +172,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
             }
             page = ePAGE.AllianceSearch;
         }
-        // The selected entry returns from its subpages, and from another alliance to the player's own.
+        // A click on the current page's entry does nothing, except on the page of another alliance, from which it leads to the player's own.
         if (page == m_current.ePage && (m_current.allianceInfo is not { } alliance || Guilds.IsMyAlliance(alliance.Db_id))) return;
         bool far = page is ePAGE.InfoSearch or ePAGE.InfoRanking or ePAGE.AllianceSearch;
         Show(new(page, far ? Guilds.PCGuildDbId : m_current.lGuildID, m_current.guildInfo));

@@ -33,7 +33,7 @@ sealed class WarsReceiver : FeatureReceiver
 
     void sa_guildwar_recommand_guilds(sa_guildwar_recommand_guilds answer) => MessageSender.Instance.GuildWarRecommand(answer.Recommand_guilds ?? []);
 
-    /// <summary>Without an arranged war in the answer, the challenge has failed, and its window stays open.</summary>
+    /// <summary>Handles the answer to a challenge. If it contains no war, the challenge has failed, and its window stays open.</summary>
     void sa_guildwar_challenge(sa_guildwar_challenge answer)
     {
         if (answer.Battleslotinfo_db_id <= 0)

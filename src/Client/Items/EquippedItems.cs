@@ -21,7 +21,7 @@ public static class EquippedItems
     public static bool IsInactiveWeapon(Item.Element item) => IsWeapon(item) && item.IsEquipped && !Effective.Any(other => other.DbId == item.DbId);
 
     /// <summary>
-    /// Returns the slot whose item is shown at a place of the equipment. Each weapon type has a fixed place, but swapping the weapons also swaps their slots.
+    /// Returns the slot whose item is displayed at a position. Each of the two weapon types has a fixed position, but swapping the weapons swaps their slots.
     /// </summary>
     public static int SlotAt(int place)
     {

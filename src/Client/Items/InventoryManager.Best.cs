@@ -34,15 +34,15 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Puts worn items back into the proposed equipment if better ones would end a set effect that is worth more. Several of them may be worth more than the
-    /// set although a single one isn't, so all combinations are compared.
+    /// Puts worn items back into the proposed equipment if replacing them would end a set effect that is worth more. Compares all combinations, because several
+    /// better items together may be worth more than the set effect.
     /// </summary>
     static Dictionary<int, long> KeepSets(Dictionary<int, long> wanted)
     {
         IReadOnlyDictionary<int, long> worn = DataManager.Instance.Access<Equip>().IeDicEquipDbIDs;
         foreach (ePREFIX_TYPE type in Enum.GetValues<ePREFIX_TYPE>())
         {
-            // This also runs for each find and each sold item, so without a set effect nothing is compared.
+            // Skips types without a set effect, because this method runs whenever an item is added or removed.
             if (!GetPrefixMeta(type).IsApplied) continue;
             // Of equally strong combinations the first one counts, which has the most new items.
             List<Dictionary<int, long>> choices = [wanted];

@@ -6,7 +6,6 @@ namespace Ardo.Items;
 // Potions and their quick slots.
 public sealed partial class InventoryManager
 {
-    /// <summary>Number of health potions that the player has.</summary>
     public static int HealthPotionCount => GetPotionItems(EquipType_e.PotionRecovery).Sum(draught => draught.Count);
 
     /// <summary>Number of health potions used since the client was started.</summary>

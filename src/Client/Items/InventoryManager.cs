@@ -134,7 +134,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
             if (ItemManager.GetItemMeta(id) is not { } item) continue;
             changed.Add(item.Item_type);
 
-            // The item may have grown into another one, or have been equipped or unequipped. Worn items can't be registered in the collection book.
+            // Updates the collection book: the item may have become another one, and only items that aren't worn can be registered.
             DataManager.Instance.Known<CollectionBook>()?.SetFoundItem(id);
             DataManager.Instance.Known<CollectionBook>()?.UpdateCollectionItemBadge(item.Meta_id, Item.eCHANGE_TYPE.UPDATE);
         }

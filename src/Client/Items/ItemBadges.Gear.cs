@@ -51,7 +51,7 @@ sealed partial class ItemBadges : BadgeRules
             if (Making.CheckSuccess(order)) Badges.AddBadgeData(eBadgeType.SmithyStateItem, order.Db_id);
     }
 
-    /// <summary>Marks worn equipment for which the player has enough reinforcement stones. Equipment at the highest level needs none.</summary>
+    /// <summary>Marks worn equipment for which the player has enough reinforcement stones, except for equipment at the highest level.</summary>
     static void SmeltUpgradeItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.SmeltUpgradeTab, 0);
@@ -65,7 +65,7 @@ sealed partial class ItemBadges : BadgeRules
         }
     }
 
-    /// <summary>Marks the transcendence tab when the player has enough transcendence experience to make an item that stores it.</summary>
+    /// <summary>Marks the transcendence tab when the player has enough transcendence experience for a capsule.</summary>
     static void SmeltTranscendTab(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.SmeltTranscendTab, 0);

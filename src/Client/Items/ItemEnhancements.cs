@@ -13,7 +13,9 @@ public static class ItemEnhancements
 
     public static bool IsEnhanced(Item.Element thing) => thing.LinkDbId != 0 || GoesWith(thing);
 
-    /// <summary>Returns a warning that names the enhanced items, and their socket items, which aren't lost. Empty for items without enhancements.</summary>
+    /// <summary>
+    /// Returns a warning that names the items whose enhancements are lost, and those whose socket items stay in the inventory; empty for none.
+    /// </summary>
     public static string LossWarning(IEnumerable<Item.Element> things)
     {
         Item.Element[] all = [.. things];
@@ -24,7 +26,7 @@ public static class ItemEnhancements
         }.Where(words => words != ""));
     }
 
-    /// <summary>Returns a warning that names the enhanced items among these ids and their socket items; empty if none is enhanced.</summary>
+    /// <summary>Like the other overload, but for item ids. Ids of items that the player doesn't have are ignored.</summary>
     public static string LossWarning(IEnumerable<long> things) =>
         LossWarning(things.Distinct().Select(id => ItemManager.GetElement(id, out Item.Element thing) ? thing : default).Where(thing => thing.IsValid));
 

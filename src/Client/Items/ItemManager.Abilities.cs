@@ -53,7 +53,7 @@ public sealed partial class ItemManager
         return list;
     }
 
-    /// <summary>Returns the ability row of a reinforcement level; 0 if the table doesn't have this level.</summary>
+    /// <summary>Returns the id of the ability for a reinforcement level; 0 if the table doesn't have this level.</summary>
     public static int GetReinforceAbilityMetaID(int nReinforceMetaID, int nReinforceLevel) =>
         MetaTable.Instance.Get<reinforce_data>(nReinforceMetaID)?.Levelinfos?.ElementAtOrDefault(nReinforceLevel)?.Ability_meta_id ?? 0;
 

@@ -6,7 +6,6 @@ namespace Ardo.Items;
 public sealed partial class ItemManager
 {
     /// <summary>A stat that an item changes.</summary>
-    /// <param name="eStatType">The stat.</param>
     /// <param name="fValue">The amount; rates are in hundredths of a percent.</param>
     /// <param name="nCombatPower">The combat power that the stat adds.</param>
     /// <param name="strName">Name to show instead of the stat's name; empty to show the stat's name.</param>

@@ -33,7 +33,7 @@ public sealed partial class ItemManager
     public static string GetIconPath(item_data? itemMeta, sex_e eSex) =>
         GetIconPath(itemMeta) is { Length: > 0 } path ? path + GetIconEnding(itemMeta, eSex) : "";
 
-    /// <summary>Returns the ending of the names of pictures that show women in these clothes; empty for men and for other items.</summary>
+    /// <summary>Returns the ending of an icon's name for the female version of clothes; empty for the male version and for other items.</summary>
     public static string GetIconEnding(item_data? itemMeta, sex_e eSex = 0)
     {
         if (itemMeta is null || !CheckResSex(itemMeta)) return "";

@@ -7,7 +7,6 @@ namespace Ardo.Items;
 // Equipment with a socket.
 public sealed partial class ItemManager
 {
-    /// <summary>Whether the item has a socket.</summary>
     public static bool CheckWithSocket(item_data? itemMeta) => itemMeta is
     {
         Item_type: ItemType_e.EquipNormal,

@@ -12,7 +12,7 @@ public sealed partial class ItemManager
     /// <summary>Share by which each transcendence level increases an item's abilities.</summary>
     public float TranscendAbility { get; set; }
 
-    /// <summary>The highest transcendence experience of a character, which is the price of a capsule.</summary>
+    /// <summary>Transcendence experience that fills the gauge: the price of an attempt, or of a capsule.</summary>
     public int TranscendMaxExp { get => field > 0 ? field : ConfigManager.Instance.GetTranscendExpItemNeedExp(); set; }
 
     static Item Items => DataManager.Instance.Access<Item>();
@@ -28,7 +28,7 @@ public sealed partial class ItemManager
         (equip.DisableHelmet, equip.AllDisableCostume) = (costumeInfo?.Disabled_helmet == true, costumeInfo?.Disabled_all_costume == true);
         foreach (ItemInfo info in listItemInfo) Items.InsertElement(info, bNew: false);
         RegisterQuickSlot(0, new() { Item_meta_id = nRecoveryPotion, Item_equip_type = EquipType_e.PotionRecovery });
-        // Items may have been sold or used up while the connection was lost. Removing the last potion empties its quick slot, so the slot is set before.
+        // Removes items that were sold or used up while the connection was lost. The quick slot is set first, because removing the last potion empties it.
         HashSet<long> held = [.. listItemInfo.Select(info => info.Item_db_id)];
         foreach (long gone in Items.Elements.Select(item => item.DbId).Where(id => !held.Contains(id)).ToArray()) Items.RemoveElement(gone);
         CollectionBook book = DataManager.Instance.Access<CollectionBook>();
@@ -68,7 +68,7 @@ public sealed partial class ItemManager
     public void Remove(IEnumerable<long> dbIds)
     {
         foreach (long id in dbIds) Items.RemoveElement(id);
-        // The message about each removal came before the item was gone, so the counts must be updated once more.
+        // Each removal updated the windows before the item was gone, so they must be updated again.
         InventoryManager.SendUpdateItemList(0);
     }
 
@@ -102,7 +102,7 @@ public sealed partial class ItemManager
 
     public static int GetItemTotalCount(int nMetaID) => Items.CountOf(nMetaID);
 
-    /// <summary>Returns the number of items of a grade; a grade below 1 counts all.</summary>
+    /// <summary>Returns the number of items of this type and grade; a grade below 1 counts all.</summary>
     public static int GetItemTotalCount(int nMetaID, int nGrade) =>
         Items.Elements.Where(element => element.MetaId == nMetaID && (nGrade < 1 || element.Grade == nGrade)).Sum(element => element.Count);
 

@@ -39,7 +39,7 @@ public sealed partial class ItemManager
     /// <summary>Returns a value for sorting by item type and equipment slot; higher values come first.</summary>
     public static int GetTypeOrder(ItemType_e eMainType, EquipType_e eEquipType) => (GetTypeOrder(eMainType) * 100) - (int)eEquipType + 99;
 
-    /// <summary>Fills a dictionary with the sort value of each set that awakened equipment can belong to, by set id.</summary>
+    /// <summary>Fills a dictionary with the sort value of each set of awakened socket items, by set id; 0 stands for no set.</summary>
     public static void MakeAwakeMetaSort(Dictionary<int, int> dicSort)
     {
         foreach ((int id, itemset_meta.itemset_data row) in MetaTable.Instance.GetContainerIter<itemset_meta.itemset_data>())

@@ -9,7 +9,7 @@ using result_code;
 
 namespace Ardo.Items;
 
-// Equipping and using items. Each request contains the complete equipment, so that the client's and the server's data can't differ.
+// Equipping and using items. Equip requests contain the complete equipment, so that the client's and the server's data can't differ.
 public sealed partial class ItemManager
 {
     const int NOTICE = 20106;
@@ -40,13 +40,13 @@ public sealed partial class ItemManager
     }
 
     /// <summary>
-    /// Whether nobody would answer the question about the reinforcement level, because the player has left automatic play alone, and the new item is stronger
-    /// without it. The player can still transfer the level later.
+    /// Whether the item is equipped without a question about the reinforcement level, because the player is idle and the item is stronger even without that
+    /// level. The player can still transfer the level later.
     /// </summary>
     static bool IsEquippedUnasked(Item.Element worn, Item.Element wanted) => AutoPlayManager.Instance.SecondsAway > AutoDialogue.AWAY
         && Succession.PowerOf(worn, wanted, passOn: false) > worn.GetTotalCombatPower();
 
-    /// <summary>Returns the slot for an item.</summary>
+    /// <summary>Returns the slot for an item; for weapons, the first slot if the type is that of the main weapon.</summary>
     public static int SlotOf(Item.Element element) => element.Meta.Equip_type != EquipType_e.Weapon ? GetSlotIndex(element.Meta.Equip_type)
         : IsMainWepon(element.DbId) ? (int)EquipSlot_e.Weapon1 : (int)EquipSlot_e.Weapon2;
 

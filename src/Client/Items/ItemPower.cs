@@ -8,7 +8,7 @@ public static class ItemPower
 {
     extension(Item.Element item)
     {
-        /// <summary>Returns the item's abilities.</summary>
+        /// <summary>Returns the item's stats with its enhancements.</summary>
         public List<ItemManager.Ability> GetAbliityList() => item.AbilityMeta.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate
             ? ItemManager.GetPlateAbilityList(item.AbilityMeta)
             : ItemManager.Instance.GetTotalAbilityList(item.AbilityMeta, item.Transcend, item.ReinforceLevel);

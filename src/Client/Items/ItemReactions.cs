@@ -18,7 +18,7 @@ static class ItemReactions
 
     static TreasureMap Maps => DataManager.Instance.Access<TreasureMap>();
 
-    /// <summary>Reduces the count of a used item and shows a notice, except for health potions.</summary>
+    /// <summary>Reduces the count of a used item and shows a notice; health potions are used without a notice.</summary>
     public static void Used(Element item, UseParam param)
     {
         Store.Decrease(item.DbId, param.nCount, bUsePotion: true);
@@ -26,7 +26,7 @@ static class ItemReactions
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(USED, item.Name));
     }
 
-    /// <summary>Handles a used book that teaches a craft.</summary>
+    /// <summary>Handles the use of an item that gives craft experience.</summary>
     public static void Studied(Element item, UseParam param)
     {
         Store.Decrease(item.DbId, param.nCount, bUsePotion: true);

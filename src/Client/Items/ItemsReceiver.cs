@@ -33,7 +33,7 @@ sealed class ItemsReceiver : FeatureReceiver
     {
         List<ItemInfo> added = notice.Items ?? [], gained = [];
         CollectionBook book = Model<CollectionBook>();
-        // Without the book, nothing can be registered, and the notice would return with each new stack.
+        // Without the collection book, the item can't be registered, and the notice would return with each new stack.
         bool hasBook = Menus.ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.CollectionBook);
         foreach (ItemInfo info in added.DistinctBy(info => info.Item_db_id))
         {
@@ -97,7 +97,7 @@ sealed class ItemsReceiver : FeatureReceiver
             answer.Asset_rewards, answer.Reward_items, left, () => ItemManager.MultiUseItem(box, answer.Open_count == 1 ? 1 : ItemActions.OPEN_AT_ONCE)));
     }
 
-    /// <summary>Shows the rewards of an item that was used in its details, where it can be used again.</summary>
+    /// <summary>Shows the rewards of a used item and offers to use it again. The open item details determine which item it is.</summary>
     void sa_randombox_result(sa_randombox_result answer)
     {
         long id = UIManager.Instance?.Get<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal) is { IsActive: true } details ? details.ItemId : 0;

@@ -10,10 +10,10 @@ using rewarditem_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Finds the products and missing materials of recipes, and opens recipes in the workshop.</summary>
+/// <summary>Finds the products of recipes, checks their materials, and opens recipes in the workshop.</summary>
 public static class Recipes
 {
-    /// <summary>Text for players who have as many bookmarks as possible.</summary>
+    /// <summary>Text id of the message that no more recipes can be bookmarked.</summary>
     internal const int NO_MORE_MARKS = 79015;
 
     const int POINTS = 52437;

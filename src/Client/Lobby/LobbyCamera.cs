@@ -30,7 +30,7 @@ public sealed class LobbyCamera : Component
     /// <summary>Turns to a class at a constant speed and zooms in.</summary>
     public void RotateTarget(float fAngle) => Begin(coRotateTarget(fAngle));
 
-    /// <summary>Turns to a class and zooms in. The turn takes ten frames for each second of <paramref name="fLength"/>.</summary>
+    /// <summary>Turns to a class in <paramref name="fLength"/> × 10 frames, and zooms in.</summary>
     public void RotateTarget2(float fAngle, float fLength) => Begin(coRotateTarget2(fAngle, fLength));
 
     public void ZoomIn(Vector3 vTarget)

@@ -56,7 +56,9 @@ public sealed partial class LobbyManager
 
     public int GetCharacterMetaId(JobType_e eJob, sex_e eSex) => m_listCharacterData.Find(data => data.eJob == eJob && data.eSex == eSex).nMetaId;
 
-    /// <summary>Sets the equipment of a model. Returns the items without the costumes, which are only tried on.</summary>
+    /// <summary>
+    /// Dresses a model in its base equipment and the given costumes. Returns only the base equipment, because the costumes are just tried on.
+    /// </summary>
     public List<int>? EquipParts(Node? goModel, character_data? characterMeta, List<int>? listCostumeMetaIds, int hairIndex, int clothIndex)
     {
         if (characterMeta is null) return null;

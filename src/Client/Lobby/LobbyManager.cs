@@ -26,7 +26,7 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>
         _END = 5,
     }
 
-    /// <summary>A class that can be created.</summary>
+    /// <summary>A combination of class and sex that the player can create.</summary>
     public readonly record struct CharacterData(JobType_e eJob, sex_e eSex, int nMetaId);
 
     readonly List<CharacterData> m_listCharacterData = [];

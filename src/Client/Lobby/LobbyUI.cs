@@ -82,7 +82,7 @@ public sealed class LobbyUI : UIBase2D
         RefreshPage();
     }
 
-    /// <summary>Shows testers the window of a team that has won in the colosseum, without a match. The lobby is hidden meanwhile.</summary>
+    /// <summary>For testers: shows the window for the winners of a colosseum match, without a match. The lobby is hidden until that window closes.</summary>
     static void ShowWinners()
     {
         if (UIManager.Instance is not { } ui || ui.IsOpenUI(eUI_TYPE.ColosseumWinnerTeam)) return;

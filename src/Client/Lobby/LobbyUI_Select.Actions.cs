@@ -36,7 +36,7 @@ public sealed partial class LobbyUI_Select
         });
     }
 
-    /// <summary>Enters the game with the character that the developer has named, or else with the selected one.</summary>
+    /// <summary>Enters the game with the character that <see cref="LaunchSettings.AutoLogin"/> names or, if there is none, with the selected one.</summary>
     void StartWithoutInput()
     {
         UIHide.IsLogin = true;

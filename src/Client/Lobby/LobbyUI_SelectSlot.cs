@@ -78,7 +78,7 @@ public sealed class LobbyUI_SelectSlot : Component
     void Show(Node look)
     {
         foreach (Node each in (Node[])[m_objOn, m_objOff, m_objEmpty, m_objLock]) each.Active = each == look;
-        // The selected look comes later and needs the button, too; the other looks have buttons of their own.
+        // Only occupied slots use this button, also after SetSelect has changed their look. Empty and locked slots have buttons of their own.
         m_btnSelect.Active = look == m_objOff;
     }
 

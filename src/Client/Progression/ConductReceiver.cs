@@ -63,7 +63,7 @@ sealed class ConductReceiver : FeatureReceiver
         }
     }
 
-    /// <summary>Shows the reward of a ranking's step. The next step has its own request.</summary>
+    /// <summary>Shows the reward that the player has taken for one step of a ranking. Each step is requested separately.</summary>
     static void TakeRankStep(sa_conduct_reward answer, List<rank_point_info> steps)
     {
         if (steps.ElementAtOrDefault(Math.Clamp(answer.Step, 1, Math.Max(1, steps.Count)) - 1) is { } step

@@ -4,7 +4,9 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>A signpost to a quest on offer: its sign, its level and the way to it, in a colour for the distance. A touch chooses the quest.</summary>
+/// <summary>
+/// A signpost to a quest on offer. Shows the quest's icon and level, and its direction and distance in a colour for the distance. A touch selects the quest.
+/// </summary>
 public sealed class DynamicQuestNaviItem : Component
 {
     const string FRAME_IMG_NAME = "main-quest-frame({0})", ARROW_IMG_NAME = "main-quest-arrow({0})", DYNAMIC_NAIV_QUEST_LV = "Lv {0}";

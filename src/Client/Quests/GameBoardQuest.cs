@@ -36,7 +36,7 @@ public sealed class GameBoardQuest : Component
     /// <param name="QuestMetaId">The quest that the journal selects when it opens.</param>
     public readonly record struct GameBoardDailyQuestInfo(int ZoneMetaId, int CurrentCount, int MaxCount, int QuestMetaId);
 
-    /// <summary>Whether a developer has switched on that the character follows the story without a player.</summary>
+    /// <summary>Whether the developer switch for quests is on. The character then follows the main quests without a player.</summary>
     static bool IsUnattended => UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest);
 
     static Quest Book => DataManager.Instance.Access<Quest>();
@@ -52,7 +52,7 @@ public sealed class GameBoardQuest : Component
         m_listShown = quests;
         m_listQuestItem ??= new(m_originQuestItem);
         m_listQuestItem.Begin();
-        // The day's quests stand below the story and what is happening here, and above the errands.
+        // The entry for the zone's daily quests comes after the last main, outbreak or local quest.
         int first = quests.FindLastIndex(quest => quest.QuestType is QuestType_e.Main or QuestType_e.Outbreak or QuestType_e.Local) + 1;
         foreach (Quest.QuestElement quest in quests.Take(first)) m_listQuestItem.Take().Set(quest);
         if (GetDailyInfo() is { } daily) m_listQuestItem.Take().Set(daily);
@@ -67,7 +67,7 @@ public sealed class GameBoardQuest : Component
         (m_nSought, m_nFilled) = (nQuestMetaId != 0 ? nQuestMetaId : m_nSought, Clock.Frame);
     }
 
-    /// <summary>For developers: with the switch for quests, the character follows the story by himself whenever auto-play has no quest.</summary>
+    /// <summary>For developers: while <see cref="IsUnattended"/> is true, starts auto-play for the main quest whenever it follows no quest.</summary>
     void FollowStory()
     {
         if (!IsUnattended || AutoPlayManager.Instance.IsAutoQuest() || UIManager.Instance is not { } windows || windows.IsOpenMenu() || windows.IsOpenPopup()

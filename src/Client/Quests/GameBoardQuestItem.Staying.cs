@@ -43,7 +43,7 @@ public sealed partial class GameBoardQuestItem
 
     void UpdateStay(Quest.QuestElement quest)
     {
-        // Units of the same kind may have appeared for another player, while this one is still on the way.
+        // The hunt begins when its units appear and the player is near. If he is far away, they may have appeared for another player.
         if (IsOnItsWay && UnitManager.Instance?.GetUnitByUnitMetaID(m_nMoveAndHuntUnitMetaId) is not null && !IsAway(quest))
         {
             m_bMoveAndHuntStart = true;

@@ -52,7 +52,7 @@ public sealed partial class GameBoardQuestItem : Component
     /// <summary>How much higher this entry is than an entry with a title and one line of text, in UI units.</summary>
     public int MoreHeight { get; private set; }
 
-    /// <summary>Meta id of the quest on display; 0 for the line about the day's quests.</summary>
+    /// <summary>Meta id of the quest on display; 0 for the entry about the zone's daily quests.</summary>
     public int QuestMetaId => m_questInfo?.MetaId ?? 0;
 
     static bool IsAccompanied => QuestManager.Instance.GetProtectedNpcController(0) is not null;
@@ -206,7 +206,7 @@ public sealed partial class GameBoardQuestItem : Component
         && DataManager.Instance.Player?[Wire.SyncVar.PC_COMBAT_POWER] < row.Quest_start_recommended;
 
     /// <summary>
-    /// Returns an objective's progress. Items to hand over count as soon as they are in the inventory, since they are all handed over at once.
+    /// For an objective to hand over items, returns how many of them the player has handed over or holds in the inventory; 0 for other objectives.
     /// </summary>
     static int HeldFor(Quest.StateInfo state) => state.Category != QuestCategory_e.Give ? 0
         : Math.Min(state.ObjectCount, state.Count + ItemManager.GetItemTotalCount(state.ObjectMetaId));

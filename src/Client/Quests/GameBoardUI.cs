@@ -33,7 +33,6 @@ public sealed class GameBoardUI : UIBase2D
         Party,
     }
 
-    /// <summary>A tab of the panel.</summary>
     public sealed class TabInfo
     {
         public Toggle btnTab = null!;
@@ -61,7 +60,7 @@ public sealed class GameBoardUI : UIBase2D
     /// <summary>Switches to a tab. In zones without quests the party tab stays open.</summary>
     public void ChangeTab(eTAB_INFO eTab)
     {
-        // Before the first zone is known, the quest tab is shown.
+        // Until the first zone is known, the quest tab isn't locked.
         bool free = World.ZoneMetaData is null || World.IsFieldOrTown;
         m_eCurTab = free ? eTab : eTAB_INFO.Party;
         m_btnQuest.DisabledReason = m_tabQuest.btnTab.DisabledReason = free ? "" : World.LeaveRunMessage;

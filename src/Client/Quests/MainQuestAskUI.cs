@@ -97,7 +97,7 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
         (m_lbVoteLevelValue.Text, m_lbMyVoteLevelValue.Text) = (UiFormat.Number(row.Recommend_level), UiFormat.Number(Level));
         m_lbVote.Color = m_lbVotePower.Color = ColorOf(!weak);
         m_lbVoteLevel.Color = m_lbVoteLevelValue.Color = ColorOf(Level >= row.Recommend_level);
-        // After a defeat, advice is offered with any power, since a boss may have more than the quest recommends.
+        // After a defeat, the guide is offered even if the player has the recommended combat power, because a boss may be stronger.
         m_btnThreeGuide.Active = (weak || QuestManager.Instance.GetQuestHandler.WasLost(row.Meta_id))
             && UIManager.Instance?.HasWindow(eUI_TYPE.GuideGrowUp) == true;
         bool barred = weak && row.Hide_acceptButton;

@@ -16,7 +16,9 @@ static class PrologueCommands
 {
     const float LIES_DOWN = 0.3f;
 
-    /// <summary>How far from the prologue's boss the camera stays locked on him, in metres, how high it rises for that, and in how many seconds.</summary>
+    /// <summary>
+    /// For a boss: the distance up to which the camera stays locked on him and the height to which it rises, in metres, and the seconds for the rise.
+    /// </summary>
     const float BOSS_DISTANCE = 250, BOSS_HEIGHT = 1.5f, RISE_TIME = 1;
     const string TITLE = "prologue_title", TITLE_END = "prologue_title_end";
 
@@ -35,7 +37,7 @@ static class PrologueCommands
         Node.Find("CrashGuideQuad")?.Destroy(now: true);
     }
 
-    /// <summary>Plays a scene without the zone's music. No scene counts as one that has ended.</summary>
+    /// <summary>Plays a cut-scene without the zone's music. An empty name is reported to the server as a cut-scene that has ended.</summary>
     static void PlayIntro(string? name)
     {
         if (string.IsNullOrEmpty(name)) NetworkManager.Instance?.cn_event_cut_scene_stop();

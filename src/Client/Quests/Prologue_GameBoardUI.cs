@@ -59,7 +59,10 @@ public sealed class Prologue_GameBoardUI : UIBase2D
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
-    /// <summary>Draws the button that skips the prologue above a panel that covers the screen, whose depth this is; null restores the usual depth.</summary>
+    /// <summary>
+    /// Draws the button that skips the prologue above a panel that covers the screen. <paramref name="covering"/> is the panel's depth; null restores the usual
+    /// depth.
+    /// </summary>
     public void LiftSkip(int? covering) => m_skip.Depth = (covering ?? GetDepth()) + 1;
 
     protected override void OnOpen()
@@ -70,7 +73,7 @@ public sealed class Prologue_GameBoardUI : UIBase2D
         ShowQuest();
     }
 
-    /// <summary>Tells the server when a boss has finished his entrance. A certain unit ends the running scene when it appears.</summary>
+    /// <summary>Tells the server when a boss has finished his entrance. The unit <see cref="ENDS_SCENE"/> ends the running cut-scene when it appears.</summary>
     static void OnUnit(Message.GameUpdateMinimapUnit message)
     {
         if (message is { eUnitState: InGameInfoMinimapUnit.eSTATE.Spawn, unitMetaId: ENDS_SCENE }) SceneManager.Instance?.SkipCutScene();

@@ -15,7 +15,7 @@ public readonly record struct QuestEvent(eEVENT State, quest_data Row)
     /// <summary>Instance id of the unit that contributed to the quest; 0 for none.</summary>
     public int Contributor { get; init; }
 
-    /// <summary>For a quest that is offered out of the blue: the time in milliseconds to accept it, and whether this time is running.</summary>
+    /// <summary>For a quest that is offered unexpectedly: the time in milliseconds to accept it, and whether this time is running.</summary>
     public int RemainTimeMs { get; init; }
 
     public bool IsProceeding { get; init; }

@@ -16,7 +16,7 @@ public sealed partial class QuestHandler
     /// <summary>Whether the player has failed this quest since he logged in.</summary>
     public bool WasLost(int quest) => m_lost.Contains(quest);
 
-    /// <summary>Warns the player at the start of a quest if he has to protect an NPC, or to survive.</summary>
+    /// <summary>Finds the NPC to protect when a quest starts. For local quests, also warns the player that he has to protect the NPC or to survive.</summary>
     static void WarnOfStart(quest_data row)
     {
         QuestManager quests = QuestManager.Instance;
@@ -29,7 +29,10 @@ public sealed partial class QuestHandler
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(STAY_ALIVE) });
     }
 
-    /// <summary>Handles the failure of a quest. For main quests the result window opens, unless the server announces the failure itself.</summary>
+    /// <summary>
+    /// Handles the failure of a quest. For a main quest the result window opens: at once or, if its row has <c>Fail_alert</c>, when the server sends
+    /// <c>sn_quest_wait_alert</c>.
+    /// </summary>
     void Fail(quest_data row)
     {
         if (UnitManager.Instance?.PC is { } pc) pc.WithNpcController = pc.MoveNpcController = null;

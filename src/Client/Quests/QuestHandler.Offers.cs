@@ -76,7 +76,8 @@ public sealed partial class QuestHandler
         DateTime ends = new(Math.Clamp(lResetDate, 0, DateTime.MaxValue.Ticks), DateTimeKind.Utc);
         bool isNew = m_maribelQuestResetDate != default && ends > m_maribelQuestResetDate;
         m_maribelQuestResetDate = ends;
-        // The quests begin again, so the premium rewards are locked and none of them has been taken. If unfinished quests go on, it isn't the first day.
+        // If the event quests start from the first day, the premium rewards are locked and not taken. If unfinished quests continue, they start from a later
+        // day and the premium rewards stay as they are.
         if (isNew && GetDays() <= 1) QuestData.SetPremiumRewardData(false, []);
         m_listQuestID.Clear();
         if (MetaTable.Instance.Get<questgroup_data>(nGroupId)?.Quests is not { } quests) return;

@@ -19,7 +19,9 @@ public sealed partial class QuestHandler
     /// <summary>Whether the row only marks the end of the main story. It has no objective that can be reached.</summary>
     internal static bool IsEnd(quest_data? row) => row is { Type: QuestType_e.Main, Objective_type1: QuestCategory_e.Impossible };
 
-    /// <summary>Returns the player's oldest quest of the first type of which he has a quest; null if he has no quest of any of these types.</summary>
+    /// <summary>
+    /// Returns the player's oldest quest of the given type; with several types, of the first one for which he has a quest. Null if he has none.
+    /// </summary>
     public static Quest.QuestElement? GetFirstQuestByType(params ReadOnlySpan<QuestType_e> arrQuestType)
     {
         foreach (QuestType_e type in arrQuestType)

@@ -29,7 +29,10 @@ public sealed partial class QuestHandler
         return states;
     }
 
-    /// <summary>Returns the unit to which an objective points: who has the items to collect, who gets those to give, or the objective's own target.</summary>
+    /// <summary>
+    /// Returns the unit to which an objective leads: the one that has the items to collect, the one that receives the items to hand over, or else the
+    /// objective's own target.
+    /// </summary>
     static int TargetOf(quest_data row, Quest.StateInfo state) => state.Category switch
     {
         QuestCategory_e.Collect => MetaTable.Instance.Get<item_data>(state.ObjectMetaId)?.Extra_value ?? 0,
@@ -93,7 +96,10 @@ public sealed partial class QuestHandler
         QuestManager.Instance.GetLocalJournalData(nQuestInfoMetaId)?.CompleteReward(QuestJournalData.STEPS);
     }
 
-    /// <summary>Adds the quests that follow an event quest, as not started. The chain may lead back to its start, so each quest is added only once.</summary>
+    /// <summary>
+    /// Adds the quests that follow an event quest. They are marked as failed, so that they aren't active. The chain may lead back to its start, so each quest
+    /// is added only once.
+    /// </summary>
     static void AddLinkQuest(int nQuestMetaId)
     {
         HashSet<int> seen = [];

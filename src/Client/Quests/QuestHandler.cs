@@ -108,8 +108,8 @@ public sealed partial class QuestHandler
         QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: false);
         if (!bWaitLevelUp)
         {
-            // No notice for achievements and missions, for guide quests, for the reward of several evenings, and for the first quest of an episode, which is
-            // announced after the episode's title card.
+            // No notice for achievements and missions, for guide quests, for the quest that rewards the completion of all event quests, and for the first quest
+            // of a chapter, which is announced after the chapter's title card.
             if (row.Type is not (QuestType_e.Achievement or QuestType_e.TermMission or QuestType_e.Guide)
                 && row.Objective_type1 != QuestCategory_e.MaribelPoint && !QuestManager.OpensEpisode(row))
                 ShowQuestNotice(row, row.Objective_string1, () => QuestData.GetQuestInfo(row.Meta_id) is null || QuestData.IsReward(row.Meta_id));
@@ -133,7 +133,7 @@ public sealed partial class QuestHandler
         bool turns = quest.Fail != questInfo.Failed;
         if (turns) MessageSender.Instance.GameWithQuestInfo(questInfo.QuestId, !questInfo.Failed);
         quest.Fail = questInfo.Failed;
-        // Progress outside the area of a local quest doesn't mean that the player is back.
+        // Progress ends the countdown for leaving the quest's area, except in local quests, which can also progress outside their area.
         if (quest.Fail || quest.GuideCollect.Count == 0) quest.CancelTimer = 0;
         if (turns) QuestManager.FollowQuestSound(quest);
         quest.Refresh(questInfo, contributeInfo?.Unit_instant_id ?? 0, bCollectNotice: true);
@@ -201,14 +201,14 @@ public sealed partial class QuestHandler
 
     public void SetResult(int nQuestMetaId, bool bSuccess, int nRepeatCount, bool bShowResult)
     {
-        // Only quests with a repeat count stay complete; daily ones can be done again.
+        // A repeat count of 0 means that the quest can be done again at once, so it doesn't count as complete.
         if (bSuccess && nRepeatCount > 0) SetCompleteQuestInfo(nQuestMetaId, nRepeatCount);
         QuestData.RemoveQuest(nQuestMetaId);
         QuestData.RemoveReward(nQuestMetaId);
         if (RowOf(nQuestMetaId) is not { } row) return;
         if (row is { Type: QuestType_e.DailyRandom, Party_play: true } && !bSuccess)
         {
-            // The party has lost the quest for this player, who can accept it again.
+            // A failed party quest is treated as given up, so that the player can accept it again.
             EndGiveUp(nQuestMetaId);
             return;
         }

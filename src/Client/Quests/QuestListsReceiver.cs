@@ -39,7 +39,7 @@ sealed class QuestListsReceiver : FeatureReceiver
             QuestRewardUI.ShowWhenFree(new(notice.Meta_id, null, true, chapter));
     }
 
-    /// <summary>Shows the result window for a failed quest whose normal failure message is disabled.</summary>
+    /// <summary>Shows the result window for a failed quest whose row has <c>Fail_alert</c>. For other main quests the client opens it by itself.</summary>
     void sn_quest_wait_alert(sn_quest_wait_alert notice) =>
         QuestRewardUI.ShowWhenFree(new(notice.Quest_meta_id, null, false));
 

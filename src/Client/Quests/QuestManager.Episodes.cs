@@ -6,7 +6,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-// The title cards between the episodes of the main story, and the summary of the story so far.
+// The title cards of the main story, and the summary of the story so far.
 public sealed partial class QuestManager
 {
     const int PICTURES = 1000, THE_END = 77221, FIRST = 52571;
@@ -16,7 +16,7 @@ public sealed partial class QuestManager
     {
         if (!OpensEpisode(row) || ChapterOf(row.Meta_id) is not { } chapter) return;
         (string name, string episode) = (QuestRewardBaseView.ChapterTitle(chapter.Chapter_name), chapter.Group_name ?? "");
-        // The first chapter also begins the episode, whose name then is the title.
+        // The first chapter also begins the episode, so the episode's name is the title. For later chapters, the chapter's name is the title.
         if (Instance.GetMainJournalDataList().GetValueOrDefault(chapter.Group_num)?.listChapterData is [var first, ..] && first.MetaId == chapter.Meta_id)
             ShowCard(eUI_TYPE.QuestEpisodeOpen, episode, chapter, name);
         else ShowCard(eUI_TYPE.QuestEpisodeOpen, name, chapter, episode);

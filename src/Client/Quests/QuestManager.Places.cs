@@ -10,7 +10,7 @@ public sealed partial class QuestManager
     /// <summary>Whether the main quest currently takes place in an instance of the zone that only this player sees.</summary>
     public static bool IsPhaseQuest => IsPhase(Here);
 
-    /// <summary>Whether the player would enter an own instance of the zone for the main quest, in which nothing else can be done.</summary>
+    /// <summary>Whether the main quest takes place in a private instance of this zone, in which the player can do nothing else.</summary>
     public static bool IsPhase(int nZoneMetaId) =>
         Held.Any(quest => quest is { QuestType: QuestType_e.Main, IsAbleQuest: true, MetaData: { Use_phase: true } row } && row.Zone_meta_id == nZoneMetaId);
 

@@ -13,9 +13,7 @@ namespace Ardo.Quests;
 // Queries about the state of the player's quests.
 public sealed partial class QuestManager
 {
-    /// <summary>Raised when the server starts a quest.</summary>
     public event Action<sn_quest_start>? questStartEvent;
-    /// <summary>Raised when the server ends a quest.</summary>
     public event Action<sn_quest_result>? questEndEvent;
 
     static Quest Book => DataManager.Instance.Access<Quest>();

@@ -21,7 +21,7 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
 
     public void SetGiveUpPackget(bool bWait) => IsWaitGiveUpPackget = bWait;
 
-    /// <summary>Stops all presentations of the previous zone. The server sends the events that haven't been presented yet again.</summary>
+    /// <summary>Stops all presentations of the previous zone. The server sends the pending events again.</summary>
     void IZoneEntry.OnZoneEnter()
     {
         ProcessGiveup();

@@ -14,7 +14,7 @@ public sealed class QuestRetry : Component
     /// <summary>Whether the restart has been requested since the player reached the place. Reset when he leaves it.</summary>
     bool m_bSendTryPacket;
 
-    /// <summary>Returns the great part of the story that can begin beside this NPC, also if the player has declined it before; null for none.</summary>
+    /// <summary>Returns the failed main quest that can be restarted beside this NPC, also if the player has declined that before; null for none.</summary>
     public static quest_data? At(UnitController npc) => Failed is { Retry_type: RetryType_e.Retry_and_popup } quest && IsThere(npc, quest) ? quest : null;
 
     protected override void OnCreated() => Every(LOOK, Look);

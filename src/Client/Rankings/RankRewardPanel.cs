@@ -47,7 +47,7 @@ public sealed class RankRewardPanel : Component
     }
 
     /// <summary>
-    /// Returns the text for a leaderboard without point rewards: it names another leaderboard of the same type that has them, if there is one.
+    /// Returns the id of the text for a leaderboard without point rewards. If another leaderboard of the same type has such rewards, the text names it.
     /// </summary>
     static int WhereRewardsAre(RankTab tab)
     {

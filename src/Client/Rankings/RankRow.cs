@@ -25,8 +25,8 @@ public sealed class RankRow : Row<RankRow.Entry>
     /// <summary>Whether the entry stands for a guild, not for a character.</summary>
     internal static bool IsGuild(rank_info rank) => rank.Guild_db_id > 0 && rank.Name == rank.Guild_name;
 
-    /// <param name="Info">The character; for a guild its master.</param>
-    /// <param name="Guild">Null on leaderboards of characters.</param>
+    /// <param name="Info">Rank, name and points of the character or guild.</param>
+    /// <param name="Guild">Further data of the guild; null for a character.</param>
     public readonly record struct Entry(rank_info Info, rank_guild_info? Guild)
     {
         public static Entry Of(rank_guild_info guild) =>
@@ -61,7 +61,7 @@ public sealed class RankRow : Row<RankRow.Entry>
     void OnClickGuild()
     {
         if (Data.Info.Guild_db_id == 0) return;
-        // If the leaderboard was opened from the guild window, it would cover the guild's details.
+        // A leaderboard that was opened from the guild window is closed, because it would cover the guild's details.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.GuildInfo) == true) UIManager.Instance.Close(eUI_TYPE.RankingSeasonPopup);
         RankingItem.Visit(Data.Info.Guild_db_id);
     }

@@ -21,7 +21,7 @@ public sealed class RankingInfo : Component
 
     public RankingExpansion m_myRank = null!;
 
-    /// <summary>The player's own entry, always visible below the list.</summary>
+    /// <summary>The player's own entry below the list, visible at any scroll position; hidden if he isn't on the leaderboard.</summary>
     public RankingItem m_mine = null!;
 
     public Label m_lbPointName = null!, m_prevRank = null!;
@@ -55,7 +55,7 @@ public sealed class RankingInfo : Component
         if (tab == m_tab) ShowInfos(answer);
     }
 
-    /// <summary>Returns a score as the current leaderboard shows it: the leaderboard of levels with "Lv.".</summary>
+    /// <summary>Formats a score for the current leaderboard. Levels begin with "Lv.".</summary>
     internal string ScoreText(long score) => m_tab.Type == rank_type_e.level ? $"Lv.{UiFormat.Number(score)}" : UiFormat.Number(score);
 
     public void ShowReward() => m_reward.ShowRankReward(m_tab);

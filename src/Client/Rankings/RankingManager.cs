@@ -15,7 +15,9 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
 
     const int SEASON_OVER = 22146, FIRST_GRADE = 22102, POWER = 22120, LEVEL = 22121, POINTS = 22122, OWN_JOB = 22133;
 
-    /// <summary>The last grade of each name. Grades with several steps, such as gold, share one name.</summary>
+    /// <summary>
+    /// The last grade of each group of grades with the same name, such as gold to gold3. The ids of the names' texts are consecutive, in this order.
+    /// </summary>
     static readonly rank_grade_e[] s_names =
     [
         rank_grade_e.bronze, rank_grade_e.silver, rank_grade_e.gold3, rank_grade_e.platinum3, rank_grade_e.diamond3, rank_grade_e.crystal3,

@@ -43,7 +43,6 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.RankingSeasonPopup;
 
-    /// <summary>Returns the name of a season leaderboard.</summary>
     internal static string NameOf(rank_type_e board) => LocalizeText.Translation(TITLES + ((int)board / 100 % 100));
 
     /// <summary>Opens a leaderboard. If no season is running, tells the player so instead.</summary>

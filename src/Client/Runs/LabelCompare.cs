@@ -9,8 +9,6 @@ public sealed class LabelCompare
     public Label m_lbValue = null!, m_lbCompare = null!;
     public Sprite m_sprCompare = null!;
 
-    /// <param name="before">The old value.</param>
-    /// <param name="after">The new value.</param>
     /// <param name="ascending">Whether a higher value is better.</param>
     public void Set(long before, long after, bool ascending)
     {

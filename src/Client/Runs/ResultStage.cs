@@ -23,10 +23,10 @@ public sealed class ResultStage : IDisposable
     /// <summary>The layer of visible objects, and a layer that the result camera doesn't render.</summary>
     const string THINGS = "Default", UNSEEN = "NPC";
 
-    /// <summary>Number of the mark in the left half of the picture that has other marks on both sides.</summary>
+    /// <summary>Number of the player's mark if other players are shown on both sides of him.</summary>
     const int MIDDLE = 2;
 
-    /// <summary>The weight of an object's width when its size is estimated.</summary>
+    /// <summary>Weight of a unit's width relative to its height when the unit is scaled to the size of a character.</summary>
     const float BROAD = 0.8f;
 
     /// <summary>Layers that the result camera doesn't render: windows, and units that are still in the zone.</summary>
@@ -74,7 +74,10 @@ public sealed class ResultStage : IDisposable
         eye.Position += eye.Right * (Vector3.Dot(figure.Position - eye.Position, eye.Right) + aside);
     }
 
-    /// <summary>Moves the character sideways to a place in the picture, given as a share of its width from the centre.</summary>
+    /// <summary>
+    /// Moves the character sideways in the picture. <paramref name="share"/> is the distance from the centre as a share of the picture's width, negative at the
+    /// left.
+    /// </summary>
     public static void MoveAside(Camera? camera, PlayerView? who, float share)
     {
         if (camera.Live() is not { } eye || who.Live()?.Node is not { } figure) return;
@@ -127,7 +130,9 @@ public sealed class ResultStage : IDisposable
         ShowAside(Camera, MarkAt(1));
     }
 
-    /// <summary>Shows the player at the left, and beside him the best other players, given by the instance ids of their units.</summary>
+    /// <summary>
+    /// Shows the player at the left, and on both sides of him the first two other players of <paramref name="units"/>, which contains instance ids.
+    /// </summary>
     public void ShowAmong(IEnumerable<int> units, string clip = CHEER)
     {
         Stand(MIDDLE, UnitManager.Instance?.PC, clip);

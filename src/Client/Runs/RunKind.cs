@@ -26,7 +26,6 @@ public abstract record RunKind
     /// <summary>Whether each player fights in a role and gets the buttons for the skills of that role.</summary>
     public bool HasRoles { get; init; }
 
-    /// <summary>Whether auto-play is disabled.</summary>
     public bool DisablesAutoPlay { get; init; }
 
     /// <summary>The window that shows the result, from which the player leaves.</summary>
@@ -41,7 +40,6 @@ public abstract record RunKind
     /// <summary>The question that is asked if the player leaves before the end.</summary>
     public LeavePrompt Leaving { get; init; }
 
-    /// <summary>Whether dead players can be revived.</summary>
     public virtual bool CanRevive => true;
 
     /// <summary>The kind of run in the player's current zone; null outside of runs.</summary>

@@ -31,15 +31,14 @@ public abstract class RunProcessor : Component
     /// <summary>Whether the run is a mini-game. Characters have no health bars there.</summary>
     public virtual bool IsMiniGame => false;
 
-    /// <summary>Whether usable objects show their icons in a mini-game, too.</summary>
+    /// <summary>Whether usable objects show their icons although the run is a mini-game. In other runs they always do.</summary>
     public bool ShowsObjectIcons { get; set; }
 
-    /// <summary>Whether the player can use objects in the zone.</summary>
     public virtual bool CanUseObjects => true;
 
     /// <summary>
-    /// Prepares the player's character for using an object that it has reached. Returns false while this takes time, and null if the character can't use it.
-    /// Called each frame until then.
+    /// Prepares the player's character for using an object that it has reached. Called in each frame until it returns true (the character is ready) or null (it
+    /// can't use the object).
     /// </summary>
     public virtual bool? PrepareUse(PCController pc) => true;
 

@@ -11,7 +11,7 @@ public sealed class ChatMainHudSlot : Component
 {
     const int SHOWS = 78067;
 
-    /// <summary>Size of a small emoticon and of its line, and height of a line with a large one.</summary>
+    /// <summary>Size of a small emoticon, which is also the height of its line, and the height of a line with a large emoticon, in UI units.</summary>
     const int SMALL = 30, BIG_LINE = 47;
 
     public Label m_lbContent = null!;

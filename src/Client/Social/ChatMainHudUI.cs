@@ -75,15 +75,15 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
             m_listChatSlot[i].Node.Active = line >= 0;
             m_listChatSlot[i].Node.LocalPosition = new(0, height - (m_objLines.Height / 2f), 0);
         }
-        // Without anything to scroll, the mouse wheel belongs to the camera, and touches beside the lines to the move pad and the world.
+        // If there is nothing to scroll, the list is disabled: the mouse wheel then moves the camera, and touches reach the move pad and the world.
         m_scroll.Enabled = m_scroll.Node.Get<TouchArea>()!.Enabled = height > m_objLines.Height;
         m_scroll.ResetPosition();
         Wake();
     }
 
     /// <summary>
-    /// Opens the input field as soon as Enter goes down, since fast typists go on before they release it. This runs after all fields have read their keys, so
-    /// that the same stroke doesn't submit the field as well.
+    /// Refills the list if lines have arrived, and opens the input field when Enter is pressed, not when it is released, because fast typists continue before
+    /// that. Runs after all fields have read their keys, so that the same key press doesn't submit the field.
     /// </summary>
     protected override void LateStep()
     {

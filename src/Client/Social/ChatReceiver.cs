@@ -11,7 +11,7 @@ namespace Ardo.Social;
 /// <summary>Receives chat lines and emoticons.</summary>
 sealed class ChatReceiver : FeatureReceiver
 {
-    /// <summary>Author of the operators' announcements.</summary>
+    /// <summary>Text id of the name that is shown for announcements without an author.</summary>
     const int REALM = 83049;
 
     void sa_emoticon_list(sa_emoticon_list answer) => Model<Data.Social>().AddChatEmoticonList(answer.Emoticon_list ?? []);

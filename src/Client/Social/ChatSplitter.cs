@@ -7,7 +7,9 @@ public static class ChatSplitter
 {
     const int LENGTH = ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
 
-    /// <summary>How many full lines fit into the input field on the screen. Since texts are split between words, they may need one line more.</summary>
+    /// <summary>
+    /// Capacity of the input field on the game screen, in full chat lines. The text may need one line more, because it is split between words.
+    /// </summary>
     public const int FULL_LINES = 2;
 
     /// <summary>Splits a whisper such as "/name text" into receiver and text. For any other text the receiver is empty.</summary>

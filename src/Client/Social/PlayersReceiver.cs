@@ -13,7 +13,7 @@ sealed class PlayersReceiver : FeatureReceiver
 {
     const int NOT_SAVED = 23258;
 
-    /// <summary>The server has refused the player's introduction.</summary>
+    /// <summary>Tells the player that the server has refused the introduction for his profile.</summary>
     void PROFILE_INTRODUCE_LENGTH(ArdoPacket packet) => MsgBoxUI.Show("", LocalizeText.Translation(NOT_SAVED));
 
     void sa_search_character(sa_search_character answer)

@@ -26,7 +26,7 @@ public sealed partial class SocialManager : SingletonMB<SocialManager>, IReconne
             foreach (int skill in GetAllGestureSkillByMetaId(row.Meta_id)) Model.AddGesture(row.Gesturetype, skill);
     }
 
-    /// <summary>Returns the skills of a single gesture row that the player's character can use.</summary>
+    /// <summary>Returns the skills with which the player's character performs a gesture; empty if it can't.</summary>
     public static int[] GetAllGestureSkillByMetaId(int nGestureMetaId) =>
         DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id is not { } character ? []
             : [.. (MetaTable.Instance.Get<gesture_data>(nGestureMetaId)?.Gesture_skills ?? [])

@@ -74,7 +74,7 @@ public sealed class VehicleEvolveResultUI : EvolveResultUI, IUIParam<VehicleEvol
             || VehicleManager.GetVehicleMetaDataByItemMetaId(thing.Meta_id) is not { } row) return;
         SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemGradeUp);
         m_lbTitle.Text = LocalizeText.Translation(m_param.ResultType switch { eResultType.Summons => CAME, eResultType.Evolve => STAR_UP, _ => LEVEL_UP });
-        // The title grows anew with each result.
+        // Activating the title again restarts its animation.
         m_lbTitle.Active = m_objEffect.Active = false;
         m_lbTitle.Active = true;
         After(TITLE_SECONDS, () => m_objEffect.Active = true, realTime: true);
@@ -111,10 +111,6 @@ public sealed class VehicleEvolveResultUI : EvolveResultUI, IUIParam<VehicleEvol
     }
 
     /// <param name="ItemMetaId">Meta id of the vehicle's item.</param>
-    /// <param name="CurrentGrade">The vehicle's grade now.</param>
-    /// <param name="PrevLevel">The vehicle's level before.</param>
-    /// <param name="CurrentLevel">The vehicle's level now.</param>
-    /// <param name="OnClose">Called when the window closes.</param>
     public readonly record struct VehicleEvolveResultParam(eResultType ResultType, int ItemMetaId, int CurrentGrade, int PrevLevel, int CurrentLevel,
         Action? OnClose = null);
 }

@@ -55,7 +55,6 @@ public static class VehicleGrowth
                 && VehicleManager.GetVehicleMetaDataByItemMetaId(mount.MetaId) is { } row && !IsVehicleMaxLevel(row, mount.Level, mount.Grade));
         }
 
-        /// <summary>Returns the sum of the levels of all vehicles.</summary>
         public static int GetVehicleTotalLevel() => ItemManager.GetElementByType(ItemType_e.Vehicle).Sum(mount => mount.Level);
     }
 }

@@ -36,7 +36,10 @@ public readonly record struct VehicleItem(vehicle_data Row, Item.Element Mount, 
         return new(row, default, heap, pieces, VehicleManager.GetNextUpgrade(row, 0)?.NeedCount ?? 0);
     }
 
-    /// <summary>Returns all kinds of vehicles: the equipped one first, then those that can be upgraded or summoned, then those with the most pieces.</summary>
+    /// <summary>
+    /// Returns the kinds of vehicles whose milestone is reached. Their order: the equipped one, those that can be upgraded or summoned, other owned ones, and
+    /// the rest by their share of the needed pieces.
+    /// </summary>
     public static IEnumerable<VehicleItem> All() => MetaTable.Instance.All<vehicle_data>().Where(row => row.Milestone.IsReached()).Select(Of)
         .OrderByDescending(mount => mount.IsEquip)
         .ThenByDescending(mount => mount.IsSummoned && mount.IsEnough)

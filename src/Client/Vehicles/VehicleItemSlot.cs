@@ -13,7 +13,6 @@ public sealed class VehicleItemSlot : Component
 
     long m_lItemDbid;
 
-    /// <summary>Database id of the shown item.</summary>
     public long ItemDbId => m_lItemDbid;
 
     /// <summary>Shows an item of the player or of the character that the player is viewing. An unknown item hides the cell.</summary>
@@ -35,7 +34,7 @@ public sealed class VehicleItemSlot : Component
         SetEquip(item.IsEquipped);
     }
 
-    /// <summary>A count of 1 isn't shown.</summary>
+    /// <summary>Shows the count; hides it if it is 1 or less.</summary>
     public void SetCount(int nCount) => (m_lbCount.Text, m_lbCount.Active) = ($"{nCount}", nCount > 1);
 
     public void SetCountColor(Color color) => m_lbCount.Color = color;

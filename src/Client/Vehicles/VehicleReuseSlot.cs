@@ -22,7 +22,7 @@ public sealed class VehicleReuseSlot : Row<VehicleItem>
     /// <summary>Shown for a vehicle that needs no pieces.</summary>
     public Node m_objEvent = null!;
 
-    /// <summary>Shown behind the full bar of pieces, and on it while the vehicle's level is too low for the next grade.</summary>
+    /// <summary>The effect behind a full bar of pieces, and the mark on the bar while the vehicle's level is too low for the next grade.</summary>
     public Node m_objEffectMax = null!, m_objLimitLevel = null!;
 
     public Node m_objSelect = null!, m_objEquip = null!;

@@ -14,7 +14,7 @@ public sealed partial class VehicleUI
     const int NOTHING = 21605, FULL = 23362, EXP_UP = 23371, TWICE = 81530, TOO_YOUNG = 900975768;
     const float EFFECT_DURATION_FOOD = 0.8f;
 
-    /// <summary>While this switch is on, the vehicle gets as much food as it can use without asking the player.</summary>
+    /// <summary>While this switch is on, a tap on food gives the vehicle as much as it can use. Otherwise the player chooses the amount.</summary>
     public Toggle m_btnCheckFastGrow = null!;
 
     /// <summary>Contains <see cref="m_btnCheckFastGrow"/>. Visible only with the list of food.</summary>

@@ -36,7 +36,7 @@ public sealed partial class GameManager
         if (nSummonBossId != 0 && nSummonBossId != m_nSummonBossId) m_bSummonBossWarp = false;
         m_nSummonBossId = nSummonBossId;
         UpdateSummonButton();
-        // The boss is gone, so a player who agreed to teleport to it now would give up his main quest for nothing.
+        // The boss is gone, so the offer to teleport to it closes. Accepting it could still give up the player's main quest.
         if (nSummonBossId == 0) UIManager.Instance?.Close(eUI_TYPE.BossSummonWarp);
         // A player who was revived elsewhere doesn't see the boss's health bar, so he is asked here whether to return. The others are asked when the bar
         // closes.

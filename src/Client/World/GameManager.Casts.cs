@@ -63,7 +63,7 @@ public sealed partial class GameManager
     static IEnumerator coCast(int targetId, string? workSound, string? endSound, Action<PCController> complete)
     {
         PlaySound(workSound, bLoop: true);
-        // The time of the frame is subtracted first, because the character stands up in the same frame in which the action ends.
+        // The time is updated before the state is checked. The gathering state ends in the same frame, which would otherwise count as an interruption.
         float left = CAST_SECONDS;
         while ((left -= Clock.Delta) > 0 && UnitManager.Instance?.PC?.p_UnitState.IsGather() == true) yield return null;
         if (workSound is not null) SoundManager.ImediateStopActivateActionSound(UnitManager.Instance?.GetUnit(targetId));

@@ -22,7 +22,7 @@ public sealed partial class GameManager
         eBadgeType.VehicleFoodItem, eBadgeType.MenuPetFoodItem, eBadgeType.ColosseumItem, eBadgeType.AccessEventJumpingTab, eBadgeType.MenuLike,
     ];
 
-    /// <summary>The order of the requests after each load, and of those after the first one.</summary>
+    /// <summary>The order of the requests after each load. <see cref="s_once"/> is the order of those that are sent only after the first load.</summary>
     static readonly Id_e[] s_necessary =
     [
         Id_e.cq_dungeon_select_info, Id_e.cq_achievement_info, Id_e.cq_hottime_events, Id_e.cq_pkzone_info, Id_e.cq_darklair_reward_infos,

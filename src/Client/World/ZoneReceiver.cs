@@ -12,7 +12,7 @@ using ardo_msg_event;
 
 namespace Ardo.World;
 
-/// <summary>Receives that the player's character enters a zone, is moved within it, or leaves it.</summary>
+/// <summary>Handles the server's messages about entering and leaving a zone, and about teleports within it.</summary>
 sealed class ZoneReceiver : FeatureReceiver
 {
     static UnitManager? AllUnits => UnitManager.Instance;

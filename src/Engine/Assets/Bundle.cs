@@ -27,7 +27,7 @@ public sealed class Bundle
         return (T?)m_archive.Load(typeof(T), name) ?? Assets.Missing<T>(name);
     }
 
-    /// <summary>Closes the file. With withObjects the assets that were loaded from it are destroyed, otherwise they stay usable.</summary>
+    /// <summary>Closes the file. If withObjects is true, the assets that were loaded from it are destroyed, otherwise they stay usable.</summary>
     public void Close(bool withObjects)
     {
         if (withObjects)

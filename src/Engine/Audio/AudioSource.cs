@@ -29,7 +29,9 @@ public sealed class AudioSource : Component
     /// <summary>At 0 the source is equally loud everywhere, at 1 its volume falls with the distance to the listener.</summary>
     public float SpatialBlend { get; set; }
 
-    /// <summary>The spatial blend by the distance as a share of <see cref="MaxDistance"/>; null keeps it constant.</summary>
+    /// <summary>
+    /// The spatial blend as a curve over the distance, which is a share of <see cref="MaxDistance"/>; null for the constant <see cref="SpatialBlend"/>.
+    /// </summary>
     public Curve? SpatialBlendCurve { get; set; }
 
     /// <summary>-1 plays on the left, 1 on the right. Doesn't affect the spatial share of the sound.</summary>
@@ -43,7 +45,7 @@ public sealed class AudioSource : Component
 
     public float MaxDistance { get; set; } = 500;
 
-    /// <summary>The volume by the distance as a share of <see cref="MaxDistance"/>; null lets it fall evenly.</summary>
+    /// <summary>The volume as a curve over the distance, which is a share of <see cref="MaxDistance"/>; null lets the volume fall evenly.</summary>
     public Curve? Rolloff { get; set; }
 
     /// <summary>Whether the source plays its own clip or a one-shot clip.</summary>

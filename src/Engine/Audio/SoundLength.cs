@@ -54,7 +54,7 @@ static class SoundLength
         double seconds = 0;
         while (at + 4 <= file.Length)
         {
-            if (file[at] != 0xFF || (file[at + 1] & 0xE6) != 0xE2) // layer III only
+            if (file[at] != 0xFF || (file[at + 1] & 0xE6) != 0xE2) // Not the header of a Layer III frame.
             {
                 at++;
                 continue;

@@ -4,13 +4,15 @@ namespace Ardo.Engine;
 sealed class Voice
 {
     /// <summary>
-    /// If a sound's playback time differs from the device's by more than this many seconds, the device's time is taken over. A smaller difference shrinks by
-    /// the factor Share per frame.
+    /// If the playback time of a looping sound differs from the device's by more than this many seconds, it jumps to the device's time. A smaller difference is
+    /// reduced by the share Share per frame.
     /// </summary>
     const double Far = 0.25;
     const double Share = 0.1;
 
-    /// <summary>Speeds in metres per second: that of sound, and the highest that counts as a movement and not as a jump to another place.</summary>
+    /// <summary>
+    /// Speeds in metres per second: the speed of sound, and the limit above which a source counts as having jumped to another place, without a Doppler effect.
+    /// </summary>
     const float SoundSpeed = 343, Fastest = 100;
 
     readonly float m_scale;

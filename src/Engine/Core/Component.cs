@@ -35,7 +35,9 @@ public abstract class Component : EngineObject
 
     internal string FullName => Node == null ? GetType().Name : $"{Node.Path} ({GetType().Name})";
 
-    /// <summary>Called once, inside the call that creates the node. If the node is inactive, called at its first activation instead.</summary>
+    /// <summary>
+    /// Called once, inside the call that adds the component or copies its node. If the node is inactive, called at its first activation instead.
+    /// </summary>
     protected virtual void OnCreated()
     {
     }

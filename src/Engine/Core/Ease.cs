@@ -7,7 +7,10 @@ public static class Ease
 {
     const float Back = 1.70158f, BackInOut = 2.5949094f, Period = 0.3f, Shift = 0.075f;
 
-    /// <summary>Returns the progress in value at a progress in time, both 0 to 1. <see cref="EaseType.punch"/> has no end value, so it returns 0.</summary>
+    /// <summary>
+    /// Returns the progress in value for a progress in time: 0 is the start, 1 the end. Always 0 for <see cref="EaseType.punch"/>, which has no end value; see
+    /// <see cref="Punch"/>.
+    /// </summary>
     public static float At(EaseType ease, float t) => ease switch
     {
         EaseType.easeInQuad => In(t, 2),

@@ -1,6 +1,5 @@
 namespace Ardo.Engine;
 
-/// <summary>Extension methods for engine objects.</summary>
 public static class EngineObjectExtensions
 {
     /// <summary>Returns the object, or null if it is null or destroyed.</summary>

@@ -42,7 +42,9 @@ static class Hooks
         return found;
     });
 
-    /// <summary>Looks up a single name, since listing all methods would make the runtime cache them for every class.</summary>
+    /// <summary>
+    /// Whether the class itself overrides this hook. Looks up a single name, since listing all methods would make the runtime cache them for every class.
+    /// </summary>
     static bool Has(Type type, string name) =>
         type.GetMember(name, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
             .Any(method => method is MethodInfo { IsVirtual: true } own && own.GetBaseDefinition().DeclaringType == typeof(Component));

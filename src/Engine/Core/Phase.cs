@@ -27,7 +27,6 @@ public enum Phase
     /// <summary>UI layout: anchors and changed grids.</summary>
     Layout,
 
-    /// <summary>Drawing.</summary>
     Draw,
 
     /// <summary>Routines that wait for the end of the frame, then deferred destruction.</summary>

@@ -90,7 +90,7 @@ sealed class StepRoutine : Routine
 
     private protected override void Run() => Step();
 
-    // Returns whether the iterator can continue at once.
+    // Runs the iterator to its next yield. Returns whether it can continue at once.
     bool MoveOn()
     {
         bool more;

@@ -3,7 +3,10 @@ namespace Ardo.Engine;
 /// <summary>Writes small files atomically: after a crash either the old or the new content is there.</summary>
 public static class AtomicFile
 {
-    /// <summary>Returns when the disk has the file, which may take a second. So what changes during play is written in the <see cref="DiskQueue"/>.</summary>
+    /// <summary>
+    /// Writes the file and returns when it is on the disk, which may take a second: during play, call this in the <see cref="DiskQueue"/>. Returns false if it
+    /// fails.
+    /// </summary>
     public static bool Write(string path, byte[] bytes, bool ownerOnly = false)
     {
         // Includes the process id, since another instance of the game may write the same file at the same time.

@@ -61,7 +61,7 @@ public sealed class DeviceInput : EngineSystem
     public void Key(string key, bool down) => Keys.Report(key, down);
 
     /// <summary>
-    /// Reports the system's keyboard layout: letterOf returns the letter that an English letter key types, or "" if the key types none from A to Z.
+    /// Reports the system's keyboard layout: letterOf returns the character that an English letter key types, or "" if it belongs to another script.
     /// </summary>
     public void Prints(Func<char, string> letterOf) => Caps.SetLayout(letterOf);
 

@@ -8,7 +8,7 @@ public static class DiskQueue
     /// <summary>Adds work. Called on the main thread.</summary>
     public static void Post(Action work) => s_last = s_last.ContinueWith(_ => Do(work), TaskScheduler.Default);
 
-    /// <summary>Waits for all work so far. Needed before a file is read again. The engine waits at the end of its run.</summary>
+    /// <summary>Waits until all work so far is done. Call it before reading a file that this queue writes. The engine calls it at the end of its run.</summary>
     public static void Wait() => s_last.Wait();
 
     static void Do(Action work)

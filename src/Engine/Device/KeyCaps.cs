@@ -25,12 +25,14 @@ sealed class KeyCaps
 
     public string Of(string key) => PlaceOf(key) is >= 0 and int place ? Caps[place] : key;
 
-    /// <summary>Sets the layout that the system reports.</summary>
-    /// <param name="letterOf">Returns the letter that a key types, or "" if it types none from A to Z.</param>
+    /// <summary>
+    /// Sets the layout that the system reports.
+    /// </summary>
+    /// <param name="letterOf">Returns the character that a key types, or "" if it belongs to another script.</param>
     public void SetLayout(Func<char, string> letterOf)
     {
         string[] told = [.. Places.Select(letterOf)];
-        // Keyboards for other scripts also have the English letters printed on their keys, so the stored layout applies.
+        // Keyboards for another script also have the English letters printed on their keys, so the stored layout applies to them.
         m_told = Array.TrueForAll(told, letter => letter != "") ? told : null;
     }
 

@@ -90,7 +90,7 @@ sealed class PreferenceStore : EngineSystem
         }
         if (AtomicFile.Write(file, bytes))
             return;
-        // For example on a full disk: these keys are written with the next change, or at the end.
+        // The file couldn't be written, for example because the disk is full. These keys are written with the next change, or at the end of the run.
         lock (m_changed)
             m_changed.UnionWith(written);
     }

@@ -18,7 +18,7 @@ sealed class SecretKey : EngineSystem
 
     static string File => Path.Combine(Device.DataFolder, "secrets.key");
 
-    /// <summary>Name of the key in the key store. It contains a hash of the data folder, so that each data folder has its own key.</summary>
+    /// <summary>Name of the key in the key store: a hash of the data folder's path, so that each data folder has its own key.</summary>
     static string Name => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Device.DataFolder)))[..16];
 
     public byte[]? Find() => m_key ??= AtomicFile.Read(File) is { Length: Size } key ? key : Ask();

@@ -8,7 +8,7 @@ public static class Web
 {
     static readonly HttpClient s_client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// <summary>For servers on this computer, such as the local realm. A proxy would look for them on its own computer.</summary>
+    /// <summary>Used for servers on this computer, such as the local realm. It bypasses the proxy, which would look for them on its own computer.</summary>
     static readonly HttpClient s_localClient = new(new HttpClientHandler { UseProxy = false }) { Timeout = Timeout.InfiniteTimeSpan };
 
     static readonly TimeSpan s_longestSilence = TimeSpan.FromSeconds(30);

@@ -38,7 +38,8 @@ sealed record GlbNumbers(AssetFile File, int Start, int Count, GlbKind Kind, int
     }
 
     /// <summary>
-    /// Reads up to four components per vector into one byte each, the first in the lowest byte. Values from 0 to 1 become 0 to 255; missing components are 255.
+    /// Reads up to four components per vector into one byte each, the first in the lowest byte. Floats and normalised integers from 0 to 1 become 0 to 255,
+    /// other integers stay as they are; missing components are 255.
     /// </summary>
     public uint[] ReadBytes()
     {

@@ -1,6 +1,5 @@
 namespace Ardo.Engine;
 
-/// <summary>A node of a model file.</summary>
 sealed record ModelNode(string Name, int Parent, Vector3 Place, Quaternion Turn, Vector3 Scale)
 {
     public List<ModelPart> Parts { get; } = [];

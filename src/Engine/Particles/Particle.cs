@@ -1,6 +1,5 @@
 namespace Ardo.Engine;
 
-/// <summary>State of a single particle.</summary>
 struct Particle
 {
     public Vector3 Position, Velocity;

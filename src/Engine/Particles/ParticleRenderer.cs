@@ -11,7 +11,7 @@ public sealed class ParticleRenderer : Renderer
 
     ParticleSystem? m_system;
 
-    /// <summary>Quads for the camera that is drawing now. The whole number in u selects the shape in the shader.</summary>
+    /// <summary>Quads for the camera that is drawing now. The integer part of the texture coordinate u selects the particles' shape in the shader.</summary>
     internal UiBatch Quads { get; } = new();
 
     public override Bounds Bounds

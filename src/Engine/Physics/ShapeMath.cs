@@ -59,7 +59,7 @@ static class ShapeMath
     public static bool Crosses(Bounds box, Vector3 origin, Vector3 inverse, float length)
     {
         Vector3 a = (box.Min - origin) * inverse, b = (box.Max - origin) * inverse;
-        // A ray that runs along a face gives NaN there, which MaxNumber and MinNumber ignore.
+        // If the ray runs along a face, 0 × ∞ gives NaN, which MaxNumber and MinNumber ignore.
         Vector3 low = Vector3.Min(a, b), high = Vector3.Max(a, b);
         float enter = float.MaxNumber(0, float.MaxNumber(low.X, float.MaxNumber(low.Y, low.Z))), leave = float.MinNumber(length,
             float.MinNumber(high.X, float.MinNumber(high.Y, high.Z)));

@@ -13,8 +13,8 @@ static unsafe class DriverLog
     static string? s_lastWords;
 
     /// <summary>
-    /// Starts logging. Until <see cref="Opened"/> is called, an error of the graphics driver prints lastWords and ends the program, since the library would
-    /// crash.
+    /// Starts logging. Until <see cref="Opened"/> is called, an error after which no window can be opened prints lastWords and ends the program, since the
+    /// library would crash.
     /// </summary>
     public static void Follow(string lastWords)
     {

@@ -72,7 +72,7 @@ sealed unsafe class GpuTexture
     }
 
     /// <summary>
-    /// Sets how detailed the texture is when seen from far away (half: one mipmap level less) or at a flat angle (sharp: anisotropic filtering).
+    /// Sets how detailed the texture looks from far away (half: uses the next smaller mipmap level) and at a flat angle (sharp: anisotropic filtering).
     /// </summary>
     public void SetFiltering(bool half, bool sharp)
     {

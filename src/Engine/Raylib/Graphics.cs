@@ -26,7 +26,9 @@ sealed unsafe class Graphics : IRenderBackend
     /// <summary>Number of mipmap levels of UI textures. The sprites in an atlas are only far enough apart for this many.</summary>
     const int SmallerCopies = 2;
 
-    /// <summary>Smallest side in pixels from which a UI texture gets mipmap levels, since it may be shown much smaller than it is.</summary>
+    /// <summary>
+    /// UI textures get mipmap levels if their width and height have at least this many pixels, since they may be shown much smaller than they are.
+    /// </summary>
     const int LeastShrunk = 48;
 
     readonly ConditionalWeakTable<Texture, GpuTexture> m_textures = [];

@@ -7,7 +7,7 @@ sealed class ShaderLight
     Vector4 m_fogRange;
     float m_lowSun;
 
-    /// <summary>Copies the current lighting.</summary>
+    /// <summary>Takes over the given lighting.</summary>
     public ShaderLight Take(LightingRecord light)
     {
         Direction = SpaceMath.Normalize(light.SunDirection);

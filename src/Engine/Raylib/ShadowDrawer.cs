@@ -14,7 +14,7 @@ sealed class ShadowDrawer(Graphics graphics)
     /// <summary>Side length in metres of the square in front of the camera in which there are shadows.</summary>
     const float Area = 36;
 
-    /// <summary>Share of the light that a shadow takes away, for an alpha value of 1 in its colour.</summary>
+    /// <summary>Factor from the alpha value of the shadows' colour to the share of the light that they take away, which is at most 1.</summary>
     const float Darkness = 1.7f;
 
     /// <summary>
@@ -24,8 +24,8 @@ sealed class ShadowDrawer(Graphics graphics)
     const float Tread = .75f;
 
     /// <summary>
-    /// Without a graphics card only the characters nearest to the camera, up to this number, have shadows with their own shape. The others get an oval, with
-    /// this width as a share of the character's height.
+    /// Without a graphics card only the characters nearest to the camera, up to this number, have shadows with their own shape. The others get an oval; half
+    /// its width is OvalShare times the character's height.
     /// </summary>
     const int Shapes = 24;
     const float OvalShare = .13f;
@@ -39,8 +39,9 @@ sealed class ShadowDrawer(Graphics graphics)
     static readonly float[] s_nearShares = [.46f, .34f, .22f];
 
     /// <summary>
-    /// Radii, as shares of the character's height, of two areas into which the height of the ground is written: around the shadow, and once more close to the
-    /// feet, since another character nearby may stand higher or lower.
+    /// The height of the ground is written into two circles per character. The first reaches LevelShare beyond the feet and the shadow's centre. The second has
+    /// the radius NearLevelShare around the feet, and overwrites the first circle of a neighbour who stands higher or lower. Both are shares of the character's
+    /// height.
     /// </summary>
     const float LevelShare = .5f;
     const float NearLevelShare = .6f;

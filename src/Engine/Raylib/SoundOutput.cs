@@ -12,12 +12,12 @@ public sealed class SoundOutput : ISoundDevice
     const float LongestShort = 12;
     const double KeepUnused = 60;
 
-    /// <summary>Milliseconds between two looks at the streams, far less than their buffers hold.</summary>
+    /// <summary>Interval in milliseconds at which the streams are refilled. Their buffers last much longer.</summary>
     const int RefillInterval = 50;
 
     readonly Dictionary<AudioClip, Unpacked> m_short = [];
 
-    /// <summary>Locked while it or the place in a stream changes, since another thread refills the streams.</summary>
+    /// <summary>The playing sounds. Locked while the list or the position in a stream changes, since another thread refills the streams.</summary>
     readonly List<Playing> m_playing = [];
 
     volatile bool m_closed;

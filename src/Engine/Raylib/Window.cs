@@ -115,7 +115,7 @@ public sealed class Window : IDisposable, IDeviceWindow
             Raylib.SetWindowSize(Math.Min(width, most), Math.Min(height, highest));
             Raylib.SetWindowPosition(0, 0);
         }
-        // Otherwise the restored window's title bar would be above the screen.
+        // Moves the window down before maximising it. Otherwise its title bar would be above the screen when the player restores its size.
         if (OperatingSystem.IsWindows())
         {
             Vector2 corner = Raylib.GetMonitorPosition(screen);
@@ -157,7 +157,7 @@ public sealed class Window : IDisposable, IDeviceWindow
     public void Frame(double seconds)
     {
         Step(seconds);
-        // Without a graphics card, showing the frame takes long. A short press on a controller would be over afterwards.
+        // Reads the input once more: showing the frame takes long without a graphics card, so a short press on a controller would be missed.
         Listen();
         Raylib.SwapScreenBuffer();
     }

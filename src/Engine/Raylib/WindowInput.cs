@@ -39,7 +39,7 @@ sealed class WindowInput
         bool focused = Raylib.IsWindowFocused();
         if (m_focused == true && !focused)
             input.CancelFingers();
-        // The player may have changed the keyboard layout while another window had the focus.
+        // Reads the keyboard layout again, since the player may have changed it while another window had the focus.
         if (focused != m_focused && KeyboardLayout.LetterFinder() is { } letterOf)
             input.Prints(letterOf);
         m_focused = focused;
@@ -67,7 +67,8 @@ sealed class WindowInput
                 input.Type(text);
             if (key == null)
                 continue;
-            // During a slow frame a key may have been released and pressed again, so both are reported. The key may also have been released once more by now.
+            // During a slow frame a held key may have been released and pressed again, so a release is reported before the press. If the key is already up,
+            // another release follows.
             input.Key(key, false);
             input.Key(key, true);
             if (!s_names.Any(named => named.Value == key && Raylib.IsKeyDown(named.Key)))
@@ -95,8 +96,8 @@ sealed class WindowInput
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left), right = Raylib.IsMouseButtonDown(MouseButton.Right);
         uint clicks = m_clicks.Count();
         bool clicked = clicks != m_clicksSeen && m_focused == true && Raylib.IsCursorOnScreen();
-        // If the window hasn't reported a counted click by the next frame, press and release came between two frames. The press is then reported here.
-        // If the player has swapped the buttons, the counter counts the presses of the right one instead.
+        // Reports a press that only the counter has noticed, because press and release came between two frames. Waits one frame, as the window may report the
+        // press late. If the player has swapped the mouse buttons, the counter counts the right one, so that is checked, too.
         if (m_tappedAt is { } tapped && !down && !right)
             input.Mouse(tapped, pressed: true);
         input.Mouse(position, down, right);
@@ -110,7 +111,7 @@ sealed class WindowInput
         if (!plugged && !m_plugged[place])
             return;
         m_plugged[place] = plugged;
-        // While another program has the focus, the controller is meant for that program.
+        // While another program has the focus, the controller is reported as untouched.
         if (plugged && m_focused != true)
         {
             input.Controller(place, Raylib.GetGamepadName_(place), [0, 0, 0, 0], 0);

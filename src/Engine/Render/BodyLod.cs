@@ -16,7 +16,7 @@ sealed class BodyLod
     /// <summary>The current level of detail; 0 is the finest.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Returns true for the first part of the character that is collected in a pass; its distance applies to all parts.</summary>
+    /// <summary>Starts a pass with the distance of the character's first part, which applies to all parts. Returns false for the other parts.</summary>
     public bool Begins(int pass, float distance)
     {
         if (m_pass == pass)

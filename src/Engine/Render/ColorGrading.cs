@@ -28,6 +28,6 @@ public sealed class ColorGrading
     internal float Share =>
         m_blendSeconds <= 0 ? 1 : Math.Clamp((float)((Clock.RealTime - m_blendFrom) / m_blendSeconds), 0, 1);
 
-    /// <summary>Blends from the previous lookup texture to the current one, in some seconds.</summary>
+    /// <summary>Blends from the previous lookup texture to the current one in the given time.</summary>
     public void Blend(float seconds) => (m_blendFrom, m_blendSeconds) = (Clock.RealTime, seconds);
 }

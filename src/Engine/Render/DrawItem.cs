@@ -9,10 +9,12 @@ readonly record struct DrawItem(Renderer Renderer, Mesh? Mesh, Material Material
     /// <summary>From this render queue on, objects such as smoke, light and sparks don't write to the depth buffer.</summary>
     const int ThinAir = 3000;
 
-    /// <summary>Below this opacity the player looks through a body, such as a tree between the camera and the hero.</summary>
+    /// <summary>Opacity below which a solid object counts as see-through, such as a tree between the camera and the hero.</summary>
     const float Sheer = .5f;
 
-    /// <summary>Bodies through which the player looks are drawn so much later: after all effects, because they would hide those behind them.</summary>
+    /// <summary>
+    /// Added to the render queue of see-through objects, so that they are drawn after all effects. Otherwise they would hide the effects behind them.
+    /// </summary>
     const int AfterEffects = 400;
 
     /// <summary>Sort key: by queue, then by shader and distance (transparent objects by descending distance).</summary>

@@ -1,6 +1,8 @@
 namespace Ardo.Engine;
 
-/// <summary>The vertex and index data of a <see cref="Mesh"/>. The mesh has properties of the same names, which explain the arrays.</summary>
+/// <summary>
+/// The vertex and index data of a <see cref="Mesh"/>, whose properties of the same names explain the arrays. Shares holds the bones of each vertex.
+/// </summary>
 sealed class MeshData
 {
     public Vector3[] Vertices { get; set; } = [];

@@ -10,7 +10,7 @@ sealed class RenderScene : EngineSystem
     public List<Camera> Cameras { get; } = [];
     public RendererList Renderers { get; } = new();
 
-    /// <summary>Null if there is no window; nothing is drawn then.</summary>
+    /// <summary>Draws what the cameras see; null if there is no window.</summary>
     public IRenderBackend? Screen { get; set; }
 
     /// <summary>Scale for level-of-detail distances; below 1, details stay visible farther away.</summary>

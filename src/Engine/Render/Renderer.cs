@@ -9,7 +9,7 @@ public abstract class Renderer : Component
     bool m_ownMaterial;
     int m_seen = -2;
 
-    /// <summary>Set to the current tree version while the renderer belongs to a model in the UI.</summary>
+    /// <summary>The tree version at which the renderer was last found in a 3D model of the UI; see <see cref="UiScene.IsInWindow"/>.</summary>
     internal int WindowStamp;
 
     /// <summary>The renderer's own material. The first access creates it as a copy of the shared one.</summary>

@@ -29,7 +29,7 @@ public sealed class SceneLight : Component
     /// <inheritdoc cref="LightingRecord.LightMapTransform"/>
     public Vector4 LightMapTransform => new(1 / LightMapSize, 1 / LightMapSize, .5f, .5f);
 
-    /// <summary>Whether the former lighting comes back when this scene goes away. For scenes within a place that has a light of its own.</summary>
+    /// <summary>Whether disabling the component restores the previous lighting, as for a scene inside a place that has lighting of its own.</summary>
     public bool Restores { get; set; }
 
     LightingRecord? m_before;

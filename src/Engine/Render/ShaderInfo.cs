@@ -9,7 +9,9 @@ sealed record ShaderInfo(string Name, string Source, string[] Switches)
     public int Queue { get; init; } = 2000;
     public bool TwoSided { get; init; }
 
-    /// <summary>Index in the shader table. Objects with the same shader are drawn one after the other.</summary>
+    /// <summary>
+    /// Sort number that keeps objects with the same shader together. Shaders are 16 apart to leave room for <see cref="Material.ShaderOrder"/>.
+    /// </summary>
     public int Order { get; init; }
 
     /// <summary>The properties that materials can set, with their default values.</summary>

@@ -27,6 +27,6 @@ readonly record struct ShaderValue(Vector4 Numbers, Texture? Texture = null)
         : typeof(T).IsAssignableTo(typeof(Texture)) ? (T)(object)Texture!
         : throw new ArgumentException($"A material holds no {typeof(T).Name}.");
 
-    /// <summary>Casts between equal types without boxing, since values are read every frame.</summary>
+    /// <summary>Casts a value whose type is known to be TTo. Avoids boxing, since values are read every frame.</summary>
     static TTo Same<TFrom, TTo>(TFrom value) => System.Runtime.CompilerServices.Unsafe.As<TFrom, TTo>(ref value);
 }

@@ -9,7 +9,7 @@ public sealed class SkinnedRenderer : MeshRenderer
     /// <summary>The character height in metres for which s_distances holds. Larger characters keep their details farther away.</summary>
     const float UsualHeight = 1.95f;
 
-    /// <summary>Metres by which the rest pose's bounding box is extended, since limbs move out of it.</summary>
+    /// <summary>Share of its size by which the rest pose's bounding box is extended on each side, since limbs move out of it.</summary>
     const float Reach = .35f;
 
     /// <summary>The smallest vertical part of the root bone's up direction that still counts as upright; a running character leans a little.</summary>
@@ -69,7 +69,9 @@ public sealed class SkinnedRenderer : MeshRenderer
     /// <summary>Whether the character stands, runs or sits; false while it lies on the ground or is thrown through the air.</summary>
     internal bool IsUpright => Leader is not { } leader || SpaceMath.Normalize(Vector3.TransformNormal(Vector3.UnitY, leader.WorldMatrix)).Y > Upright;
 
-    /// <summary>Returns for each bone the first three rows of the matrix that moves the mesh's vertices to the world.</summary>
+    /// <summary>
+    /// Returns for each bone the first three columns of the matrix that transforms the mesh's vertices to world space. Shaders use them as rows.
+    /// </summary>
     internal ReadOnlySpan<Vector4> BoneRows(int pass)
     {
         if (m_pass == pass || Mesh == null)

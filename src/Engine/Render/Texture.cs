@@ -112,7 +112,6 @@ public class Texture : EngineObject
         return new Color(color.X, color.Y, color.Z, color.W);
     }
 
-    /// <summary>Returns the image as a PNG file.</summary>
     public byte[] ToPng() => ImageFile.EncodePng(Width, Height, Pixels);
 
     public byte[] ToJpeg() => ImageFile.EncodeJpeg(Width, Height, Pixels);

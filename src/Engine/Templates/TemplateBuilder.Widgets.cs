@@ -143,7 +143,7 @@ sealed partial class TemplateBuilder
         Problem(line, $"{(line.ObjectKind.Length > 0 ? "a " + line.ObjectKind : node.Name)} has no setting {key}{origin}");
     }
 
-    // Reports an unknown sprite. Without any atlas the content isn't built, so there is nothing to check.
+    // Reports an unknown sprite. If there are no atlases at all, nothing is reported, since the content hasn't been generated yet.
     void CheckSprite(TemplateLine line, string name)
     {
         Atlases atlases = App.System<Atlases>();
@@ -176,7 +176,7 @@ sealed partial class TemplateBuilder
         input.Label = text;
     }
 
-    /// <summary>Sets the text of a line, on the node's own label or on a new one that covers the widget.</summary>
+    /// <summary>Shows the text of a line: in an input field as its placeholder, otherwise on the widget's label, which is added if necessary.</summary>
     void AddText(TemplateLine line, TemplateContext spot)
     {
         TemplateSetting text = line.Settings.FindLast(setting => setting.Key is "text" or "#");

@@ -74,8 +74,8 @@ sealed partial class TemplateBuilder
                 if (Method(component.GetType(), name) is not { } method) continue;
                 if (!method.IsDefined(typeof(BoundAttribute)))
                 {
-                    // A touch callback such as OnClick can't be meant, so the search continues farther up. Any other method without [Bound] is an error in the
-                    // template: a method of the same name farther up would be the wrong one.
+                    // An unmarked touch callback such as OnClick is skipped, since the template can only mean a method farther up. Any other unmarked method is
+                    // an error: a method of the same name farther up would be the wrong one.
                     if (HearsTouches(component.GetType(), name)) continue;
                     Problem(line, $"{name} of {component.GetType().Name} is not marked [Bound]");
                     return;

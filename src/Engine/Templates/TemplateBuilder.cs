@@ -106,7 +106,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         foreach (Component component in spot.Node.Components) Enter(spot, component, required: false);
     }
 
-    /// <summary>Makes sure that the node has the component type that its field requires. Lines below can then fill the fields of a game component.</summary>
+    /// <summary>Adds the component that the node's field requires, unless there is one. The lines below can then fill the component's fields.</summary>
     void Provide(TemplateLine line, TemplateContext spot, Type wanted)
     {
         if (!typeof(Component).IsAssignableFrom(wanted) || typeof(WidgetTween).IsAssignableFrom(wanted) || Part(spot.Node, wanted) != null) return;

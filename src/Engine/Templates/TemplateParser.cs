@@ -61,9 +61,7 @@ sealed partial class TemplateParser(string file, List<TemplateProblem> problems)
         return Read(line, words);
     }
 
-    /// <summary>
-    /// Returns the name after a line's leading characters, such as ":", and removes it from the words. A space may separate the name from them.
-    /// </summary>
+    /// <summary>Returns the name after a line's leading sign, such as ":", or null. If a space separates them, the name is removed from the words.</summary>
     static string? Name(List<string> words, int signs)
     {
         string name = words[0][signs..];

@@ -13,7 +13,7 @@ sealed class FontFace(string name, string bold, Lazy<FontFile>[] files, Lazy<Fon
     public string Bold => bold;
     public FontFile Main => files[0].Value;
 
-    /// <summary>Returns the first file that has the character, or the main file if none has it.</summary>
+    /// <summary>Returns the first file that has the character, or the main file if none has it. Digits can have a file of their own.</summary>
     public FontFile For(int codePoint)
     {
         if (codePoint is >= '0' and <= '9') return figures.Value;

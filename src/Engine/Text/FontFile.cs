@@ -13,7 +13,7 @@ sealed class FontFile : IDisposable
     readonly Feature[] m_features;
     ShapedRuns? m_runs;
 
-    /// <param name="high">Height of capital letters as a share of the font size, to which the font is scaled; 0 keeps its own height.</param>
+    /// <param name="high">Height to which capital letters are scaled, as a share of the font size; 0 keeps the font's own height.</param>
     public unsafe FontFile(int id, string path, Feature[] features, float high = 0)
     {
         Id = id;

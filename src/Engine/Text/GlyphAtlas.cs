@@ -84,7 +84,7 @@ sealed class GlyphAtlas : EngineSystem
         if (m_x + width + Gap > size) (m_x, m_y, m_row) = (Gap, m_y + m_row + Gap, 0);
         if (m_y + height + Gap > size || width + (2 * Gap) > size)
         {
-            // Labels that were drawn earlier in this frame still use the old texture. In the next frame all are drawn again.
+            // Continues in a new texture. Labels that were drawn earlier in this frame still use the old one; all labels are drawn again in the next frame.
             Begin(Math.Min(size * 2, LargestSize));
             (x, y) = (0, 0);
             if (width + (2 * Gap) > Texture.Width || height + Blank + (2 * Gap) > Texture.Height) return false;

@@ -168,7 +168,7 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
         return HasSprite(name) ? name : base.StateSprite();
     }
 
-    // Waits until the key that ended the input has been released, so that the release doesn't close the window as well.
+    // Gives the keyboard back to the game when the key that ended the input has been released. Otherwise its release would close the window as well.
     static void GiveKeyboardBack()
     {
         Keys keys = App.System<DeviceInput>().Keys;

@@ -19,7 +19,7 @@ public class Label : Widget
 
     public string Text { get => m_text; set => Change(ref m_text, value ?? ""); }
 
-    /// <summary>Whether tags in square brackets set colours, styles and links.</summary>
+    /// <summary>Whether tags in square brackets set colours and styles.</summary>
     public bool Markup { get => m_markup; set => Change(ref m_markup, value); }
 
     /// <summary>Name of the font face: "text", "strong", "title" or "damage".</summary>
@@ -27,7 +27,7 @@ public class Label : Widget
     public int FontSize { get => m_fontSize; set => Change(ref m_fontSize, Math.Max(value, 1)); }
     public LabelFit Fit { get => m_fit; set => Change(ref m_fit, value); }
 
-    /// <summary>Whether the text shrinks to the smallest readable size before it wraps, as for captions.</summary>
+    /// <summary>Whether the text shrinks before it wraps, down to font size 14, as for captions.</summary>
     public bool OneLine { get => m_oneLine; set => Change(ref m_oneLine, value); }
     public float LetterSpacing { get => m_letterSpacing; set => Change(ref m_letterSpacing, value); }
 

@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>How a label handles text that doesn't fit its size.</summary>
 public enum LabelFit
 {
-    /// <summary>Reduces the font size, down to the smallest readable one.</summary>
+    /// <summary>Wraps the text and reduces the font size until the text fits, but not below 10.</summary>
     Shrink,
 
     /// <summary>Cuts the text and ends it with "…".</summary>

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Creates the quads for a label's text: first its effect, then lines and letters.</summary>
+/// <summary>Creates the quads for a label's text: first its effect, then its letters, underlines and strike-through lines.</summary>
 readonly ref struct LabelPainter(Label label, GlyphAtlas atlas, List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
 {
     const float Slant = 0.2f;
@@ -29,7 +29,7 @@ readonly ref struct LabelPainter(Label label, GlyphAtlas atlas, List<Vector3> ve
         {
             TextLine line = m_layout.Lines[i];
             Vector2 start = label.LineStart(i) + move;
-            // A glyph's Y already includes the offset of its line.
+            // Undoes the line's offset, since each glyph's Y already includes it.
             start.Y += i * m_layout.Style.LineStep;
             foreach (PlacedGlyph glyph in m_layout.Glyphs[line.FirstGlyph..line.EndGlyph])
             {

@@ -54,7 +54,8 @@ sealed class TextEdit
     }
 
     /// <summary>
-    /// Moves the caret by a character or word. Without select, an existing selection ends and the caret moves to the selection's edge in that direction.
+    /// Moves the caret by a character or word. With select, the selection follows it. Otherwise the selection ends, and a step by a character leads to its edge
+    /// in that direction.
     /// </summary>
     public void Step(int direction, bool word, bool select)
     {

@@ -101,7 +101,7 @@ sealed class TimelineReader() : AssetReader<Timeline>(".timeline")
                     (clip.EaseOut, next.EaseIn) = (Math.Max(clip.EaseOut, clip.End - next.Start), Math.Max(next.EaseIn, clip.End - next.Start));
     }
 
-    // Only track classes can be named, since timeline files may come from a download.
+    // Returns a track class by its name. Other classes can't be named, since timeline files may come from a download.
     static Type? TrackClass(string name) => s_known.GetOrAdd(name, static name =>
     {
         Assembly engine = typeof(TimelineTrack).Assembly;

@@ -25,7 +25,7 @@ public class Button : Control, IClick
     /// </summary>
     public bool Steady { get; set; }
 
-    /// <summary>Invoked with <see cref="DisabledReason"/> when the player clicks a disabled button.</summary>
+    /// <summary>Invoked with the reason when the player clicks a button or toggle that has a <see cref="DisabledReason"/>.</summary>
     public static Signal<string> Refused => App.System<UiTouches>().Refused;
 
     public State CurrentState { get; private set; }

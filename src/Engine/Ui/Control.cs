@@ -47,7 +47,6 @@ public abstract class Control : Sprite, IHover, IPress, IUiAnimation
     private protected override Look ForBelow =>
         Button.State.Pressed == ShownState ? new(1, 1, s_pressedTint) : ShownState == Button.State.Disabled ? new(1, 0, s_disabledTint) : Look.Plain;
 
-    /// <summary>The state that the control shows.</summary>
     private protected abstract Button.State ShownState { get; }
 
     public virtual void OnHover(bool over)

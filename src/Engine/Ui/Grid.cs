@@ -15,7 +15,7 @@ public class Grid : Widget
     /// <summary>Whether lines run from top to bottom, with the next line to the right.</summary>
     public bool Upright { get; set; }
 
-    /// <summary>Whether a line that isn't full is centred.</summary>
+    /// <summary>Whether each line is centred in the grid's width; only for lines that run from left to right.</summary>
     public bool Center { get; set; }
 
     /// <summary>Whether children are sorted by name instead of their order in the tree.</summary>

@@ -20,21 +20,21 @@ sealed class MisclickGuard
         (m_target, m_place, m_time, m_gone, m_plays) = (target, place, Clock.RealTime, false, IsSteady(target));
 
     /// <summary>
-    /// Whether a press at a position comes too soon for the control that is there now. The time also runs from when that control appeared, since the server's
-    /// answer may show it late.
+    /// Whether a press comes too soon after a click at the same place, or after the appearance of the control that it would hit. The server's answer may show
+    /// that control some time after the click.
     /// </summary>
     public bool IsHasty(TouchArea? met, Vector2 place, float reach)
     {
         if (Vector2.Distance(place, m_place) > reach || !m_gone && ReferenceEquals(met?.Node, m_target))
             return false;
-        // Skill buttons and the world may be pressed in quick succession. They only wait if the last click was on a window that covered them.
+        // Presses on skill buttons and the world are only ignored after a click on a window that covered them, since they often follow each other quickly.
         bool steady = IsSteady(met?.Node);
         return !(steady && m_plays) && Clock.RealTime - (steady ? m_time : Math.Max(m_time, met?.Since ?? m_time)) <= Glance;
     }
 
     /// <summary>
-    /// Called for an ignored press. A press on a window restarts the waiting time. A press on a skill button or the world shows that the player has noticed
-    /// that the window is gone.
+    /// Called for an ignored press. On a window, the press restarts the waiting time. On a skill button or the world, it makes the next press there count,
+    /// since the player has noticed that the window is gone.
     /// </summary>
     public void Refuse(TouchArea? met)
     {

@@ -52,7 +52,7 @@ public partial class ScrollView
 
     void FadeBars(float seconds)
     {
-        // At the start, the bars are visible in any case.
+        // The call at the start passes float.MaxValue and shows all needed bars.
         bool moving = seconds == float.MaxValue || showScrollBars != ShowCondition.WhenDragging || mDragID != NoDrag || mMomentum.Length() > 0.01f;
         Fade(horizontalScrollBar, shouldMoveHorizontally);
         Fade(verticalScrollBar, shouldMoveVertically);

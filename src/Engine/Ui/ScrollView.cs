@@ -91,7 +91,7 @@ public partial class ScrollView : Component
     /// <summary>Whether the content may scroll now. Updated at each press and turn of the mouse wheel.</summary>
     protected bool mShouldMove { get; set; }
 
-    /// <summary>Whether there is anything to scroll.</summary>
+    /// <summary>Whether the content may scroll. With disableDragIfFits, only if it doesn't fit into the region.</summary>
     protected virtual bool shouldMove => !disableDragIfFits || CheckScrollableSize();
 
     /// <summary>The content's speed, as its movement in world space per 1/60 s.</summary>

@@ -71,7 +71,6 @@ public class Slider : Bar, IDrag
             AddSprite(verts, uvs, cols, ShownState == Button.State.Disabled && HasSprite(m_thumb + "_off") ? m_thumb + "_off" : m_thumb, ThumbArea, Color);
     }
 
-    /// <summary>The area in which the thumb is drawn.</summary>
     private protected virtual Rect ThumbArea
     {
         get

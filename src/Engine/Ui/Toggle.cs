@@ -15,7 +15,6 @@ public class Toggle : Control, IClick
     /// <summary>Invoked on each change, by the player or by code, and once at the start.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>The initial value.</summary>
     public bool StartValue { get; set; }
 
     [NotCopied]

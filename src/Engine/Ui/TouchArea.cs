@@ -28,7 +28,7 @@ public sealed class TouchArea : Component
     /// <summary>The widget or panel on the same node, cached after each change of the tree.</summary>
     internal UiRect? Rectangle;
 
-    /// <summary>The real time since when the area has received touches. Disabling it for less than a frame doesn't change this.</summary>
+    /// <summary>The real time at which the area began to receive touches. It stays the same if the area is disabled for less than a frame.</summary>
     internal double Since;
 
     double m_left = double.MinValue;

@@ -5,7 +5,7 @@ public sealed class UiBatch
 {
     public Texture? Texture;
 
-    /// <summary>Null for the default UI shader.</summary>
+    /// <summary>The material of the quads; null for the default UI shader.</summary>
     public Material? Material;
 
     /// <summary>Four vertices per quad, in order around it. Only the first <see cref="Count"/> are used.</summary>

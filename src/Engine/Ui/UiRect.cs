@@ -30,7 +30,7 @@ public abstract partial class UiRect : Component
     /// <summary>Whether the widget keeps its colours when the control around it is pressed or disabled, as for a notification mark.</summary>
     public bool Untinted { get; set; }
 
-    /// <summary>Higher values are drawn later: panels are compared with all panels, widgets with those on the same panel.</summary>
+    /// <summary>Drawing order, the highest value last: of a panel among all panels, of a widget among the widgets on the same panel.</summary>
     public abstract int Depth { get; set; }
 
     /// <summary>The corners in world space: bottom left, top left, top right, bottom right. The array is reused.</summary>

@@ -14,7 +14,7 @@ public sealed class UiScene : EngineSystem
     int m_seen = -1, m_pass;
     bool m_sorted, m_inLayout;
 
-    /// <summary>Reused by all widgets while they create their quads, so that this allocates nothing.</summary>
+    /// <summary>Buffers in which a widget creates its quads. All widgets use the same ones, so that nothing is allocated.</summary>
     internal readonly List<Vector3> Vertices = [];
     internal readonly List<Vector2> Uvs = [];
     internal readonly List<Color> Colors = [];
@@ -54,7 +54,10 @@ public sealed class UiScene : EngineSystem
         }
     }
 
-    /// <summary>Adds the UI batches that a camera with these layers draws, in drawing order: those on the screen, or those in the 3D world.</summary>
+    /// <summary>
+    /// Adds the UI batches that a camera with these layers draws, in drawing order. If windows is true, these are the ones on the screen, otherwise those in
+    /// the 3D world.
+    /// </summary>
     public void AddBatches(int layers, List<UiBatch> batches, bool windows = true)
     {
         Collect();

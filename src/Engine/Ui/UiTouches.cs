@@ -48,7 +48,7 @@ sealed class UiTouches : EngineSystem
                 return;
             Node? old = m_focus;
             m_focus = value;
-            // A node that is being disabled must be told as well, otherwise an input field would keep the keyboard.
+            // Also notifies a node that is being disabled, otherwise an input field would keep the keyboard.
             foreach (Component component in old?.Components ?? SnapshotList<Component>.Empty)
                 if (component is ISelect)
                     Guard(component, false, static (x, on) => ((ISelect)x).OnSelect(on));

@@ -110,7 +110,7 @@ public class Widget : UiRect
     /// <summary>The panel that draws the widget: on the same node or the nearest one above.</summary>
     public Panel? Panel => PanelOf(Node);
 
-    /// <summary>Null for the default UI shader.</summary>
+    /// <summary>The material of the quads; null for the default UI shader.</summary>
     [NotCopied]
     public virtual Material? material
     {

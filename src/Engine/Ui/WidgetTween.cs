@@ -19,7 +19,7 @@ public abstract class WidgetTween : Component
 
     public EaseType Ease { get; set; } = EaseType.linear;
 
-    /// <summary>Applied after the easing function; null for none.</summary>
+    /// <summary>Curve for the progress, applied after the easing function; null for none.</summary>
     public Curve? Curve { get; set; }
 
     public bool IgnoreTimeScale { get; set; } = true;

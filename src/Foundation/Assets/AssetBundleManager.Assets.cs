@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-// Single assets from the bundles in the registry.
+// Loading of single assets from the bundles in the registry.
 public sealed partial class AssetBundleManager
 {
     /// <summary>Loads an asset in the next frame.</summary>
@@ -11,7 +11,7 @@ public sealed partial class AssetBundleManager
         return LoadAssetInternalByDirectoryType<T>(strPath);
     }
 
-    /// <summary>Loads an asset by its path. Its bundle is the one of its folder, and is opened if necessary.</summary>
+    /// <summary>Loads an asset by its path from the bundle of its folder, which is opened if necessary.</summary>
     public T? LoadAssetInternalByDirectoryType<T>(string strAssetPath)
         where T : class
     {

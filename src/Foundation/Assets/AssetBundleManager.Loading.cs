@@ -16,7 +16,7 @@ public sealed partial class AssetBundleManager
             Debug.Log($"{entry.m_FileName} : {entry.m_RefCount} -> {(entry.m_AssetBundle is null ? "null" : "exist")}");
     }
 
-    /// <summary>Opens a bundle and its dependencies, or increases their reference counts.</summary>
+    /// <summary>Opens a bundle and its dependencies if necessary, and increases their reference counts. Returns false for an unknown bundle.</summary>
     public bool LoadAssetBundle(string strPath)
     {
         if (!IsRegistered(strPath)) return false;

@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-// Changes to the patch list, for the program that makes it, and the language of the bundles.
+// Functions for the program that creates the patch list, and the selection of the bundles' language.
 public sealed partial class AssetBundleManager
 {
     /// <summary>Selects the language of the bundles that exist in several languages.</summary>
@@ -23,7 +23,9 @@ public sealed partial class AssetBundleManager
             if (Device.PathWithin(m_BasePath, name) is { } file) File.Delete(file);
     }
 
-    /// <summary>Adds a file from the folder of the bundles to the patch list. Returns null if the list has it already, and for the list itself.</summary>
+    /// <summary>
+    /// Adds a file from the folder of the bundles to the patch list. Returns null for a file that is already listed, and for the patch list itself.
+    /// </summary>
     public AssetInfo? AddEntry(string strFullPathFilename)
     {
         string name = Path.GetRelativePath(m_BasePath, strFullPathFilename).Replace('\\', '/');
@@ -79,7 +81,7 @@ public sealed partial class AssetBundleManager
         string rest = strAssetPath.Replace(folder, "", StringComparison.Ordinal);
         return folder.EndsWith('/') ? folder + rest[..Math.Max(rest.IndexOf('/'), 0)] : folder;
 
-        // A folder whose name only begins like the listed one is another folder.
+        // The listed name must not be just the beginning of a longer folder name.
         bool Holds(string listed) => strAssetPath.Contains(listed, StringComparison.Ordinal)
             && (listed.EndsWith('/') || $"{strAssetPath}/".Contains($"{listed}/", StringComparison.Ordinal));
     }

@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>Loads the root motion data, which a feature keeps.</summary>
+/// <summary>Lets the patch process load the root motion data of the client project.</summary>
 public interface IRootMotionLoader : IFeatureService
 {
     void Load();

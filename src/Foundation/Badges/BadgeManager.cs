@@ -45,7 +45,7 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
         for (BadgeNode child = node; GetBadgeNode(child.Parent) is { } parent; child = parent) parent.Add(child);
     }
 
-    /// <summary>Returns an id for something new whose own id isn't known. It is different each time, so that a dismissed alarm returns.</summary>
+    /// <summary>Returns a new id for something whose own id isn't known. All these ids are different, so that each new thing shows the badge again.</summary>
     public long InventId() => --m_lInvented;
 
     /// <summary>Removes an id. With id 0 removes all ids of the badge and of those below it.</summary>
@@ -108,7 +108,6 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
         Log.Info(text.ToString());
     }
 
-    /// <summary>Returns the badge of a category in the collection book.</summary>
     public static eBadgeType GetCollectionBadge(bookcategory_e eCategory) => BadgeHierarchy.GetBadgeType(eCategory);
 
     /// <summary>Returns the parent of a badge type in the collection book; 0 if there is none.</summary>

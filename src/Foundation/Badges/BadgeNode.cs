@@ -6,7 +6,7 @@ public sealed class BadgeNode(eBadgeType type, eBadgeType parent)
     readonly List<long> m_listIds = [];
     readonly List<BadgeNode> m_badgeList = [];
 
-    /// <summary>Raised when the badge's own ids have changed.</summary>
+    /// <summary>Raised when the badge's own ids or the badges below it have changed.</summary>
     public event Action<BadgeNode>? OnChanged;
 
     /// <summary>Whether the badge is locked. Badges above a locked badge don't count it.</summary>
@@ -49,7 +49,7 @@ public sealed class BadgeNode(eBadgeType type, eBadgeType parent)
         UpdateList();
     }
 
-    /// <summary>Removes an id. If the id was the last one or is 0, all badges below are cleared, too.</summary>
+    /// <summary>Removes an id, or all ids if it is 0. Also clears all badges below, unless the badge had this id and keeps others.</summary>
     public void Remove(long id)
     {
         if (id == 0) m_listIds.Clear();

@@ -22,7 +22,9 @@ public static class ArdoEx
         return open;
     }
 
-    /// <summary>Whether this is the last quest for now: no released quest follows it.</summary>
+    /// <summary>
+    /// Whether no released quest follows this main quest. Also true for a quest of any type that has the objective Impossible and no next quest.
+    /// </summary>
     public static bool CheckLastQuest(quest_data questData)
     {
         if (questData.Quest_meta_next == 0 && questData.Objective_type1 == QuestCategory_e.Impossible) return true;

@@ -13,7 +13,7 @@ public abstract class CSVParser
     /// <summary>Processes the fields of a line.</summary>
     public abstract void Parse(string[] inputData);
 
-    /// <summary>Whether to process the line with this first field.</summary>
+    /// <summary>Whether to process a line; keyValue is its first field.</summary>
     public virtual bool VarifyKey(string keyValue) => true;
 
     /// <summary>Reads a file line by line. Does nothing if it is missing.</summary>

@@ -1,6 +1,5 @@
 namespace Ardo.Core;
 
-/// <summary>The folders of the asset bundles.</summary>
 public static partial class ConfigData
 {
     /// <summary>

@@ -1,6 +1,5 @@
 namespace Ardo.Core;
 
-/// <summary>Colours of the UI.</summary>
 public static partial class ConfigData
 {
     /// <summary>Colours of the UI.</summary>

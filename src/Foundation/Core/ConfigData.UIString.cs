@@ -1,9 +1,8 @@
 namespace Ardo.Core;
 
-/// <summary>Texts of the patcher.</summary>
 public static partial class ConfigData
 {
-    /// <summary>Unused texts from before the game was localised.</summary>
+    /// <summary>Korean texts of the patcher, the login and the lobby, which the client doesn't use.</summary>
     public static class UIString
     {
         public const string PATCHER_MSGBOX_TITLE = "알림";

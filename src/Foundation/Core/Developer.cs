@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>Settings for test scenes and developer tools. They have no effect in the live game mode.</summary>
+/// <summary>Settings for test scenes and developer tools.</summary>
 public sealed class Developer
 {
     public GAME_MODE GameMode = GAME_MODE.LIVE;

@@ -23,7 +23,10 @@ public static class FeatureServices
     public static IReadOnlyList<T> All<T>()
         where T : IFeatureService => Known<T>.s_all.Value;
 
-    /// <summary>Includes referenced assemblies, since an assembly is only loaded when its code is first used.</summary>
+    /// <summary>
+    /// Returns an assembly and the game's assemblies that it references. These may not be loaded yet, since an assembly is only loaded when its code is first
+    /// used.
+    /// </summary>
     static IEnumerable<Assembly> WithReferences(Assembly assembly) => assembly.GetReferencedAssemblies()
         .Where(name => name.Name?.StartsWith("Ardo.", StringComparison.Ordinal) == true).Select(s_program.LoadFromAssemblyName).Prepend(assembly);
 

@@ -12,7 +12,6 @@ public static partial class GameDataFunc
         characterMeta is null
             ? "" : $"{LocalizeText.Translation(characterMeta.Sex == sex_e.male ? 50463 : 50464)} {characterMeta.Meta_name}";
 
-    /// <summary>Returns the portrait of a class and sex.</summary>
     public static string GetPortrait(character_data row) => GetPortrait(row.JobType, row.Sex);
 
     public static string GetPortrait(JobType_e job, sex_e sex) => GetClassPortrait(job, sex) is { Length: > 0 } face ? face : GetOtherPortrait(job, sex);
@@ -22,7 +21,6 @@ public static partial class GameDataFunc
 
     public static string GetThumbnail(JobType_e job, sex_e sex) => GetClassThumbnail(job, sex) is { Length: > 0 } face ? face : GetOtherThumbnail(job, sex);
 
-    /// <summary>Returns the full-length image of a class and sex.</summary>
     public static string GetFullBodyImage(character_data row) => GetFullBodyImage(row.JobType, row.Sex);
 
     public static string GetFullBodyImage(JobType_e job, sex_e sex) => GetClassImageFull(job, sex) is { Length: > 0 } whole ? whole

@@ -5,6 +5,6 @@ namespace Ardo.Core;
 /// <summary>Provides currencies that aren't stored with the character.</summary>
 public interface ICurrencySource : IFeatureService
 {
-    /// <summary>Returns the player's amount of a currency; null for a currency that isn't stored here.</summary>
+    /// <summary>Returns the player's amount of a currency; null if this source doesn't store that currency.</summary>
     long? Amount(money_type_e type);
 }

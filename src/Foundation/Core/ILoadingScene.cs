@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>What is shown during the change from one scene to the next.</summary>
+/// <summary>The 3D scene of the loading window.</summary>
 public interface ILoadingScene
 {
     /// <summary>Shows the prepared content; does nothing if there is none.</summary>

@@ -3,7 +3,7 @@ namespace Ardo.Core;
 /// <summary>The camera that shows the 3D world.</summary>
 public interface IWorldCamera
 {
-    /// <summary>Null while no world is loaded.</summary>
+    /// <summary>Null only before the game has started and after it has ended.</summary>
     static IWorldCamera? Instance => Managers.Find<IWorldCamera>();
 
     Camera? MainCamera { get; }

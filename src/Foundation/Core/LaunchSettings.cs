@@ -16,8 +16,7 @@ public static class LaunchSettings
         Environment.GetEnvironmentVariable("ARDO_PACKET_KEY") ?? RandomNumberGenerator.GetHexString(16, lowercase: true);
 
     /// <summary>
-    /// Completes with true if the servers were found, otherwise false: normally before the window opens, but on the first start only after the game's content
-    /// has been generated.
+    /// Whether the servers were found. Completed before the window opens, except on the first start: then only after the game's content has been generated.
     /// </summary>
     public static Task<bool> Found { get; set; } = Task.FromResult(true);
 
@@ -35,7 +34,7 @@ public static class LaunchSettings
     /// <summary>Searches for the local server again and sets its address. May take some time, so it must run in the background.</summary>
     public static Action? FindRealm { get; set; }
 
-    /// <summary>For each region the address that tells whether the servers are under maintenance. Regions without an entry aren't checked.</summary>
+    /// <summary>An address for each region, which only responds while the servers aren't under maintenance. Regions without an entry aren't checked.</summary>
     public static IReadOnlyDictionary<string, string> ServerListHosts { get; set; } = ReadHosts(Environment.GetEnvironmentVariable("ARDO_SERVER_LISTS"));
 
     static string Read(string variable) => Environment.GetEnvironmentVariable(variable) ?? "";

@@ -9,7 +9,7 @@ public static class LinqEx
     public static TValue? Max<T, TValue>(IEnumerable<T> source, Func<T, TValue> selector) =>
         IEnumerableEx.MaxBy(source.Select(selector), value => value);
 
-    /// <inheritdoc cref="Max"/>
+    /// <summary>Returns the smallest value; the default value for an empty sequence.</summary>
     public static TValue? Min<T, TValue>(IEnumerable<T> source, Func<T, TValue> selector) =>
         IEnumerableEx.MinBy(source.Select(selector).DefaultIfEmpty(), value => value);
 

@@ -33,7 +33,6 @@ public static class ListEx
         list.Count > 0
             ? list[App.Random.Next(list.Count)] : throw new IndexOutOfRangeException("Cannot select a random item from an empty list");
 
-    /// <summary>Removes a random element and returns it.</summary>
     public static T RemoveRandom<T>(this IList<T> list)
     {
         if (list.Count == 0) throw new IndexOutOfRangeException("Cannot remove a random item from an empty list");

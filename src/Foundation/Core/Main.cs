@@ -28,9 +28,7 @@ public sealed class Main : SingletonMB<Main>
 
     public bool ShowWayPoint;
 
-    /// <summary>
-    /// A new movement packet is sent before the usual interval is over if the direction vector differs by more than this length from the last one sent.
-    /// </summary>
+    /// <summary>A movement packet is sent before the usual interval is over if the direction vector has changed by more than this length.</summary>
     public float m_InputDelta = 0.4f;
 
     /// <summary>Whether requests are encrypted.</summary>

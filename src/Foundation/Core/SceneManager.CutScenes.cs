@@ -35,8 +35,8 @@ public sealed partial class SceneManager
     }
 
     /// <summary>
-    /// Loads an engine scene in addition to the current one and plays it. <paramref name="onFinish"/> gets true when it has played to the end, and false if it
-    /// was skipped.
+    /// Loads an engine scene in addition to the current one and plays it. <paramref name="onFinish"/> gets true when the playback has ended, also if it was
+    /// skipped, and false if it hasn't started or another cut-scene has replaced it.
     /// </summary>
     public void PlayCutSceneAddtive(string strCutSceneName, Action? onLoadComplete, Action<bool>? onFinish)
     {

@@ -21,7 +21,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
     Routine? m_coChange;
     bool m_bFade, m_bUncovers;
 
-    /// <summary>Whether a fade is running that a scene change or the end of loading has started.</summary>
+    /// <summary>Whether a scene change or the end of a zone's loading is fading the screen.</summary>
     public bool p_bFade => m_bFade || m_bUncovers;
 
     /// <summary>Whether a scene change is running or waiting.</summary>
@@ -98,7 +98,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
     static void OnSystemServerTimeUpdate(IMessage message)
     {
         if (message is not Message.SystemServerTimeUpdate update) return;
-        // The message has waited if the game hung. The limits are for a computer whose clock was set meanwhile.
+        // Adds the time that the message has waited, for example while the game hung. The limits guard against a change of the device's clock.
         long waited = ServerTime.Arrived == 0 ? 0 : Math.Clamp(Clock.UtcNow.Ticks - ServerTime.Arrived, 0, TimeSpan.TicksPerMinute);
         DataManager.Instance.Access<ServerTime>().p_ServerTime = update.serverTime + waited;
         if (!TimeManager.Instance.isInit) TimeManager.Instance.Initialize();

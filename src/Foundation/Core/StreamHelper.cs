@@ -25,7 +25,7 @@ public static class StreamHelper
         return [.. files.Where(file => !skipped.Contains(Path.GetExtension(file)))];
     }
 
-    /// <summary>Returns the paths of all files with an extension; null if the folder contains no files.</summary>
+    /// <summary>Returns the paths of the files with the extension conditionExt; null if conditionExt is empty or the folder contains no files.</summary>
     public static string[]? GetAllFilesPathWithCondition(
         string pathFolder, bool recursively, string? conditionExt, IEnumerable<string>? exceptExts)
     {

@@ -85,7 +85,7 @@ public static class TheGlobal
         }
     }
 
-    /// <summary>How much wider or taller than the base format the screen is. One of the factors is always 1.</summary>
+    /// <summary>The factors by which the screen is wider or taller than 16:9. One of them is always 1.</summary>
     public static Vector2 ScreenRate
     {
         get
@@ -110,6 +110,6 @@ public static class TheGlobal
         };
     }
 
-    /// <summary>Must be called after a change of the window's aspect ratio.</summary>
+    /// <summary>Updates <see cref="ScreenRate"/>. Must be called after a change of the window's aspect ratio.</summary>
     public static void ResetScreenAspectRate() => m_vScreenRate = GetScreenAspcectRate();
 }

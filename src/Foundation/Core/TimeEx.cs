@@ -7,7 +7,7 @@ public static class TimeEx
     const float HOUR = 3600;
     const float MINUTE = 60;
 
-    /// <summary>Returns midnight at the start of the next day. The fraction of a second of dt is kept.</summary>
+    /// <summary>Returns the next midnight plus the fraction of the current second in dt, so that the time until then is a whole number of seconds.</summary>
     public static DateTime GetNextDay(DateTime dt) => dt.Date.AddDays(1).AddTicks(dt.Ticks % TimeSpan.TicksPerSecond);
 
     public static int GetRemainDays(TimeSpan ts) => Whole((float)ts.TotalSeconds / DAY);

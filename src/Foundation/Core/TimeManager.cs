@@ -59,7 +59,7 @@ public sealed partial class TimeManager : Singleton<TimeManager>
     public void CheckAndDoAction(DateTime distTime, bool isLocalTime, Action? trueAction, Action? falseAction) =>
         (GetCurrentTime(isLocalTime) >= distTime ? trueAction : falseAction)?.Invoke();
 
-    /// <summary>Returns the next time that it is this hour on one of these weekdays.</summary>
+    /// <summary>Returns the given hour on the next of these weekdays, which can be today.</summary>
     public DateTime GetTargetDate(IReadOnlyCollection<DayOfWeek> dayOfWeek, int hour, bool isLocalTime)
     {
         DateTime now = GetCurrentTime(isLocalTime);

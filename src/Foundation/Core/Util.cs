@@ -48,7 +48,7 @@ public static partial class Util
         foreach (Renderer renderer in obj.GetAll<Renderer>(below: true, inactive: true)) renderer.Materials.Each(ReAssignShader);
     }
 
-    /// <summary>Setting the name makes the material look up its shader again.</summary>
+    /// <summary>Makes a material look up its shader again, by setting the shader's name.</summary>
     public static void ReAssignShader(Material mat)
     {
         string name = mat.Shader;

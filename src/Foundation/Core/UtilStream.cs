@@ -25,7 +25,8 @@ public static class UtilStream
             || letter is '\n' or (>= '\u0E00' and <= '\u0E7F') or (>= '\u1100' and <= '\u11FF') or (>= '\u3131' and <= '\u318E'));
 
     /// <summary>
-    /// Returns 0 if the text is valid, 1 for white space, 2 if it is too short, 3 for a character that isn't allowed, 4 for a forbidden word.
+    /// Returns 0 if the text is valid, 1 for white space, 2 if it has fewer than minLength bytes in UTF-8, 3 for a character that isn't allowed, 4 for a
+    /// forbidden word.
     /// </summary>
     public static int isVaildID(string id, int minLength) => isWhiteSpace(id) ? 1 : Check(id, minLength, IsLetterOrDigit, isNick: true);
 
@@ -37,7 +38,7 @@ public static class UtilStream
     public static int isVaildHouseName(string name, int minLength) =>
         name.Split(' ').Contains("") ? 1 : Check(name, minLength, isVaildLetterNumber, isNick: true);
 
-    /// <inheritdoc cref="isVaildID"/>
+    /// <summary>Validates a chat message. Returns the same codes as <see cref="isVaildID"/>, but never 1, since white space is allowed.</summary>
     public static int isVaildChat(string chat, int minLength) => Check(chat, minLength, isVaildInputKeyBorad, isNick: false);
 
     static int Check(string text, int minLength, Func<string, bool> allowed, bool isNick) =>

@@ -25,7 +25,7 @@ public sealed partial class AccessReward
         return found;
     }
 
-    /// <summary>Number of the current game day, which ends at the daily reset and not at midnight. Each day has another number, also in other months.</summary>
+    /// <summary>Number of the current game day, counted from a fixed date. A game day ends at the daily reset, not at midnight.</summary>
     static int Today => DateOnly.FromDateTime(TimeManager.GetNextInitTime(out _)).DayNumber;
 
     static string KeyOf(event_data row) => $"{(eventType_e)row.Event_type}_{DataManager.Instance.Access<Account>().CharacterDbID}";

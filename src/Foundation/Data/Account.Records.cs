@@ -61,7 +61,7 @@ public sealed partial class Account
         SaveEpisodeData();
     }
 
-    /// <summary>Returns the character's trigger data. The dictionary isn't a copy.</summary>
+    /// <summary>Returns the remaining uses of zone triggers for a character, by trigger id. The dictionary isn't a copy.</summary>
     public Dictionary<int, TriggerUserData.TriggerInfo> GetTriggerData(long nCharacterDBID)
     {
         PreferenceRecord<TriggerUserData> record = m_pTriggerUserData[nCharacterDBID];

@@ -95,7 +95,7 @@ public sealed partial class Account
         SaveLocalUserAccount();
     }
 
-    /// <summary>Returns the servers on which the account has characters; null if no account is known.</summary>
+    /// <summary>Returns the servers on which the account has characters; null if nothing is stored for the account.</summary>
     public List<CharCountInfo>? GetServerList() =>
         LastConnection.strId == "" ? null : m_pUsingServerData.Value.dicServers.GetValueOrDefault(LastConnection.strId);
 

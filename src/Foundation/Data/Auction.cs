@@ -9,7 +9,7 @@ using premiumticket_meta;
 
 namespace Ardo.Data;
 
-/// <summary>Data of the auction house, and how many offers and bids the player can still make.</summary>
+/// <summary>Data of the auction house, and whether the player can make further offers and bids.</summary>
 public sealed class Auction : IData
 {
     const int TRADE_DIAMONDS = 57527, GOLD = 57528;
@@ -63,7 +63,6 @@ public sealed class Auction : IData
 
     public void SetGoodsType(eGoods eType) => m_eGoods = eType;
 
-    /// <summary>Selects the category of an item.</summary>
     public void SetAuctionCategory(item_data item) => m_mainCategory = item.Auction_category;
 
     public IReadOnlyList<SubCategoryData>? GetSubCategoryList() => GetSubCategoryList(m_mainCategory);

@@ -15,7 +15,7 @@ public sealed class CharacterPreferences<T>(string key)
         {
             if (m_records.TryGetValue(character, out PreferenceRecord<T>? known)) return known;
             string own = $"{key} {character}";
-            // Older versions stored a single record for all characters.
+            // Copies the record that older versions stored for all characters together.
             if (!Preferences.Has(own) && Preferences.GetString(key) is { Length: > 0 } shared) Preferences.Set(own, shared);
             return m_records[character] = new(own);
         }

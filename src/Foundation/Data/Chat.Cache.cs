@@ -5,7 +5,7 @@ namespace Ardo.Data;
 
 public sealed partial class Chat
 {
-    /// <summary>A chat message. The history files contain the fields by name, so names and order must not change.</summary>
+    /// <summary>A chat message. The history files contain the fields with these names and in this order, which must not change.</summary>
     public sealed record Cache
     {
         public int nSeq;

@@ -11,7 +11,7 @@ public sealed partial class Chat
 
     public static string GetHeaderWhisper(bool bSend) => LocalizeText.Translation(bSend ? 20402 : 20403);
 
-    /// <summary>Whether the colours that the server sends for an author count in this channel.</summary>
+    /// <summary>Whether messages in this channel are shown in the colours that the server sends for their author.</summary>
     public static bool HasOwnColors(ChattingType_e eType) => eType is >= ChattingType_e.All and <= ChattingType_e.Guild;
 
     /// <summary>Returns a message as a single line of text.</summary>

@@ -36,11 +36,11 @@ public sealed partial class Chat
     {
         WhisperChat whisper = AddWhisperCompanion(cache.isMyChat ? cache.strTarget : cache.strAuthor, 0, 0, "");
         whisper.liCacheList.Add(cache);
-        // Whoever answers has read what came before.
+        // The player's own message marks the conversation as read.
         (whisper.isNewMessage, whisper.lastUpdateTime, whisper.strLastContent) = (!cache.isMyChat, cache.time_, cache.strContent);
         // The player's own messages contain no data about the partner.
         if (cache.isMyChat) return;
-        // The data with which the conversation was started is kept until the partner's first message.
+        // The partner's first message doesn't replace the data with which the conversation was started; later messages do.
         bool known = whisper.UnitInstanceID != 0;
         if (known || whisper.CharMetaID == 0) whisper.CharMetaID = cache.CharMetaID;
         if (known || whisper.Level == 0) whisper.Level = cache.Level;

@@ -16,7 +16,7 @@ public sealed partial class Chat : IData
     /// <summary>Raised for each new message.</summary>
     public event Action<Cache>? OnAdd;
 
-    /// <summary>Whether the player is joining a group through a recruiting message in the chat.</summary>
+    /// <summary>Whether the player is travelling to a town to join a group from the chat. The chat window opens again there.</summary>
     public bool IsRecruited => m_bRecruitGarden;
 
     public void Initialize() => ChatHistory.LoadChattingList();

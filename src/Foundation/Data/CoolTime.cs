@@ -54,7 +54,6 @@ public sealed partial class CoolTime : IData
         if (milliseconds != 0) m_listType[(int)eType][nKey] = Now + (milliseconds * TimeSpan.TicksPerMillisecond);
     }
 
-    /// <summary>Ends a cool-down.</summary>
     public void End(eTYPE eType, int nKey) => m_listType[(int)eType].Remove(nKey);
 
     /// <summary>Returns the remaining milliseconds.</summary>

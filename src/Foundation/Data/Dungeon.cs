@@ -23,7 +23,7 @@ public sealed class Dungeon : IData
 
     public List<int> ListFeverBossMetaIds { get; set; } = [];
 
-    /// <summary>Whether a ticket for double rewards was used at the entrance.</summary>
+    /// <summary>Whether the player has chosen to spend a ticket for double rewards. The server is told after the zone has been loaded.</summary>
     public bool UseTicket { get; set; }
 
     /// <summary>Whether a ticket doubles the rewards of the present run.</summary>
@@ -54,7 +54,10 @@ public sealed class Dungeon : IData
         MessageSender.Instance.SetAutoplayDungeon(type, val);
     }
 
-    /// <summary>Whether it is a task of the current dungeon to use objects of this type. Those that only offer shelter needn't be used.</summary>
+    /// <summary>
+    /// Whether the current dungeon's mission is to use objects with this table id. In survival missions the objects only offer shelter, so they needn't be
+    /// used.
+    /// </summary>
     public bool IsAskedFor(int unitMetaId) => DataManager.Instance.Access<World>().IsDungeon
         && DungeonStepMeta?.Mission_data is { Type: not dungeon_mission_type.survival, Target_unit_meta_id: not 0 and var thing } && thing == unitMetaId;
 

@@ -16,7 +16,6 @@ public sealed class GiftPack(npcgiftcollection_data row)
 
     public bool IsRewardReady { get; set; }
 
-    /// <summary>The collection's reward.</summary>
     public reward_type_value? Reward => RewardOf(row);
 
     public static reward_type_value? RewardOf(npcgiftcollection_data row) =>

@@ -3,7 +3,8 @@ using ardo_define_guild;
 
 namespace Ardo.Data;
 
-// The two teams and the flags of the current guild war. The war's data tells which guild is blue. The server names the player's own guild the blue one.
+// The two teams and the flags of the current guild war. Before the war, the guild that has declared it is blue; during the war, all players see their own team
+// as blue.
 public sealed partial class Guild
 {
     const int FLAG_PICTURES = 5;
@@ -11,7 +12,6 @@ public sealed partial class Guild
     /// <summary>The war that the player has entered, or null.</summary>
     public BattleSlotInfo? BattleSlotInfo { get; set; }
 
-    /// <summary>Id of the player's own team.</summary>
     public long OwnTeamID { get; set; }
 
     public int BlueTeamLeaderUnitId { get; set; }

@@ -2,7 +2,7 @@ using ardo_msg_territory;
 
 namespace Ardo.Data;
 
-// Guild raid dungeons, which belong to the territories that the guild holds.
+// Dungeons that belong to territories. Only the holder of a territory can enter its dungeon.
 public sealed partial class Guild
 {
     Dictionary<int, territory_dungeon_info>? m_dicTerritoryDungeons;

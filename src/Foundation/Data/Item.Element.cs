@@ -83,7 +83,7 @@ public sealed partial class Item
 
         public readonly string Name => Meta.ItemName;
 
-        /// <summary>Fixed stat bonuses in addition to those in the item's table row. The server currently sends none.</summary>
+        /// <summary>Fixed stat bonuses in addition to those in the item's table row. Always empty, since the server sends none.</summary>
         public readonly IReadOnlyList<Option> OptionIter => m_listOption ?? [];
 
         public readonly int OptionCount => OptionIter.Count;

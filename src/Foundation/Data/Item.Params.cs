@@ -6,7 +6,6 @@ namespace Ardo.Data;
 // Events of items, and their data for the item type's handlers.
 public sealed partial class Item
 {
-    /// <summary>The types of item events.</summary>
     public enum eEVENT
     {
         Add,

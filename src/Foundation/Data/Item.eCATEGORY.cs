@@ -30,7 +30,6 @@ public sealed partial class Item
         Full,
     }
 
-    /// <summary>The type of an item change.</summary>
     public enum eCHANGE_TYPE
     {
         ADD,

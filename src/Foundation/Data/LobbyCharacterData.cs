@@ -10,7 +10,7 @@ public sealed class LobbyCharacterData
     /// <summary>Whether the character gets the rewards for returning players.</summary>
     public bool CheckReturnCharacter(long dbId) => Find(dbId)?.Is_return_character ?? false;
 
-    /// <summary>Whether the character was created by the level jump event.</summary>
+    /// <summary>Whether the level jump event has raised the character's level.</summary>
     public bool IsJumpingCharacter(long dbId) => Find(dbId)?.Is_jumping_character ?? false;
 
     public void SetReturnCharacter(long dbId, bool val) => Find(dbId)?.Is_return_character = val;

@@ -6,7 +6,6 @@ namespace Ardo.Data;
 /// <summary>Returns texts in the player's language by their ids. As a component it also sets the text of the label on its node.</summary>
 public sealed partial class LocalizeText : Component, ILocalizedText
 {
-    /// <summary>The player's language.</summary>
     public static SystemLanguage ms_Language = SystemLanguage.Korean;
 
     static readonly List<string> ms_LanguageList = [];

@@ -87,7 +87,7 @@ public sealed partial class Making
 
     public int GetMakingTypeSkilledMaxExp(int nMetaId) => GetLevelInfo(nMetaId).MakingSkillMaxExp;
 
-    /// <summary>Returns the total experience that is needed up to the end of the current level.</summary>
+    /// <summary>Returns the total experience that the player has gained in a crafting skill, over all levels.</summary>
     public int GetMakinTypeSkillRealExp(int nMetaId) => GetLevelInfo(nMetaId).MakingSkillAccExp;
 
     /// <summary>Level and experience in a crafting skill.</summary>
@@ -104,7 +104,7 @@ public sealed partial class Making
         /// <summary>Experience from the start of the current level to the next one.</summary>
         public int MakingSkillMaxExp => m_nMakingSkillMaxExp;
 
-        /// <summary>Total experience that is needed up to the end of the current level.</summary>
+        /// <summary>Total experience gained over all levels, at most up to the end of the current level.</summary>
         public int MakingSkillAccExp => m_nMakingSkillAccExp;
     }
 }

@@ -7,7 +7,6 @@ namespace Ardo.Data;
 /// <summary>Crafting: current orders, skill levels, recipes and bookmarks.</summary>
 public sealed partial class Making : IData
 {
-    /// <summary>Maximum number of bookmarked recipes.</summary>
     public const int s_nMaxBookMarkCount = 10;
 
     readonly List<making_item> m_listMaking = [];
@@ -44,7 +43,9 @@ public sealed partial class Making : IData
 
     public void Release() => m_listMakingFilter = null;
 
-    /// <summary>Replaces all data by the server's. This also removes orders whose completion was missed during a connection loss.</summary>
+    /// <summary>
+    /// Replaces orders, slots and skill levels by the server's data. This also removes orders whose completion was missed during a connection loss.
+    /// </summary>
     public void Set(IEnumerable<making_item> items, int nOpenCount, int nRoomSize, IEnumerable<makinglevel_info> levels)
     {
         m_listMaking.Clear();

@@ -4,7 +4,7 @@ using ardo_msg_matching;
 
 namespace Ardo.Data;
 
-/// <summary>The other players in the player's match or dungeon: team mates and opponents.</summary>
+/// <summary>The players in the player's match or dungeon, including himself: team mates and opponents.</summary>
 public sealed class Matching : IData
 {
     List<TeamMember> m_listMatchingMember = [];

@@ -43,7 +43,6 @@ public static class MetaFunc
 
     public static bool IsMaxLevel(int nLevel) => nLevel >= GetMaxLevel();
 
-    /// <summary>Returns the player's maximum energy.</summary>
     public static int GetEnergyMax()
     {
         if (DataManager.Instance.Player is not { } player) return 0;

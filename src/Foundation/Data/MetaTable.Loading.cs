@@ -8,7 +8,7 @@ namespace Ardo.Data;
 // Loads the tables, either at once or spread over several frames while the patch screen is shown.
 public sealed partial class MetaTable
 {
-    /// <summary>Maximum time for loading files within a frame. A file whose loading has begun is completed even if that takes longer.</summary>
+    /// <summary>Maximum duration of a frame during <see cref="LoadAsync"/>. A file whose loading has begun is completed even if that takes longer.</summary>
     static readonly TimeSpan s_Slice = TimeSpan.FromMilliseconds(35);
 
     bool m_loadAllActionMeta;

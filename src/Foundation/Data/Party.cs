@@ -79,7 +79,6 @@ public sealed class Party : IData
 
     static bool IsJoined(PartyMember member) => member.Grade is party_member_grade_e.Master or party_member_grade_e.Normal;
 
-    /// <summary>Returns the members who are online.</summary>
     public IEnumerable<PartyMember> OnlineMembers(bool exceptMe) =>
         m_listPartyMember.Where(member => member.IsConnected && IsJoined(member) && !(exceptMe && member.isMe));
 }

@@ -3,7 +3,7 @@ using ardo_msg_inventory;
 
 namespace Ardo.Data;
 
-/// <summary>The pets that are exploring a zone.</summary>
+/// <summary>The player's pets that are exploring zones.</summary>
 public sealed class PetInvestigate : IData
 {
     readonly List<PetInvestigateData> m_ListInvestigate = [];

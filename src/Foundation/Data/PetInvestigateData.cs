@@ -25,7 +25,6 @@ public sealed record PetInvestigateData(making_item makingItem)
 
     public string targetIconName => petItemType == ItemType_e.PetDog ? "icon_mining" : "icon_collect";
 
-    /// <summary>Whether the exploration is complete.</summary>
     public bool isComplete =>
         TimeManager.Instance.isInit && TimeManager.ServerTicks >= makingItem.Complete_time;
 

@@ -24,7 +24,7 @@ public sealed partial class Quest
 
         public event Action? RemoveQuestElement;
 
-        /// <summary>Raised when the quest is complete and its reward can be claimed.</summary>
+        /// <summary>Raised when an outbreak quest is complete. It stays in the list, while most other quests are removed.</summary>
         public event Action? CompleteQuestElement;
 
         public eDATA DataType { get; }

@@ -23,8 +23,8 @@ public sealed partial class Quest
         public bool IsComplete { get; private set; }
 
         /// <summary>
-        /// The time limit from the quest's start in milliseconds; 0 if there is none. The time for guarding somebody or holding a place begins later, when the
-        /// server says so.
+        /// The time limit in milliseconds from the quest's start; 0 for none. Also 0 for the objectives Protect and Survival, since the server starts their
+        /// time limit later.
         /// </summary>
         int TimeLimit => MetaData is { Objective_type1: not (ardo_define.QuestCategory_e.Protect or ardo_define.QuestCategory_e.Survival) } row
             ? row.Time_limit : 0;

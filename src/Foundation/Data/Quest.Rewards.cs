@@ -135,8 +135,7 @@ public sealed partial class Quest
     public void SetPremiumReward(int questId, bool bSet) => dicPremiumReward[questId] = bSet;
 
     /// <summary>
-    /// Called when the client requests premium rewards: marks them as claimed before the server has answered. <see cref="SettlePremiumRewards"/> undoes that if
-    /// the server refuses them.
+    /// Marks premium rewards as claimed when the client requests them. <see cref="SettlePremiumRewards"/> undoes that if the server refuses them.
     /// </summary>
     public void AskPremiumRewards(IEnumerable<int> listQuest)
     {

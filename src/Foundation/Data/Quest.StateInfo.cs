@@ -27,7 +27,7 @@ public sealed partial class Quest
         /// <summary>Table id of the unit to which the quest guide points now.</summary>
         public int TargetUnitMetaId { get; set; }
 
-        /// <summary>For objectives for which each unit counts only once: the units that have counted already.</summary>
+        /// <summary>Instance ids of the units that have already counted, for objectives that count each unit only once.</summary>
         public HashSet<int> Touched { get; } = [];
 
         public void SetCount(int nCount)

@@ -85,7 +85,7 @@ public sealed partial class Quest : IData
         RemoveInfo(nMetaId);
     }
 
-    /// <summary>Returns null for a quest that the player doesn't have.</summary>
+    /// <summary>Returns a quest, mission or guild quest that the player has; null for any other id.</summary>
     public Element? GetInfo(int nMetaId) => m_dicInfo.GetValueOrDefault(nMetaId);
 
     public T? GetInfo<T>(int nMetaId)
@@ -99,7 +99,7 @@ public sealed partial class Quest : IData
 
     public IEnumerable<Element> GetInfoIter() => m_dicInfo.Values;
 
-    /// <summary>Returns false when no quest matches.</summary>
+    /// <summary>Gets the quests of a type; returns false if there are none.</summary>
     public bool GetTryInfoListByType<T>(QuestType_e eType, out List<T> list)
         where T : Element => Try(m_dicInfo.Values.OfType<T>().Where(element => element.QuestType == eType), out list);
 

@@ -42,7 +42,7 @@ public sealed class QuickSlot : IData
             m_Items[index] = new(info.Item_meta_id, (int)(MetaTable.Instance.Get<item_data>(info.Item_meta_id)?.Grade ?? 0));
     }
 
-    /// <summary>Returns an empty entry for an index out of range.</summary>
+    /// <summary>Returns the item in a slot; an empty entry for an index out of range.</summary>
     public ItemInfo GetItem(int index) => m_Items.ElementAtOrDefault(index);
 
     /// <summary>Selects a slot; -1 selects the first that isn't empty.</summary>

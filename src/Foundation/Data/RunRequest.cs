@@ -11,7 +11,7 @@ public sealed class RunRequest(int zoneMetaId)
 {
     public enum eStep
     {
-        /// <summary>The server hasn't answered yet.</summary>
+        /// <summary>The player has chosen the content, but the server hasn't answered yet.</summary>
         Chosen,
 
         /// <summary>Another player has chosen the content and has invited this player.</summary>

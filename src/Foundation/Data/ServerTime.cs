@@ -3,7 +3,7 @@ namespace Ardo.Data;
 /// <summary>The game server's clock: the time of its last message plus the time that has passed on the device since.</summary>
 public sealed class ServerTime : IData
 {
-    /// <summary>Static, so that the clock keeps running when the player's data is cleared.</summary>
+    /// <summary>The time of the last server message in UTC ticks. Static, so that the clock keeps running when the player's data is cleared.</summary>
     static long m_ServerTime;
     static double s_Received;
     static Tuple<double, double> s_ClientTimes = Tuple.Create(0.0, 0.0);

@@ -58,7 +58,7 @@ public sealed partial class SystemOption
     {
         m_GameOption = StoredOptions.Load<GameOption>();
 
-        // Older versions saved an index into this list instead of the seconds.
+        // Converts the value of older versions, which saved an index into this list instead of the seconds.
         IReadOnlyList<int> times = OptionGame.SleepModeTimes;
         if (SleepModeTime < times[0])
             m_GameOption = m_GameOption with { SleepModeTime = Math.Max(times.ElementAtOrDefault(SleepModeTime), times[0]) };

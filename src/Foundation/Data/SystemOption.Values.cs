@@ -28,8 +28,8 @@ public sealed partial class SystemOption
     }
 
     /// <summary>
-    /// Whether the current account has saved its invitation options. InvitationOptionState must be read first: it copies the options that were once saved for
-    /// the whole device to the account.
+    /// Whether invitation options are saved for the current account. Reads <see cref="InvitationOptionState"/> first, since that moves options that were saved
+    /// for the whole device to the account.
     /// </summary>
     public bool HasInvitationOption => InvitationOptionState is not null && Preferences.Has(nameof(InvitationOption.PartyInvitation) + Owner);
 
@@ -87,7 +87,7 @@ public sealed partial class SystemOption
     /// <summary>Whether the names of guilds or those of alliances are shown above other players.</summary>
     public guild_display_type GuildDisplayType => InvitationOptionState.GuildDisplayType;
 
-    /// <summary>Whether cut-scenes that the player has already seen are shown again; not saved.</summary>
+    /// <summary>Cut-scene switch of the developer tools. The game itself doesn't use it.</summary>
     public bool IsShowMovie => m_bShowMovie;
 
     /// <summary>Whether the player steers with a controller or the keyboard; not saved.</summary>

@@ -14,7 +14,7 @@ public sealed partial class Title
         /// <summary>Whether the title is earned by a quest.</summary>
         public bool bAcheivement => row?.Progress_quest_meta_id is not (null or 0);
 
-        /// <summary>The time at which the player got the title; 0 if the player doesn't have it.</summary>
+        /// <summary>The time at which the player got the title, in seconds since 1970; 0 if the player doesn't have it.</summary>
         public long iAcquiredTime { get; set; }
 
         /// <summary>Expiry time in seconds since 1970; 0 for a permanent title.</summary>

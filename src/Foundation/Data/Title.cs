@@ -18,7 +18,7 @@ public sealed partial class Title : IData
     int m_nStep;
     int m_nTotalCount;
 
-    /// <summary>The last reward step whose reward has been collected. Each step requires a certain number of titles.</summary>
+    /// <summary>The last step whose reward has been collected; 0 for none. A step is reached with a certain number of titles.</summary>
     public int Step => m_nStep;
 
     /// <summary>How many titles the player has, without the types Deadline and Donation. Decides which reward steps are reached.</summary>
@@ -93,7 +93,7 @@ public sealed partial class Title : IData
 
     public void SetConductRewardStep(int nStep) => m_nStep = nStep;
 
-    /// <summary>Adds a badge to the title tab if the next reward for the number of titles can be collected.</summary>
+    /// <summary>Adds a badge to the title tab if the player has enough titles for the next step's reward.</summary>
     public void SetConductRewardBadge()
     {
         if ((uint)m_nStep < m_CompleteCountList.Count && m_nTotalCount >= m_CompleteCountList[m_nStep])

@@ -55,7 +55,6 @@ public sealed class Vehicle : IData
 
     public bool Find(long vehicleItemDbid) => m_listVehicleItem.Contains(vehicleItemDbid);
 
-    /// <summary>Returns the number of the player's vehicles.</summary>
     public int countSummonsVehicle() => m_listVehicleItem.Count;
 
     public void SetEquipVehicle(long lVehicleItemDbid, int nVehicleItemMetaId) =>

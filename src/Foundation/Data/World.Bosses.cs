@@ -15,7 +15,7 @@ public sealed partial class World
             m_dicBossReturns[(ZoneChannelID, unit.Meta_id)] = TimeManager.Instance.GetCurrentTime(false).AddSeconds(spawner.Min_respawn);
     }
 
-    /// <summary>Forgets when a boss would respawn, because it is alive again. For somebody's quest it may have respawned earlier.</summary>
+    /// <summary>Deletes the respawn time of a boss that is alive again. A boss can respawn early if a player's quest needs it.</summary>
     public void ForgetBossRespawn(int unit) => m_dicBossReturns.Remove((ZoneChannelID, unit));
 
     /// <summary>Returns the time until a boss respawns; null if the boss is alive or the player hasn't seen its death in this channel.</summary>

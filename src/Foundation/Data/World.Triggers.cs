@@ -19,7 +19,6 @@ public sealed partial class World
     public ZoneTriggerData? GetZoneTriggerDataWithQuestID(int nZoneMetaID, int nQuestMetaId) =>
         GetZoneTriggerList(nZoneMetaID).FirstOrDefault(trigger => trigger.QuestID == nQuestMetaId);
 
-    /// <summary>Returns the warp points of a zone.</summary>
     public IReadOnlyList<WarpPointInfo> GetExits(int nZoneMetaID) => m_dicWarpPointList.GetValueOrDefault(nZoneMetaID)?.ListWarpPoint ?? [];
 
     /// <summary>Returns the position of the warp point that leads directly to the next zone, with its radius as W; zero if there is none.</summary>
@@ -68,7 +67,6 @@ public sealed partial class World
     /// <summary>A warp point: the zone that it leads to, the id that activates it, and its position with the radius as W.</summary>
     public sealed record WarpPointInfo(int ZoneMetaId, int ActivateMetaId, Vector4 Position);
 
-    /// <summary>The warp points of a zone.</summary>
     public sealed class WarpPointData(int nZoneMetaId)
     {
         public int ZoneMetaId => nZoneMetaId;
@@ -100,7 +98,7 @@ public sealed partial class World
 
         public int UseCount { get; set; } = row.Use_count;
 
-        /// <summary>The server time until which the trigger stays inactive.</summary>
+        /// <summary>The server time in ticks until which the trigger stays inactive.</summary>
         public long RepeatTime { get; set; }
     }
 }

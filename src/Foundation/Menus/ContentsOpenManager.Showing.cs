@@ -27,7 +27,7 @@ public sealed partial class ContentsOpenManager
         _ => "",
     };
 
-    /// <summary>Returns the condition that a closed content still has; empty if the content is open.</summary>
+    /// <summary>Returns the message about the condition that opens a closed content; empty if the content is open.</summary>
     public string GetLockReason(DisplayUIType_e type) => IsOpenContentsFromUIType(type) ? "" : GetNotContentsOpenMessage(type);
 
     public void ShowNotOpenSystemNotice(DisplayUIType_e type, InGameNoticeUI.eNOTICE_TYPE eNoticeType)

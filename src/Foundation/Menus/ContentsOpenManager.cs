@@ -6,7 +6,8 @@ using contentsmilestone_meta;
 namespace Ardo.Menus;
 
 /// <summary>
-/// Knows which contents are open, depending on the released milestone and the player's progress. Contents without a row in the table are always open.
+/// Knows which contents of the game, such as dungeons or the farm, are open. That depends on the released milestone and the player's progress. Contents without
+/// a row in the table are always open.
 /// </summary>
 public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
 {
@@ -70,7 +71,6 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
     public (bool Open, contentsmilestone_data? Row) GetContentsMilestoneData(DisplayUIType_e type) =>
         (m_listOpen.Contains(type), m_dicRow.GetValueOrDefault(type));
 
-    /// <summary>Adds an action that runs when the content opens.</summary>
     public void AddOpenEvent(DisplayUIType_e type, Action action) => m_dicOpenEvent[type] = m_dicOpenEvent.GetValueOrDefault(type) + action;
 
     public void RemoveOpenEvent(DisplayUIType_e type, Action action)
@@ -80,8 +80,8 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
     }
 
     /// <summary>
-    /// Called when the player has clicked the menu of a content. Opens the content if its milestone has been reached, else closes it; then runs its open
-    /// events.
+    /// Opens a content if its milestone has been reached, else closes it; then runs its open events. Called at the first click on the content's menu button,
+    /// and when its toggle is unlocked.
     /// </summary>
     public void ConfirmCotentsOpen(DisplayUIType_e type)
     {

@@ -5,7 +5,9 @@ using ardo_define;
 
 namespace Ardo.Menus;
 
-/// <summary>For a menu button or tab: locked until its content opens, and hidden while the server hasn't released the content.</summary>
+/// <summary>
+/// Locks a menu button or tab until its content opens. Hides it instead if the content isn't released yet and its table row is marked Is_off.
+/// </summary>
 public sealed class MenuContentsOpenCheck : ContentsOpenCheck, ILock
 {
     /// <summary>Labels that show the condition for opening the content.</summary>

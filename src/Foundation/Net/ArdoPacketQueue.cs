@@ -13,7 +13,7 @@ public sealed class ArdoPacketQueue
         lock (m_lock_object) m_queue.Enqueue(packet);
     }
 
-    /// <summary>The oldest packet, or null.</summary>
+    /// <summary>Removes the oldest packet and returns it; null if the queue is empty.</summary>
     public ArdoPacket? pop()
     {
         lock (m_lock_object) return m_queue.TryDequeue(out ArdoPacket? packet) ? packet : null;

@@ -17,7 +17,7 @@ public sealed partial class NetworkManager
 
     public const string KNOWN_GAME = "KnownGame ";
 
-    /// <summary>The login type of a build for a promotion, in its version file.</summary>
+    /// <summary>The LoginType in the version file of a promotion build.</summary>
     public const int PROMOTION = 3;
 
     public void cq_auth_login()

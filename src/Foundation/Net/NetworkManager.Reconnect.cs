@@ -88,8 +88,7 @@ public sealed partial class NetworkManager
     }
 
     /// <summary>
-    /// Ends a reconnection because the server no longer knows the session, and shows the server's reason. Returns false if no reconnection was running or the
-    /// player isn't in the game yet.
+    /// Ends a reconnection that the server has refused, and shows the reason. Returns false if no reconnection was running or the player isn't in the game yet.
     /// </summary>
     public bool RefuseReconnect(string reason)
     {

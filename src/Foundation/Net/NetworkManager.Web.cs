@@ -6,7 +6,7 @@ namespace Ardo.Net;
 // Downloads of short texts over HTTP.
 public sealed partial class NetworkManager
 {
-    /// <summary>Downloads a text. If the server answers with an error page, calls the callback and returns the text of that page.</summary>
+    /// <summary>Downloads a text. After an error, calls the callback and returns the text of the server's error page; empty if there is none.</summary>
     public static async Task<string> WebRequestURL(string url, Action<string>? errorCallBack = null, CancellationToken cancellationToken = default)
     {
         WebAnswer answer = await Get(url, errorCallBack, cancellationToken);

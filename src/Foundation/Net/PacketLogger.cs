@@ -60,7 +60,6 @@ public sealed class PacketLogger
         }
     }
 
-    /// <summary>Raised for each logged packet.</summary>
     public Signal<LogInfo> Inserted { get; } = new();
 
     public void Insert(ePACKET_TYPE type, Id_e id, object packet, ResultCode_e code, int size)
@@ -101,7 +100,7 @@ public sealed class PacketLogger
         _ => false,
     };
 
-    /// <summary>Whether an entry of a list is the number. In lists, texts, booleans and bytes count as well.</summary>
+    /// <summary>Whether a list entry equals the number. Texts, booleans and bytes are compared only in lists.</summary>
     static bool IsEntry(object entry, int wanted) => entry switch
     {
         string text => int.TryParse(text, out int number) && number == wanted,

@@ -4,6 +4,6 @@ public enum PacketLoopTypes
 {
     Seconds,
 
-    /// <summary>First at the next daily reset, then every 24 hours.</summary>
+    /// <summary>At each daily reset.</summary>
     Day,
 }

@@ -35,7 +35,6 @@ public sealed class PendingRequests
         Show();
     }
 
-    /// <summary>Ends the waits for this answer.</summary>
     public void End(Id_e answer)
     {
         if (m_Waits.RemoveAll(wait => wait.Answers.Contains(answer)) > 0) Show();

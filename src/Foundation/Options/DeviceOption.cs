@@ -15,6 +15,5 @@ public sealed record DeviceOption
     [Preference("eNightAlaram", 1)]
     public bool NightAlaram { get; init; }
 
-    /// <summary>Returns a copy with the default values.</summary>
     public DeviceOption ReSet() => this with { NoticeAlarm = true, SystemAlaram = true, PushAlaram = true, NightAlaram = true };
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Options;
 
-/// <summary>Stores the asset bundle of an effect, so that the bundle stays loaded.</summary>
+/// <summary>Stores the path of an effect's asset bundle. During a change of zone, the bundles of effects on the player's character stay loaded.</summary>
 public sealed class FxBundlePath : Component
 {
     public string BundlePath { get; private set; } = "";

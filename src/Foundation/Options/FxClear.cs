@@ -20,7 +20,7 @@ public sealed class FxClear : Component
 
     public void Initialize(PlayEffectInfo info)
     {
-        // Deactivated until it is in place, so that its particles start there.
+        // The effect stays deactivated until it is in place, so that its particles start there.
         Node.Active = false;
         m_own ??= (Node.LocalScale, Node.Layer);
         Node.LocalScale = m_own.Value.Scale;

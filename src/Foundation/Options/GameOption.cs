@@ -1,6 +1,5 @@
 namespace Ardo.Options;
 
-/// <summary>The player's gameplay options.</summary>
 public sealed record GameOption
 {
     /// <summary>Percentage of health below which potions are used automatically.</summary>

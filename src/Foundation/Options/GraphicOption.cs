@@ -3,7 +3,6 @@ using static Ardo.Options.OptionGraphicQuality;
 
 namespace Ardo.Options;
 
-/// <summary>The player's graphics options.</summary>
 public sealed record GraphicOption
 {
     /// <summary>The graphics level after a reset.</summary>

@@ -1,18 +1,20 @@
 namespace Ardo.Options;
 
-// Chooses a preset by the device's processor, memory and screen, without drawing anything. The game itself measures its frames instead.
+// Chooses a preset by the device's processors, graphics memory and screen size. Only a developer command uses it; the game itself measures frame times.
 public sealed partial class GraphicsQualityOption
 {
-    /// <summary>Version of the shaders that all graphics cards have on which the game runs, times ten.</summary>
+    /// <summary>The shader version, times ten, that every supported graphics card has.</summary>
     const int SHADER_LEVEL = 40;
 
-    /// <summary>By how much a preset above the lowest one costs more than the screen's size alone.</summary>
+    /// <summary>
+    /// Cost factors of the presets above the lowest one. A device can use a preset if this factor times the size of its screen is below its capability.
+    /// </summary>
     static readonly float[] s_costs = [30, 80, 130];
 
     public void AutoQualityOptionSetting() => ChangePresetOption(PresetFor(
         (int)Device.ScreenSize.X, (int)Device.ScreenSize.Y, SHADER_LEVEL, Device.Processors, Device.GraphicsMemoryMb));
 
-    /// <summary>Returns the flags of one of the four lower presets.</summary>
+    /// <summary>Returns the flags of the highest preset that the device can use. The highest of all presets is never chosen.</summary>
     internal static long PresetFor(int width, int height, int shaderLevel, int processors, int memoryMb)
     {
         int capability = (shaderLevel > 29 ? 3000 : 2000) * (processors > 5 ? 3 : processors >= 3 ? 2 : 1);

@@ -44,7 +44,8 @@ public sealed partial class GraphicsQualityOption : Singleton<GraphicsQualityOpt
     public void SetPostEffectQuality(long option) => ChangeGroup(option, (long)EPostEffectQualityOption.POST_EFFECT_BIT_OVERWRITE_MASK);
 
     /// <summary>
-    /// Sets the flags of a step. The second highest step differs from the highest one only in that objects may hide the character. Below it they never do.
+    /// Sets the flags of a step. All steps make objects transparent that hide the character, except for the second highest one. That is its only difference
+    /// from the highest one.
     /// </summary>
     public void SetSceneGraphicsQuality(long option) => ChangeGroup(
         option == (long)ESceneGraphicsQualityOption.SCENE_GRAPHICS_QUALITY_HIGH ? option : option | WORLD_PROP_ALPHA_BLEND_ENABLE,

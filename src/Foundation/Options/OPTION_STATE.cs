@@ -1,6 +1,6 @@
 namespace Ardo.Options;
 
-/// <summary>Whose skill effects are shown.</summary>
+/// <summary>Whose effects, shadows or names are shown: nobody's, only the player's own, or everybody's.</summary>
 public enum OPTION_STATE
 {
     eAllOff = 0,

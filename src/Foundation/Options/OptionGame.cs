@@ -37,7 +37,6 @@ public sealed class OptionGame : OptionRoot
     /// <summary>Names the keys that have no row in the list of keys.</summary>
     public Label m_lbFixedKeys = null!;
 
-    /// <summary>The types of invitations that other players can send.</summary>
     public enum eOPTIONINVITATION_TYPE
     {
         ePartyInvitation,

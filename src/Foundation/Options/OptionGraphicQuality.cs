@@ -24,7 +24,8 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     bool m_bHasChosen;
 
     /// <summary>
-    /// Each value has its own setting for whose effects are shown: nobody's, only the player's, or everybody's. The names are used as preference keys.
+    /// Types of zones with a setting of their own for whose effects are shown. TIMESPACE means dungeons, RAID means guild and territory wars, and ALL means all
+    /// other zones. The names are used as preference keys.
     /// </summary>
     public enum EUserGraphicsEffectOptionType
     {

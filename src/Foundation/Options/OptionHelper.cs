@@ -5,8 +5,8 @@ using Ardo.Data;
 namespace Ardo.Options;
 
 /// <summary>
-/// Writes some options to a file of their own and reads them back. The file is a Thrift record in Thrift's JSON protocol, so each value stands under the number
-/// of its field and the name of its type.
+/// Saves some options in a JSON file and loads them again. Each value is stored under its field number and the name of its type, such as {"1":{"tf":1}} for a
+/// boolean in field 1.
 /// </summary>
 public static class OptionHelper
 {

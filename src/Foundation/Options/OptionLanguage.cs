@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Options;
 
-/// <summary>The language list. Another language takes effect on the title screen, where all texts are loaded.</summary>
+/// <summary>The language list. After a change the game starts again with the intro, because all texts must be loaded anew.</summary>
 public sealed class OptionLanguage : UIBase2D
 {
     const int TITLE = 900951415, REALLY = 900951416;

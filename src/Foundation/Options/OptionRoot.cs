@@ -18,7 +18,6 @@ public abstract class OptionRoot : Component
     {
     }
 
-    /// <summary>Saves the options that the player has chosen.</summary>
     public virtual void SaveOption()
     {
     }

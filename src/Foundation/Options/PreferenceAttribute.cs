@@ -12,6 +12,6 @@ public sealed class PreferenceAttribute(string key, int fallback, int least = 0,
 
     public bool Allows(int value) => value >= least && value <= most;
 
-    /// <summary>Whether the preference stores the opposite of the switch.</summary>
+    /// <summary>Whether the preference stores the opposite of the option: 1 for false and 0 for true.</summary>
     public bool Inverse { get; init; }
 }

@@ -27,7 +27,7 @@ public sealed record SoundOption
     [Preference("eSoundMute_eBgm", 0)]
     public bool BgmMute { get; init; }
 
-    /// <summary>Returns a copy with the default values.</summary>
+    /// <summary>Returns the options after a reset: all volumes are 50 percent and nothing is muted.</summary>
     public SoundOption ReSet() => new() { MasterVolume = 50, EffectVolume = 50, VoiceVolume = 50, BgmVolume = 50 };
 
     public SoundOption WithVolume(OptionDevice.eSOUND_TYPE type, int volume) => type switch

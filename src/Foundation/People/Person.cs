@@ -12,7 +12,7 @@ namespace Ardo.People;
 /// </summary>
 public sealed record Person(long DbId, string Name, int Level, int UnitMetaId, int Power, bool IsOnline)
 {
-    /// <summary>Time of the character's last logout in ticks; 0 if unknown.</summary>
+    /// <summary>Time in ticks of the character's last logout, or of a guild applicant's application; 0 if unknown.</summary>
     public long LastSeen { get; init; }
 
     public PersonGuild Guild { get; init; }

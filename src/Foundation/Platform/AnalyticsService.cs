@@ -7,10 +7,10 @@ namespace Ardo.Platform;
 /// <summary>Receives reports about what players do. Each service ignores the reports that it doesn't need.</summary>
 public abstract class AnalyticsService : Service
 {
-    /// <summary>Event ids that the attribution service has assigned.</summary>
+    /// <summary>Ids of events for the attribution service. PlatformSettings.AttributionTokens maps them to the tokens of that service.</summary>
     public const string LAUNCH = "k2tvwe", FIRST_LOGIN = "f4hmzr", PURCHASE = "z6pcmy";
 
-    /// <summary>Reports an event. The service counts only the first event of each name.</summary>
+    /// <summary>Reports an event. Only the first report of each event on this device is sent.</summary>
     public abstract void SendEvent(eEventTrackerType serviceType, string strEventID);
 
     /// <summary>Whether action reports are collected at all.</summary>

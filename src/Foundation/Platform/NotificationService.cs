@@ -3,7 +3,6 @@ namespace Ardo.Platform;
 /// <summary>The publisher's notices, web pages and push messages.</summary>
 public abstract class NotificationService : Service
 {
-    /// <summary>Shows a web page.</summary>
     public abstract void GoURL(string strTitle, string strUrl);
 
     /// <summary>Shows the notices of the day, then the current offers.</summary>
@@ -11,7 +10,7 @@ public abstract class NotificationService : Service
 
     public abstract void ShowBanner();
 
-    /// <summary>Schedules a local notification at a date. Returns its id, or -1 if the text is empty.</summary>
+    /// <summary>Schedules a local notification at a date. Returns its id, or -1 if the text is null.</summary>
     public abstract int SetLocalPushByDate(string? strMsg, int year, int month, int day, int hour, int min, int sec);
 
     /// <summary>Like <see cref="SetLocalPushByDate"/>, but the numbers are a time span from now instead of a date.</summary>

@@ -1,6 +1,5 @@
 namespace Ardo.Platform;
 
-/// <summary>The categories of push messages.</summary>
 public enum ePushType
 {
     Normal = 0,

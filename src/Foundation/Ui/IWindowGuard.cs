@@ -6,7 +6,10 @@ public interface IWindowGuard
     /// <summary>Whether a tutorial is running; the back key then does nothing.</summary>
     bool IsGuide => false;
 
-    /// <summary>Whether the player interacts with a pet. Meanwhile the back key closes no window, and hidden windows stay hidden.</summary>
+    /// <summary>
+    /// Whether the animation of the player's pet with another player's pet is playing or about to start. Meanwhile the back key closes no window, and hidden
+    /// windows stay hidden.
+    /// </summary>
     bool IsCommuneAnimationPlay() => false;
 
     /// <summary>Whether the window may be opened now. A manager that returns false also tells the player why.</summary>

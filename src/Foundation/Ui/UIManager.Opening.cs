@@ -111,7 +111,7 @@ public sealed partial class UIManager
         if (atOnce) UIRepository2D.Remove(screen, destroy);
         Shade();
         GoOnWriting(type);
-        // The next Enter is for the window's main button. Pressing the number again would open the key pad again and reset the number.
+        // Take the focus from the number that opened the key pad. Otherwise the next Enter would click it again, which opens the key pad and resets the number.
         if (type == eUI_TYPE.KeyPad) Stress(null);
         onCloseEvent?.Invoke(type);
     }

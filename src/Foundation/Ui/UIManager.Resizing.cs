@@ -23,7 +23,7 @@ public sealed partial class UIManager
             if (!menu.IsHide) AnchorsOf(menu).ForEach(anchor => anchor.ClearWidget());
     }
 
-    /// <summary>Updates the position of all elements that are anchored to the screen's edges.</summary>
+    /// <summary>Positions all nodes with a <see cref="UIAnchor"/> in the open windows again.</summary>
     public void ReSetAnchorUI()
     {
         foreach (UIAnchor anchor in OpenWindows.SelectMany(AnchorsOf)) anchor.ClearWidget();

@@ -5,7 +5,6 @@ public sealed partial class UIManager
     Routine? m_coShake;
     Node? m_uiAdult;
 
-    /// <summary>Shakes an open window.</summary>
     public void ShakeUI(eUI_TYPE type, float sensitivity, float time, float interval) =>
         UIRepository2D.GetWindow(type)?.Shake(sensitivity, time, interval);
 
@@ -56,7 +55,7 @@ public sealed partial class UIManager
 
     public void SetActiveCamera(bool isShow) => m_uiCamera?.Node.Active = isShow;
 
-    /// <summary>Returns in fSens how far to move next in a sideways shake: to a random side, or back if the current offset fCondition isn't 0.</summary>
+    /// <summary>Returns in fSens the next step of a sideways shake: to a random side if the current offset fCondition is 0, otherwise back.</summary>
     public static void CalSensitivity(float fCondition, float sensitivity, out float fSens, ref float fReturnSens)
     {
         if (fCondition != 0) (fSens, fReturnSens) = (fReturnSens, 0);

@@ -70,7 +70,7 @@ public sealed partial class UIManager
             {
                 // An earlier window in this loop may have closed this window.
                 if (WindowOf(window.GetUIType()) != window) continue;
-                // The player can't have read this window yet. The key was meant for another one, which an earlier press may just have closed.
+                // The window has just appeared, so the player meant the key for another one, which an earlier press may have closed.
                 if (window.TakesBack && !manager.IsRead) return;
                 eBACK_TYPE answer = ((IWindow)window).Back();
                 if (answer == eBACK_TYPE.FALSE) return;
@@ -156,8 +156,8 @@ public sealed partial class UIManager
         IEnumerable<UIBase2D> Beside() => manager.UIRepository2D.All.Where(window => window is { TakesBack: true, IsDoNotIncludeStack: true, IsHide: false });
 
         /// <summary>
-        /// Returns the depth by which the back key sorts windows. A question that has just appeared sorts below popups, because the player pressed the key for
-        /// another window.
+        /// Returns the depth by which the back key sorts windows. A window with <see cref="UIBase2D.TakesBack"/> sorts below popups until the player has had
+        /// time to read it.
         /// </summary>
         int Height(UIBase2D window) => window.TakesBack && !manager.IsRead
             ? UIRepository2D.GetLayerDepth(eUI_LAYER.POPUP) - 1 : window.GetDepth();

@@ -1,6 +1,9 @@
 namespace Ardo.Ui;
 
-/// <summary>The layers of windows from back to front, with their base depths: background, base screens, full-screen menus and popups.</summary>
+/// <summary>
+/// The layers of windows from back to front: background, base screens, full-screen menus and popups. For their depths, see <see
+/// cref="UIRepository2D.GetLayerDepth"/>.
+/// </summary>
 public enum eUI_LAYER
 {
     BACK = -500,

@@ -61,7 +61,7 @@ public sealed class AccountStore : IDisposable
     {
         if (Database.Query("SELECT id FROM account WHERE name = $0", row => row.GetInt64(0), userId) is [long exact])
             return Find(exact);
-        // Compared here, because SQLite knows upper and lower case only of English letters.
+        // The names are compared here, because the database ignores case only for English letters.
         string key = KeyOf(userId);
         long alike = Database.Query("SELECT id, name FROM account ORDER BY id", row => KeyOf(row.GetString(1)) == key ? row.GetInt64(0) : 0).Find(id => id > 0);
         return alike > 0 ? Find(alike) : null;

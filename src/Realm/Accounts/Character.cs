@@ -58,7 +58,7 @@ public sealed class Character : SavedEntity
     public double Z { get; set => Set(ref field, value); }
     public double Angle { get; set => Set(ref field, value); }
 
-    /// <summary>The only respawn point that older versions have saved; 0 for none. <see cref="RespawnState"/> has one for each zone.</summary>
+    /// <summary>The respawn point from data of older versions, which saved only one; 0 for none. <see cref="RespawnState"/> has one for each zone.</summary>
     public int SavedWarpPoint { get; set => Set(ref field, value); }
 
     [PastDate]

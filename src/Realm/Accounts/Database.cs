@@ -154,7 +154,7 @@ sealed class Database : IDisposable
         }
         catch (SqliteException)
         {
-            // Nothing is lost: the log keeps the changes until the next checkpoint.
+            // A failed checkpoint loses nothing: the log keeps the changes until the next one.
         }
     }
 

@@ -36,7 +36,7 @@ sealed class UnitOfWork(Database database)
         }
     }
 
-    /// <summary>Registers an action that undoes another change of the transaction. It runs after all tracked objects have been restored.</summary>
+    /// <summary>Registers an action that undoes a change to something that isn't tracked. It runs after all tracked objects have been restored.</summary>
     public void OnUndo(Action undo) => m_undo.Add(undo);
 
     /// <exception cref="Microsoft.Data.Sqlite.SqliteException">Nothing was saved; the caller must roll the transaction back.</exception>

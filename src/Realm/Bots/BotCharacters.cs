@@ -18,7 +18,8 @@ public sealed partial class BotCharacters(GameServer server) : IFeature
     static readonly TimeSpan s_stay = TimeSpan.FromMinutes(20), s_thought = TimeSpan.FromSeconds(20), s_breath = TimeSpan.FromSeconds(3);
     const int Stays = 5, Present = 3;
 
-    // Clothes is the number of outfits and of hairstyles to choose from. Their group numbers begin at 1 and at Hair + 1; the group Common applies to all bots.
+    // Groups of the starting equipment in the character table: outfits are 1 to Clothes, hairstyles Hair + 1 to Hair + Clothes. Each bot gets one of each, and
+    // the group Common.
     const int Clothes = 4, Hair = 10, Common = 21;
 
     /// <summary>User id of the account that owns the bots. It is longer than any user id that a client can send, so nobody can log in to it.</summary>
@@ -38,7 +39,6 @@ public sealed partial class BotCharacters(GameServer server) : IFeature
         && (IsOnline(character, StayAt(server.Now)) || server.Now < character.Get<BotVisitState>().Until || server.Get<Parties>().Of(character) is not null
             || server.Get<BotSpawner>().IsInWorld(character));
 
-    /// <summary>Returns when the bot was last online.</summary>
     public DateTime LastOnline(Character character)
     {
         long stay = StayAt(server.Now) - 1;

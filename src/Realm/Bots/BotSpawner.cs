@@ -11,7 +11,6 @@ public sealed class BotSpawner(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers) => server.Ticked += Tick;
 
-    /// <summary>Returns how well a bot plays.</summary>
     public static BotDifficulty DifficultyOf(Character neighbour) => (BotDifficulty)(neighbour.Id % 3);
 
     /// <summary>Returns copies of the bots that aren't in the given list, at this level. Bots whose own level is closest come first.</summary>

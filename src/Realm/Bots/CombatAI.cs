@@ -93,8 +93,8 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     }
 
     /// <summary>
-    /// Walks to the leader if it is far away, as fast as one who rides. Each of the leader's bots has its own direction and distance, so that they don't
-    /// overlap, not even in a row on a boardwalk.
+    /// Walks to the leader if it is far away, at least as fast as the leader. Each of the leader's bots gets its own direction and distance, so that they don't
+    /// overlap, even on a narrow path.
     /// </summary>
     void Follow(Bot bot, Avatar leader)
     {
@@ -103,13 +103,16 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         double distance = CompanyDistance + others.Length;
         if (bot.DistanceTo(leader) <= distance * 1.5)
             return;
-        // Right behind its leader, a bot would hide it from the player.
+        // The position right behind the leader counts as taken, because a bot there would hide the leader from the player.
         (double sin, double cos) = Math.SinCos(leader.Position.Angle * Math.PI / 180);
         Position behind = new(leader.Position.X - sin, leader.Position.Y, leader.Position.Z - cos);
         bot.WalkTo(SpotBeside(leader.Position, avatar, [behind, .. others], distance), Math.Max(avatar.Row.Run_speed, leader.Speed * leader.SpeedFactor));
     }
 
-    /// <summary>Returns a position that can be walked to, at a distance from another one around which several bots gather.</summary>
+    /// <summary>
+    /// Returns a walkable position at this distance from the middle, in another direction than the others; if an obstacle is in the way, in the avatar's
+    /// direction.
+    /// </summary>
     static Position SpotBeside(Position middle, Avatar avatar, IEnumerable<Position> others, double distance)
     {
         Position spot = middle.Around(avatar.Position, others, AngleApart, distance);
@@ -152,7 +155,9 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         avatar.Zone.ChangeHealth(avatar, draught.Healing_value);
     }
 
-    /// <summary>Revives the dead members of the bot's own side, or in an open zone of its party. Tries this only once per death.</summary>
+    /// <summary>
+    /// Offers a revival to a dead ally, once per death; in an open zone only to members of the bot's party. Returns true while the bot is busy with this.
+    /// </summary>
     bool HelpsUp(Bot bot)
     {
         Avatar avatar = bot.Avatar;

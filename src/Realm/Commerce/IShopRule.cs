@@ -26,7 +26,7 @@ interface IShopRule
     /// </summary>
     bool TryGiveToOther(Character character, storeproduct_data product, int item, int count) => false;
 
-    /// <summary>Called after a purchase, for products that are neither items nor rewards.</summary>
+    /// <summary>Called after each purchase, when its items have been handed over. For products that are neither items nor rewards, such as a pass.</summary>
     void OnSold(Character character, storeproduct_data product, int count)
     {
     }

@@ -2,7 +2,6 @@ using ardo_msg_inventory;
 
 namespace Ardo.Realm.Companions;
 
-/// <summary>A pet's exploration.</summary>
 /// <param name="Id">The id of the exploration.</param>
 /// <param name="Pet">The id of the pet's item.</param>
 /// <param name="Place">The table row with the possible finds.</param>

@@ -22,7 +22,7 @@ static class PetGrowth
     public static void Learn(Item pet, pet_data row, long experience) =>
         CompanionExperience.Learn(pet, [.. (row.Pet_levels ?? []).Select(level => level.Max_exp)], MostOf(row), experience);
 
-    /// <summary>Returns the active pet: the selected one, or else the first with a name that isn't exploring; null for none.</summary>
+    /// <summary>Returns the active pet: the selected one, or else the first that has a name and isn't exploring; null for none.</summary>
     public static Item? PresentOf(Character character, GameData data) =>
         character.Items.Find(character.PetId) is { } chosen && RowOf(chosen, data) is not null
             ? chosen : character.Items.Find(item => item.SubName.Length > 0 && item.ExploreId == 0 && RowOf(item, data) is not null);

@@ -110,8 +110,8 @@ public sealed class PetInvitations(GameServer server) : IFeature
     {
         if (m_meetings.Find(m => m.Asked == player.Avatar && m.IsPlay == isPlay) is not { } meeting)
         {
-            // A refusal may come too late without being an error: if the player invites the sender in turn, both have agreed, but the client still refuses the
-            // sender's invitation by itself.
+            // It is no error if the invitation is gone when a refusal arrives: a player who invites the sender in turn has thereby accepted, but the client
+            // still refuses the old invitation by itself.
             if (accepts)
                 Refuse(isPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR);
             else

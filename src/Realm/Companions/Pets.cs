@@ -112,7 +112,7 @@ public sealed class Pets(GameServer server) : IFeature
         server.ReportDeed(avatar, QuestCategory_e.EnchantPet, pet!.MetaId, PetGrowth.LevelOf(pet) - level);
     }
 
-    /// <summary>Turns a baby pet into a random adult one. Some baby pets leave only a reward and disappear.</summary>
+    /// <summary>Turns a baby pet into a random adult pet or, in a few cases, into an ordinary item.</summary>
     void GrowUp(Player player, cq_pet_upgrade request)
     {
         Character character = player.Session!.Character!;

@@ -4,7 +4,7 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Costumes;
 
-/// <summary>Prevents characters from buying costumes that they own already. Several costumes are sold together until the character owns all of them.</summary>
+/// <summary>Prevents characters from buying costumes that they own already. A set can be bought as long as one of its costumes is missing.</summary>
 sealed class CostumeShopRule(GameServer server) : IShopRule
 {
     public ResultCode_e? Check(Character character, storeproduct_data product) =>

@@ -12,7 +12,7 @@ public sealed class Couples(GameServer server) : IFeature
 
     static readonly TimeSpan s_week = TimeSpan.FromDays(7), s_thought = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(5);
 
-    /// <summary>How long before the next day its reward is available.</summary>
+    /// <summary>How long before the start of a day its reward can already be collected.</summary>
     static readonly TimeSpan s_early = TimeSpan.FromMinutes(1);
 
     public void Register(RequestHandlers handlers)
@@ -27,7 +27,7 @@ public sealed class Couples(GameServer server) : IFeature
             couple.IsUnseen = false;
             if (couple.State != propose_state.none)
                 Tell(avatar.Character);
-            // The server may have been stopped before the bot had answered.
+            // Schedule the bot's answer again, in case the server was stopped before it.
             if (couple.State == propose_state.askout && HasAsked(avatar.Character)
                 && server.Accounts.FindCharacter(couple.Partner) is { } other && BotCharacters.IsBot(other))
                 server.Scheduler.After(s_thought, () => AnswerProposal(other, avatar.Character));
@@ -178,7 +178,7 @@ public sealed class Couples(GameServer server) : IFeature
             if (benefit.Reward_type == RewardType_e.reward_meta_id && !(benefit.Payment_type && couple.HasBegun))
                 Rewards.Give(avatar, benefit.Reward_value, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_couple_reward);
         }
-        // A reward that is taken early is the next day's.
+        // A reward that is collected shortly before its day counts for that day.
         DateTime day = server.Now < couple.NextReward ? couple.NextReward : server.Now;
         (couple.HasBegun, couple.NextReward) = (true, server.Calendar.DayAfter(day, 1));
         player.Send(new sa_couple_reward());
@@ -196,8 +196,7 @@ public sealed class Couples(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Whether the character has sent the open proposal. Older saved data lacks this information. There, the character who doesn't have the other's letter has
-    /// sent it.
+    /// Whether the character has sent the open proposal. Older saved data doesn't say so; there, the receiver is the character who has the other's letter.
     /// </summary>
     bool HasAsked(Character character)
     {
@@ -208,7 +207,7 @@ public sealed class Couples(GameServer server) : IFeature
             && !character.Items.Exists(IsFromOther) && !character.Get<Inbox>().Letters.Exists(letter => letter.Items.Exists(IsFromOther)));
     }
 
-    /// <summary>Ends the relationship for both characters.</summary>
+    /// <summary>Ends the relationship or the open proposal for both characters.</summary>
     void End(Character character)
     {
         long partner = character.Get<Couple>().Partner;
@@ -218,7 +217,7 @@ public sealed class Couples(GameServer server) : IFeature
             if (couple.State == propose_state.none || (one != character && couple.Partner != character.Id))
                 continue;
             bool isProposal = couple.State == propose_state.askout;
-            // Somebody who hasn't been here since the proposal can't have refused it.
+            // If the other character hasn't been in the world since the proposal, this isn't a refusal, so the sender gets the proposal item back.
             if (isProposal && HasAsked(one) && server.Accounts.FindCharacter(couple.Partner)?.Get<Couple>().IsUnseen == true)
                 GiveCupsBack(one, couple.Row);
             else if (isProposal ? HasAsked(one) : one != character)

@@ -15,7 +15,7 @@ public sealed class Energy(GameServer server) : IFeature
             foreach (Avatar avatar in server.Avatars)
                 Refill(avatar.Character);
         });
-        // If the energy was full at the last check, its recovery hasn't begun yet.
+        // Also check when a character goes offline, so that the recovery starts even if energy was used just before.
         server.WentOffline += Refill;
     }
 

@@ -197,7 +197,7 @@ public sealed class Making(GameServer server) : IFeature
         {
             long held = Inventory.CountOf(character, item);
             Give(character, item, count);
-            // Only items in the inventory have an id there; the others were sent by mail.
+            // Items for which the inventory had no room were sent by mail, so they have no id in the answer.
             bool lies = Inventory.CountOf(character, item) == held + count;
             made.Add(new() { Item_db_id = lies ? character.Items.Find(thing => thing.MetaId == item)!.Id : 0, Item_meta_id = item, Item_count = count });
         }
@@ -217,7 +217,7 @@ public sealed class Making(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Cancels an order and returns the materials, but not the fee.</summary>
+    /// <summary>Cancels an order and returns its materials, but neither the gold nor the energy.</summary>
     void Cancel(Player player, cq_making_cancel request)
     {
         Character character = player.Session!.Character!;

@@ -16,6 +16,6 @@ public sealed class MakingState
 
     public List<int> Bookmarks { get; set; } = [];
 
-    /// <summary>Recipes that the character had to learn first.</summary>
+    /// <summary>Recipes that the character has learnt. Those that are open to everyone aren't in the list.</summary>
     public List<int> Recipes { get; set; } = [];
 }

@@ -111,7 +111,7 @@ public sealed partial class Cheats(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Takes a skill away from a character who has it, and gives it to any other.</summary>
+    /// <summary>Removes a skill if the character has it; otherwise adds it.</summary>
     void GiveOrTakeSkill(Avatar avatar, int metaId)
     {
         if (avatar.Character.Skills.RemoveAll(skill => skill.MetaId == metaId) > 0)
@@ -152,7 +152,9 @@ public sealed partial class Cheats(GameServer server) : IFeature
         book.Refresh(avatar);
     }
 
-    /// <summary>Completes quests of the story that ask for a counter or wake-up skill, which a bot can't use at the right moment.</summary>
+    /// <summary>
+    /// Completes running quests of the story that ask for a counter or wake-up skill. A load test can't use these skills at the right moment.
+    /// </summary>
     void SkipSkillQuests(Avatar avatar)
     {
         QuestTracker book = server.Get<QuestTracker>();

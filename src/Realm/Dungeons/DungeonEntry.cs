@@ -125,12 +125,11 @@ sealed class DungeonEntry(GameServer server)
         UncountVisit(member.Character, place.Zone.Meta_id);
     }
 
-    /// <summary>Returns the price for completing a step instantly.</summary>
     public static Price InstantCompletePrice(DungeonStep place) =>
         Price.Of(place.Step.Instant_complete_key_item_meta_id, Math.Max(1, place.Step.Instant_complete_key_need_count));
 
     /// <summary>Records a completed step and returns the member's reward.</summary>
-    /// <param name="more">How many additional times the reward was given when the run was opened. The number at the end counts if it is higher.</param>
+    /// <param name="more">The number of additional rewards that applied when the run was opened. If more apply at its end, those count.</param>
     public RolledReward Finish(DungeonMember member, DungeonStep place, bool isFull = true, double share = 1, int more = 0)
     {
         DungeonLog log = LogOf(member.Character);
@@ -149,7 +148,6 @@ sealed class DungeonEntry(GameServer server)
         AssetReward Less(AssetReward asset) => asset.Type == RewardType_e.diamond ? asset : asset with { Value = (int)(asset.Value * share) };
     }
 
-    /// <summary>Returns the experience that a step gives.</summary>
     public int ExperienceOf(DungeonStep place) =>
         server.Data.Find<reward_meta.reward_data>(place.Step.Reward_meta_id)?.Reward_type_value_list?.Find(entry => entry.Type == RewardType_e.exp)?.Value ?? 0;
 

@@ -5,7 +5,7 @@ namespace Ardo.Realm.Dungeons;
 
 /// <summary>Properties of a dungeon type that aren't in the tables.</summary>
 /// <param name="Type">The dungeon type.</param>
-/// <param name="Entries">How often a character can enter each dungeon per day for free; 0 for no limit except the price.</param>
+/// <param name="Entries">How often a character can enter each dungeon per day without paying for a reset; 0 for no limit.</param>
 /// <param name="Deed">The quest objective that a completed dungeon counts for.</param>
 /// <param name="Board">The ranking for points from this type; 0 for none.</param>
 sealed record DungeonKind(DungeonType_e Type, int Entries, QuestCategory_e Deed, rank_type_e Board = 0)

@@ -29,7 +29,7 @@ public sealed class DungeonLog
     /// <summary>The dungeon steps that the character has completed.</summary>
     public HashSet<int> Steps { get; set; } = [];
 
-    /// <summary>The highest floor of the Dark lair that the character has cleared.</summary>
+    /// <summary>The highest floor of the Dark lair that the character has cleared since the last reset.</summary>
     public int Floor { get; set; }
 
     /// <summary>Whether the character has received its first dungeon key.</summary>

@@ -14,7 +14,7 @@ public sealed class DungeonMember(Character character)
     /// <summary>Whether the member has paid for the entry.</summary>
     public bool HasPaid { get; set; }
 
-    /// <summary>Whether the member has first arrived during the fight.</summary>
+    /// <summary>Whether the member joined only after the run had started.</summary>
     public bool HasComeLate { get; set; }
 
     public bool HasDoubleReward { get; set; }

@@ -44,7 +44,7 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
     /// <summary>Whether all gimmicks have been used. Until then the boss doesn't appear, and players are reminded.</summary>
     public bool IsDone()
     {
-        // The safe place closes again if nobody has used it yet.
+        // A gimmick that is open as a safe place may close again, so the task isn't done yet.
         if (NextGimmick is null)
             return mission.Type != dungeon_mission_type.target_kill || m_refuge is null;
         if (Now >= m_nextWord)
@@ -57,7 +57,7 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
 
     public void Pass()
     {
-        // The heat opens the nearest gimmick, which nobody could go on using then.
+        // The heat waits while a player is using a gimmick, because it opens the nearest one, and an open gimmick can't be used.
         if (m_rhythm?.Type == dungeon_wave_delay_type.game_play && Now >= m_nextHeat && !run.Present.Any(avatar => avatar.Casting is not null))
             Heat();
         else if (m_rhythm?.Type == dungeon_wave_delay_type.last_wave_start && Now >= m_wave + Delay && Now >= m_nextDrop)
@@ -98,7 +98,7 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
                 return;
             m_refuge = null;
             Creature[] safe = [.. Things.Where(IsOpen)];
-            // Nobody could run anywhere while the computer was asleep.
+            // No damage if the computer was asleep, since the players couldn't reach a safe place.
             if (!run.Server.HasJustWoken)
                 Damage(avatar => !Array.Exists(safe, thing => avatar.Position.DistanceTo(thing.Position) <= Near), Burn);
             if (wasShut)

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Dungeons;
 // The waves of monsters, the boss, and how many monsters attack at the same time.
 public partial class DungeonRun
 {
-    // The boss must exist on the clients before they can play its entrance, and it doesn't fight until the entrance has ended.
+    // The delay until the boss exists on the clients and can play its entrance, and the length of the entrance. During both, nobody can fight.
     static readonly TimeSpan s_seen = TimeSpan.FromSeconds(0.6), s_entrance = TimeSpan.FromSeconds(4);
 
     const int AtOnce = 2, AtOnceEach = 2;

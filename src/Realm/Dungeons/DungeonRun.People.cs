@@ -75,7 +75,7 @@ public partial class DungeonRun
     /// <summary>Excludes a character from the reward, because the player gives up. The entry fee isn't refunded.</summary>
     public virtual void GiveUp(Character character)
     {
-        // The client waits for the answer, also when the run has ended meanwhile.
+        // The client waits for the answer, so it is sent even if the run has ended.
         if (Step != Event_Zone_Step_e.Ended)
             m_members[character.Id].HasGivenUp = true;
         Server.PlayerOf(character)?.Send(new sa_dungeon_cancel { Dungeon_count_info = Entry.CountOf(character, DungeonStep.Dungeon) });

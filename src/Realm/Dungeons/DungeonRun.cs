@@ -14,7 +14,7 @@ public partial class DungeonRun : Run
 
     readonly DungeonMission? m_dungeonMission;
 
-    /// <summary>How many additional times the dungeon gave its reward when the run was opened.</summary>
+    /// <summary>The number of additional rewards from <see cref="Commerce.HotTimes"/> when the run was opened.</summary>
     readonly int m_moreRewards;
     DateTime m_began;
     DateTime? m_ended;
@@ -171,7 +171,7 @@ public partial class DungeonRun : Run
     void Tell(DungeonMember member, sa_dungeon_complete result)
     {
         member.Result = result;
-        // A member who has lost the place in a guild raid may be in another dungeon, whose result the client would take this for.
+        // Not sent to a member who is in another zone, because the client would take it for the result of the dungeon there.
         if (Server.PlayerOf(member.Character) is { } player && (player.Avatar is null || player.Avatar.Zone == Zone))
             player.Send(result);
     }

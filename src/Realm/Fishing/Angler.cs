@@ -1,9 +1,9 @@
 namespace Ardo.Realm.Fishing;
 
-/// <summary>The state of a player who is fishing.</summary>
+/// <summary>A player's fishing state.</summary>
 sealed class Angler
 {
-    /// <summary>The player's avatar. Entering another zone replaces it.</summary>
+    /// <summary>The player's avatar at the last check. A player who has entered a zone since then has another one.</summary>
     public Avatar? Avatar { get; set; }
 
     /// <summary>The fishing spot in front of the player; null if there is none.</summary>

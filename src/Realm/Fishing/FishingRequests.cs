@@ -97,7 +97,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
             }
             if (spot is not null && !stood)
             {
-                // After a reconnection the fishing rod is put away.
+                // Hides the fishing rod, which may still be visible from before a reconnection.
                 Show(avatar, rod: false);
                 player.Send(new sn_enter_fishing_point { Type = fishing_type.fishing });
             }
@@ -157,7 +157,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
     /// </summary>
     Func<bool> Holds(Character character, Wire.GameConstants.Fishing.fishingpoint? bite, TimeSpan after, skill_data cast, long hook) => () =>
     {
-        // During the tutorial the first catch always succeeds, however long the player reads.
+        // The first catch after the fishing tutorial always succeeds, since the player may have missed the bite while reading the tutorial.
         if (character.Get<FishingState>() is { Learned: false } fishingState && Quests.QuestLog.HasDone(character, Lesson))
             return fishingState.Learned = true;
         TimeSpan whole = TimeSpan.FromMilliseconds(cast.CastingLoopCount * cast.CastingLoopTime);
@@ -176,7 +176,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
         return server.Random.Next(Certain) < chance;
     };
 
-    /// <summary>Hands out the catch. Uses up the bait in any case. Returns the fish's item id; 0 for none.</summary>
+    /// <summary>Uses up one bait and gives the character the fish, if one is caught. Returns the fish's item id; 0 for none.</summary>
     int Land(Avatar avatar, Creature spot, Func<bool> holds)
     {
         Character character = avatar.Character;

@@ -5,7 +5,7 @@ namespace Ardo.Realm.Guilds;
 /// <summary>An alliance of guilds.</summary>
 public sealed class Alliance
 {
-    /// <summary>0 if no alliance is stored under the requested id; the store then returns an empty object.</summary>
+    /// <summary>The alliance's id; 0 in the empty object that the store returns for an unknown id.</summary>
     public long Id { get; set; }
 
     public string Name { get; set; } = "";

@@ -14,7 +14,7 @@ public sealed class BotGuildMasters(GameServer server) : IFeature
     internal const string DefaultNotice =
         "Every hour: quests and skills at ten past, the cellar at half past, things from the store room at ten to. Whoever does much for us becomes a deputy.";
 
-    /// <summary>The contribution for which a member becomes a deputy. Takes about three evenings.</summary>
+    /// <summary>The contribution at which a member becomes a deputy. A player earns it in about three evenings.</summary>
     const int Much = 100;
 
     GuildRegistry Guilds => server.Get<GuildRegistry>();

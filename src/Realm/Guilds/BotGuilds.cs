@@ -6,7 +6,7 @@ namespace Ardo.Realm.Guilds;
 /// <summary>Guilds led by bots, which accept all players. Bots of a low level also join guilds that players have founded, and contribute there.</summary>
 public sealed partial class BotGuilds(GameServer server) : IFeature
 {
-    // Bots above this level don't join players' guilds. MostInOne limits the number of bots in such a guild.
+    // Settled: bots of this level or higher don't join players' guilds. MostInOne: maximum number of bots in such a guild.
     const int Settled = 10, MostInOne = 5;
 
     static readonly TimeSpan s_thought = TimeSpan.FromSeconds(15), s_look = TimeSpan.FromSeconds(5);
@@ -38,7 +38,7 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
     {
         foreach (Home home in s_homes)
         {
-            // Bots bid for territories after all players, so every guild in their alliances may bid.
+            // In alliances led by bots, guilds of every grade may bid for territories, since the bots bid only after all players.
             if (server.Get<AllianceRegistry>().Find(home.Alliance) is { } league && league.WarGrade != GuildGrade_e.Normal
                 && All.Any(guild => guild.Id == league.Master))
                 league.WarGrade = GuildGrade_e.Normal;

@@ -5,7 +5,7 @@ namespace Ardo.Realm.Guilds;
 /// <summary>A guild and its members. Features store their own data about a guild in separate sections.</summary>
 public sealed class Guild
 {
-    /// <summary>0 for a guild that doesn't exist.</summary>
+    /// <summary>The guild's id; 0 in the empty object that the store returns for an unknown id.</summary>
     public long Id { get; set; }
 
     public string Name { get; set; } = "";
@@ -34,7 +34,7 @@ public sealed class Guild
     /// <summary>Keys with which guild raids are opened.</summary>
     public long Keys { get; set; }
 
-    /// <summary>Tokens with which territories are paid for.</summary>
+    /// <summary>Tokens earned in guild battles, with which the facilities of territories are improved.</summary>
     public int Stamps { get; set; }
 
     public List<GuildMember> Members { get; set; } = [];

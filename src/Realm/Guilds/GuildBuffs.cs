@@ -143,7 +143,9 @@ public sealed class GuildBuffs(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Tells the members when a buff ends. Its date stays saved, since the computer's clock may be ahead.</summary>
+    /// <summary>
+    /// Notifies the members when a buff ends. The end date stays saved, so that the buff continues if the computer's clock was ahead and is corrected.
+    /// </summary>
     void Tick()
     {
         DateTime before = m_lastLook, now = m_lastLook = server.Now;
@@ -168,7 +170,7 @@ public sealed class GuildBuffs(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Replaces a character's guild buffs after a change of its guild.</summary>
+    /// <summary>Replaces a character's guild buffs after it has joined or left a guild.</summary>
     internal void UpdateBuffs(Character character)
     {
         if (server.PlayerOf(character)?.Avatar is not { } avatar)

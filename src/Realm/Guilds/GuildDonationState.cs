@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>How many times a character has donated on a day, in all its guilds.</summary>
+/// <summary>The donations of one day to all guilds: those of an account's characters together, or those of a single bot.</summary>
 [StoredAs("GuildGifts")]
 public sealed class GuildDonationState
 {
@@ -8,6 +8,6 @@ public sealed class GuildDonationState
     public DateTime Day { get; set; }
     public int Count { get; set; }
 
-    /// <summary>How many times the character has reset the daily limit of donations on that day.</summary>
+    /// <summary>How many times the daily limit of donations was reset on that day.</summary>
     public int Renewals { get; set; }
 }

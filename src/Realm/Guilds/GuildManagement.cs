@@ -40,7 +40,7 @@ public sealed class GuildManagement(GameServer server) : IFeature
         : Array.TrueForAll(name.Split(' '), word => NameRules.IsValid(word, 1, word.Length)) ? null
         : ResultCode_e.GUILD_NAME_INVALID;
 
-    /// <summary>Removes control characters from a text.</summary>
+    /// <summary>Removes control characters other than line breaks, and white space at both ends.</summary>
     internal static string Clean(string? text) => new([.. (text ?? "").Trim().Where(c => c == '\n' || !char.IsControl(c))]);
 
     void Found(Player player, cq_guild_create request)
@@ -130,7 +130,7 @@ public sealed class GuildManagement(GameServer server) : IFeature
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : member is null ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
             : member == self || request.Grade is < GuildMemberGrade_e.Master or > GuildMemberGrade_e.Normal ? ResultCode_e.GUILD_BAD_REQUEST
-            // A bot can't become master of a players' guild, since the members couldn't ask it for anything.
+            // A bot can't become master of a players' guild, because it wouldn't manage the guild for its members.
             : request.Grade == GuildMemberGrade_e.Master && server.Accounts.FindCharacter(member.Id) is { } next && BotCharacters.IsBot(next)
                 ? ResultCode_e.GUILD_NOT_OWNER
             : null;

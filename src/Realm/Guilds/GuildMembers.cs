@@ -33,7 +33,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
         Value = IsInWaitingPeriod(character) ? (int)(character.Get<GuildMembership>().LeftAt + s_pause - server.Now)!.Value.TotalSeconds : 0,
     };
 
-    /// <summary>Returns where the other members of the player's guild are who are in the same zone.</summary>
+    /// <summary>Returns the positions of the other guild members who are in the player's zone.</summary>
     IEnumerable<Float3> PlacesOfMembers(Player player) =>
         player.Avatar is not { } avatar || avatar.Character.Get<GuildMembership>().Guild is not (not 0 and var guild) ? []
         : avatar.Zone.Avatars.Where(other => other != avatar && other.Character.Get<GuildMembership>().Guild == guild)
@@ -46,7 +46,6 @@ public sealed class GuildMembers(GameServer server) : IFeature
     internal IEnumerable<GuildMember> Others(Guild guild, GuildMember self) =>
         guild.Members.Where(member => member != self && server.Accounts.FindCharacter(member.Id) is { } other && !BotCharacters.IsBot(other));
 
-    /// <summary>Whether the member is a bot.</summary>
     internal bool IsBot(GuildMember member) => server.Get<BotCharacters>().All.Any(one => one.Id == member.Id);
 
     /// <summary>Returns why a guild can't be ended now; null if it can.</summary>
@@ -264,7 +263,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
             Leave(guild, member, GuildEvent_e.LEFT);
     }
 
-    /// <summary>Updates a character's guild name and guild buffs after a change of its guild.</summary>
+    /// <summary>Updates a character's guild name and guild buffs after it has joined or left a guild.</summary>
     internal void UpdateGuildEffects(Character character)
     {
         server.Get<GuildTags>().Show(character);

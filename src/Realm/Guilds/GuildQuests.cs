@@ -110,7 +110,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Runs at the start of each day. Sends the new quests and donation limits to online players.</summary>
+    /// <summary>Called every minute. On a new day, removes old quests, and sends the new quests and donation limits to online players.</summary>
     void OnNewDay()
     {
         DateTime today = server.Calendar.Today;

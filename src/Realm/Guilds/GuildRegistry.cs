@@ -89,7 +89,7 @@ public sealed class GuildRegistry(GameServer server) : IFeature
         server.Accounts.Remove(server.Accounts.Entity(guild.Id));
     }
 
-    /// <summary>Returns a feature's section of the guild.</summary>
+    /// <summary>Returns the data of this type that a feature has saved about the guild; new data if there is none.</summary>
     internal T Get<T>(Guild guild) where T : class, new() => server.Accounts.Entity(guild.Id).Get<T>();
 
     internal GuildLevelInfo LevelOf(Guild guild) =>

@@ -42,8 +42,7 @@ public sealed class GuildShop(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns how often a shop category was restocked this week. For the masters' category the whole guild is counted together, for the other category each
-    /// character.
+    /// Returns how often a shop category was restocked this week. This is counted per guild for the masters' category, and per character for the other one.
     /// </summary>
     GuildShopState WeekOf(Character character, store_category_e category)
     {

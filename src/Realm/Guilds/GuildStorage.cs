@@ -124,7 +124,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
             ? server.Get<AllianceRegistry>().Of(guild)!.Find(wish.Dst_member_pc_db_id) is not null : guild.Find(wish.Dst_member_pc_db_id) is not null;
         ResultCode_e? problem = store is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !isMaster ? ResultCode_e.GUILD_PERMISSION
-            // A guild that has just joined could take everything and leave.
+            // For a day after joining, a guild can't take items from the alliance's storage, since it could take everything and leave.
             : request.Alliance_storage && server.Get<AllianceRegistry>().Of(guild)!.Find(guild.Id) is { Grade: not GuildGrade_e.Master } own
                 && server.Now - own.Since < TimeSpan.FromDays(1) ? ResultCode_e.GUILD_ALLIANCE_PERMISSION
             : wishes.Count == 0 || wishes.Exists(wish => wish.Item_count < 1) ? ResultCode_e.GUILD_BAD_REQUEST
@@ -179,7 +179,8 @@ public sealed class GuildStorage(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Distributes the daily number of items among the players of a guild, those with the highest contribution first. Used by bots that lead a guild.
+    /// Distributes the daily number of items among a guild's players. If the guild leads its alliance, also distributes the alliance's items among the guilds.
+    /// Those with the highest contribution come first. Used by bots that lead a guild.
     /// </summary>
     internal void Share(Guild guild)
     {

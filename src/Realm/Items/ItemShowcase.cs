@@ -32,7 +32,8 @@ public sealed class ItemShowcase(GameServer server) : IFeature
         if (!ends)
             m_shown[avatar.Character.Id] = request.Item_db_id;
         player.Send(new sa_proud_item { Item_db_id = request.Item_db_id });
-        // Without a list, since an empty one is the answer to a player who wants to see an item that no longer exists.
+        // Without a list of items, this message tells the clients that the player has stopped showing an item. An empty list would mean that the shown item no
+        // longer exists.
         if (ends)
             avatar.Zone.Broadcast(avatar, new sa_proud_item_info { Unit_instant_id = avatar.Id });
         else

@@ -40,8 +40,8 @@ public sealed class CharacterList(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Deletes the characters whose waiting time before deletion has passed. If it ended in a skipped period, the clock may have been set ahead: then the rest
-    /// of the waiting time follows that period.
+    /// Deletes the characters whose waiting time before deletion has passed. If it would have ended in a period that the server's clock has skipped, it is
+    /// extended by that period, since the clock may have been wrong.
     /// </summary>
     internal void DeleteDueCharacters(Account account)
     {

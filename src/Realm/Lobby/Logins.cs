@@ -27,7 +27,7 @@ public sealed class Logins(GameServer server)
         character.Account is { } account && m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) && known.Session.Character == character
             ? known.Player : null;
 
-    /// <summary>Removes a character that is about to be deleted from the world and from its session, even if its player is disconnected.</summary>
+    /// <summary>Removes a character from the world and from its session before it is deleted, even if its player is disconnected.</summary>
     internal void LogOut(Character character)
     {
         if (PlayerOf(character) is { } player)
@@ -57,7 +57,7 @@ public sealed class Logins(GameServer server)
             return;
         }
         string id = request.UserId ?? "", password = request.Passwd ?? "";
-        // Logins with accounts of other platforms could only be checked by those platforms.
+        // Refuses accounts of other platforms, because only those platforms could check them.
         bool isOwn = request.Platform_type is platform_type_e.DEV or platform_type_e.PROMOTION;
         if (!isOwn || !IsLength(id, ardo_defineConstants.USER_ID_MAX_COUNT)
             || !IsLength(password, ardo_defineConstants.USER_PW_MAX_COUNT))
@@ -136,7 +136,7 @@ public sealed class Logins(GameServer server)
         }
     }
 
-    /// <summary>Whether the client disconnected while its password was checked. Nothing would ever end a session that begins after that.</summary>
+    /// <summary>Whether the client has disconnected while its password was checked. No session may begin then, because nothing would end it.</summary>
     bool HasLeft(Player player) => !server.Players.Contains(player);
 
     void Admit(Player player, Account account)
@@ -211,7 +211,7 @@ public sealed class Logins(GameServer server)
             player.Refuse<sa_reconnect>(ResultCode_e.RECONNECT);
             return;
         }
-        // The server may not have noticed yet that the old connection is dead.
+        // Closes the old connection, in case the server hasn't noticed yet that it is dead.
         if (known.Player is { } old)
         {
             ZoneManager.Withdraw(old);

@@ -21,7 +21,7 @@ public sealed partial class Matchmaking
 
     static void Ask(Player player, Call call)
     {
-        // A client that still shows the result of a run leaves it for the party's next one. Its player is asked on arriving outside.
+        // Players aren't asked during a run. If the run has ended, this message makes the client leave it, and the player is asked on arriving outside.
         if (player.Avatar?.Zone.Run is { } run)
         {
             if (run.Step == Event_Zone_Step_e.Ended)
@@ -78,8 +78,8 @@ public sealed partial class Matchmaking
     }
 
     /// <summary>
-    /// Returns the party members who are invited. Members who don't meet the requirements are invited, too: their clients decline and show the reason. So are
-    /// those whose run has ended, since they may come out in time.
+    /// Returns the party members to invite. They include members who don't meet the requirements, whose clients decline and show the reason, and members whose
+    /// run has ended, who may leave it in time.
     /// </summary>
     Character[] WhoIsAsked(Character leader, zone_data zone) =>
         server.Get<Parties>().Of(leader) is not { } party ? [] :
@@ -151,8 +151,8 @@ public sealed partial class Matchmaking
     }
 
     /// <summary>
-    /// Tells the members of a party who enters the zone together. The party's bots come along unless they would be opponents, and so may members who already
-    /// search for the same zone.
+    /// Tells the given players who of their party enters the zone together: they themselves, members who already search for the same zone, and the party's bots
+    /// unless they would be opponents.
     /// </summary>
     void TellWhoComes(IReadOnlyList<Character> people, zone_data zone)
     {
@@ -191,7 +191,9 @@ public sealed partial class Matchmaking
         call.Question?.Close();
     }
 
-    /// <summary>Ends the invitation on a character's client. In a run the client hasn't got it yet, and would forget the run's data instead.</summary>
+    /// <summary>
+    /// Ends the invitation on a character's client. Not sent during a run: the client hasn't received the invitation there, and would forget the run's data.
+    /// </summary>
     void TellItIsOff(Character character)
     {
         if (server.PlayerOf(character) is { } player && player.Avatar?.Zone.Run is null)

@@ -61,7 +61,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     void SignUp(Player player, int zoneId)
     {
         Character character = player.Session!.Character!;
-        // A client in the party lobby registers again when it learns that the party has registered.
+        // Ignores a repeated registration: a client in the party lobby registers again when it learns that the party has registered.
         if (TeamOf(character) is not null || Agrees(player, zoneId) || m_calls.Exists(call => call.Concerns(character)))
             return;
         zone_data? zone = server.Data.Find<zone_data>(zoneId);
@@ -98,7 +98,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         team.Ready is null && team.Free >= people.Count
         && team.People.All(member => people.All(other => team.Content.CanMatch(member.Who, other, team.Zone, server.Now - team.Since)));
 
-    /// <summary>Merges teams whose members may only be matched after a longer wait.</summary>
+    /// <summary>Merges teams whose members couldn't be matched before, since some content allows greater differences after a longer wait.</summary>
     void Merge()
     {
         foreach (MatchTeam later in m_teams.Where(team => team.Ready is null).Reverse().ToArray())
@@ -170,8 +170,8 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
             if (question.Answer(character, yes) && question.IsOpen && team.Content.NeedsReadyCheck(team.Zone))
                 Tell(team, MatchingTeamState_e.Match);
         }
-        // If everybody present wants to start, or the party's leader does, nobody has to wait for more players. Where a party can go as it is, any member can
-        // say so.
+        // Stops waiting for other players if everybody in the team wants to start. In a party the leader's vote is enough, or any member's if the content can
+        // be entered without a full team.
         else if (yes && (team.People.All(member => member.Vote == MatchingTeamMemberVote_e.Yes)
             || (IsParty(team) && (team.Content.TakesFewer || server.Get<Parties>().IsLeader(character)))))
         {

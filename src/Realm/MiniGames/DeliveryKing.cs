@@ -178,7 +178,7 @@ sealed class DeliveryKing : MiniGame
             return s_look;
         }
         Server.Get<SkillBuffs>().Attach(carrier, bird, Dazed);
-        // Some players are immune to the stun.
+        // A player who is immune to the stun keeps the cakes.
         if (!carrier.IsStunned)
             return s_fullBeak;
         m_loads.Remove(prey);

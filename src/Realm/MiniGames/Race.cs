@@ -18,8 +18,8 @@ sealed partial class Race : MiniGame
     const int NoPlace = 9;
 
     /// <summary>
-    /// A client may be ahead of the last position that the server has received. Tolerated are Reach0 metres, plus the distance that the racer covers in
-    /// ReachSeconds.
+    /// How far outside a trigger's radius a racer can reach it, since the client may be ahead of the last position that the server has received: Reach0 metres,
+    /// plus the distance that the racer covers in ReachSeconds.
     /// </summary>
     const double Reach0 = 2, ReachSeconds = 0.6;
 

@@ -9,10 +9,10 @@ namespace Ardo.Realm.Net;
 /// <summary>One client's socket: splits and decrypts what arrives, encrypts and sends the answers.</summary>
 public sealed class Connection
 {
-    // In bytes. The client's requests are far smaller.
+    // Maximum length of a request in bytes. The client's requests are far shorter.
     const int MaxRequest = 128 * 1024;
 
-    // A client that leaves this many bytes unread has stopped reading.
+    // Maximum number of bytes that wait to be sent. If there are more, the client has stopped reading, and the connection is closed.
     const int MaxWaitingBytes = 4 * 1024 * 1024;
 
     const int CipherBlock = 16, ParcelSize = 16 * 1024;

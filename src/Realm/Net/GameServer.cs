@@ -77,14 +77,14 @@ public sealed class GameServer : IDisposable
     public Logins Logins { get; }
     public ZoneManager Zones { get; }
 
-    /// <summary>Runs actions at a later time.</summary>
     public Scheduler Scheduler { get; }
 
     /// <summary>Calculates when a game day begins and ends.</summary>
     internal Calendar Calendar { get; }
 
     /// <summary>
-    /// What to do for reward types other than currency and items; the features add their own. Arguments: the character, the row ID and the number.
+    /// Handlers for reward types other than currency and items, added by the features. Arguments: the character, the reward's value (a row ID or an amount) and
+    /// the number.
     /// </summary>
     public Dictionary<RewardType_e, Action<Character, int, int>> RewardHandlers { get; } = [];
 
@@ -210,7 +210,6 @@ public sealed class GameServer : IDisposable
     /// <summary>Returns the player of this character; null if nobody plays it or the connection is lost.</summary>
     public Player? PlayerOf(Character character) => Logins.PlayerOf(character);
 
-    /// <summary>Returns the feature of this type.</summary>
     public T Get<T>() where T : IFeature => (T)m_features[typeof(T)];
 
     /// <summary>Returns all features that implement this type.</summary>
@@ -273,7 +272,7 @@ public sealed class GameServer : IDisposable
         {
             m_outbox.Discard();
             Accounts.Changes.RollBack();
-            // The next transaction may fail, too, and would discard what the undo actions have sent.
+            // Delivers the messages of the undo actions at once, because the next transaction would discard them if it failed, too.
             m_outbox.Deliver();
             throw;
         }

@@ -10,7 +10,9 @@ sealed class MonotonicClock
     /// <summary>Maximum number of days in the history.</summary>
     const int Days = 5;
 
-    /// <summary>A wrong clock is usually wrong by months or years. Shorter periods are taken for absences of the player.</summary>
+    /// <summary>
+    /// The longest jump of the clock, in ticks, that is taken for an absence of the player. A wrong clock is usually wrong by months or years.
+    /// </summary>
     const long LongestAbsence = 28 * TimeSpan.TicksPerDay;
 
     readonly TimeProvider m_clock;

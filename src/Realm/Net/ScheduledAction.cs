@@ -7,7 +7,7 @@ public sealed class ScheduledAction
 
     internal ScheduledAction(Action work, Action<Action> onUndo) => (Work, m_onUndo) = (work, onUndo);
 
-    /// <summary>Null after the action has run or was cancelled.</summary>
+    /// <summary>The action to run; null after it has run or was cancelled.</summary>
     internal Action? Work { get; set; }
 
     /// <summary>Returns the next date of a repeated action; null for an action that runs once.</summary>

@@ -16,7 +16,7 @@ public sealed class ExperienceSharing(GameServer server) : IFeature
     Parties Parties => server.Get<Parties>();
 
     /// <summary>
-    /// Returns the players who get experience for a monster: those who have dealt enough damage, the player who has summoned it, and party members of these who
+    /// Returns the players who get experience for a monster: those who have dealt enough damage, the player who has summoned it, and their party members who
     /// are near and have fought recently.
     /// </summary>
     internal Avatar[] Earners(Creature creature, Zone zone)

@@ -124,7 +124,7 @@ public sealed partial class Parties
             if (!stands())
                 return;
             player.Send(invitation);
-            // This also runs after each zone change, when the client shows the invitation again.
+            // Updates the time at which the invitation was shown, because the client shows it again after a zone change.
             if (question is not null)
                 m_asked[key] = (question, server.Now);
         }, answers =>

@@ -138,8 +138,8 @@ public sealed partial class Parties
     }
 
     /// <summary>
-    /// Once a second, sends the changes of each party member whose avatar somebody in the party doesn't see. They go to all others, because those who see it
-    /// now may lose sight of it before the next change. A new level is always sent, since invitations name the level of their sender.
+    /// Once a second, sends the changes of each party member whose avatar isn't visible to everybody in the party. All others get them, because those who see
+    /// the avatar may lose sight of it before the next change. A new level is always sent, since invitations contain the sender's level.
     /// </summary>
     void SendChanges()
     {

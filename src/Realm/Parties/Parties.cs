@@ -21,7 +21,6 @@ public sealed partial class Parties(GameServer server) : IFeature
     /// <summary>Raised when a member has joined, left, returned or become the leader.</summary>
     public event Action<Party>? Changed;
 
-    /// <summary>Raised when a character has left a party.</summary>
     public event Action<Party, Character>? MemberLeft;
 
     public IEnumerable<Party> All => m_parties.Values;
@@ -269,7 +268,7 @@ public sealed partial class Parties(GameServer server) : IFeature
             absence.LostParty = false;
             TellAlone(avatar.Character, party_remove_member_reason.timeout);
         }
-        // A player who comes with another character gives up the place of the last one, which nobody could take or lead from meanwhile.
+        // Removes the account's other characters from their parties. Nobody plays them, so they would only block a place or the lead.
         foreach (Character other in avatar.Character.Account!.Characters.Where(other => other != avatar.Character && Of(other) is not null))
         {
             StopAwaiting(other);

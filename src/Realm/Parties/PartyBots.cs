@@ -10,7 +10,8 @@ namespace Ardo.Realm.Social;
 /// </summary>
 public sealed class PartyBots(GameServer server) : IFeature
 {
-    // MostUnasked: how many bots join a party uninvited. They leave one place free for another player. Choice: from how many bots each of them is chosen.
+    // MostUnasked: maximum number of bots that join a party uninvited; one place stays free for another player. ListedParties: bots open parties until the list
+    // has this many. Choice: number of bots from which the next one is chosen.
     const int MostUnasked = 2, ListedParties = 3, Choice = 5;
 
     const string MeetsGreat = "It was smaller on the door.", Fell = "I'm only looking at the ceiling.", YouFell = "Stay there. No, don't.",
@@ -94,7 +95,7 @@ public sealed class PartyBots(GameServer server) : IFeature
         Character[] newcomers = [.. party.Members.Where(member => BotCharacters.IsBot(member) && !m_all.ContainsKey(member.Id))];
         foreach (Character neighbour in newcomers)
             m_all[neighbour.Id] = new(neighbour, party, server.Now + s_stay);
-        // One speaks for all who come together.
+        // Only one of the bots that have joined together says something.
         if (newcomers.Length > 0)
             server.Scheduler.After(s_thought, () => Say(newcomers[0], s_comes[m_comings++ % s_comes.Length]));
         // A bot leads a party only until a player joins.
@@ -111,7 +112,7 @@ public sealed class PartyBots(GameServer server) : IFeature
     void ComeTo(Party party)
     {
         m_waiting.Remove(party.Id);
-        // Whoever has just left comes back last.
+        // Chooses the bot whose last party was longest ago, so that the same bot doesn't come back at once.
         if (IsLonely(party)
             && AvailableBots(HostOf(party)!.Level).Take(Choice).MinBy(other => (m_left.GetValueOrDefault(other.Id), server.Random.Next())) is { } neighbour
             && Parties.Join(party, neighbour) is null)
@@ -121,7 +122,8 @@ public sealed class PartyBots(GameServer server) : IFeature
     /// <summary>Handles an invitation: a bot accepts after a short delay.</summary>
     void Consider(Party party, Character other)
     {
-        // If a player is invited to the last place, a bot may make room. Another one can come if the player declines.
+        // After an invitation, no more bots join uninvited. The exception is a player who is invited to the last place: a bot may make room then, and another
+        // one can come if the player declines.
         if (!party.IsFull || BotCharacters.IsBot(other))
             m_wishNobody.Add(party.Id);
         if (BotCharacters.IsBot(other))
@@ -184,8 +186,8 @@ public sealed class PartyBots(GameServer server) : IFeature
             if (host is not { Zone.Run: null })
                 continue;
             Watch(company, host);
-            // When a player has taken the last place, uninvited bots leave, so that another one can join. If there are two, one leaves as soon as a player is
-            // invited to the last place, so that two can be invited at once.
+            // An uninvited bot makes room when a player has taken the last place, so that another player can join. If there are two such bots, one leaves as
+            // soon as a player is invited to that place, so that a second player can be invited, too.
             bool makesRoom = group.Key.IsFull && !BotCharacters.IsBot(group.Key.Places[^1].Who)
                 && (group.Key.Places.All(place => place.IsJoined) || company.Count(companion => companion.IsUninvited) > 1);
             if (company.FirstOrDefault(companion => server.Now >= companion.Until || (makesRoom && companion.IsUninvited)) is { } leaver

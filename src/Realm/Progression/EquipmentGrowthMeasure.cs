@@ -10,7 +10,7 @@ using skill_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>Measures the worn equipment with its upgrades and socket items, the skill plates and the potentials.</summary>
+/// <summary>Measures the worn equipment with its upgrades and socket items, the skill plates, the potentials and the spent skill points.</summary>
 sealed class EquipmentGrowthMeasure : IGrowthMeasure
 {
     public void Measure(growth_point points, Character character, GameData data)

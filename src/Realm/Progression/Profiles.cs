@@ -75,7 +75,7 @@ public sealed class Profiles(GameServer server) : IFeature
             server.Get<Guilds.GuildManagement>().Rename(player, step, name, request.Item_db_id);
             return;
         }
-        // A character whose waiting time has passed may still have the name.
+        // A character that is due for deletion may still have the name.
         server.Get<Lobby.CharacterList>().DeleteDueCharacters(player.Account!);
         Character character = player.Session!.Character!;
         ResultCode_e? problem = kind != ChangeNameType.PC ? ResultCode_e.INVALID_PARAMETER

@@ -51,10 +51,10 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
     /// <summary>Always true, because all characters of a class have the same stats in a match.</summary>
     public bool TakesAllLevels => true;
 
-    /// <summary>Returns the size of one team. A free-for-all match takes a whole party, whose players fight each other.</summary>
+    /// <summary>Returns how many players can enter as one party: one team, or all players of a free-for-all match, who fight each other.</summary>
     public int PartySizeOf(zone_data zone) => RowOf(zone)?.Match_max_player_count ?? 1;
 
-    /// <summary>True for team matches, in which the party is on one side.</summary>
+    /// <summary>Whether bots of a player's party take part. They do only in team matches, in which the party is on one side.</summary>
     public bool TakesCompanions(zone_data zone) => RowOf(zone)?.Guild_war_type == GuildWarType_e.TeamDeathmatch;
 
     /// <summary>

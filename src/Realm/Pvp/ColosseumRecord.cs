@@ -7,7 +7,7 @@ public sealed class ColosseumRecord
 {
     public const int Beginning = 1000;
 
-    /// <summary>The season of the last match.</summary>
+    /// <summary>The season to which the record belongs; 0 for a new record.</summary>
     public int Season { get; set; }
 
     public double Points { get; set; } = Beginning;

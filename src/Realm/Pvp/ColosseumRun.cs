@@ -92,10 +92,7 @@ sealed class ColosseumRun : Run
         _ => s_farewell,
     };
 
-    /// <summary>
-    /// Returns the position at which a character starts. It comes from the match's table row, or is the gate of the character's team if the row has no
-    /// positions.
-    /// </summary>
+    /// <summary>Returns where a character starts. The match's table row has positions for single characters, or else one for each team.</summary>
     protected override Position StartOf(Character character)
     {
         int side = m_sides.GetValueOrDefault(character.Id, 1), number = m_fighters.Where(other => m_sides[other.Id] == side)
@@ -117,7 +114,10 @@ sealed class ColosseumRun : Run
         answer.Red_team_members = [.. m_fighters.Where(who => !IsForAll && m_sides[who.Id] != own).Select(About)];
     }
 
-    /// <summary>Every client shows the player's own side as the blue one, since allies have blue names and opponents red ones.</summary>
+    /// <summary>
+    /// Returns the sides that a player's client shows as blue and red. The player's own side is always blue, since allies have blue names and opponents red
+    /// ones.
+    /// </summary>
     (int Blue, int Red) SidesFor(Avatar avatar)
     {
         int own = m_sides.GetValueOrDefault(avatar.Character.Id, 1);
@@ -149,7 +149,7 @@ sealed class ColosseumRun : Run
         m_isFull.Value = true;
         BotSpawner botSpawner = Server.Get<BotSpawner>();
         Character[] known = [.. m_neighbours, .. m_scores.Select(score => score.Avatar.Character)];
-        // Without teams, a bot of the player's own party would be an opponent.
+        // In matches without teams, bots of the players' own parties are left out, since they would be opponents.
         IEnumerable<Character> others = botSpawner.AvailableFor(Level, People.Concat(known))
             .Where(who => Kind == GuildWarType_e.TeamDeathmatch || !People.Any(one => Server.Get<Parties>().AreTogether(one, who)))
             .OrderBy(_ => Server.Random.Next());
@@ -220,7 +220,7 @@ sealed class ColosseumRun : Run
             other.Player.Send(new sn_pvp_unit_spawn { Unit_instant_id = avatar.Id });
     }
 
-    /// <summary>Removes the players who haven't arrived by the start; bots have taken their places.</summary>
+    /// <summary>Removes the players who haven't arrived by the start. Bots take their places.</summary>
     protected override void Begin()
     {
         foreach (Character late in People.Where(character => !m_scores.Exists(score => score.Avatar.Character == character)).ToArray())
@@ -337,7 +337,7 @@ sealed class ColosseumRun : Run
         if (m_isDecided || !(Kind is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch
             || (!IsForAll && Math.Max(KillsOf(1), KillsOf(2)) >= MostFalls) || (Step == Event_Zone_Step_e.SuddenDeath && !IsEven)))
             return;
-        // If the result can't be saved now, this is tried again later.
+        // If the result can't be saved, Conclude is tried again after a few seconds.
         Server.Post(Conclude, () => Server.Scheduler.After(s_rest, Conclude));
     }
 

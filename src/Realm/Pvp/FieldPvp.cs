@@ -7,7 +7,9 @@ namespace Ardo.Realm.Pvp;
 /// <summary>Duels outside the colosseum. Nobody dies in them, and health and cool-downs are restored afterwards.</summary>
 public sealed class FieldPvp(GameServer server) : IFeature
 {
-    /// <summary>s_patience is a little longer than the time after which the challenged player's client declines by itself.</summary>
+    /// <summary>
+    /// How long a challenge waits for an answer, and how long a bot takes to accept. A challenged player's client declines by itself a little earlier.
+    /// </summary>
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(18), s_thought = TimeSpan.FromSeconds(2);
 
     readonly RollbackList<Duel> m_duels = [];

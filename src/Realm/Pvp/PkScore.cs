@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Pvp;
 
-/// <summary>What a character has achieved since it turned PK mode on.</summary>
+/// <summary>A character's kills, deaths and points since the PK zone opened.</summary>
 sealed class PkScore
 {
     /// <summary>With this many points a character is on the wanted list, and killing it earns more honour coins.</summary>

@@ -6,9 +6,8 @@ using spawner_meta;
 namespace Ardo.Realm.Quests;
 
 /// <summary>
-/// NPCs whom a player has to escort or guard for a quest. The NPC appears when the player enters the zone. It follows the player, walks ahead, or stays in one
-/// place while monsters attack, and disappears when the quest is over. Quests in which the player has to hold a place or to hunt there
-/// work in the same way, but without an NPC.
+/// Quests in which a player has to escort or guard an NPC. The NPC appears when the player enters the zone. It follows the player, walks ahead, or stays in one
+/// place while monsters attack, and disappears when the quest is over. Quests to hold a place or to hunt at one work in the same way, but without an NPC.
 /// </summary>
 public sealed class Escorts(GameServer server) : IFeature
 {
@@ -38,10 +37,10 @@ public sealed class Escorts(GameServer server) : IFeature
         public Avatar Avatar => avatar;
         public quest_data Row => row;
 
-        /// <summary>The NPC; null for a quest to hold a place.</summary>
+        /// <summary>The quest's NPC; null for quests to hold a place or to hunt.</summary>
         public Creature? Friend => friend;
 
-        /// <summary>The same person as the NPC, if it lives in this zone. The player doesn't see it meanwhile.</summary>
+        /// <summary>The NPC that lives in this zone and looks like the quest's NPC; null for none. It is hidden from the player during the quest.</summary>
         public Creature? Resident { get; init; }
         public List<Creature> Others { get; } = [];
 
@@ -95,14 +94,16 @@ public sealed class Escorts(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Returns the character's active quests in this zone in which an NPC has to be escorted or guarded, or a place held.</summary>
+    /// <summary>
+    /// Returns the character's active quests in this zone to escort or guard an NPC, to hold a place, or to hunt monsters that appear only for the quest.
+    /// </summary>
     IEnumerable<quest_data> RowsOf(Avatar avatar) =>
         server.Get<QuestTracker>().QuestsInProgress(avatar.Character).Select(quest => quest.Row)
         .Where(row => (row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Guardian or QuestCategory_e.Protect or QuestCategory_e.Survival
                 || (row.Objective_type1 == QuestCategory_e.MoveAndHunt && FoesOf(row).Any()))
             && row.Zone_meta_id == avatar.Zone.Row.Meta_id);
 
-    /// <summary>Returns the monsters that appear for a quest only.</summary>
+    /// <summary>Returns the spawners of the monsters that appear only for this quest.</summary>
     IEnumerable<spawner_data> FoesOf(quest_data row) =>
         (server.Data.Find<questextension_data>(row.Questextension_meta_id)?.Spawn_patterns ?? [])
         .Select(pattern => server.Data.Find<spawner_data>(pattern.Spawner_id)).OfType<spawner_data>();
@@ -116,8 +117,8 @@ public sealed class Escorts(GameServer server) : IFeature
             return new(avatar, row, null, new(server)) { Since = server.Now };
         Position position = row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Guardian ? avatar.Position : GoalOf(row);
         Creature friend = avatar.Zone.SpawnNear(row.Objective_meta_id1, position, SideDistance);
-        // Whoever asks for company where he lives has the same model there. The player doesn't see that one meanwhile, but others do, so the quest's NPC stands
-        // a step aside, neither in front of the player nor inside the NPC of somebody else's quest.
+        // If the zone's own NPC looks the same, it is hidden from this player, but other players still see it. So the quest's NPC stands a step beside it,
+        // neither in front of the player nor inside the NPC of somebody else's quest.
         Creature? resident = avatar.Zone.Creatures.FirstOrDefault(npc => npc != friend && npc.Row.Meta_id == row.Unit_meta_id
             && npc.Row.Look is { Length: > 0 } look && look == friend.Row.Look);
         if (resident is not null)
@@ -172,13 +173,10 @@ public sealed class Escorts(GameServer server) : IFeature
             server.ReportDeed(avatar, QuestCategory_e.With, company.Row.Objective_meta_id1, 1);
     }
 
-    /// <summary>
-    /// Returns where an escorted NPC walks: at the player's side, since the camera is behind him and wouldn't show the NPC there. In narrow places the NPC
-    /// walks behind him.
-    /// </summary>
+    /// <summary>Returns where an escorted NPC walks: beside the player, where the camera shows it, or behind the player in narrow places.</summary>
     static Position SideOf(Avatar avatar, Position friend)
     {
-        // A player who runs has moved on until the next look.
+        // A running player's position at the next update.
         Position player = avatar.Goal is { } goal
             ? avatar.Position.Towards(goal, avatar.Speed * avatar.SpeedFactor * s_look.TotalSeconds) : avatar.Position;
         int side = Math.IEEERemainder(player.AngleTo(friend) - player.Angle, 360) < 0 ? -1 : 1;
@@ -249,7 +247,7 @@ public sealed class Escorts(GameServer server) : IFeature
             {
                 (double sin, double cos) = Math.SinCos((i * Math.Tau / MonstersInWave) + now.Second);
                 Position from = post with { X = post.X + (sin * 11), Z = post.Z + (cos * 11) };
-                // Those who disturb an NPC go straight to it. If there is water or a wall in between, clients can't show that, so they come from nearer.
+                // Monsters walk to a guarded NPC in a straight line. If water or a wall is in the way, they appear nearer to the NPC.
                 while (enemy is null && from.DistanceTo(post) > 1 && company.Avatar.Zone.Ground?.IsClear(post, from) == false)
                     from = post.Towards(from, from.DistanceTo(post) - 0.5);
                 Disturb(company, comes.Objective_meta_id, from, enemy);
@@ -311,7 +309,8 @@ public sealed class Escorts(GameServer server) : IFeature
         foreach ((var key, Company company) in m_company.Where(entry => over(entry.Value)).ToArray())
         {
             m_company.Remove(key);
-            // Without this, an NPC whom the player has failed to guard would stay in the zone for ever. One who lives here is seen standing again at once.
+            // Dead units disappear by themselves after a few seconds. But if the same NPC lives here, the player sees it again at once, so its dead double is
+            // removed, too.
             foreach (Creature one in company.Others.Append(company.Friend).OfType<Creature>().Where(one => !one.IsDead || company.Resident is not null))
                 company.Avatar.Zone.Remove(one, RemoveType_e.Fade);
         }

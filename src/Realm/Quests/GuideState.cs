@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Quests;
 
-/// <summary>The tutorials that the player has completed with this character, and the opening scene of the prologue.</summary>
+/// <summary>A character's completed tutorials, including the opening scene of the prologue, and the current tutorial step.</summary>
 [StoredAs("Learned")]
 public sealed class GuideState
 {

@@ -33,7 +33,7 @@ public sealed class Guides(GameServer server) : IFeature
         ([Fish], (avatar, _) => Fishing.FishingRequests.IsByWater(avatar)),
         // Part of the prologue; shown here to players who have skipped it.
         ([Run], (_, log) => IsNew(log)),
-        // Follows the title card of the first chapter.
+        // Explains automatic combat, after the title card of the first chapter.
         (["auto"], (avatar, log) => HasSkillsAtHand(avatar) && (log.Find(Meadow) is not null || log.Done.ContainsKey(Meadow)) && !HasMonster(avatar, Close)),
         ([Strike], (avatar, log) => IsNew(log) && HasMonster(avatar, Ahead)),
         ([Blow], (avatar, log) => IsNew(log) && HasMonster(avatar, Ahead)),
@@ -43,7 +43,6 @@ public sealed class Guides(GameServer server) : IFeature
         (["swap"], (avatar, log) => HasSkillsAtHand(avatar) && (log.Find(Copper) is not null || log.Done.ContainsKey(Copper))
             && Weapons.HasSecond(avatar.Character)),
         (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(Keeper) && HasGreatSkill(avatar, server.Data)),
-        // Shown only while no monster is near.
         (["bag"], (avatar, log) => log.Find(Lamps) is not null && !HasMonster(avatar, Close)),
         (["skills"], (avatar, log) => log.Find(Reeds) is not null && !HasMonster(avatar, Close)),
         (["view"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Meadow) is not null && !HasMonster(avatar, Close)),
@@ -74,7 +73,7 @@ public sealed class Guides(GameServer server) : IFeature
         {
             if (player.Avatar is not { } avatar)
                 return;
-            // The prologue doesn't wait for the boss's entrance.
+            // The client reports that a boss has finished its entrance. No tutorial waits for this.
             if (message.Spawn_ani_completed)
                 return;
             if (message.Skip_guide && avatar.Zone.Row.Prologue)
@@ -100,7 +99,7 @@ public sealed class Guides(GameServer server) : IFeature
         });
     }
 
-    /// <summary>Whether the character has reached the level for its special skill. The quest that mentions the skill doesn't matter.</summary>
+    /// <summary>Whether the character has a special skill and the level to use it.</summary>
     static bool HasGreatSkill(Avatar avatar, GameData data) => avatar.Character.Skills.Exists(skill =>
         data.Find<skill_data>(skill.MetaId) is { SkillType: SkillType_e.Special } row && row.LevelLimit <= avatar.Character.Level);
 
@@ -110,9 +109,7 @@ public sealed class Guides(GameServer server) : IFeature
     static bool HasMonster(Avatar avatar, double within) =>
         avatar.Zone.Creatures.Any(creature => creature is { IsMonster: true, IsDead: false } && creature.Position.DistanceTo(avatar.Position) < within);
 
-    /// <summary>
-    /// Whether a boss fights near the character. Tutorials that stop the character to explain something then wait for a hit by another monster.
-    /// </summary>
+    /// <summary>Whether a boss is fighting near the character. Tutorials that stop the character to explain a hit aren't shown during such a fight.</summary>
     static bool IsNearBossFight(Avatar avatar) => avatar.Zone.Creatures.Any(creature =>
         creature is { Row.UnitType: UnitType_e.Boss, IsDead: false, Enemy: not null } && creature.Position.DistanceTo(avatar.Position) < BossSight);
 

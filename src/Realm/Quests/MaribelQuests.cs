@@ -37,8 +37,8 @@ public sealed class MaribelQuests(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Starts a cycle on the first day on which the character plays, and a new one when the last one is over. An incomplete chain goes on in the new cycle, in
-    /// which today is the day of the chain's next quest.
+    /// Starts the character's first cycle, and a new one when the last is over. An incomplete chain continues: the new cycle is dated back, so that the chain's
+    /// next quest unlocks today.
     /// </summary>
     internal void UpdateCycle(Character character, QuestLog log)
     {
@@ -48,12 +48,12 @@ public sealed class MaribelQuests(GameServer server) : IFeature
         (int day, bool staysPremium, DateTime today) = (NextDay(log), StaysPremium(log), server.Calendar.Today);
         foreach (quest_data row in Rows())
         {
-            // An active quest counts for the cycle in which it is completed.
+            // Active quests move into the new cycle. Completed quests whose reward still waits move only if the chain continues.
             if (log.Find(row.Meta_id) is { } record && (day > 1 || !record.Rewardable))
                 record.Began = today;
             if (day > 1 && QuestTracker.IsDone(log, row))
                 log.Done[row.Meta_id] = log.Done[row.Meta_id] with { At = today };
-            // The better reward was taken or has just been mailed.
+            // Marks the better reward as taken in the new cycle, too. If the player hasn't taken it, it has just been mailed.
             if (staysPremium && IsPlayed(log, row))
                 log.Premium[row.Meta_id] = today;
         }
@@ -66,7 +66,9 @@ public sealed class MaribelQuests(GameServer server) : IFeature
     int NextDay(QuestLog log) =>
         Math.Max(1, Group?.Quests?.Find(entry => QuestTracker.RowOf(entry.Quest_meta_id) is { } row && !IsPlayed(log, row))?.Day ?? 1);
 
-    /// <summary>Whether the better rewards, which were unlocked in a cycle that is over, stay unlocked because its chain goes on.</summary>
+    /// <summary>
+    /// Whether better rewards that were unlocked in the last cycle stay unlocked in the next one. They do if the chain was begun but not completed.
+    /// </summary>
     bool StaysPremium(QuestLog log) => log.PremiumUntil > log.CycleBegan && NextDay(log) > 1;
 
     /// <summary>Whether the quest is complete in the character's cycle, even if its reward still waits.</summary>

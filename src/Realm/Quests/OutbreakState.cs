@@ -4,11 +4,11 @@ namespace Ardo.Realm.Quests;
 [StoredAs("OutbreakDay")]
 public sealed class OutbreakState
 {
-    /// <summary>When the last one began in which the player has helped, or which he has ignored although he was there.</summary>
+    /// <summary>Start of the last outbreak in which the player has helped, or has at least moved around in its zone.</summary>
     [PastDate]
     public DateTime Last { get; set; }
 
-    /// <summary>When the last one began for which the player got a reward.</summary>
+    /// <summary>Start of the last outbreak for which the player got a reward.</summary>
     [PastDate]
     public DateTime Paid { get; set; }
 }

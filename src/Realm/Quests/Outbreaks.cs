@@ -90,8 +90,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the outbreak that begins in a zone with a row of its own in the table "outbreak": after a pause, one of the row's quests that suits the number
-    /// of players there.
+    /// Chooses an outbreak for a zone with a row of its own in the table "outbreak": one of the row's quests that suits the number of players there. Returns
+    /// null if none can begin.
     /// </summary>
     (quest_data Row, Zone Zone)? OfZone()
     {
@@ -114,8 +114,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the outbreak of the day. It begins as soon as a player of a sufficient level who hasn't had it yet is in its zone. Somebody who stands still for
-    /// long may have left the computer.
+    /// Returns the outbreak of the day if it can begin, otherwise null. It needs a player in its zone who has the level and hasn't had it yet. Players who
+    /// stand still for long don't count, since they may have left the computer.
     /// </summary>
     (quest_data Row, Zone Zone)? OfDay()
     {
@@ -232,7 +232,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
             if (outbreak.Helpers.ContainsKey(other.Character.Id))
                 other.Player.Send(new sn_quest_update { QuestInfo = Info(outbreak), Contribute_info = new() { Unit_instant_id = avatar.Id, Count = added } });
         });
-        // Players who see what is worked on see the common progress at once.
+        // Shows everybody in the zone the common progress at the object that was used.
         if (outbreak.Objective.Kind == QuestCategory_e.MultipleActive
             && outbreak.Zone.Creatures.Where(thing => thing.Row.Meta_id == id).MinBy(thing => thing.Position.DistanceTo(avatar.Position)) is { } thing)
             Tell(outbreak, other => other.Player.Send(new sn_outbreak_progress { Instant_id = thing.Id, Curr_count = outbreak.Done }));
@@ -392,7 +392,9 @@ public sealed class Outbreaks(GameServer server) : IFeature
         /// <summary>The last ranking that the players were sent.</summary>
         public Dictionary<long, outbreak_contribute_info> Told { get; set; } = [];
 
-        /// <summary>Whether the character has contributed to this part or to the first. There are too few chests for everybody to open one.</summary>
+        /// <summary>
+        /// Whether the character has contributed to this part or to the first. The first is enough, since the second has too few chests for everybody.
+        /// </summary>
         public bool HasHelped(Character character) => Helpers.GetValueOrDefault(character.Id)?.Count > 0 || first?.HasHelped(character) == true;
     }
 

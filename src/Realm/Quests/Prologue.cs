@@ -45,7 +45,8 @@ public sealed class Prologue(GameServer server) : IFeature
     {
         handlers.On<cn_event_cut_scene_stop>((player, _) =>
         {
-            // A lost connection stops the scene, too, but then the client hasn't loaded the zone again yet.
+            // After a lost connection the client also reports the end of the scene, but before it has loaded the zone again. Then the scene doesn't count as
+            // seen.
             if (player.Avatar is { IsReady: true } avatar && IsHere(avatar))
                 avatar.Character.Get<GuideState>().Steps.Add(Opening);
         });
@@ -107,7 +108,7 @@ public sealed class Prologue(GameServer server) : IFeature
         {
             if (avatar.IsReady && IsHere(avatar) && HasSeenOpening(avatar) && m_told.GetValueOrDefault(avatar.Character.Id) is { IsOver: false } told)
             {
-                // An attack that was under way when the tutorial began has ended the protection.
+                // Protects the character again during a tutorial, if an attack that was still under way has ended the protection.
                 if (!HasLearned(avatar) && !avatar.Dialogue.IsOpen)
                     avatar.BeginDialogue(isKnown: true, server.Now);
                 Go(avatar, told);
@@ -151,7 +152,7 @@ public sealed class Prologue(GameServer server) : IFeature
         Tell(avatar, next);
     }
 
-    /// <summary>Whether the player has followed the last tutorial.</summary>
+    /// <summary>Whether the player has completed the tutorial that was shown last.</summary>
     static bool HasLearned(Avatar avatar) => avatar.Character.Get<GuideState>().Now is null;
 
     /// <summary>Shows a player who has gone too far away the way back to the boss.</summary>

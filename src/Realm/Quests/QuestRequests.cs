@@ -144,7 +144,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
             else if (row.Retry_type != 0)
                 Book.Fail(avatar, row);
         }
-        // Sent last: after this answer the client no longer knows that the player has given up the quest.
+        // Sent after the quest has failed: until it gets this answer, the client shows no message about the failure.
         player.Send(new sa_quest_giveup { Quest_meta_id = request.Quest_meta_id });
     }
 

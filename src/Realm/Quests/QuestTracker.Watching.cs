@@ -5,7 +5,7 @@ using skill_meta;
 
 namespace Ardo.Realm.Quests;
 
-// Checks everything for quests that clients don't report: time limits, places that were reached, gestures to NPCs, new levels and new days.
+// Checks what clients don't report: time limits, places that were reached, gestures to NPCs, new levels and new days.
 public sealed partial class QuestTracker
 {
     /// <summary>In metres: how near a character has to come to start a local quest, and how far from its place the character may go.</summary>
@@ -93,7 +93,7 @@ public sealed partial class QuestTracker
 
     /// <summary>
     /// Lets the bosses that the story needs respawn soon after their death. Otherwise a player could stand at an empty place for half an hour, because somebody
-    /// else has killed the boss, or because the character's level was too low when it did.
+    /// else has killed the boss, or because the character killed it before reaching the quest's level.
     /// </summary>
     void HastenBosses()
     {

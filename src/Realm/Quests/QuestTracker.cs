@@ -293,7 +293,7 @@ public sealed partial class QuestTracker : IFeature
     }
 
     /// <summary>
-    /// Counts things that the character did before the quest started: the current level, purchases that can't be repeated, and the items for an errand.
+    /// Counts what the character did or got before the quest started: its level, purchases that can't be repeated, and the items that an NPC asks for.
     /// </summary>
     void CountPast(Avatar avatar)
     {
@@ -305,8 +305,8 @@ public sealed partial class QuestTracker : IFeature
             Count(avatar, objective.Kind, objective.Target, objective.Needs);
         foreach ((ActiveQuest record, quest_data row, Objective objective, int i) in ObjectivesLeft(avatar.Character, QuestCategory_e.Collect).ToArray())
         {
-            // The items stay with the character when the quest ends, so they would complete a repeatable quest again and again. A story quest would be complete
-            // when it starts, because the monsters of the quest before it drop the same items.
+            // Items that the character already has count only for an NPC's quest that can't be repeated. They stay with the character, so they would complete a
+            // repeatable quest again and again. A story quest would be complete at its start, because the monsters of the quest before it drop the same items.
             int held = (int)Math.Min(objective.Needs, Inventory.CountOf(avatar.Character, objective.Target));
             if (row.Type == QuestType_e.Npc && QuestKind.Of(row).Returns == QuestPeriod.Never && held > record.Counts[i] && log.Running.Contains(record))
                 Count(avatar, log, record, row, objective.Kind, objective.Target, held - record.Counts[i]);
@@ -322,7 +322,7 @@ public sealed partial class QuestTracker : IFeature
     /// <summary>Whether this progress completes all objectives.</summary>
     bool AreDone(quest_data row, List<int> counts) => ObjectivesOf(row).Index().All(objective => objective.Item.IsDone(counts[objective.Index]));
 
-    // The time for which a player has to guard somebody or hold a place begins on the spot.
+    // Null for quests to guard somebody or to hold a place, since their time begins only when the character has arrived.
     DateTime? DueOf(quest_data row) => row is { Time_limit: > 0, Objective_type1: not (QuestCategory_e.Protect or QuestCategory_e.Survival) }
         ? m_server.Now.AddMilliseconds(row.Time_limit) : null;
 
@@ -357,8 +357,8 @@ public sealed partial class QuestTracker : IFeature
     }
 
     /// <summary>
-    /// Gives the rewards of completed missions of an earlier day or week. As long as such a reward waits, the mission can't begin again. A mission that is paid
-    /// may complete one of the same week.
+    /// Gives the waiting rewards of missions of an earlier day or week, because such a mission can't begin again until its reward is given. Rewarding a daily
+    /// mission may complete a weekly one, so the list is searched again each time.
     /// </summary>
     void PayOldMissions(Avatar avatar, QuestLog log)
     {
@@ -408,7 +408,7 @@ public sealed partial class QuestTracker : IFeature
     {
         // The same NPC may have another quest of this kind in another zone.
         QuestCategory_e.With or QuestCategory_e.Protect => avatar.Zone.Row.Meta_id == row.Zone_meta_id,
-        // The place's coordinates are somewhere else in another zone.
+        // In another zone, the same coordinates are a different place.
         QuestCategory_e.Move or QuestCategory_e.MoveAndHunt when PlaceOf(row, out double radius) is { } position =>
             avatar.Zone.Row.Meta_id == row.Zone_meta_id && position.DistanceTo(avatar.Position) <= radius,
         _ => true,
@@ -467,9 +467,10 @@ public sealed partial class QuestTracker : IFeature
     {
         m_server.Get<MaribelQuests>().UpdateCycle(avatar.Character, log);
         m_server.Get<Commerce.LiveEvents>().ResetEndedQuests(log);
-        // Quests that an update has removed or changed come first, because what is paid counts for all quests in the list.
+        // Removes active quests that an update has deleted or changed. This comes first, because giving a reward below counts as an action for all quests in
+        // the list.
         log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || ObjectivesOf(row).Length != record.Counts.Count);
-        // If an update asks for no more than what has been done, the next deed completes the quest.
+        // If an update has lowered a quest's numbers to what is already done, one action is taken back, so that the next one completes the quest.
         foreach (ActiveQuest record in log.Running
             .Where(record => record is { Rewardable: false, Counts.Count: > 0 } && AreDone(RowOf(record.Id)!, record.Counts)))
             record.Counts[0]--;

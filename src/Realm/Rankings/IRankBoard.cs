@@ -2,7 +2,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>A ranking of characters. Implementations are found by reflection, and created with the server if their constructor takes it.</summary>
+/// <summary>A ranking of characters. Implementations are found by reflection. Their constructors may take the server.</summary>
 interface IRankBoard
 {
     rank_type_e Type { get; }

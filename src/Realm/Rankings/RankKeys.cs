@@ -19,7 +19,7 @@ static class RankKeys
 
     public static rank_second_type_e Of(JobType_e job) => s_jobs.FirstOrDefault(entry => entry.Value == job).Key;
 
-    /// <summary>Returns the client's key of a ranking. Keys of seasonal rankings end with the season's number.</summary>
+    /// <summary>Returns the client's key of a ranking. For some types it ends with the season's number.</summary>
     public static string Of(rank_type_e type, rank_second_type_e second, Season season)
     {
         string key = $"{type}:{second}".Replace('_', ':');

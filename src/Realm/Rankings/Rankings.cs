@@ -56,7 +56,7 @@ public sealed class Rankings : IFeature
                 Pay(new(last.Season), daily: true, grade => grade.Week_reward_meta_id);
             if (last.Week != week)
             {
-                // The points of bots depend on the day of the season.
+                // The season as it was at the end of that week, since the points of bots depend on the day.
                 Season then = Season.AtEndOf(last.Week);
                 Pay(then, daily: true, grade => grade.Season_reward_meta_id);
                 Pay(then, daily: false, grade => grade.Week_reward_meta_id);
@@ -156,7 +156,7 @@ public sealed class Rankings : IFeature
         }
     }
 
-    /// <summary>Returns null if the character isn't in the ranking.</summary>
+    /// <summary>Returns a character's rank and points in a ranking; null if the character isn't in it.</summary>
     MyRank? RecordOf(Character character, IRankBoard board, rank_second_type_e second, string key)
     {
         int place = Places(board, second).FindIndex(place => place.Id == character.Id);

@@ -10,7 +10,7 @@ public readonly record struct Season(int Number)
 
     public DateTime Ends => Begins + s_length;
 
-    /// <summary>Number of days of the season that have begun. Only the current season has fewer than 28.</summary>
+    /// <summary>Number of days of the season that have begun; 28 for a whole season.</summary>
     public int Days { get; private init; } = (int)s_length.TotalDays;
 
     public static Season At(DateTime now)

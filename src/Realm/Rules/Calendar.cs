@@ -12,7 +12,6 @@ sealed class Calendar(GameServer server)
 
     public TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
 
-    /// <summary>The current local time.</summary>
     public DateTime LocalNow => Local(server.Now);
 
     /// <summary>When the current game day began, in UTC.</summary>

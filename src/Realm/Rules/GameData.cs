@@ -72,7 +72,6 @@ public sealed class GameData
         ItemNames = tables.ItemNames;
     }
 
-    /// <summary>Names of the NPCs.</summary>
     public HashSet<string> NpcNames { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The items' names by ID, for sorting.</summary>

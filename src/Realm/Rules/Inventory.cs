@@ -165,7 +165,8 @@ public sealed class Inventory(GameServer server)
     }
 
     /// <summary>
-    /// Whether an item takes an inventory slot. Worn equipment, fitted socket items, pets, vehicles and pieces don't; the client counts in the same way.
+    /// Whether an item takes an inventory slot. Worn equipment, fitted socket items, pets, vehicles and items of the type Piece don't; the client counts in the
+    /// same way.
     /// </summary>
     bool TakesPlace(Character character, Item item) =>
         !character.Equips.ContainsValue(item.Id) && server.Data.Find<item_data>(item.MetaId) is var row && !HasPlaceOfItsOwn(row)

@@ -13,7 +13,7 @@ static class NameRules
         : !name.All(IsAllowed) ? ResultCode_e.ADD_CHARACTER
         : server.Data.NpcNames.Contains(name) || (server.Accounts.IsNameTaken(name) && !IsRecased(present, name)) ? ResultCode_e.FRONT_DUP_NAME : null;
 
-    /// <summary>Whether a new name only changes the capitals of the present one, which is then the only reason why it counts as taken.</summary>
+    /// <summary>Whether a new name differs from the present one only in upper and lower case. Such a name counts as taken, but is allowed.</summary>
     public static bool IsRecased(string? present, string name) => present != name && name.Equals(present, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Whether a name has a valid length and only valid characters. The minimum length is in UTF-8 bytes, the maximum in characters.</summary>

@@ -40,7 +40,7 @@ public abstract partial class Run
     /// <summary>Whether an error has occurred in the run. It is then closed, and the members get their entry price back.</summary>
     internal bool IsLost => m_closing >= Closing.Failed;
 
-    /// <summary>The run's time. It stands still while the computer is asleep.</summary>
+    /// <summary>The run's time. It stands still while the computer is asleep, unless <see cref="FollowsClock"/> is true.</summary>
     protected internal DateTime Now => FollowsClock ? Server.Now : Server.AwakeTime;
 
     /// <summary>Whether the run ends at a fixed date, even if the computer was asleep meanwhile.</summary>
@@ -87,7 +87,6 @@ public abstract partial class Run
     /// <summary>Called when a member has left for good, or was removed after a long absence.</summary>
     protected virtual void OnLeft(Character character) { }
 
-    /// <summary>Called when a unit has died in the run.</summary>
     protected internal virtual void OnKilled(Unit unit, Unit? by) { }
 
     /// <summary>Called when a character has used an object in the run.</summary>
@@ -102,7 +101,6 @@ public abstract partial class Run
     /// <summary>Called when a character has started to cast a skill.</summary>
     protected internal virtual void OnSkillCast(Avatar by, SkillCast skillCast) { }
 
-    /// <summary>Called when a unit has taken damage.</summary>
     protected internal virtual void OnDamaged(Unit unit, Unit by, int harm) { }
 
     /// <summary>
@@ -129,7 +127,6 @@ public abstract partial class Run
     /// <summary>Whether characters recover health while nobody attacks them.</summary>
     protected internal virtual bool AllowsRecovery => true;
 
-    /// <summary>Called when a character was revived.</summary>
     protected internal virtual void OnRevived(Avatar avatar) { }
 
     /// <summary>Adds data about the run to the answer that a character gets on entering, such as the sides of a match.</summary>
@@ -185,7 +182,8 @@ public abstract partial class Run
         Tell(Present);
         if (step != Event_Zone_Step_e.Ended)
         {
-            // The run goes on even if this can't be saved, and the clients block the controls until they know that it has started.
+            // If this can't be saved, the messages are discarded, but the run goes on. They are sent again, since clients block the controls until they know
+            // that it has started.
             Server.OnUndo(() => Tell(Present));
             return;
         }

@@ -4,20 +4,19 @@ using money_meta;
 namespace Ardo.Realm.Skills;
 
 /// <summary>
-/// Gives characters skill points for each new level. They are for weapon skills, until all of these can be paid, and from a certain level on also for the
-/// skills of both roles.
+/// Gives characters skill points for new levels: for weapon skills up to a certain level, and from another level on for the skills of both roles.
 /// </summary>
 public sealed class SkillPoints(GameServer server) : IFeature
 {
     /// <summary>Points for weapon skills that each level gives, up to <see cref="WeaponsEnd"/>.</summary>
     public const int ForWeapons = 3;
 
-    /// <summary>The last level that gives points for weapon skills. All of these together cost 128 points.</summary>
+    /// <summary>The last level that gives points for weapon skills. All weapon skills together cost 128 points.</summary>
     const int WeaponsEnd = 44;
 
     /// <summary>
-    /// The first level that gives a point for each role, and the first one that gives two, as every third level after it does. Together these are 57 points at
-    /// level 60, as many as all skills of a role cost.
+    /// From the level RolesBegin, each level gives a point for each role. SecondBegins and every third level after it give two. Up to level 60 these are 57
+    /// points, as many as all skills of a role cost.
     /// </summary>
     const int RolesBegin = 10, SecondBegins = 45, SecondEvery = 3;
 

@@ -19,7 +19,7 @@ public sealed class Souls(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers) => server.Ticked += ApplySoulBuffs;
 
-    /// <summary>Returns the character's souls with their levels. Each soul belongs to a quest.</summary>
+    /// <summary>Returns the souls that the character has, with their levels. A character gets a soul by starting the soul's quest.</summary>
     internal static IEnumerable<(skill_data Skill, int Level)> Of(Character character, GameData data) =>
         from soul in data.Rows<soul_data>().Values
         where QuestLog.HasDone(character, soul.Quest_meta_id) || character.Get<QuestLog>().Find(soul.Quest_meta_id) is not null

@@ -103,7 +103,9 @@ public sealed class Announcements(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Returns the text in all languages. Without a text for all other languages, the first one is used for them.</summary>
+    /// <summary>
+    /// Returns the texts of all languages in the client's format. Without an entry "Unknown", the first text is used for all other languages.
+    /// </summary>
     static string Tagged(Dictionary<string, string> texts)
     {
         List<(SystemLanguage Language, string Text)> all =

@@ -12,7 +12,7 @@ public sealed class Chat(GameServer server) : IFeature
     const int MaxLinesPerSecond = 3;
 
     /// <summary>
-    /// By how many milliseconds the pause between two public lines may be too short, since the second line may have reached the server faster than the first.
+    /// Tolerance in milliseconds for the pause between two public lines, since the second line may have reached the server faster than the first.
     /// </summary>
     const int Hurry = 100;
 

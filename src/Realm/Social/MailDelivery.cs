@@ -7,7 +7,7 @@ public sealed class MailDelivery
 {
     static readonly TimeSpan s_kept = TimeSpan.FromDays(30);
 
-    /// <summary>Items that are mailed in shorter intervals are announced only once.</summary>
+    /// <summary>Items that are mailed within this time after others aren't announced again.</summary>
     static readonly TimeSpan s_pause = TimeSpan.FromSeconds(10);
 
     readonly GameServer m_server;

@@ -27,7 +27,7 @@ static class MailInfoBuilder
         Mailform_meta_id = letter.SaysNothing ? NoRoom : letter.FormId,
     };
 
-    /// <summary>Announcements contain their texts in several languages already.</summary>
+    /// <summary>Returns a text in the client's format. Announcements are already in this format.</summary>
     static string TextOf(Letter letter, string text) =>
         letter.Type == mail_type_e.notice && text.StartsWith(InLanguages, StringComparison.Ordinal) ? text : Tagged(text);
 

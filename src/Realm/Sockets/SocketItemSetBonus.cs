@@ -11,7 +11,7 @@ sealed class SocketItemSetBonus : IStatBonus
         IEnumerable<int> sets = character.Equips.Values.Distinct().Select(id => character.Items.Find(character.Items.Find(id)?.LinkId ?? 0)?.Awaken ?? 0);
         foreach (IGrouping<int, int> jewels in sets.Where(set => set != 0).GroupBy(set => set))
         {
-            // A set has as many bonus steps as skills, which the client shows.
+            // Buffs beyond the number of ItemsetSkills are ignored, since the client shows only that many bonus steps.
             itemset_data? row = data.Find<itemset_data>(jewels.Key);
             List<int> steps = [.. (row?.Itemset_buff_ids ?? []).Take(row?.ItemsetSkills?.Count ?? 0)];
             int buff = steps.ElementAtOrDefault(Math.Min(jewels.Count(), steps.Count) - 1);

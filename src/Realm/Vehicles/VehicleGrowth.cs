@@ -31,14 +31,16 @@ static class VehicleGrowth
     public static void Learn(Item mount, vehicle_data row, long experience)
     {
         int[] ends = [.. (row.Vehicle_levels ?? []).Select(level => level.Max_exp)];
-        // The experience at which the highest possible level begins is the maximum.
+        // Experience is limited to the amount at which the highest possible level begins.
         CompanionExperience.Learn(mount, ends, ends.ElementAtOrDefault(CapOf(mount, row) - 2), experience);
     }
 
     /// <summary>Returns how many pieces it takes to summon the vehicle.</summary>
     public static int PriceOf(vehicle_data row) => row.Vehicle_upgrades is [var first, ..] ? first.NeedCount : 0;
 
-    /// <summary>Returns how many more pieces are needed to reach the vehicle's highest grade, not counting the <paramref name="held"/> ones.</summary>
+    /// <summary>
+    /// Returns how many pieces are still missing for the vehicle's highest grade if the character already has <paramref name="held"/> of them.
+    /// </summary>
     public static int RoomFor(Item? mount, int held, vehicle_data row) =>
         Math.Max(0, (row.Vehicle_upgrades ?? []).Skip(mount is null ? 0 : GradeOf(mount)).Sum(step => step.NeedCount) - held);
 

@@ -82,7 +82,7 @@ public sealed class VehicleManagement(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Makes a vehicle the active one. An id that names no vehicle takes the active one away.</summary>
+    /// <summary>Makes a vehicle the active one. If the ID isn't that of a vehicle, the character has no active vehicle afterwards.</summary>
     void Choose(Player player, cq_vehicle_change request)
     {
         if (player.Avatar is not { } avatar)

@@ -12,7 +12,7 @@ sealed class WebConnection(TcpClient client, Func<TimeSpan> patience) : IDisposa
     public long HeardAt { get; private set; } = Environment.TickCount64;
 
     /// <summary>Reads the header of the next request; null if the client has closed the connection or sends no valid header.</summary>
-    /// <exception cref="OperationCanceledException">The client takes too long for it.</exception>
+    /// <exception cref="OperationCanceledException">The header doesn't arrive in time.</exception>
     public async Task<string?> ReadHeadAsync()
     {
         using CancellationTokenSource end = new(patience());

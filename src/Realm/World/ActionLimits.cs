@@ -23,9 +23,7 @@ public sealed class ActionLimits
 
     public DateTime NextMedicine { get; set; }
 
-    /// <summary>
-    /// How many metres the client's reported positions were ahead of the place that the character can have reached, and when this was measured.
-    /// </summary>
+    /// <summary>How many metres the client's reported positions are ahead of what the character can have walked, and when this was calculated.</summary>
     public (double Way, DateTime At) MovementDebt { get; set; }
 
     /// <summary>

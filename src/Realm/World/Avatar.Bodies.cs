@@ -22,7 +22,7 @@ public sealed partial class Avatar
         skillBuffs.PassOn(last.Buffs, this);
     }
 
-    /// <summary>The state in which a character's last avatar was.</summary>
+    /// <summary>The state of a character's last avatar.</summary>
     sealed class LastBody
     {
         public Avatar? Avatar { get; private set; }

@@ -47,7 +47,6 @@ public sealed partial class Avatar : Unit
     public Player Player { get; }
     public Character Character { get; }
 
-    /// <summary>Limits how often the character may act.</summary>
     public ActionLimits Limits => Character.Transient<ActionLimits>();
 
     /// <summary>When the list of units in sight is next updated.</summary>
@@ -58,7 +57,7 @@ public sealed partial class Avatar : Unit
 
     public override required abilitygroup_data CombatStats { get; set; }
 
-    /// <summary>The stat bonuses besides level and class. Calculations that need only one of the stats read it here.</summary>
+    /// <summary>The character's stat bonuses, without the base stats of its class and level. Used by calculations that need a single bonus.</summary>
     internal StatBonuses? Bonuses { get; set; }
 
     public required FightingSpirit Spirit { get; set; }
@@ -90,9 +89,7 @@ public sealed partial class Avatar : Unit
     public SkillCast? SkillCast { get; private set; }
     SkillCast? m_before;
 
-    /// <summary>
-    /// The damage, healing, revivals and kills of the character since it arrived in the zone. In a run, the values continue after a reconnect.
-    /// </summary>
+    /// <summary>The character's damage, healing, revivals and kills since it arrived in the zone. A reconnect doesn't reset them.</summary>
     public CombatTotals Totals { get; set; } = new();
 
     /// <summary>Whether the player has chosen to use an item that doubles the reward of a run.</summary>
@@ -155,7 +152,7 @@ public sealed partial class Avatar : Unit
     /// </summary>
     public bool IsOnGuard { get; set; }
 
-    /// <summary>An NPC whom the player doesn't see at present, because the same person is with him for a quest; null for none.</summary>
+    /// <summary>An NPC whom the player doesn't see at present, because the same person accompanies the character for a quest; null for none.</summary>
     public Creature? HiddenNpc { get; set; }
 
     /// <summary>Whether the character is in a dialogue or a scene, and hasn't moved since it began.</summary>
@@ -203,7 +200,7 @@ public sealed partial class Avatar : Unit
     public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => PublicVariables.Holds(v.Key)).ToDictionary();
     public override long TeamId => TeamOf(Side);
 
-    /// <summary>Returns the team ID that messages contain for players of a side.</summary>
+    /// <summary>Returns the <see cref="Wire.TeamId"/> value of players on a side. Monsters and bosses are always their enemies.</summary>
     public static long TeamOf(long side) => HostileTo(UnitType_e.Monster, UnitType_e.Boss) | side;
 
     /// <summary>Stats that replace the character's own where all characters of a class are equal, as in the colosseum; null elsewhere.</summary>

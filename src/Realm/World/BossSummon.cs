@@ -22,7 +22,9 @@ public sealed class BossSummon(Zone zone)
     /// <summary>The position at which players arrive who come to help. It is the place from which the boss was summoned.</summary>
     public Position Arrival { get; private set; }
 
-    /// <summary>Tells a player who arrives about the boss. If this zone has no boss, the message clears the notice of a boss in another zone.</summary>
+    /// <summary>
+    /// Tells a player which boss is in the zone. If there is none, the message removes the notice of an earlier boss, also of one in another zone.
+    /// </summary>
     public void Greet(Avatar avatar)
     {
         avatar.Player.Send(Boss is not { } boss
@@ -33,8 +35,8 @@ public sealed class BossSummon(Zone zone)
     }
 
     /// <summary>
-    /// Notifies a player who arrives. After a reconnect, the client has forgotten that the character was teleported to the boss, and the boss may have died in
-    /// the meantime.
+    /// Called when a player arrives. After a reconnect, tells the client again that the character was teleported to the boss and can return, even if the boss
+    /// has died in the meantime.
     /// </summary>
     public void Meet(Avatar avatar)
     {
@@ -73,7 +75,7 @@ public sealed class BossSummon(Zone zone)
         m_ended?.Invoke();
     }
 
-    /// <summary>Removes the boss, because its summoner couldn't pay.</summary>
+    /// <summary>Removes the boss, because the transaction in which its price was paid has been undone.</summary>
     public void TakeBack()
     {
         if (Boss is not { } boss)
@@ -86,7 +88,7 @@ public sealed class BossSummon(Zone zone)
     {
         if (boss != Boss)
             return;
-        // While the boss recovers, its summoner may be on the way back after a death.
+        // A boss that is fighting or hasn't recovered yet stays, since its summoner may be on the way back after a death.
         if ((boss.Enemy is not null || boss.Hp < boss.MaxHp) && zone.Avatars.Count > 0)
         {
             zone.After(s_looksAgain, () => Dismiss(boss));

@@ -25,7 +25,7 @@ public sealed class Buff(buff_data row, BuffLevelData level, (StatType_e Type, i
 
     public int Stacks { get; set; } = 1;
 
-    /// <summary>Change of the bearer's health in each tick; negative for damage.</summary>
+    /// <summary>Change of the bearer's health per tick and stack; negative for damage.</summary>
     public double HealthPerTick { get; set; }
 
     /// <summary>Damage that the buff's shield can still absorb; 0 without a shield.</summary>

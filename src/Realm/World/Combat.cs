@@ -26,7 +26,7 @@ public sealed class Combat(GameServer server) : IFeature
 
     static readonly TimeSpan s_stagger = TimeSpan.FromMilliseconds(450), s_rise = TimeSpan.FromMilliseconds(1500);
 
-    /// <summary>The action that using a skill counts as for quests, by skill type.</summary>
+    /// <summary>The quest action that counts when a skill is used, by skill type.</summary>
     static readonly Dictionary<SkillType_e, QuestCategory_e> s_deeds = new()
     {
         [SkillType_e.Normal] = QuestCategory_e.NormalSkill, [SkillType_e.Active] = QuestCategory_e.ActiveSkill, [SkillType_e.Swap] = QuestCategory_e.SwapSkill,
@@ -207,7 +207,7 @@ public sealed class Combat(GameServer server) : IFeature
         };
     }
 
-    /// <summary>Adds fighting spirit to a character.</summary>
+    /// <summary>Adds fighting spirit. When it becomes full, the cool-downs of the weapon's skills are reset.</summary>
     internal static void AddSpirit(Avatar avatar, double amount)
     {
         if (!avatar.Spirit.Gain(avatar, amount))

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.World;
 
-/// <summary>A character's totals in a fight, for statistics and quests.</summary>
+/// <summary>A character's totals since it arrived in the zone, for the score of a dungeon.</summary>
 public sealed class CombatTotals
 {
     public long DamageDealt { get; set; }

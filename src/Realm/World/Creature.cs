@@ -23,7 +23,7 @@ public sealed class Creature : Unit
         set;
     }
 
-    /// <summary>ID of the character who has summoned the creature; 0 if nobody has.</summary>
+    /// <summary>ID of the character who has summoned the creature as a boss; 0 for all other creatures.</summary>
     public long SummonerId { get; set; }
 
     /// <summary>When the creature's AI next decides what to do.</summary>

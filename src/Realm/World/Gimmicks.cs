@@ -85,7 +85,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
     {
         if (avatar.Casting != work || avatar.Player.Avatar != avatar)
             return;
-        // Another character may have used the object in the meantime, or it has vanished, like the chest of a treasure map that was closed.
+        // In the meantime, somebody else may have used the object, or it may have disappeared, such as the chest of a treasure map that the player has closed.
         if (!MayUse(avatar, work))
         {
             avatar.Interrupt();

@@ -15,7 +15,7 @@ static class HitResolver
 {
     const double Spread = 0.1, DefenceHalf = 1000, Near = 3;
 
-    /// <summary>The share of a blow's damage that a player takes who blocks it.</summary>
+    /// <summary>Share of a hit's damage that a player takes while blocking.</summary>
     const double BlockedShare = 0.8;
 
     /// <summary>s_dazed: how long a creature is stunned when its shield breaks. s_shieldReturns: how long it takes until the shield is back.</summary>
@@ -168,13 +168,19 @@ static class HitResolver
 
     static bool IsNear(Unit attacker, Unit defender) => attacker.Position.DistanceTo(defender.Position) <= Near + attacker.Row.Radius;
 
-    /// <summary>Returns the damage of a hit between players with their stats for such fights. Additional health there means that each hit hurts less.</summary>
+    /// <summary>
+    /// Applies both players' PvP bonuses to the damage of a hit; unchanged for other units. Bonuses to PvP health reduce the damage instead of raising the
+    /// health.
+    /// </summary>
     static double BetweenPlayers(double damage, Unit attacker, Unit defender) =>
         attacker is Avatar { Bonuses: { } by } && defender is Avatar { Bonuses: { } against }
             ? (damage + by[StatType_e.PVPDamage_Base] - against[StatType_e.PVPDamageDown_Base]) / Math.Max(0.1, against.FactorOf(StatType_e.PVPHP_Rate))
             : damage;
 
-    /// <summary>Applies damage to a unit. Shields absorb a part of it. Returns the damage that the unit's health has taken.</summary>
+    /// <summary>
+    /// Applies damage to a unit, and returns the amount that clients show. Shields from buffs reduce this amount; a creature's own shield reduces only the loss
+    /// of health.
+    /// </summary>
     static int ApplyDamage(Unit defender, Unit attacker, int damage)
     {
         Zone zone = defender.Zone;

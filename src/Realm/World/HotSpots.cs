@@ -169,14 +169,14 @@ public sealed partial class HotSpots : IFeature
 
         public Pool? Pool { get; set; }
 
-        /// <summary>How long the character has been in a pool with a buff; null if it isn't in one.</summary>
+        /// <summary>The character's stay in a pool with a buff; null if it isn't in one.</summary>
         public Rest? Bath { get; set; }
 
         /// <summary>Whether the player has been warned about leaving the pool.</summary>
         public bool IsWarned { get; set; }
     }
 
-    /// <summary>Since when a character has stayed, and the buff level that it has reached in this time.</summary>
+    /// <summary>The time at which a stay began, and the buff level that the character has reached since then.</summary>
     sealed class Rest(DateTime since)
     {
         public DateTime Since { get; set; } = since;

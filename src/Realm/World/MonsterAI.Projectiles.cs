@@ -11,8 +11,8 @@ public sealed partial class MonsterAI
     static bool IsProjectile(timeline_event moment) => moment.Event_type == TimeLineEventType_e.EventAIProjectile;
 
     /// <summary>
-    /// Lets a projectile fly straight ahead until it hits a character or has reached its range. The action that the event names has the flight time, and its
-    /// event the path as a rectangle.
+    /// Lets a projectile fly straight ahead until it hits a character or has reached its range. The action that <paramref name="shot"/> names defines the
+    /// flight: its duration, and in its first event the path as a rectangle.
     /// </summary>
     /// <param name="number">The number of the projectile within its skill, from 1.</param>
     /// <param name="landed">Called at the end of the flight with whether the projectile has hit anybody.</param>

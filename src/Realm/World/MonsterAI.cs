@@ -16,7 +16,7 @@ public sealed partial class MonsterAI(Zone zone)
 
     static readonly TimeSpan s_pursuit = TimeSpan.FromMilliseconds(250), s_surprise = TimeSpan.FromMilliseconds(500);
 
-    /// <summary>How long before giving up a fight a boss announces that it will do so.</summary>
+    /// <summary>Time between a boss's announcement that it will give up the fight, and the moment when it does so.</summary>
     static readonly TimeSpan s_warning = TimeSpan.FromSeconds(6);
 
     GameData Data => zone.Data;
@@ -102,7 +102,7 @@ public sealed partial class MonsterAI(Zone zone)
         creature.Enemy = enemy;
         creature.IsReturning = false;
         creature.TurnsBack = null;
-        // An attack that has begun lands where clients have announced it.
+        // In the middle of an attack, the monster doesn't turn to the new enemy, since clients already show where the attack will hit.
         if (creature.Skill == 0)
         {
             creature.NextSkill = null;

@@ -39,7 +39,6 @@ static class MonsterWeakPoints
     public static bool IsInterruptible(Creature creature) =>
         creature.Skill != 0 && Has(creature, BehaviorType_e.StopSkillLoopCondition, creature.Skill);
 
-    /// <summary>Whether the skill hits only characters who move.</summary>
     public static bool HitsOnlyMoving(Creature creature, int skill) => Has(creature, BehaviorType_e.MoveStop, skill);
 
     static bool Has(Creature creature, BehaviorType_e kind, int skill) =>

@@ -27,9 +27,8 @@ public sealed class Movement(GameServer server) : IFeature
         avatar.Zone.Walk(avatar, goal with { Angle = avatar.Position.AngleTo(goal) }, avatar.Speed);
     }
 
-    /// <param name="isPushed">
-    /// Whether an obstacle has pushed the character away. Other clients then put it there at once, unless it is still walking: it would walk on afterwards.
-    /// </param>
+    /// <param name="isPushed">Whether an obstacle has pushed the character away. Other clients then put it at its new position at once. If it is walking, they
+    /// stop it normally, since it would walk on otherwise.</param>
     void Stop(Player player, Position position, bool isPushed = false)
     {
         if (player.Avatar is not { IsReady: true, IsDead: false } avatar)

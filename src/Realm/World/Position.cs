@@ -18,10 +18,10 @@ public readonly record struct Position(double X, double Y, double Z, double Angl
     }
 
     /// <summary>
-    /// Returns a position at a distance from this one, for somebody who comes from <paramref name="own"/>. It lies on that side, but in another direction than
-    /// those of the others who gather around this position, so that nobody overlaps.
+    /// Returns a position at a distance from this one, on the side of <paramref name="own"/>. If one of the <paramref name="others"/> is in the same direction,
+    /// the position is moved aside, so that nobody overlaps.
     /// </summary>
-    /// <param name="apart">The angle between two of them, in degrees.</param>
+    /// <param name="apart">The angle by which two directions have to differ, in degrees.</param>
     public Position Around(Position own, IEnumerable<Position> others, double apart, double distance)
     {
         double angle = AngleTo(own);

@@ -21,7 +21,9 @@ sealed class RespawnPoints(GameServer server)
             ? Position.Of(position)
             : StartPosition.Of(avatar.Zone.Row);
 
-    /// <summary>Returns the warp point that the player has chosen in the character's zone. One that an older version has saved may be elsewhere.</summary>
+    /// <summary>
+    /// Returns the ID of the warp point that the player has chosen in the character's zone. Without one, returns SavedWarpPoint, which may be in another zone.
+    /// </summary>
     static int ChosenBy(Avatar avatar) =>
         avatar.Character.Get<RespawnState>().Chosen.GetValueOrDefault(avatar.Zone.Row.Meta_id, avatar.Character.SavedWarpPoint);
 
@@ -31,7 +33,7 @@ sealed class RespawnPoints(GameServer server)
     /// </summary>
     public void Check(Avatar avatar)
     {
-        // The time comes first, since it has to be measured in all zones: outbreaks and dungeons need it, too.
+        // StoodStillFor comes first, since it has to be called in all zones: outbreaks and dungeons use it, too.
         if (avatar.StoodStillFor(server.Now) < s_stay || avatar.IsDead || avatar.Zone.Row.WarpPointLists is not { Count: > 1 } points)
             return;
         foreach (int id in points)

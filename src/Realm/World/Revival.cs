@@ -6,7 +6,7 @@ namespace Ardo.Realm.World;
 /// <summary>Revives dead characters: at their respawn point, on the spot for a price, or with another player's help.</summary>
 public sealed class Revival(GameServer server) : IFeature
 {
-    /// <summary>How long monsters start no attack on a revived character, who has to get up before it can avoid one.</summary>
+    /// <summary>Time in which monsters start no attack on a revived character, so that it can get up first.</summary>
     static readonly TimeSpan s_getsUp = TimeSpan.FromSeconds(2);
 
     public void Register(RequestHandlers handlers)

@@ -46,7 +46,7 @@ public sealed class Riding(GameServer server) : IFeature
             player.Refuse<sa_zone_vehicle>(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS);
             return;
         }
-        // MoveSpeed is a percentage of the character's running speed; a stat bonus is added to it.
+        // MoveSpeed is a percentage of the character's running speed. It is multiplied by the stat bonus for the speed of vehicles.
         double speed = avatar.Row.Run_speed * (mount is null ? 1 : mount.MoveSpeed / 100.0 * (avatar.Bonuses?.FactorOf(StatType_e.VehicleMoveSpeed_Rate) ?? 1));
         player.Send(new sa_zone_vehicle { VehicleId = request.VehicleId, VehicleDBid = request.VehicleDBid, MaxSpeed = speed * avatar.SpeedFactor });
         avatar.Interrupt();

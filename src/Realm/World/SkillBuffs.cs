@@ -21,7 +21,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
 
     static readonly TimeSpan s_beat = TimeSpan.FromSeconds(1);
 
-    /// <summary>How long a character whom a monster has blinded can see before monsters can blind it again.</summary>
+    /// <summary>Time after the end of a blinding in which monsters can't blind the character again.</summary>
     static readonly TimeSpan s_sight = TimeSpan.FromSeconds(4);
 
     /// <summary>Variables by which the clients know a unit's status effects.</summary>
@@ -92,8 +92,8 @@ public sealed class SkillBuffs(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives a unit a buff. If the unit already has this buff, its time starts anew, and a stack is added if the table allows more. <paramref name="damage"/>
-    /// is the damage of the hit that has caused the buff.
+    /// Gives a unit a buff. If the unit already has it, the table decides whether the old one stays, starts anew or gets a further stack. <paramref
+    /// name="damage"/> is the damage of the hit that has caused the buff.
     /// </summary>
     public void Attach(Unit to, Unit by, int id, skill_data? skill = null, int damage = 0)
     {
@@ -129,7 +129,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         if (before is not null && row.AttachType == AttachType_e.Stackable)
         {
             buff.Stacks = Math.Min(Math.Max((short)1, row.Max_stack_count), before.Stacks + 1);
-            // All stacks together have one effect per tick: the stronger one of the old and the new value. Values for damage are negative.
+            // All stacks have the same value per tick: the stronger one of the old and the new value. Values for damage are negative.
             buff.HealthPerTick = Math.MaxMagnitude(buff.HealthPerTick, before.HealthPerTick);
         }
         if (before is not null)

@@ -12,7 +12,7 @@ public sealed class SkillCast
     /// <summary>The tables give the moments of a skill as numbers of frames.</summary>
     public const double FramesPerSecond = 30;
 
-    // s_longest is enough for the last projectile to land.
+    // s_longest: how long after the cast its hits are accepted. This is enough for the last projectile to land.
     static readonly TimeSpan s_longest = TimeSpan.FromSeconds(12), s_evading = TimeSpan.FromMilliseconds(450);
 
     static readonly timeline_event s_plain = new()
@@ -42,7 +42,6 @@ public sealed class SkillCast
     /// <summary>Returns the hit with this index; null if there is none, or if the cast was too long ago.</summary>
     public timeline_event? HitAt(int number, DateTime now) => now - m_began < s_longest ? m_blows.ElementAtOrDefault(number) : null;
 
-    /// <summary>Whether a hit can cause this reaction.</summary>
     public static bool CanCause(timeline_event blow, BeAttacked_e reaction) =>
         reaction is BeAttacked_e.ATTACKED or BeAttacked_e.HIT_GUARD
         || (reaction != BeAttacked_e._BEGIN && (reaction == blow.Attacked_state || reaction == blow.Post_attack?.Post_attacked_state));

@@ -26,7 +26,7 @@ public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
         data.Find<unit_data>(row?.Unit_meta_id ?? 0) is { } unit
             ? new(row!, unit, (data.Find<abilitygroup_data>(unit.Abilitygroup_meta_id) ?? new()).Maxhp) : null;
 
-    /// <summary>Lets units that would respawn after this time respawn then.</summary>
+    /// <summary>Lets all dead units respawn at this time at the latest.</summary>
     public void Hasten(DateTime latest)
     {
         for (int i = 0; i < Returns.Count; i++)
@@ -46,7 +46,10 @@ public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
         return false;
     }
 
-    /// <summary>Returns the position for the unit with this index. If the table has none, this is a random walkable position within the radius.</summary>
+    /// <summary>
+    /// Returns the position for the unit with this index. If the table has none, a single unit stands in the centre, and several stand at random within the
+    /// radius. The index −1 always gives a random position.
+    /// </summary>
     public Position Choose(int n, Ground? ground, Random random)
     {
         if (Row.Spawn_positions is { } places && n < places.Count)

@@ -2,7 +2,7 @@ using zone_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Where characters start if they are new, or if their last zone doesn't exist any more.</summary>
+/// <summary>Where characters arrive in a zone if nothing else decides their position.</summary>
 static class StartPosition
 {
     public static Position Of(zone_data zone) =>

@@ -25,7 +25,7 @@ public sealed class Talk(GameServer server) : IFeature
         bool tells = server.Get<Quests.QuestTracker>().EndsWithDialogue(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id);
         if (!tells && server.Get<Quests.QuestGestures>().AskFor(avatar, npc))
             return;
-        // Who comes to hand something over isn't talked to first.
+        // A character who has something to hand over doesn't get the NPC's usual dialogue.
         tells |= server.Get<Quests.QuestRequests>().CanHandOver(avatar, npc.Row.Meta_id);
         npc_data? row = server.Data.Find<npc_data>(npc.Row.Unit_ex_meta_id);
         NpcType_e kind = row?.Npc_type ?? NpcType_e.Normal;

@@ -33,7 +33,8 @@ sealed class Travel(GameServer server)
             if (candidate.Holds(avatar.Position))
                 exit = candidate;
         }
-        // A character who arrives on an exit has to leave it before it can be used. So does one whom a blow has pushed into it while guarding an NPC.
+        // A character who arrives on an exit has to leave it before it can be used. A character who guards an NPC can't use exits, since a hit may have pushed
+        // it into one.
         bool isGuarding = exit is not null && IsGuarding(avatar);
         avatar.MayExit = exit is null || (avatar.MayExit && !isGuarding);
         Exit? sought = exit ?? (avatar.ClosedExit?.Holds(avatar.Position, RunsOn) == true ? avatar.ClosedExit : null);

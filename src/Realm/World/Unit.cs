@@ -20,7 +20,7 @@ public abstract class Unit(int id, unit_data row, Zone zone, Position position, 
 
     public Position Position { get; set; } = position;
 
-    /// <summary>Where the unit is walking; null while it stands.</summary>
+    /// <summary>The position to which the unit is walking; null while it stands.</summary>
     public Position? Goal { get; set; }
 
     public double Speed { get; set; } = row.Run_speed;
@@ -28,13 +28,12 @@ public abstract class Unit(int id, unit_data row, Zone zone, Position position, 
     /// <summary>The unit's combat stats, all bonuses included.</summary>
     public abstract abilitygroup_data CombatStats { get; set; }
 
-    /// <summary>Factor by which buffs change the unit's speed.</summary>
+    /// <summary>Factor by which buffs and stat bonuses change the unit's speed.</summary>
     public double SpeedFactor { get; set; } = 1;
 
     /// <summary>Until when the unit is stunned or frozen.</summary>
     public DateTime StunnedUntil { get; set; }
 
-    /// <summary>The unit's active buffs and debuffs.</summary>
     public RollbackList<Buff> Buffs { get; } = [];
 
     /// <summary>The values that clients know about the unit, besides its position.</summary>
@@ -65,7 +64,7 @@ public abstract class Unit(int id, unit_data row, Zone zone, Position position, 
     /// </summary>
     public bool Sees(Unit other) => Phase == other.Phase || (other.Phase == 0 && other is Creature { IsMonster: false });
 
-    /// <summary>ID of the character whom this unit accompanies for a quest; 0 for none.</summary>
+    /// <summary>Unit ID of the character whom this unit accompanies for a quest; 0 for none.</summary>
     public int Accompanies { get; set; }
 
     /// <summary>If set, this is called instead of killing the unit when a hit would kill it.</summary>

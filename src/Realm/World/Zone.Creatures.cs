@@ -26,8 +26,8 @@ public sealed partial class Zone
     public void Kill(Creature creature)
     {
         creature.Goal = null;
-        // Dead bosses stay longer, so that their last words can be shown. In runs, where everybody has to wait, it is only until clients have shown their fall,
-        // which is in slow motion.
+        // A dead boss stays longer, so that its last words can be shown. In a run, where everybody has to wait for it, it stays only until clients have shown
+        // its fall in slow motion.
         After(creature.Row.UnitType != UnitType_e.Boss ? s_corpseTime : Run is null ? s_greatCorpseTime : s_slowCorpseTime,
             () => Remove(creature, RemoveType_e.Fade));
         if (creature.Spawner.Row.Respawn)

@@ -47,7 +47,6 @@ public sealed partial class Zone
 
     public Unit? Find(int id) => m_units.GetValueOrDefault(id);
 
-    /// <summary>Returns all units within a distance of a position.</summary>
     public IEnumerable<Unit> Near(Position position, double distance) => m_units.Values.Where(unit => unit.Position.DistanceTo(position) <= distance);
 
     public void Enter(Avatar avatar)
@@ -225,7 +224,7 @@ public sealed partial class Zone
                 continue;
             double distance = Distance(avatar, unit);
             bool sees = unit != avatar.HiddenNpc && avatar.Sees(unit);
-            // Clients would show a monster that died out of sight as alive.
+            // A monster that is already dead isn't sent, since clients would show it as alive.
             if (sees && distance < AppearDistance && unit is not Creature { IsMonster: true, IsDead: true } && avatar.VisibleUnits.Add(unit))
                 (appear ??= []).Add(unit);
             else if ((!sees || distance > VanishDistance) && avatar.VisibleUnits.Remove(unit))

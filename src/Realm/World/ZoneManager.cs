@@ -58,7 +58,7 @@ public sealed class ZoneManager
     /// <summary>Returns a unit ID that is unique in the realm.</summary>
     internal int NextUnitId() => ++m_lastUnitId;
 
-    /// <summary>Opens a private copy of a zone for a run. It exists until it is closed.</summary>
+    /// <summary>Opens a private copy of a zone for a run. It exists until <see cref="Close"/> is called.</summary>
     internal Zone Open(zone_data row, Runs.Run run) => m_channels.Open(row, run);
 
     /// <summary>Removes the zone of a run. Avatars that are still in it are in no zone afterwards.</summary>
@@ -174,7 +174,7 @@ public sealed class ZoneManager
             player.Refuse<sa_zone_character_info2>(ResultCode_e.CHARACTER_INFO);
             return;
         }
-        // The client shows no units yet. It may have reported the end of an earlier loading that was interrupted.
+        // At this point the client shows no units. VisibleUnits may contain some if the client has reported the end of an earlier, interrupted loading.
         avatar.VisibleUnits.Clear();
         ardo_msg_area.CharacterInfo2 info = CharacterInfoBuilder.Of(avatar);
         info.Last_quest_meta_id = avatar.Character.Get<Quests.QuestLog>().Running

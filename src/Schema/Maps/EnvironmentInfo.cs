@@ -83,7 +83,7 @@ public sealed partial class EnvironmentInfo
     /// <summary>Brightness of lanterns and lit windows.</summary>
     public float LampIntensity => m_lampIntensity;
 
-    /// <summary>Which shadows of the light map are used: 1 for the long ones, 0 for the short ones.</summary>
+    /// <summary>Which shadows of the light map are used: 1 for the long ones of a low sun, 0 for the short ones of a high sun.</summary>
     public float LowSun => m_lowSun;
 
     public float LightMapShadowApplyIntensity => m_lightMapShadowApplyIntensity;

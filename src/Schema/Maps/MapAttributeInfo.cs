@@ -105,7 +105,7 @@ public sealed class MapAttributeInfo
     {
         public int Id;
 
-        /// <summary>Only waypoints with the index 0 belong to a path.</summary>
+        /// <summary>The client finds paths only through waypoints with the index 0.</summary>
         public int Index;
 
         public List<int> LinkWaypoints = [];

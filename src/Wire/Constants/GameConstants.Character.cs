@@ -129,7 +129,9 @@ public abstract partial class GameConstants
         public int enhance_material_reset_count_max;
         public int allocate_reset_diamond;
 
-        /// <summary>ID of the row with the steps of the deployed friends' common level. The rows of the slots have the next IDs.</summary>
+        /// <summary>
+        /// Row ID of the levels that the deployed friends reach together. The rows with the levels of the single slots have the following IDs.
+        /// </summary>
         public int specialization_level_metaid;
     }
 }

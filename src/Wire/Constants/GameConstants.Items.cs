@@ -26,7 +26,7 @@ public abstract partial class GameConstants
         /// <summary>Item ID of the capsules for transcendence experience.</summary>
         public int transcendequip_equip_exp_item_meta_id;
 
-        /// <summary>Transcendence experience that making one capsule costs. A character earns 1,000 with the normal experience of one level.</summary>
+        /// <summary>Transcendence experience that a capsule or an attempt to transcend an item costs. A character earns 1,000 per level.</summary>
         public int transcendequip_equip_exp_item_need_exp;
     }
 

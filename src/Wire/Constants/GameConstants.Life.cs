@@ -18,7 +18,7 @@ public abstract partial class GameConstants
 
         public sealed class fishingpoint
         {
-            /// <summary>Milliseconds since the line was cast.</summary>
+            /// <summary>When the fish begins to bite, in milliseconds after the line was cast.</summary>
             public int occurrenceTime;
             public int weighRate;
         }

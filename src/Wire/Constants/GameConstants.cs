@@ -42,7 +42,7 @@ public abstract partial class GameConstants
         /// <summary>The food for pets and for vehicles that growth guides recommend, as item IDs.</summary>
         public List<int> growth_pet_food = [], growth_vehicle_food = [];
 
-        /// <summary>Text IDs of the letters for proposals.</summary>
+        /// <summary>Text IDs of the letters with which a player can ask another one to become a couple.</summary>
         public List<int> propose_presets = [];
 
         /// <summary>Milliseconds between two public chat lines of a player.</summary>

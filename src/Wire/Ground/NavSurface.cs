@@ -28,7 +28,7 @@ sealed class NavSurface
     /// <summary>Corner indexes, three for each triangle.</summary>
     public int[] Corners { get; }
 
-    /// <summary>For each edge of a triangle, which leads from one corner to the next: the triangle on its other side, or −1 if there is none.</summary>
+    /// <summary>The triangle on the other side of each edge; −1 if there is none. An edge has the index of the corner at which it begins.</summary>
     public int[] Neighbors { get; }
 
     public static NavSurface? Read(ReadOnlySpan<byte> bytes)

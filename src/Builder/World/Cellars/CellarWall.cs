@@ -13,7 +13,9 @@ public sealed class CellarWall
     readonly SeededRandom seededRandom;
     readonly float half, foot, high, bend, floor;
 
-    /// <summary>Scales the buttress's depth. It is flat if the camera may stand behind the wall, or it would hide the character.</summary>
+    /// <summary>
+    /// Factor for the buttress's depth. Where the camera may stand behind the wall, the buttress is flat, because it would hide the character.
+    /// </summary>
     readonly float depth;
 
     CellarWall(MeshBuilder mesh, ContentLine line)

@@ -1,6 +1,5 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A heap of copper coins.</summary>
 public static class CoinHeap
 {
     public static void Build(MeshBuilder mesh, ContentLine line)

@@ -19,7 +19,7 @@ public static class Masonry
         return new((radius - p.Z) * MathF.Sin(a), p.Y, radius - (radius - p.Z) * MathF.Cos(a));
     }
 
-    /// <summary>Thickness of a wall without a back, through which the camera can look from behind. It is only the depth of the stones' bevels.</summary>
+    /// <summary>Thickness of a wall without a back, which doesn't hide the room from a camera behind it. It is the depth of the stones' bevels.</summary>
     public const float Thin = .12f;
 
     /// <summary>

@@ -168,7 +168,6 @@ public static class DrownedBeacon
         mesh.Smooth(twigs, 60);
     }
 
-    /// <summary>Adds the fallen, moss-covered roof.</summary>
     static void FallenRoof(MeshBuilder mesh)
     {
         int part = mesh.VertexCount;

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Builds a fish from the settings of a line of text: length, height and width, and the colours of back, belly and fins. "stripes" and "spots" are their
-/// number, "bends" is how much the body curves, and "wings" scales the pectoral fins. "beard", "blind", "glow" and "notch" (a gap in the dorsal fin) turn
-/// features on; "bare" leaves out fins and face, for worms.
+/// Builds a fish from the settings of a line of text: length, height and width, and the colours of back, belly and fins. "stripes" is the number of stripes,
+/// "spots" the density of spots, "bends" how much the body curves, and "wings" scales the pectoral fins. "beard", "blind", "glow" and "notch" (a gap in the
+/// dorsal fin) turn features on; "bare" leaves out fins and face, for worms.
 /// </summary>
 public sealed class FishBody(ContentLine text)
 {

@@ -11,7 +11,7 @@ public sealed class Hull
     public required float Deep { get; init; }
     public float Sheer { get; init; } = .5f; // how much higher the ends are than the middle
     public required Vector3 Color { get; init; }
-    public float Lifted { get; init; } = .42f; // by which share of the depth the ends are shallower than the middle
+    public float Lifted { get; init; } = .42f; // how much shallower the ends are than the middle, as a share of the depth
     public Vector3 Stripe { get; init; } = Ivory;
 
     float Width(float u) => HalfWidth * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(u), 2.3f)), .72f);

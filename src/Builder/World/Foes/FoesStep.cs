@@ -55,7 +55,7 @@ public sealed class FoesStep : BuildStep
         })
             model.Nodes.Add(new(dummy, -1, new(0, height, 0)));
         model.Clips.AddRange(creature.Clips());
-        // Parts inside the body that a clip brings out. They are invisible in the rest pose, and have to be kept when hidden triangles are removed.
+        // Bones whose parts are inside the body until a clip moves them out. These parts have to be kept when hidden triangles are removed.
         int[] inner = [.. text.Setting("inner", "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(creature.Bone)];
         AddMesh(model, name, mesh, inner, text.Has("great") ? (2200, 1100, 400) : (800, 380, 180), 3200);
         return model;

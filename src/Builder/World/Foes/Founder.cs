@@ -273,7 +273,6 @@ public sealed class Founder
         mesh.Smooth(part, 60);
     }
 
-    /// <summary>Adds the ladle with its glowing content.</summary>
     void Ladle()
     {
         mesh.Bind = To("ladle");

@@ -122,7 +122,7 @@ public sealed class ColosseumGate
         mesh.Smooth(cloth, 40);
     }
 
-    /// <summary>Adds a steep roof on four posts in the team's colour.</summary>
+    /// <summary>Adds a steep roof in the team's colour, on four posts.</summary>
     void Roof()
     {
         int part = mesh.VertexCount;

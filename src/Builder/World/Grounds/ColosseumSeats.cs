@@ -50,7 +50,6 @@ public static class ColosseumSeats
         }
     }
 
-    /// <summary>Adds a few cushions on the seats.</summary>
     static void Cushions(MeshBuilder mesh, SeededRandom seededRandom)
     {
         Vector3[] colors = [Coral, Teal, Gold, Plum, CoralLight, Navy];

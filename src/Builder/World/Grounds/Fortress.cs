@@ -330,8 +330,8 @@ public static class Fortress
     }
 
     /// <summary>
-    /// Builds what the guild that owns a territory adds to the tower: fire and banners in its colour. It is a model of its own at the same position, because it
-    /// appears and disappears when the owner changes.
+    /// Builds the tower's fire and banners in the colour of the guild that owns the territory. They are a model of their own at the tower's position, because
+    /// they change with the owner.
     /// </summary>
     public static void Holder(MeshBuilder mesh, CreatureRig bones, Vector3 color)
     {

@@ -68,7 +68,6 @@ public static class MiniGameProps
         }
     }
 
-    /// <summary>Builds a piece of bread.</summary>
     public static void Crumb(MeshBuilder mesh, CreatureRig bones, ContentLine line)
     {
         var (color, size) = (new Palette().Color(line, "color"), line.Number("size", 1));

@@ -1,9 +1,8 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// A round floor of stone slabs with a compass rose in its middle. It is part of the ground's mesh, so that it is lit and shaded like the ground. It has two
-/// surfaces, which take their colours from the ground's settings: "mosaic" uses "path" for the slabs and "meadow" for the rose; "inlay" uses "meadow" for the
-/// inlaid pattern.
+/// A round floor of stone slabs with a compass rose in its middle. Its two surfaces use the ground's shader, so that they are lit like the ground. A place sets
+/// their colours with "tint mosaic" (_Path for the slabs, _Meadow for the rose) and "tint inlay" (_Meadow for the inlaid pattern).
 /// </summary>
 public static class Mosaic
 {

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The path of a road with given heights: "x,y,z" for each point. The road is level across, and the terrain is adjusted to its height.</summary>
+/// <summary>The path of a road with given heights: "x,y,z" for each point. The road doesn't tilt sideways, and the terrain is adjusted to its height.</summary>
 public sealed class RoadPath(float[] numbers)
 {
     readonly Curve line = new([.. numbers.Chunk(3).SelectMany(p => new[] { p[0], p[2] })]);
@@ -10,7 +10,6 @@ public sealed class RoadPath(float[] numbers)
 
     public IReadOnlyList<Vector2> Points => line.Points;
 
-    /// <summary>Returns the height at a point of the path.</summary>
     public float HeightAt(int point) => heights.Points[point].Y;
 
     /// <summary>

@@ -85,7 +85,7 @@ public static class ClipBaker
         return turns;
     }
 
-    /// <summary>Returns the scale of the eyes. They close for 0.13 s in each idle loop, and stay closed in the death clip.</summary>
+    /// <summary>Returns the scale of the eyes. They close for 0.13 s in each loop of at least 1.5 s, and stay closed in the clip "die".</summary>
     static Vector3[] Blinks(PersonAnimation personAnimation, int steps)
     {
         static Vector3 Open(bool open) => new(1, open ? 1 : .08f, 1);

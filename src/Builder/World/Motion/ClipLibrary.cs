@@ -23,7 +23,7 @@ public sealed class ClipLibrary
         }
     }
 
-    /// <summary>Returns all animations of a class. NPC types such as "townsman" have no weapon and no carrying pose.</summary>
+    /// <summary>Returns all animations of a class, or of an NPC type such as "townsman", which has no weapon and no carrying pose.</summary>
     public IReadOnlyList<PersonAnimation> AnimationsOf(string who)
     {
         var quiet = Keyed(clips.Single(l => l.Word(1) == Quiet && !l.Has("for")), who, null);

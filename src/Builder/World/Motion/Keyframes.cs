@@ -37,7 +37,7 @@ public sealed class Keyframes(string[] channels, float length, bool loop)
             Complete(keys[channel], start.TryGetValue(channel, out var rest), rest, returns);
     }
 
-    /// <summary>Adds the channels that the stance lacks with the value 0, so that they return to their rest position.</summary>
+    /// <summary>Gives the channels that are missing in the stance the value 0, so that they return to their rest position.</summary>
     Dictionary<int, Vector3> Whole(Dictionary<int, Vector3> stance)
     {
         for (int channel = 0; channel < keys.Length; channel++)

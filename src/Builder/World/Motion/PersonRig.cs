@@ -15,7 +15,7 @@ public sealed class PersonRig
     /// <summary>The weapons to keep above the ground; null if the hands are empty.</summary>
     public HeldOutline? Held { get; init; }
 
-    /// <summary>Scale of both skirt bones: 1, or less in the direction in which the cloth sinks while the character lies on the ground.</summary>
+    /// <summary>Scale of both skirt bones. While the character lies on the ground, it is below 1 in the direction in which the cloth sinks.</summary>
     public Vector3 SkirtSize { get; private set; }
 
     /// <summary>Returns a bone's position and rotation relative to its parent.</summary>

@@ -36,7 +36,7 @@ public sealed class IndexedMesh
             Vertices.Add(v);
             return;
         }
-        // Vertices count as equal within half a millimetre and a hundredth of a normal's length.
+        // Positions are compared after rounding to half a millimetre, and normals after rounding to a hundredth.
         static int Turn(float x) => (int)MathF.Round(x * 100 + 100);
         var (x, y, z) = MeshBuilder.Cell(v.Position, 2000);
         int normal = Turn(v.Normal.X) | Turn(v.Normal.Y) << 8 | Turn(v.Normal.Z) << 16;

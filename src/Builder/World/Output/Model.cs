@@ -36,7 +36,7 @@ public sealed record ModelMesh(string Name, params MeshBuilder[] Versions)
     /// </summary>
     public string Surface { get; init; } = "prop";
 
-    /// <summary>The original colours of hair, skin and iris, which the player's colours replace.</summary>
+    /// <summary>The original colours of hair, skin and iris, which the player's colours replace; null if the mesh has no such parts.</summary>
     public (Vector3 Hair, Vector3 Skin, Vector3 Iris)? Painted { get; init; }
 }
 

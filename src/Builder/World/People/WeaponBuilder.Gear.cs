@@ -93,7 +93,6 @@ public sealed partial class WeaponBuilder
         mesh.Gem(new(0, .012f, .20f), new(.014f, .026f, .034f), trim, Ivory, trim * 1.1f);
     }
 
-    /// <summary>Adds an anchor that is used as a weapon.</summary>
     void Anchor(Vector3 steel, Vector3 trim)
     {
         mesh.Tube([new(0, 0, -.24f), new(0, 0, .22f), new(0, 0, .66f)], [.018f, .022f, .032f], 7, [steel * .7f, steel * .8f, steel * .95f]);
@@ -135,7 +134,6 @@ public sealed partial class WeaponBuilder
         Turned((.148f, .078f, Teal * .8f), (.185f, .036f, Teal), (.225f, .010f, trim));
     }
 
-    /// <summary>Adds a sword with a glowing blade.</summary>
     void HotSword(Vector3 copper, Vector3 trim)
     {
         mesh.Tube([new(0, 0, -.20f), new(0, 0, .10f)], [.018f, .020f], 7, [Hex(0x4A3438), Hex(0x6A4640)]);
@@ -354,7 +352,6 @@ public sealed partial class WeaponBuilder
         }
     }
 
-    /// <summary>Adds a lamp wand with a frog on it.</summary>
     void FrogWand(Vector3 light, Vector3 trim)
     {
         LampWand(light, trim);
@@ -370,7 +367,6 @@ public sealed partial class WeaponBuilder
         mesh.Smooth(part, 80);
     }
 
-    /// <summary>Adds a shovel with glowing coals.</summary>
     void CoalShovel(Vector3 copper, Vector3 trim)
     {
         mesh.Tube([new(0, 0, -.26f), new(0, 0, .12f), new(0, 0, .74f)], [.018f, .020f, .026f], 7, [WoodDark, Wood, trim]);
@@ -412,7 +408,6 @@ public sealed partial class WeaponBuilder
         }
     }
 
-    /// <summary>Adds a burning book.</summary>
     void BurningTome(Vector3 cover, Vector3 trim)
     {
         Tome(cover, trim);

@@ -47,7 +47,7 @@ public sealed record Bridge(float X, float Z, float Length, float Height)
             var stone = Mix(Stone, Plaster, .15f + Noise.Cell(row, k) * .55f) * (.98f + .12f * Noise.Cell(k, row, 4));
             mesh.Quad(At(x0, t0, .012f), At(x0, t1, .012f), At(x1, t1, .012f), At(x1, t0, .012f), stone);
         }
-        // The joints between the stones, drawn as one surface, so that there are no gaps between the rows.
+        // A dark surface below the whole row, which is visible as the joints between the stones.
         mesh.Quad(At(-2.3f, row / (float)Steps), At(-2.3f, (row + 1f) / Steps), At(2.3f, (row + 1f) / Steps), At(2.3f, row / (float)Steps), StoneDark * .8f);
         mesh.FaceTowards(part, Vector3.UnitY);
     }

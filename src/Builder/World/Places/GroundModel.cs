@@ -56,8 +56,8 @@ public static class GroundModel
     }
 
     /// <summary>
-    /// Returns the land around the place, whose cells get larger with the distance. It continues a little below the place's own ground, so that no gap is
-    /// visible between them.
+    /// Returns the land around the place, in cells that get larger with the distance. Its inner edge lies below the place's own ground, so that no gap is
+    /// visible.
     /// </summary>
     static MeshBuilder Skirt(Terrain terrain)
     {
@@ -122,7 +122,7 @@ public static class GroundModel
                 v.Shade = strength;
             });
         }
-        // The water would cut the disc of a light in it along a straight line.
+        // Lamps at or below the water get no disc, since the water would cut it along a straight line.
         foreach (var (position, size) in place.Lamps.Where(lamp => !place.Land.HasWater || lamp.Position.Y > place.Land.Water + .5f))
         {
             Disc(position - new Vector3(0, .03f, 0), .95f * size, Hex(0xFF7420), .62f);

@@ -37,7 +37,7 @@ public sealed class LightMap
         })];
     }
 
-    /// <param name="lowSun">The direction of the low sun in the evening; null for a place with a single time of day.</param>
+    /// <param name="lowSun">The direction of the sun at the time of day when it is lowest; null if that is the direction in "sun".</param>
     public static (byte[] Pixels, int Size) Bake(Place place, Vector3 sun, Vector3? lowSun)
     {
         int size = place.Land.Size * TexelsPerMetre;
@@ -103,7 +103,7 @@ public sealed class LightMap
         return new(x, Top(x, terrain.Surface(x, z), z) + .06f, z);
     }
 
-    /// <summary>Returns the height of the surface that receives the light. Seats and steps above the ground receive it instead of the ground.</summary>
+    /// <summary>Returns the height of the surface that receives the light: the ground, or a seat or step above it.</summary>
     float Top(float x, float ground, float z)
     {
         float hit = carries > 0 ? tops.Hit(new(x, ground + carries, z), -Vector3.UnitY, carries, false) : -1;

@@ -28,7 +28,7 @@ public sealed class Terrain
     /// <summary>Wooden walkways over water.</summary>
     public List<Boardwalk> Planks { get; } = [];
 
-    /// <summary>Raised roads, which rise and fall.</summary>
+    /// <summary>Raised wooden roads.</summary>
     public List<ElevatedRoad> Runways { get; } = [];
 
     public Terrain(ContentLine place)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Builds bushes, flowers, grass and flying leaves.</summary>
+/// <summary>Builds bushes, flowers and grass.</summary>
 public static class Greenery
 {
     /// <summary>Adds a bush of a few low balls of leaves, with flowers if the line gives a colour for them.</summary>

@@ -10,7 +10,7 @@ public static class FallenMask
             Center = new(0, 3, 0), Size = new(2.7f, 4.1f, 1.7f), Marks = Hex(0x3F8F8A), Fire = Hex(0xFFB84A),
             Chin = .42f, Brow = 1, EyeHeight = .10f, EyeSize = 1.05f, Tilt = -14, Angry = false,
         }.Carve(mesh);
-        // The stone behind the mask, which is visible from all sides.
+        // The mask has no back, so there is a stone body behind it.
         mesh.Push(Matrix4x4.CreateRotationX(-14 * Degree) * Matrix4x4.CreateTranslation(0, 3, 0));
         int stone = mesh.VertexCount;
         mesh.Ball(new(0, .25f, -.3f), new(2.72f, 3.9f, 1.2f), 3, Mask.Pale * .7f);

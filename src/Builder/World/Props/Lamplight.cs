@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Adds the light of lamps to the vertex colours of the object to which they belong.</summary>
+/// <summary>Bakes the light of an object's own lanterns into its vertices, as a weak glow.</summary>
 public static class Lamplight
 {
     public static void Bake(MeshBuilder mesh)

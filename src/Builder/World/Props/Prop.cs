@@ -24,7 +24,7 @@ public sealed record Prop(string Name, MeshBuilder Near, MeshBuilder Middle, Mes
     /// <summary>The particle effect that belongs to the object, and its position.</summary>
     public (string Name, Vector3 From)? Effect { get; init; }
 
-    /// <summary>Radius in metres around the object in which units can't walk, such as the heat of a fire or a narrow gateway; 0 for none.</summary>
+    /// <summary>Radius in metres around the object in which units can't walk, for example because of a fire's heat; 0 for none.</summary>
     public float Clearance { get; init; }
 
     /// <summary>

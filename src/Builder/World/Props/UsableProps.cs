@@ -55,7 +55,7 @@ public static class UsableProps
         return mesh;
     }
 
-    /// <summary>Adds a chest whose lid opens. What lies in it shines.</summary>
+    /// <summary>Adds a chest with a lid that opens and glowing contents.</summary>
     static void RewardBox(MeshBuilder mesh, CreatureRig bones, Vector3 metal)
     {
         StreetProps.Chest(mesh, metal, BoneWeights.To(bones.Bone("lid")));

@@ -1,6 +1,8 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Adds decorations without colliders to the model of a place: clothes lines with masks, the edges of pools, and visible light.</summary>
+/// <summary>
+/// Adds decorations without colliders to the model of a place: clothes lines with masks, stones around pools, shafts of sunlight, and spots of coloured light.
+/// </summary>
 public static class GroundDecorations
 {
     public static void Add(Model model, Place place, ContentLine text)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A clothes line above the street with newly made masks, calm, angry or sad, and a sock.</summary>
+/// <summary>A clothes line above the street with newly made masks (calm, angry or sad), a sock and a jackdaw.</summary>
 public static class MaskLine
 {
     public static void Hang(MeshBuilder mesh, Vector3 from, Vector3 to, float sag, int seed)

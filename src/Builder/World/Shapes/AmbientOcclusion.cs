@@ -3,7 +3,7 @@ namespace Ardo.Builder.World;
 /// <summary>Uses rays to calculate the shade of each vertex, and to find the triangles that are never visible.</summary>
 public static class AmbientOcclusion
 {
-    /// <summary>Bakes ambient occlusion into the vertices: the share of the rays that hit something closer than "reach".</summary>
+    /// <summary>Calculates the baked shade of the vertices. The more rays hit something within "reach" metres, the darker a vertex is.</summary>
     public static void Bake(MeshBuilder mesh, float reach, float power = 1, bool ground = true, int rays = 48, float push = .02f)
     {
         var tree = new RayTree(mesh.Vertices);

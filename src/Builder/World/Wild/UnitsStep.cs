@@ -1,8 +1,8 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Makes the models of NPCs, monsters, pets and vehicles, each with skeleton, mesh and clips, at bundle/unit/npc/NAME/NAME_ingame or
-/// bundle/unit/monster/NAME/NAME_ingame; and the models of objects that characters hold or use.
+/// Makes the models of NPCs, monsters, animals, pets and vehicles, each with skeleton, mesh and clips, at bundle/unit/KIND/NAME/NAME_ingame, and the models of
+/// objects that characters hold or use.
 /// </summary>
 public sealed class UnitsStep : BuildStep
 {

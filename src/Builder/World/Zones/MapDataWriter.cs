@@ -9,7 +9,7 @@ public static class MapDataWriter
 {
     public const string SoundName = "sound";
 
-    /// <summary>Name of the environment file for dungeon steps to which a line "dark ZONE hour=" gives a time of day of their own.</summary>
+    /// <summary>Name of the environment file for dungeon steps with a time of day of their own, which a line "dark ZONE hour=" sets.</summary>
     public const string DarkName = "dark";
 
     /// <summary>Heights in metres from which objects count as tall or of medium height. Taller objects are visible from further away.</summary>

@@ -47,7 +47,7 @@ public sealed class WalkClearance
         });
     }
 
-    /// <summary>Returns the distance to the nearest obstacle in metres, at most a little more than one.</summary>
+    /// <summary>Returns the distance to the nearest obstacle in metres, at most 1.5; 0 outside of the place.</summary>
     public float Clear(float x, float z)
     {
         int column = (int)MathF.Round((x + terrain.Size / 2) * PerMetre);

@@ -7,7 +7,7 @@ public sealed record AutoObjective(eAutoObjective m_eObjective)
 {
     public eAutoSearchOption m_eSearch { get; init; }
 
-    /// <summary>Distance in metres within which other monsters are fought at the objective's position if none of the wanted monsters is there.</summary>
+    /// <summary>Search range in metres for other monsters, which are fought near the objective's position if no target unit is found; 0 for none.</summary>
     public float m_SearchRange { get; init; }
 
     /// <summary>The position of the objective; zero if there is none.</summary>

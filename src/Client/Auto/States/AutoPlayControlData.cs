@@ -9,7 +9,7 @@ namespace Ardo.Auto;
 /// <summary>The parameters and the stack of objectives of the state machine. The topmost objective is the current one.</summary>
 public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
 {
-    /// <summary>Distance in metres within which other monsters are fought at the place of a repeated fight.</summary>
+    /// <summary>Search range in metres for other monsters during a repeated fight: unlimited in practice.</summary>
     const float EVERYWHERE = 1000;
 
     readonly List<AutoObjective> m_listObjective = [];
@@ -28,7 +28,7 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
         _ => 0,
     };
 
-    /// <summary>Whether the character goes to Maribel, whose window can't open above other windows.</summary>
+    /// <summary>Whether the character goes to the NPC Maribel. The talk waits while other windows are open, because her window can't open above them.</summary>
     public bool IsForMaribel => pAutoData is ApproachContollerData { eApproachType: not eAPPROACH_TYPE.Normal };
 
     public Vector3 m_vGoalPosition { get; private set; }
@@ -36,7 +36,7 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
     /// <summary>Ids (unit_data) of the units that the current activity is to fight, talk to or use; empty for any monster.</summary>
     public int[] m_listTarget { get; private set; } = [];
 
-    /// <summary>Whether these units are to be fought, not talked to or used.</summary>
+    /// <summary>Whether the target units are monsters to fight, not NPCs to talk to or gimmicks to use.</summary>
     public bool IsHunt => m_listTarget is [] || MetaTable.Instance.Get<unit_data>(m_listTarget[0])?.UnitType is not (UnitType_e.Npc or UnitType_e.Gimmick);
 
     /// <summary>Puts the first objectives on the stack. Returns false if there is nothing to do.</summary>
@@ -89,7 +89,7 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
     {
         if (pAutoData is not QuestControllerData data) return true;
         if (QuestOf(data) is not { WaitLevelUp: false, MetaData: { } row } quest) return false;
-        // Without an objective the quest is completed, but the server hasn't confirmed that yet.
+        // The state is null when no objective is left: the quest is completed, but the server hasn't confirmed that yet.
         Quest.StateInfo? state = AutoQuestController.GetPossibleState(quest);
         if (state is not null) m_listTarget = AutoQuestController.WantedNow(quest, state);
         if (state == m_pStateInfo) return true;
@@ -143,8 +143,7 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
     }
 
     /// <summary>
-    /// Returns whether the activity was only to walk to a unit. If that was the NPC Maribel and the character has talked to her, accepts the quest for which it
-    /// went there.
+    /// Returns whether the task was only to walk to a unit. After a talk with the NPC Maribel, also accepts the quest that the character went there for.
     /// </summary>
     public bool EndApproach(bool bUsed)
     {

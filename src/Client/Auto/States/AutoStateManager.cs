@@ -35,7 +35,7 @@ public sealed class AutoStateManager : AutoBaseController
 
     bool IsHere => m_data!.m_zoneMetaID is var zone && (zone == 0 || zone == World.ZoneMetaID);
 
-    /// <summary>Targets the units that the present task names, else any enemy.</summary>
+    /// <summary>Selects a unit of the present task as the target, or else any enemy.</summary>
     public override void FindTarget(PCController pc)
     {
         if (!Targets.Find(pc, m_data?.m_listTarget)) Targets.Find(pc);

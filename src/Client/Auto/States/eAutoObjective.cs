@@ -17,10 +17,8 @@ public enum eAutoObjective
     /// <summary>Stay at a position, and return to it after each interruption.</summary>
     Wait = 5,
 
-    /// <summary>Fight back against an attacker.</summary>
     CounterAttack = 8,
 
-    /// <summary>Attack all enemies, one after the other.</summary>
     KillThemAll = 9,
 
     /// <summary>Attack the current target.</summary>

@@ -79,7 +79,6 @@ public sealed partial class BuffInfo
             if (Row(id)?.Pause_type == type) buff.bPause = pause;
     }
 
-    /// <summary>One buff on a unit.</summary>
     public class BuffItem
     {
         public required buff_info2 buffInfo2 { get; init; }
@@ -88,7 +87,7 @@ public sealed partial class BuffInfo
 
         public bool bDebuff { get; init; }
 
-        /// <summary>Whether the buff has no end.</summary>
+        /// <summary>Whether the buff is permanent.</summary>
         public bool bPassive { get; init; }
 
         public bool bPause { get; set; }

@@ -4,7 +4,7 @@ using unit_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Opens the health gauge of a boss when the player comes near, and closes it when he moves away.</summary>
+/// <summary>Opens the health gauge of a boss when the player comes near, and closes it when the player moves away.</summary>
 public sealed class BossHpTrigger : Component
 {
     const float CHECK_TIME = 0.5f, NEAR = 24, PASSED = 30, FAR = 40;

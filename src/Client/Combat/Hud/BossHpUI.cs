@@ -35,7 +35,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     /// <summary>Y position of the first free line below the gauge, relative to the gauge's normal position; 0 while the gauge is hidden.</summary>
     public float Below => m_objBossHpRoot.ActiveInTree ? m_objPlace.LocalPosition.Y - HEIGHT : 0;
 
-    /// <summary>The boss to show, and the action to run when its gauge closes. Without an action, this window closes.</summary>
+    /// <summary>The boss to show. With isSetCallback, onCloseCallback runs when the gauge closes; otherwise this window closes.</summary>
     public sealed record Param(int targetInstanceId, bool isSetCallback = false, Action? onCloseCallback = null, bool isInit = false);
 
     public int GetUnitInstanceID => m_bossHP.GetUnitInstanceID;
@@ -130,7 +130,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
         && MetaTable.Instance.Get<quest_data>(QuestManager.OutBreakQuestMetaId)
             is { Objective_type1: QuestCategory_e.MultipleActive } or { Objective_type2: QuestCategory_e.MultipleActive };
 
-    /// <summary>Any monster may have changed its target, but only that of the displayed boss is shown.</summary>
+    /// <summary>Updates the attack target of the displayed boss. The message arrives when any monster changes its target.</summary>
     void OnGameChangeBossAttackTarget() => ShowAttackTarget((UnitManager.Instance?.GetUnit(m_nUnitTargetInstanceID) as MonsterController)?.AttackTarget);
 
     void OnGameUpdateUnitBossCombatPower() => m_bossHP.CheckCombatPower();

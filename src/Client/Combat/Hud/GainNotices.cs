@@ -54,7 +54,7 @@ public sealed class GainNotices : Component
     }
 
     /// <summary>
-    /// Shows by how much a total has grown since the last call. At the maximum level the server sends one gain in two variables; the second call finds no
+    /// Shows by how much a total has grown since the last call. At the maximum level the server changes two variables for one gain, so the second call finds no
     /// increase.
     /// </summary>
     void ShowGain(ref long? lKnown, long lTotal, int nNameId, Color color)

@@ -12,7 +12,10 @@ public sealed partial class InGameInfoBottom
 
     (bool Items, bool Fights, bool Special, bool Dodge, bool Swap)? m_shown;
 
-    /// <summary>Whether these slots may be visible. The prologue hides each of them until the player has learned to use it.</summary>
+    /// <summary>
+    /// Whether the slots for dodging, the special skill and the weapon swap may be visible. The prologue hides each of them until the player has learned to use
+    /// it.
+    /// </summary>
     bool m_bDodges = true, m_bSpecial = true, m_bSwaps = true;
 
     /// <summary>Shows only the controls that a lesson needs, or that the prologue has introduced so far.</summary>

@@ -29,7 +29,7 @@ public sealed partial class InGameInfoBottom : Component
     UnitProgressBarUI? m_uiProgressBar;
     PCController? m_pc;
 
-    /// <summary>All single slots that have a cool-down.</summary>
+    /// <summary>The combat slots with a cool-down, except those in <see cref="m_ActiveSet"/>.</summary>
     HUDCoolTimeSlot[] m_combat = [];
 
     static PCController? PC => UnitManager.Instance?.PC;

@@ -51,7 +51,7 @@ public class InGameInfoBuff_Base : Component
     /// <summary>Ids of the union skills (buffs shared by the characters of an account), which take one icon at the start of the bar.</summary>
     protected virtual IReadOnlyList<int> UnionSkills => [];
 
-    /// <summary>Whether the unit is a member of the player's party.</summary>
+    /// <summary>Whether the bar can show the party buff: only for the player and the members of his party.</summary>
     protected virtual bool HasPartyBuff => false;
 
     protected virtual IEnumerable<BuffInfo.BuffItem> Buffs() => UnitManager.Instance?.GetUnit(UnitInstanceId) is { } unit

@@ -52,13 +52,13 @@ public sealed class InGameInfoCharState : Component
     public Sprite m_sprOrrlendaArrow = null!;
     public Node m_gridMenu = null!;
 
-    /// <summary>Opens the rewards for visits.</summary>
+    /// <summary>Opens the window for attendance rewards.</summary>
     public Button m_btnAccessReward = null!;
 
     /// <summary>The panel about the player's partner, which lies below the menu buttons.</summary>
     public Node m_CoupleInfo = null!;
 
-    /// <summary>Shows the platform's news of the day again.</summary>
+    /// <summary>Opens the publisher's notices of the day.</summary>
     public Button m_btnToday = null!;
 
     public InGameInfoBuff_My m_BuffInfo = null!;
@@ -148,7 +148,7 @@ public sealed class InGameInfoCharState : Component
         bool isPrologue = DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true;
         m_sprPortrait.SpriteName = isPrologue ? PROLOGUE_PORTRAIT
             : data.CharacterMetaData is { } row ? GameDataFunc.GetPortrait(row) : GameDataFunc.GetPortrait(JobType_e.Warrior, sex_e.male);
-        // The narrator's lines would lie below the buttons.
+        // The buttons are hidden in the prologue, because they would overlap the narrator's lines.
         m_btnPk.Active = !isPrologue;
         m_btnAccessReward.Active = m_btnMenuOnOff.Active = !isPrologue && DataManager.Instance.Access<Data.World>().IsFieldOrTown;
         m_sprRole.SpriteName = GameDataFunc.GetRolTypeSmallIcon((Role_e)data[SyncVar.PC_ROLE]);

@@ -136,7 +136,7 @@ public sealed class InGameInfoTop : Component
         }
         m_objPlaceName.Active = true;
         m_arrTween[0].PlayForward();
-        // The reward of a quest would be written over the name.
+        // Removes the name as soon as the reward of a quest is shown: both appear at the same place.
         while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestReward) != true) yield return null;
         OnFinishZoneNameTween02();
     }

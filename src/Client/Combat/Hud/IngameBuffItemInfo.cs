@@ -79,7 +79,7 @@ public sealed class IngameBuffItemInfo : Component
         : left.TotalMinutes >= 1 ? LocalizeText.Translation(MINUTES, (int)left.TotalMinutes)
         : LocalizeText.Translation(SECONDS, (int)left.TotalSeconds);
 
-    /// <summary>Shows the time of a buff that was set while its bar was hidden.</summary>
+    /// <summary>Starts the countdown of a buff that was set while the bar was hidden.</summary>
     protected override void OnEnabled() => Run();
 
     void Run()

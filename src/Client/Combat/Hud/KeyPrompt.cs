@@ -3,7 +3,7 @@ namespace Ardo.Combat;
 /// <summary>Shows the key or controller button that triggers a command. Hidden while none is assigned.</summary>
 public sealed class KeyPrompt : Component
 {
-    /// <summary>Width of a cap in which each key's name has its full font size.</summary>
+    /// <summary>Width of the key's frame while its label is measured, so that the label keeps its full font size.</summary>
     const int WIDEST = 200;
 
     static readonly string[] s_Digits = ["Zero", "One", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine"];

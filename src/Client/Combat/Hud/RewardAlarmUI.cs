@@ -6,7 +6,10 @@ using item_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Announces received items and money one after the other: each slides into view and out again. Runs while its object is active.</summary>
+/// <summary>
+/// Announces received items and money one after the other: each slides into view and out again. Starts when its node is activated, and deactivates the node at
+/// the end.
+/// </summary>
 public sealed class RewardAlarmUI : UIBase2D
 {
     const float VISIBLE_POSITION = -300, HIDE_POSITION = -400, SHOW_RATE = 1.25f, SHOW_TIME = 0.5f;

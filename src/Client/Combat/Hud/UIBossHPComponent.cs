@@ -160,7 +160,7 @@ public sealed class UIBossHPComponent : Component
                 TellEnd(row);
             else if (m_pUnitMeatData?.ExceptionType == UnitExceptionType_e.SummonBoss) GameManager.Instance?.CheckSummonBossWarpReturn();
         }
-        // A boss that is gone doesn't aim at the player any more.
+        // Updates the mark that shows whether a monster attacks the player, because this boss is gone.
         MessageSender.Instance.GameUpdateInGameInfoTarget(0);
         CloseParentUI();
     }

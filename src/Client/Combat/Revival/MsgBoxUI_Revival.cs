@@ -76,7 +76,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
         m_btnCancel.Text = m_strCancel = LocalizeText.Translation(!mine ? NOT_NOW : RevivalText.World.IsDungeon ? LEAVE_DUNGEON : BACK_TO_TOWN);
     }
 
-    /// <summary>Shows on the button that automatic play will choose how many seconds are left until then; 0 shows no time.</summary>
+    /// <summary>Shows on a button in how many seconds automatic play will choose it; 0 shows no time.</summary>
     internal void ShowLeft(int seconds)
     {
         string left = seconds > 0 ? $" ({UiFormat.TimeLeft(TimeSpan.FromSeconds(seconds))})" : "";
@@ -84,7 +84,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
         else m_lbConfirm.Text = LocalizeText.Translation(HELP) + left;
     }
 
-    /// <summary>Accepts another player's help for a player who doesn't answer. Returns false if nobody has offered any.</summary>
+    /// <summary>Accepts another player's help automatically, because the player hasn't answered. Returns false if nobody has offered help.</summary>
     internal bool AcceptHelp()
     {
         if (!OffersHelp) return false;

@@ -36,7 +36,7 @@ sealed class RevivalReceiver : FeatureReceiver
                 new(NativeFirebase.Key.zone_id, Model<Data.World>().ZoneMetaID));
             MessageSender.Instance.MenuInfoEnableAllButton(false);
         }
-        // In the player's own instance of the zone, the death says nothing about the boss that everybody sees.
+        // A phase quest runs in the player's own instance of the zone. A boss that dies there doesn't affect the respawn time of the shared boss.
         else if (!QuestManager.IsPhaseQuest && AllUnits?.GetUnit(notice.Unit_instant_id)?.p_UnitData.UnitMetaData is { } unit)
             Model<Data.World>().SetBossRespawn(unit);
         AllUnits?.UnitFadeInOut(new(UnitManager.eUNIT_STATE.Dead, 0, notice.Unit_instant_id));

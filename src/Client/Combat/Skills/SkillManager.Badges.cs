@@ -104,7 +104,7 @@ public sealed partial class SkillManager
         GetSoulMeta(skill) is { } soul
         && (QuestManager.IsProgress(soul.Quest_meta_id) || QuestManager.IsReward(soul.Quest_meta_id) || QuestHandler.IsComplete(soul.Quest_meta_id));
 
-    /// <summary>Whether the quest of a soul skill opens a feature, and the player has it.</summary>
+    /// <summary>Whether the quest of a soul skill opens a feature that the player has unlocked.</summary>
     static bool OpensContent(skill_data skill) => GetSoulMeta(skill) is { } soul
         && ContentsOpenManager.Instance.GetOpenUI(open_type_e.quest, soul.Quest_meta_id) is [var first, ..] && IsOpen(first);
 

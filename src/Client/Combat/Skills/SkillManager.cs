@@ -74,7 +74,6 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         CollectSouls();
     }
 
-    /// <summary>Updates <see cref="CurWeaponNum"/> from the equipped weapon.</summary>
     public void UpdateWeaponNum()
     {
         WeaponType_e? held = ItemManager.GetWeaponDataFromDbID(DataManager.Instance.Access<Equip>().GetWeapon(1))?.Weapon_type;

@@ -31,7 +31,7 @@ public sealed class SkillSoulUI_AbilityCompnent : Component
     /// <summary>Shows the values of both levels side by side.</summary>
     public void UpdateAbilityToTarget(skill_data skill, int level, int levelTarget) => Fill(skill, level, levelTarget, eMode.Target);
 
-    /// <summary>Shows soul skills, each with its stats at its present level. The list is empty if none of them has any.</summary>
+    /// <summary>Shows soul skills, each with its stats at its present level. The list is empty if none of the skills has stats.</summary>
     public void UpdateSouls(int nHeading, IEnumerable<skill_data> souls, bool checkSpirit)
     {
         Line[] lines = [.. souls.SelectMany(skill =>

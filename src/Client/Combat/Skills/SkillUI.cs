@@ -128,7 +128,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
 
     public override void Destroy()
     {
-        // A zone change destroys the open window without closing it.
+        // A zone change destroys the open window without closing it, so the role is sent here.
         if (Node.Active) UpdateRole();
         m_skillList.Release();
         m_soul.Release();

@@ -87,7 +87,6 @@ public sealed class SkillUI_Ex : Component
         ShowJob();
     }
 
-    /// <summary>Shows the details of an advanced skill.</summary>
     public void UpdateSkillInfo(skill_data? skill)
     {
         if (skill is null || m_exSkillViews.Data.FirstOrDefault(ex => ex.Skill == skill) is not { Skill: not null } ex) return;

@@ -13,7 +13,7 @@ public sealed class SkillUI_SkillListItem : Row<skill_data>
     public Label m_lbLevel = null!, m_lbName = null!, m_lbNote = null!, m_lbLockLevel = null!, m_labelPlateCount = null!;
     public Node m_objEquip = null!, m_objSelect = null!, m_objLock = null!, m_objPlate = null!, m_objBadgeIcon = null!;
 
-    /// <summary>The frame of passive role skills. All others are round.</summary>
+    /// <summary>The square frame of passive role skills. All other skills have a round frame.</summary>
     public Node m_objFrameSquare = null!;
 
     /// <summary>The skill's level in proportion to its maximum.</summary>

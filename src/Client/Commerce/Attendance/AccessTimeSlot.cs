@@ -46,7 +46,7 @@ public sealed class AccessTimeSlot : Component
         SetSelect(false);
     }
 
-    /// <summary>Writes a play time in minutes, also if it is longer than an hour.</summary>
+    /// <summary>Returns a play time as text in minutes, also if it is longer than an hour.</summary>
     public static string Minutes(int nTime) => $"{nTime} {LocalizeText.Translation(MINUTES)}";
 
     public void SetSelect(bool bSelect) => m_objEffectSelect.Active = m_bSelect = bSelect;

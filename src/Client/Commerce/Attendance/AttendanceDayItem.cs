@@ -14,7 +14,7 @@ public sealed class AttendanceDayItem : Row<AttendanceDay>
     public bool m_bInWords;
     public Label m_lbDay = null!;
 
-    /// <summary>Title and sign of the day. Only the pages of events have them.</summary>
+    /// <summary>Title and icon of the day. Only the pages of events have them.</summary>
     public Label? m_lbTitle;
     public Sprite? m_sprIcon;
 

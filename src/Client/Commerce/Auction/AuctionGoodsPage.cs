@@ -230,7 +230,7 @@ public sealed class AuctionGoodsPage : Component
         }
         if (m_isSearch && m_groups.Data is [var found])
         {
-            // The row of a searched item was created before its offers were known.
+            // Completes the row of the searched item, which was created before its offers were known.
             (found.Item_count, found.Min_price) = (message.TotalCount, message.MinPrice);
             m_groups.Refresh();
         }
@@ -238,7 +238,7 @@ public sealed class AuctionGoodsPage : Component
         // The average comes from the server and isn't calculated here, because the server uses the same value to check the price of new offers.
         m_lbUsual.Text = "";
         NetworkManager.Instance?.Unawaited(() => NetworkManager.Instance.cq_auction_item_price(m_nItem));
-        // The cheapest offer, wherever the order has put it.
+        // Selects the cheapest offer, whatever the sort order is.
         AuctionSelling? cheapest = sales.MinBy(sale => (double)sale.Price / Math.Max(1, sale.Item_info.Item_count));
         m_offers.Choose(sale => sale == cheapest);
         ShowOffer();

@@ -82,8 +82,8 @@ public sealed class AuctionSellPage : Component
     {
         if (IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || item.MetaId != prices.ItemMetaId) return;
         m_prices = new(prices.ItemCount, prices.MinPrice, prices.MaxPrice);
-        // Suggests the lowest price on offer, but not more than NPC buyers pay. If nobody else sells the item, the suggestion is based on the item's NPC price.
-        // There is no suggestion for enhanced items, as their prices differ too much.
+        // Suggests the lowest price on offer, but not more than NPC traders pay. If nobody else sells the item, the suggestion is based on the item's NPC
+        // price. There is no suggestion for enhanced items, as their prices differ too much.
         if (Price == 0 && !m_price.IsTyped && !ItemEnhancements.IsEnhanced(item))
         {
             int usual = prices.MinPrice > 0 ? prices.MinPrice : item.Meta.Sell_price / 5;
@@ -200,7 +200,6 @@ public sealed class AuctionSellPage : Component
         static long Known(long amount) => amount is < 0 or long.MaxValue ? 0 : amount;
     }
 
-    /// <summary>The maximum price of the selected item.</summary>
     int MostPrice =>
         !IsMoney && ItemManager.GetElement(m_lItem, out Item.Element item)
             && Wire.AuctionPrices.MaximumOf(item.Meta, MetaTable.Instance.Get<transcend_data>(item.Transcend),
@@ -235,7 +234,7 @@ public sealed class AuctionSellPage : Component
         && Wire.AuctionPrices.MostFor(item.Meta, 1) == 0;
 
     /// <summary>
-    /// Returns a warning if the price is higher than NPC buyers pay; empty otherwise. Without the warning, the player might wait in vain for a buyer.
+    /// Returns a warning if the price is higher than NPC traders pay; empty otherwise. Without the warning, the player might wait in vain for a buyer.
     /// </summary>
     string NpcPriceWarning() =>
         IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item)

@@ -3,7 +3,6 @@ using Ardo.Ui;
 
 namespace Ardo.Commerce;
 
-/// <summary>A sub-category, shown by name.</summary>
 public sealed class AuctionSubCategoryRow : Row<Auction.SubCategoryData>
 {
     public Label m_word = null!;

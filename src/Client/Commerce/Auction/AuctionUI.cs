@@ -7,7 +7,7 @@ namespace Ardo.Commerce;
 /// <summary>The auction house: the player buys items, trades currencies, sells, and sees the state of his own trades.</summary>
 public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
 {
-    /// <summary>Seconds after which the remaining times are written again.</summary>
+    /// <summary>Seconds between two updates of the displayed remaining times.</summary>
     const float REMAINING_TIME = 30;
 
     public UIToggleGroup m_tgTab = null!;
@@ -90,7 +90,7 @@ public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
             m_goods.ShowPrice();
             m_sell.Refresh();
         });
-        // The rows show how much time is left.
+        // Updates the remaining times in the visible list.
         Repeat(REMAINING_TIME, () =>
         {
             if (m_goods.Node.Active) m_goods.m_offers.Refresh();

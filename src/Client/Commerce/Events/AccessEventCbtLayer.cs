@@ -13,7 +13,9 @@ namespace Ardo.Commerce;
 /// <summary>The tab for events: a list of the running events, and a page for the selected event.</summary>
 public sealed class AccessEventCbtLayer : AccessBaseLayer
 {
-    /// <summary>Returns the entries on an event's page, by event type. For types that aren't listed here, the only entry is the event itself.</summary>
+    /// <summary>
+    /// Functions that return the entries on an event's page, by event type. For types that aren't listed here, the only entry is the event itself.
+    /// </summary>
     static readonly Dictionary<eventType_e, Func<IEnumerable<EventData>>> s_entries = new()
     {
         [eventType_e.Attendance] = () => GetDays(AttendanceType_e.AttendanceEvent),

@@ -34,7 +34,6 @@ public abstract class CbtEventList : Component
     protected static event_data? GetEvent(IReadOnlyList<AccessEventCbtLayer.EventData> listData) =>
         listData is [var first, ..] ? MetaTable.Instance.Get<event_data>(first.nMetaID) : null;
 
-    /// <summary>Returns the event's start and end as text.</summary>
     protected static string GetPeriod(event_data row) => UiFormat.Period(Text(row.Start_date), Text(row.End_date));
 
     static string Text(string date) => UiFormat.DateAndHour(StringEx.GetDatetime(date));

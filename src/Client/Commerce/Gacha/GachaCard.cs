@@ -39,9 +39,7 @@ public sealed class GachaCard : Component
         Show(RewardItem.NameOf(reward), reward.m_rewardTypeValue?.Item_grade ?? 0);
     }
 
-    /// <summary>
-    /// Shows the pieces instead of the item, if there are any. Returns the seconds for which the card turns meanwhile; 0 if its template has no rotation tween.
-    /// </summary>
+    /// <summary>Shows the pieces instead of the item, if there are any. Returns for how many seconds the card turns; 0 if it doesn't turn.</summary>
     public float ShowPieces(bool turns)
     {
         if (Pieces < 1) return 0;

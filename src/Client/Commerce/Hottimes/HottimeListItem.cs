@@ -22,7 +22,7 @@ public sealed class HottimeListItem : Row<HottimeData>
     public Label m_lblTitle = null!, m_lblRewardCnt = null!, m_lblTime = null!, m_lblSpot = null!;
     public Label? m_lblDate;
 
-    /// <summary>Tells dungeons from fields.</summary>
+    /// <summary>The icon for a dungeon or a field.</summary>
     public Sprite? m_sprSpot;
 
     public Button m_btnLink = null!;

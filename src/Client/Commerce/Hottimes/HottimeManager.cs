@@ -12,7 +12,6 @@ public sealed class HottimeManager : AutoSingletonMB<HottimeManager>
 
     readonly List<HottimeData> m_HottimeList = [];
 
-    /// <summary>The number of hot times that are active now.</summary>
     public Observable<int> activeHottimesCnt { get; } = new(0);
 
     public IReadOnlyList<HottimeData> GetHottimes() => m_HottimeList;

@@ -143,7 +143,6 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     /// <summary>Whether the product is only for the guild's master, and the player isn't the master.</summary>
     bool IsForMaster => m_eGuildMemberGrade == GuildMemberGrade_e.Master && !FeatureServices.Get<IGuildStorePermission>().Has(m_eGuildMemberGrade);
 
-    /// <summary>Whether the product belongs to the guild's shop.</summary>
     bool IsGuildItem =>
         View is { } view && StoreManager.CategoryOf(view.Row.Meta_id) is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
 

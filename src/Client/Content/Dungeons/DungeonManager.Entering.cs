@@ -29,7 +29,6 @@ public sealed partial class DungeonManager
     /// <summary>The last data from the server about entries, schedules and floors; null until the first data has arrived.</summary>
     public dungeon_select_info? DungeonSelectInfo { get; set; }
 
-    /// <summary>The player's combat power.</summary>
     public static int Power => DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER] ?? 0;
 
     /// <summary>The number of the next floor in the dark lair, from 1.</summary>
@@ -87,7 +86,7 @@ public sealed partial class DungeonManager
     public string ResetProblem(DungeonType_e type)
     {
         if (GetReset(type) is not { } reset) return "";
-        // The dark lair has no entries. Its button explains on the first floor why there is nothing to reset.
+        // On the first floor of the dark lair nothing can be reset, but the button stays enabled: a click on it explains this.
         if (type == DungeonType_e.DarkLair && getCurDarklairStep < 2) return "";
         bool isUsed = type == DungeonType_e.DarkLair || DungeonSelectInfo?.Dungeon_count_info?
             .Exists(count => count.Use_count > 0 && MetaTable.Instance.Get<dungeon_data>(count.Meta_id)?.Type == type) == true;
@@ -135,7 +134,7 @@ public sealed partial class DungeonManager
         EntryRequirements requirements = EntryRequirementsOf(dungeon, step) with { Entries = 0, Energy = 0, Keys = 0 };
         // The quest is named before the level, because the player can do it at once.
         if (requirements.Quest > 0 && !Quests.QuestManager.IsComplete(requirements.Quest)) return EntryProblems.TextOf(requirements with { Level = 0 });
-        // The text of the server's refusal is too long for the list.
+        // Replaces the text of the server's refusal, which is too long for the list.
         return requirements.ClosedReason == ResultCode_e.TERRITORY_CANT_USE && EntryProblems.TextOf(requirements with { ClosedReason = null }) == ""
             ? LocalizeText.Translation(NOT_KEPT) : EntryProblems.TextOf(requirements);
     }

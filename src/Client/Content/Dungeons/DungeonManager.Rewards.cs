@@ -26,7 +26,7 @@ public sealed partial class DungeonManager
     public int GetFullPartyRewardStep(int dungeonMetaId) =>
         GetDungeonCountInfo(dungeonMetaId) is { Full_party_count: 0 } ? 0 : m_dicFullPartyRewardStpes.GetValueOrDefault(dungeonMetaId);
 
-    /// <summary>Clears the received rewards when a new week has begun: then a dungeon has fewer full-party runs than before.</summary>
+    /// <summary>Clears the received rewards if a new week has begun. This is the case when a dungeon has fewer full-party runs than before.</summary>
     void ForgetLastWeek(IEnumerable<DungeonCountInfo> counts)
     {
         if (counts.Any(count => count.Full_party_count < GetDungeonCountInfo(count.Meta_id)?.Full_party_count)) m_dicFullPartyRewardStpes.Clear();

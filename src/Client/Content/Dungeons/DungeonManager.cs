@@ -72,7 +72,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
         ClearSelection();
     }
 
-    /// <summary>Sets the data of the dungeon or mini game in a zone. Returns false and logs an error if a table row is missing.</summary>
+    /// <summary>Sets the data of the dungeon or mini game in a zone. Returns false and shows an error message if a table row is missing.</summary>
     public static bool SetMetaData(zone_data zoneMeta)
     {
         switch (zoneMeta.Type)

@@ -124,7 +124,7 @@ public abstract class DungeonProcessor : RunProcessor
         windows.Open<IWindow, string>(eUI_TYPE.DungeonBossNotice, boss.p_UnitData.UnitMetaData.Meta_name ?? "");
         windows.HideAll(eUI_TYPE.DungeonBossNotice);
         windows.Hide(eUI_TYPE.UnitStatus, true);
-        // No models are loaded during the introduction, so the boss needs its own now.
+        // Loads the boss's model at once, because no models are loaded during the introduction.
         UnitModelLoader.Instance.createUnit_Ingame(boss);
         dungeonData.BossEventInstantID = bossInstantId;
         boss.p_UnitParts?.Node.Active = true;

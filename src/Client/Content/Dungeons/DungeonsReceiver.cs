@@ -47,7 +47,7 @@ sealed class DungeonsReceiver : FeatureReceiver
     /// <summary>Ends the run on the client, because the server has moved the player out of the dungeon.</summary>
     void sa_zone_leave(sa_zone_leave answer) => Dungeons.Forget();
 
-    /// <summary>Blocks the player's input during the countdown and during a boss's introduction.</summary>
+    /// <summary>Passes on the run's state, and blocks the player's input during the countdown and during a boss's introduction.</summary>
     void sn_dungeon_state(sn_dungeon_state notice)
     {
         Dungeons.SetState(notice);

@@ -9,7 +9,7 @@ sealed class NestAutoRepeat : IRunAutoRepeat
     public bool Begin()
     {
         DungeonManager dungeons = DungeonManager.Instance;
-        // The next nest begins after the way back, not inside the one that has just been entered.
+        // The nest is repeated only after the player has returned to a field or town.
         if (!dungeons.bNestAutoPlay || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return false;
         if (dungeons.ChkAndPlayAutoNest()) return true;
         return dungeons.bNestAutoPlay = false;

@@ -66,7 +66,7 @@ public static class RunEntry
     /// </summary>
     public static void OnAccepted(sa_dungeon_select answer)
     {
-        // The party goes on while the player still sees his result. He leaves soon, and is invited on arriving outside.
+        // The party has started another run while the player still sees the result of the last one, which has to close first.
         if (Party.Search is null && RunProcessor.Current is { } run)
         {
             run.StartRoutine(coFollow(answer));
@@ -85,7 +85,7 @@ public static class RunEntry
         else NetworkManager.Instance?.cq_matching_register(answer.Zone_meta_id, 0, 1);
     }
 
-    /// <summary>Tells the result of a dungeon that the party goes on. The result may open only some seconds after the end of the fight.</summary>
+    /// <summary>Tells the result window that the party has started another run. The window may open only some seconds after the end of the fight.</summary>
     static IEnumerator coFollow(sa_dungeon_select answer)
     {
         while (UIManager.Instance?.IsOpenUI(eUI_TYPE.DungeonResult) != true) yield return null;

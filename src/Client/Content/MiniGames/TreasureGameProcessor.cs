@@ -3,9 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>
-/// The base of a treasure hunt without windows of its own. No type of mini game uses it yet: a row in <see cref="MiniGameKind"/> would.
-/// </summary>
+/// <summary>Base of a treasure hunt without windows of its own. Unused, because <see cref="MiniGameKind"/> assigns it to no type of mini game.</summary>
 public sealed class TreasureGameProcessor : MiniGameProcessor
 {
     const int LAST_MINUTE_TEXT = 21957;

@@ -14,7 +14,6 @@ public sealed class ColosseumBoardDualUser : Component
     public Sprite Portrait = null!, Role = null!;
     public Label Name = null!, Level = null!, HpInfo = null!;
 
-    /// <summary>The player's buffs and debuffs.</summary>
     public InGameInfoBuff_Base BuffInfo = null!;
 
     public void SetInfo(int unit, match_member_info member)

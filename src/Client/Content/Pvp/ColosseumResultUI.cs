@@ -65,7 +65,7 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         m_lbMVPContribution.Text = param.ConstributionRank == 1 ? LocalizeText.Translation(BEST_GETS, ColosseumRewards.Best) : "";
         m_prevRank = param.RankPrev;
         ShowRank(RankingManager.Instance.GetRank(rank_type_e.colosseum, rank_second_type_e.RANK_POINT)?.Rank ?? param.Rank);
-        // The points of the ranking may be those of another type of match, since the best type counts there.
+        // Uses the points of this match, because the ranking holds the points of the player's best type of match.
         m_lbTotalRankPoint.Set(param.RankPointPrev, param.RankPoint, ascending: true);
         m_gridReward.Fill(RewardsOf(param));
         NativeManager.Instance.EventLog(NativeFirebase.Key.colosseum_end, new NativeFirebase.Params(NativeFirebase.Key.colosseum_result, $"{param.Type}"));

@@ -17,7 +17,7 @@ public sealed class ColosseumUI_Die : UIBase2D, IUIParam<ColosseumDieParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumDie;
 
-    /// <summary>The window usually opens before the server tells who the attackers were.</summary>
+    /// <summary>Fills the list when the server names the attackers, which is usually after the window has opened.</summary>
     public override void Initialize() => On<Message.ColosseumAttackerCollect>(ShowAttackers);
 
     /// <summary>The back key does nothing, because the window closes by itself.</summary>

@@ -8,7 +8,7 @@ namespace Ardo.Content;
 /// <summary>Shows the winner of a free-for-all match, and the ranking of all players.</summary>
 public sealed class ColosseumWinnerFreeForAllUI : ColosseumWinnerUI
 {
-    /// <summary>Names a player's rank.</summary>
+    /// <summary>Id of the text for a player's rank.</summary>
     internal const int PLACE = 23365;
 
     public RowPool<team_score_info> m_listRanks = null!;

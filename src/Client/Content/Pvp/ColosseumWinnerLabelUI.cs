@@ -24,7 +24,7 @@ public sealed class ColosseumWinnerLabelUI : UIBase2D, IUIParam<ColosseumWinnerL
         After(SHOWN, () =>
         {
             MessageSender.Instance.ColosseumFade(ColosseumBoardFade.eState.FadeIn, DARK);
-            // Also if this window closes before the winners are shown, the board must not stay dark.
+            // Brightens the board again when this window closes, even if that happens before the winners are shown.
             Keep(new Subscription(() => MessageSender.Instance.ColosseumFade(ColosseumBoardFade.eState.FadeOut, LIGHT)));
         });
         After(SHOWN + DARK, () =>

@@ -54,7 +54,7 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
         }
         After(m_ViewTime, () =>
         {
-            // After a match the stage stays behind the result until the player leaves.
+            // Without a match no result follows, so the window closes. In a match, the stage stays visible behind the result until the player leaves.
             if (PvpManager.Instance?.Processor is not { } match)
             {
                 SelfClose();

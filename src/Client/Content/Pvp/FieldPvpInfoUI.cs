@@ -31,7 +31,6 @@ public sealed class FieldPvpInfoUI : UIBase2D
         m_lbTimer.setStartTime(USUAL_TIME);
     }
 
-    /// <summary>Stops the running animation and starts another.</summary>
     void Run(IEnumerator steps)
     {
         StopRoutines();

@@ -29,7 +29,7 @@ public sealed partial class PvpManager
     public void SetPvpType(GuildWarType_e type)
     {
         if (Processor is { IsOver: true, IsExitPvpMode: false }) return;
-        // After a reconnect it is still the same match.
+        // The same channel means that the match goes on after a reconnect, so the player's score is kept.
         PvpProcessor.PlayerScore? score = Processor?.Channel == DataManager.Instance.Access<Data.World>().ZoneChannelID ? Processor.GetPlayerScore : null;
         Release();
         Processor = RunProcessor.Next<PvpProcessor>(null, ColosseumKind.Of(type));

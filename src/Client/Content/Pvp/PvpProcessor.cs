@@ -31,7 +31,7 @@ public abstract class PvpProcessor : RunProcessor
     /// <summary>The player's kills, deaths and assists; null before the match and after it.</summary>
     public PlayerScore? GetPlayerScore { get; private set; }
 
-    /// <summary>The channel of the match's zone. Each match has another one.</summary>
+    /// <summary>The channel of the match's zone, which is different for each match.</summary>
     public long Channel { get; } = DataManager.Instance.Access<Data.World>().ZoneChannelID;
 
     /// <summary>The players who took part in killing this player the last time, with the highest damage first.</summary>
@@ -54,7 +54,7 @@ public abstract class PvpProcessor : RunProcessor
         On<Message.ColosseumAttackerClear>(_ => m_attackerInfos?.Clear());
     }
 
-    // The list of players is kept: it arrives before the match is created, and each match brings a new list.
+    // Keeps the member lists of both teams: they arrive before the match is created, and each match brings new lists.
     public override void Release()
     {
         GetPlayerScore = null;
@@ -123,7 +123,7 @@ public abstract class PvpProcessor : RunProcessor
         ui?.Close(eUI_TYPE.OptionMain);
         ui?.UICloseAllMenu();
         SetStep(Event_Zone_Step_e.Ended);
-        // After a reconnect, the last message of the server may have come before the others were visible.
+        // Stores the appearance of all players once more. After a reconnect, some may have become visible only after the server's last message.
         PvpManager.Instance?.SetPlayerViewParamTeam();
         if (Outcome is { } outcome && Match.Winner != 0)
             ui?.Open<ColosseumWinnerLabelUI, ColosseumWinnerLabelUI.Param>(eUI_TYPE.ColosseumWinnerLabel, new(LocalizeText.Translation(Match.Title), outcome));
@@ -201,7 +201,6 @@ public abstract class PvpProcessor : RunProcessor
             .Select(info => new ColosseumAttackerInfo(info, info.Unit_instant_id == killer, all))];
     }
 
-    /// <summary>The player's own score in the match.</summary>
     public sealed class PlayerScore
     {
         public Action? OnUpdate { get; set; }

@@ -20,7 +20,7 @@ public sealed class RoomManager : Singleton<RoomManager>
 
     public bool bexistRoom => roomInfo is not null;
 
-    /// <summary>Seconds until the player can post another recruitment message.</summary>
+    /// <summary>Seconds until the player can again call back a member who has hidden the room window.</summary>
     public int getAlarmCooltime => (int)Math.Ceiling(Math.Max(0, m_alarmEnd - Clock.WallTime));
 
     /// <summary>The player's own entry in the list of members; null outside of rooms.</summary>
@@ -28,7 +28,6 @@ public sealed class RoomManager : Singleton<RoomManager>
 
     public bool IsMaster => OwnMember is { } own && roomInfo?.Members?.Find(member => member.Is_master) == own;
 
-    /// <summary>Returns whether a character is in the player's room.</summary>
     public bool Has(long dbId) => roomInfo?.Members?.Exists(member => member.Pc_db_id == dbId) == true;
 
     public void Initialize() => ClearRoom();

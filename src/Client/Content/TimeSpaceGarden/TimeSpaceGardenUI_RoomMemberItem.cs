@@ -76,7 +76,6 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
     [Bound]
     void OnClickInvite() => UIManager.Instance?.Open(eUI_TYPE.PartyInvite, new PartyInviteParam(IsTimeSpace: true));
 
-    /// <summary>Posts a recruitment message.</summary>
     [Bound]
     void OnClickRecruit() => Recruit();
 
@@ -99,6 +98,6 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
     }
 
     /// <param name="IsMaster">Whether the player is the room's master.</param>
-    /// <param name="Alarm">Seconds until the next recruitment message is possible.</param>
+    /// <param name="Alarm">Seconds until a member who has hidden the room window can be called back again.</param>
     public readonly record struct Guest(room_member_info? Member, bool IsMaster, string Said, int Alarm);
 }

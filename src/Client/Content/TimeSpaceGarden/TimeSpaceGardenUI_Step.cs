@@ -17,7 +17,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
 
     public TextureWidget m_textureIcon = null!;
     public Label m_lbTitle = null!, m_lbDesc = null!, m_lbEnergry = null!, m_lblDisableLightmode = null!, m_lbRecommendCP = null!, m_lbLockText = null!;
-    /// <summary>Cover the picture of the dungeon: the required level if the player's is too low, else the recommended combat power.</summary>
+    /// <summary>Labels over the dungeon's picture: the required level if the player's level is too low, otherwise the recommended combat power.</summary>
     public Node m_objLock = null!, m_objRecommendCP = null!;
 
     public RowPool<TimeSpaceDungeon> m_gridSteps = null!;
@@ -117,7 +117,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
     /// <summary>Shows the time until the dungeon opens or closes, and requests the schedule again when that time is over.</summary>
     void OnRefreshActiveInfo(active_info hours)
     {
-        // The cards of the list ask for other dungeons.
+        // Ignores the opening times of other dungeons, which the cards in the list of dungeons request.
         if (hours.Event_zone_meta_id != 0 && hours.Event_zone_meta_id != m_dungeonMeta?.Meta_id) return;
         m_coWait?.Stop();
         m_hours = hours;

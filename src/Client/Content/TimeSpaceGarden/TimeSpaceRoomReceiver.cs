@@ -53,7 +53,7 @@ sealed class TimeSpaceRoomReceiver : FeatureReceiver
 
     void sa_leave_room(sa_leave_room answer) => Rooms.RemoveMember(answer.Is_kick, answer.Pc_db_id);
 
-    /// <summary>Keeps what a member says, also while the room's window is hidden. Called before ChatReceiver, which makes an open window show it.</summary>
+    /// <summary>Stores what a member says, also while the room's window is hidden. Runs before ChatReceiver, which then updates an open window.</summary>
     void sn_chatting(sn_chatting notice)
     {
         if (notice.ChattingType == ChattingType_e.LobbyRoom && Rooms.roomInfo?.Members?.Find(member => member.Pc_name == notice.Author) is { } member)

@@ -74,7 +74,9 @@ public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingFilter>
         return Recipes.FirstResult(part) is { } first ? ItemTexts.TypeOf(first) : part.Meta_name;
     }
 
-    /// <summary>While the list of gear is limited to the player's class, any other choice ends that and is applied at once.</summary>
+    /// <summary>
+    /// Changes the filter. If equipment is limited to the player's class, any other choice ends this limit and takes effect without a confirmation.
+    /// </summary>
     void Change(Action change)
     {
         bool onlyMine = m_filter.eRecipeType == recipe_type_e.equip && MakingFilter.m_bOnlyMine;

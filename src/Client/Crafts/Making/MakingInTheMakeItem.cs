@@ -39,7 +39,6 @@ public sealed class MakingInTheMakeItem : Row<MakeItemInfo>
         m_lbItemName.Color = GameDataFunc.GetItemGradeColor(data.eGrade);
     }
 
-    /// <summary>Shows the details of the item in this slot.</summary>
     [Bound]
     void OnClickDetail()
     {

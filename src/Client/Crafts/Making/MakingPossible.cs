@@ -83,7 +83,7 @@ public sealed partial class MakingPossible : Component, ITutorialSort
         m_Possible.Choose(other => other == recipe);
     }
 
-    /// <summary>Shows the recipe that a guide is about first. Zero restores the usual order.</summary>
+    /// <summary>Moves the recipe that a guide is about to the top of the list. Zero restores the usual order.</summary>
     public void OnTutorialSort(int sortMetaId)
     {
         m_led = MetaTable.Instance.Get<recipe_data>(sortMetaId);

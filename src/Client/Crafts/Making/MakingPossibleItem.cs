@@ -120,7 +120,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     [Bound]
     void OnClickSendMaking()
     {
-        // This text stands on the button already.
+        // The button already shows this text.
         if (m_nMissing == FROM_LEVEL) return;
         if (m_nMissing != 0)
         {

@@ -71,7 +71,6 @@ sealed class MakingReceiver : FeatureReceiver
     {
         if (answer.Type == making_type_e.farm)
         {
-            // A harvested crop is no longer in production.
             Model<Farm>().ListMakingFarm?.RemoveAll(crop => crop.Db_id == answer.Db_id);
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(REAPED));
         }

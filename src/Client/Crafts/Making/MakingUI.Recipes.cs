@@ -21,7 +21,7 @@ public sealed partial class MakingUI
         return new(name, item.Description, recipe.Reward_Grade, ItemManager.GetIconTexture(item), recipe.Use_limit_level, item.Extra_type);
     }
 
-    /// <summary>Returns the icon of a recipe with a random result; empty for none. Armour has another one for women.</summary>
+    /// <summary>Returns the icon of a recipe with a random result; empty for none. Female characters see a separate icon for armour.</summary>
     static string RewardIconOf(recipe_data recipe) => recipe.Reward_Icon is null or "0" ? ""
         : recipe.Type2 == filter_type_e.armor && DataManager.Instance.Player?.CharacterMetaData?.Sex == sex_e.female ? $"{recipe.Reward_Icon}_female"
         : recipe.Reward_Icon;

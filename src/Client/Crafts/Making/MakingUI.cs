@@ -27,7 +27,7 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingParam>
     public MakingBuffIcon m_makingBuffIcon = new();
     public RowPool<recipe_type_e> m_listMakingbuffBox = null!;
 
-    /// <summary>Marks on the button: pets aren't available yet, nothing is shortened, the panel is open.</summary>
+    /// <summary>The button, and its marks for three states: pets are locked, no production time is shortened, the panel is open.</summary>
     public sealed class MakingBuffIcon
     {
         public Node objLock = null!, objDisable = null!, objSelect = null!;

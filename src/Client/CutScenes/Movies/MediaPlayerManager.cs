@@ -58,7 +58,7 @@ public sealed class MediaPlayerManager : SingletonMB<MediaPlayerManager>
         NetworkManager.Instance?.cn_event_cut_scene_stop();
     }
 
-    /// <summary>If the window is removed while the film plays, the music has to come back, and the server has to know.</summary>
+    /// <summary>Ends the film if its window is removed while it plays, so that the music resumes and the server is informed.</summary>
     protected override void OnDestroyed()
     {
         Stop();

@@ -11,9 +11,7 @@ public sealed class SkipComponent : Component
     public Button m_SkipButton = null!;
     public int m_SkipCountMax = 20, m_SkipAway = 3;
 
-    /// <summary>
-    /// The real time from which the film may be skipped. A time instead of a counter, since the countdown goes on while this component is hidden.
-    /// </summary>
+    /// <summary>Real time in seconds from which the film may be skipped. The countdown goes on while this component is hidden.</summary>
     double m_possibleAt;
 
     Action? m_SkipAction;

@@ -1,6 +1,6 @@
 namespace Ardo.DevTools;
 
-/// <summary>Marks nodes with icons in an editor. The game has none, so the nodes stay as they are.</summary>
+/// <summary>Would mark nodes with icons in an editor. The game has no editor, so nothing happens.</summary>
 public static class IconManager
 {
     public enum LabelIcon

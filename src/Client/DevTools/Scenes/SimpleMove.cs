@@ -31,7 +31,7 @@ public sealed class SimpleMove : Component
         Vector3 place = Node.Position + (way * m_Speed * Clock.Delta);
         Node.Position = NavMeshManager.getNearestPoint(place, ref place) ? place : Node.Position;
 
-        // The arrow keys belong to the right stick.
+        // Reads both sticks, because the arrow keys count as the right one.
         static float Way(string axis) => Math.Clamp(Input.Axis($"Joystick_Left_{axis}") + Input.Axis($"Joystick_Right_{axis}"), -1, 1);
     }
 }

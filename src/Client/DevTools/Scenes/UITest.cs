@@ -1,6 +1,6 @@
 namespace Ardo.DevTools;
 
-/// <summary>A component whose method buttons of test templates can call.</summary>
+/// <summary>A component with a method that the buttons of test templates can call.</summary>
 public sealed class UITest : Component
 {
     public Node? m_uiCamera;

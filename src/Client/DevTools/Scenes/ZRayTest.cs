@@ -21,7 +21,6 @@ public sealed class ZRayTest : TestScene
     readonly List<Hit> m_RayHitList = [];
     readonly List<Node> m_lines = [];
 
-    /// <summary>Type of the objects' colliders.</summary>
     public enum ColliderType
     {
         OriginalMesh,
@@ -126,7 +125,7 @@ public sealed class ZRayTest : TestScene
         red.Set("_Color", new Color(1, 0.3f, 0.2f));
         foreach (Hit hit in m_RayHitList)
         {
-            // A little aside, so that the lines don't end in a point at the camera.
+            // The lines start below the eye, because a line from the eye itself would look like a point.
             Vector3 from = Eye - Vector3.UnitY, way = hit.Point - from;
             Node line = new("ray", Stage) { Position = from + (way / 2), Rotation = SpaceMath.Look(way), LocalScale = new(0.1f, 0.1f, way.Length()) };
             MeshRenderer renderer = line.Add<MeshRenderer>();

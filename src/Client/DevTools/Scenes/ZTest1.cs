@@ -4,8 +4,8 @@ using Ardo.World;
 namespace Ardo.DevTools;
 
 /// <summary>
-/// Test scene for animations, materials, tweens, routines, triggers, numbers that run by themselves and destroyed components. A portrait of the player's
-/// character is drawn by a camera of its own.
+/// Test scene for animations, materials, tweens, routines, triggers, rising numbers and destroyed components. A portrait of the player's character is drawn by
+/// a camera of its own.
 /// </summary>
 public sealed class ZTest1 : TestScene
 {
@@ -89,7 +89,7 @@ public sealed class ZTest1 : TestScene
     [Bound]
     void testMetaial() => m_ObjList[1].Material.Set("_Color", s_green);
 
-    /// <summary>Changes a value from 0 to its maximum, twice; each further call changes it back or forth once.</summary>
+    /// <summary>Runs a tween from 0 to the maximum twice. Each further call runs it once, alternately back and forth.</summary>
     [Bound]
     void testTweenTo()
     {
@@ -137,7 +137,7 @@ public sealed class ZTest1 : TestScene
         Say("ZInter1");
     }
 
-    /// <summary>Lets a number rise from the player's character.</summary>
+    /// <summary>Shows a random number that rises and disappears.</summary>
     [Bound]
     void testNumber()
     {

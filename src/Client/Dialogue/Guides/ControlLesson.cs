@@ -38,7 +38,10 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
     /// <summary>Whether the lesson is shown only outside of combat.</summary>
     public bool IsOutOfCombat => Menu != 0 || Button == VIEW || (IsDrill && Moment == FreezeMoment.None);
 
-    /// <summary>Whether the lesson's situation may never occur, so that it needs a time limit. Staggering occurs in every fight, sooner or later.</summary>
+    /// <summary>
+    /// Whether the lesson's situation may never occur, so that it needs a time limit. Staggering isn't included, because it occurs in every fight sooner or
+    /// later.
+    /// </summary>
     public bool MayNeverOccur => InFight || WhenHurt || Button == LINKED || Moment is FreezeMoment.Dodging or FreezeMoment.KnockedDown;
 
     /// <summary>Whether the lesson is about auto play. It ends when the player turns auto play on.</summary>
@@ -47,7 +50,7 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
     /// <summary>The direction in which the character dodges if the player pushes none; null if the lesson isn't about dodging.</summary>
     public Vector3? DodgeDirection => Button != STEP ? null : IsDrill ? Vector3.UnitZ : -Vector3.UnitX;
 
-    /// <summary>The direction in which the lesson wants the pad to be pushed; null if it isn't about that.</summary>
+    /// <summary>The direction in which the player has to push the pad; null if the lesson doesn't ask for this.</summary>
     public Vector3? PushDirection => Button switch { AHEAD => Vector3.UnitZ, LEFT => -Vector3.UnitX, _ => null };
 
     /// <summary>Whether the lesson is skipped for players who have used the control already.</summary>

@@ -8,7 +8,6 @@ enum FreezeMoment
     /// <summary>The character is dodging and can follow up with an attack.</summary>
     Dodging,
 
-    /// <summary>The character is knocked down.</summary>
     KnockedDown,
 
     /// <summary>The character staggers after a hit and can counter it.</summary>

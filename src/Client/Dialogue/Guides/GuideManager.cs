@@ -19,7 +19,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
 {
     const string GUIDE = "bundle/ui/tutorial/ui_guide_controls", PET_PLAY = "pet_playing";
 
-    /// <summary>Seconds in which the next step of a lesson arrives.</summary>
+    /// <summary>Seconds within which the next step of a lesson should arrive.</summary>
     const float NEXT_STEP = 3;
 
     UITutorialInGameGuide? m_guide;
@@ -172,7 +172,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
         if (m_guide.Live() is not null || step.Length > 0) Make()?.ShowGuide(step, SendLearned);
     }
 
-    /// <summary>Begins the lesson about playing pets when no window is open, since it moves the camera.</summary>
+    /// <summary>Starts the lesson about how pets play as soon as no window is open, because the lesson moves the camera.</summary>
     static IEnumerator coShowPetPlay()
     {
         while (UIManager.Instance is { } busy && (busy.IsOpenMenu() || busy.IsOpenPopup())) yield return null;
@@ -189,8 +189,8 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     }
 
     /// <summary>
-    /// Tells the server that the player has learned the control. Whoever skips one step of a lesson doesn't need the others. In the prologue, skipping would
-    /// end the whole prologue, so there only this step counts as learned.
+    /// Tells the server that the player has learned the control. If the player skips a step, the server ends the whole lesson. In the prologue it would end the
+    /// whole prologue, so there a skipped step only counts as learned.
     /// </summary>
     void SendLearned(bool skipped)
     {

@@ -42,7 +42,7 @@ sealed class TutorialFreeze
         if (moment == FreezeMoment.Staggering && BattleSetting.Instance is { } setting)
         {
             (m_answerTime, setting.m_SpecialSkillActiveTime) = (setting.m_SpecialSkillActiveTime, MOST);
-            // The time for the counter has begun with the hit, so it is started again with the longer duration.
+            // The time limit for the counterattack has started with the hit, so it is restarted with the longer duration.
             pc.OnState();
         }
         return true;

@@ -3,8 +3,8 @@ using Ardo.World;
 namespace Ardo.Dialogue;
 
 /// <summary>
-/// Blocks the move pad during the lessons about pushing it. Afterwards holds its handle where the player has pushed it, until the next step of the lesson, in
-/// which the character dodges in this direction, is over.
+/// Blocks the move pad while a lesson asks the player to push it. Then holds the handle in this direction during the next step, in which the character dodges
+/// there.
 /// </summary>
 sealed class TutorialPad
 {
@@ -30,7 +30,8 @@ sealed class TutorialPad
     {
         if (m_pad.Live() is not { } pad) return;
         m_until = Clock.Time + NEXT_STEP;
-        // The end of a defeat in the prologue releases the pad. Only a blocked pad returns to its middle when the lesson releases it.
+        // The pad may have been released after a defeat in the prologue. It is blocked again, because only a blocked pad moves its handle back to the middle
+        // when the lesson releases it.
         if (!pad.BlockMove) pad.SetBlockMove(true);
         pad.StopAllCotasksNoReset();
         pad.SetHandlePos(new(direction.X * HANDLE, direction.Z * HANDLE, 0));
@@ -44,7 +45,6 @@ sealed class TutorialPad
     /// <summary>Releases the pad as soon as the dodge has begun.</summary>
     public void ReleaseSoon() => m_until = Clock.Time + DODGE;
 
-    /// <summary>Releases the pad when its time is over.</summary>
     public void Expire()
     {
         if (Clock.Time >= m_until) Release();
@@ -54,7 +54,7 @@ sealed class TutorialPad
     {
         VirtualPad? pad = m_pad.Live();
         m_pad = null;
-        // All input may be blocked for another reason, which then also releases the pad.
+        // While all input is blocked, the pad stays blocked, too. It is released together with the input.
         if (InputManager.Instance?.bInputBlock != true) pad?.SetBlockMove(false);
     }
 }

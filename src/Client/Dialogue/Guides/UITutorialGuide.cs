@@ -33,7 +33,9 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     /// <summary>Contains the template of the guide's steps.</summary>
     public Node m_objStep = null!;
 
-    /// <summary>The guide's caption and the button that skips it, at the right and at the left. Visible from the first step to the end.</summary>
+    /// <summary>
+    /// The guide's caption with the button to skip it: the first node is at the right, the second one at the left. Each step shows one of them.
+    /// </summary>
     public Node[] m_ends = [];
 
     /// <summary>Asks for confirmation when the player skips the guide.</summary>
@@ -60,7 +62,6 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     /// <param name="Target">The object in the world that a step of the type Interact is about; null for none.</param>
     public readonly record struct Param(guide_data Guide, int From = 0, bool IsMenu = false, UnitController? Target = null);
 
-    /// <summary>The text of the current step.</summary>
     internal string Text => m_step.m_lbText.Text;
 
     /// <summary>Whether the guide only points at a menu button.</summary>
@@ -70,14 +71,14 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     GuideInfo? Info => m_steps.ElementAtOrDefault(m_index);
 
-    /// <summary>Whether the window that the guide explains is open. A guide to a menu button is over when its window opens.</summary>
+    /// <summary>Whether the guide can go on: its window is open or, for a guide that only points at a menu button, the window hasn't been opened yet.</summary>
     bool HasWindow => m_param.IsMenu != UIManager.Instance?.IsOpenUI(TutorialManager.WindowOf(m_param.Guide));
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.TutorialGuide;
 
     public override void Initialize()
     {
-        // The player has to see the error message. The guide comes again.
+        // Closes the guide so that the player sees the error message. The guide continues later.
         On<Message.GuideCloseWithError>(message =>
         {
             InGameNoticeUI.ShowFeedbackMessage(message.notice);
@@ -119,9 +120,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
-    /// <summary>
-    /// Goes on to the next step without the player, who hasn't touched anything for long. The question whether to end the guide counts as declined.
-    /// </summary>
+    /// <summary>Continues the guide for an inactive player: shows the next step, or closes the question whether to end the guide.</summary>
     internal void GoOn()
     {
         if (m_objQuit.Active) OnClickCancel();
@@ -132,7 +131,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     {
         Release();
         GuideManager.Instance.Release();
-        // The player may have unfolded the menu to reach the button.
+        // Closes the menu, which the player may have opened to reach the button.
         if (IsMenu) InGameInfoUI.Current?.m_topInfo.OnOffToggle();
         base.OnClose();
     }
@@ -204,7 +203,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         else Finish();
     }
 
-    /// <summary>Ends the guide with its closing words.</summary>
+    /// <summary>Ends the guide with a closing message and a sound.</summary>
     void Finish()
     {
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDS));
@@ -250,7 +249,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     void Show(string text, bool anywhere, bool here) =>
         m_step.Show(text, m_target, covers: true, anywhere ? LocalizeText.Translation(PRESS_ANYWHERE) : "", here);
 
-    /// <summary>Returns the menu button of the guide's feature. Most buttons are visible only after a press on the arrow beside the frequent ones.</summary>
+    /// <summary>Returns the feature's menu button. While the button is hidden, returns the arrow that opens the menu; null if that is hidden, too.</summary>
     internal static Node? FindMenuButton(DisplayUIType_e type) => QuickMenuItem.Find(ContentsOpenManager.GetMenuTypeFromDisplayUIType(type))?.m_Button.Node
         ?? (InGameInfoUI.Current?.m_topInfo.m_Menu.m_btnArrow.Node is { ActiveInTree: true } arrow ? arrow : null);
 
@@ -285,7 +284,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         return found is { ActiveInTree: true } && found.Get<UiRect>() is not null ? found : null;
     }
 
-    /// <summary>Whether the object is gone on whose presence a waiting guide depends. Its path begins with the name of its window.</summary>
+    /// <summary>Whether the object in Pause_target has disappeared, which ends the guide. Its path begins with the name of its window.</summary>
     bool IsPauseTargetGone()
     {
         if (Info?.Pause_target is not { Length: > 0 } path) return false;
@@ -294,10 +293,10 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         return found is not { ActiveInTree: true };
     }
 
-    /// <summary>Whether a touch of the control can lead on. A tab that is already selected wouldn't notice the touch.</summary>
+    /// <summary>Whether the use of the control can be detected. A tab that is already selected doesn't report a touch.</summary>
     static bool CanUse(Node? target) => target?.Get<Toggle>() is { } toggle ? !toggle.Value : target?.Get<Button>() is not null;
 
-    /// <summary>Goes on when the player uses the control. Until then it can't be dragged out of sight with its list.</summary>
+    /// <summary>Ends the step when the player uses the control. Until then, dragging the control doesn't scroll its list.</summary>
     void Hook(Node target)
     {
         Signal used = target.Get<Toggle>() is { } toggle ? toggle.Changed : target.Get<Button>()!.Clicked;

@@ -1,8 +1,8 @@
 namespace Ardo.Dialogue;
 
 /// <summary>
-/// Shows one step of a guide. A hole closes on the control that the step is about, an arrow points at it, and then the text is typed. Until the text is
-/// complete, nothing else can be used, and a touch completes it. Then a hint says how to go on.
+/// Shows one step of a guide. The dark screen has a hole, which shrinks to the control that the step is about; an arrow points at it, and then the text is
+/// typed. Until the text is complete, nothing else can be used, and a touch completes it. Then a hint says how to go on.
 /// </summary>
 public sealed class UITutorialGuideStep : Component
 {
@@ -24,7 +24,7 @@ public sealed class UITutorialGuideStep : Component
     public Label m_lbText = null!, m_objTouch = null!;
     public Typewriter m_writerEffect = null!;
 
-    /// <summary>Covers the screen until the text is complete, and longer if a touch anywhere leads on.</summary>
+    /// <summary>Covers the screen until the text is complete or, if a touch anywhere ends the step, until that touch.</summary>
     public Button m_boxBlock = null!;
 
     /// <summary>An invisible button over the control, for steps that are about a place on the screen instead of a button.</summary>
@@ -41,7 +41,7 @@ public sealed class UITutorialGuideStep : Component
     /// <summary>Whether the step is visible and darkens the rest of the screen, which can't be used then.</summary>
     public bool IsCovering => Node.Active && m_covers;
 
-    /// <summary>Whether a touch anywhere leads on.</summary>
+    /// <summary>Whether a touch anywhere ends the step.</summary>
     public bool IsAnywhere => m_hint.Length > 0;
 
     /// <summary>
@@ -53,13 +53,14 @@ public sealed class UITutorialGuideStep : Component
     /// <param name="text">The explanation.</param>
     /// <param name="target">The control that the step is about; null for none.</param>
     /// <param name="covers">Whether the rest of the screen is dark and can't be used. Otherwise the game goes on, and the text is at the lower left.</param>
-    /// <param name="hint">If a touch anywhere leads on: the text that says so. Otherwise empty.</param>
-    /// <param name="here">Whether a touch of the control's place leads on, whatever is there.</param>
+    /// <param name="hint">The text that says that a touch anywhere ends the step; empty if it doesn't.</param>
+    /// <param name="here">Whether a touch at the control's place ends the step, whatever is there.</param>
     /// <param name="textFirst">Whether the text is typed first, before the arrow points at the control and the hole closes on it.</param>
     public void Show(string text, Node? target, bool covers, string hint, bool here = false, bool textFirst = false)
     {
         Hide();
-        // In the middle of the game a large frame would distract, also because a lesson comes back after each interruption.
+        // If the screen stays bright, the frame has its final size at once. A shrinking frame would distract the player whenever the lesson appears again after
+        // an interruption.
         (m_target, m_covers, m_hint, m_here, m_hurries, m_open) = (target, covers, hint, here, false, target is null || !covers ? 0 : 1);
         m_lbText.Text = text;
         m_objTouch.Text = hint;
@@ -95,7 +96,7 @@ public sealed class UITutorialGuideStep : Component
         m_objHole.Active = m_covers || target is not null;
     }
 
-    /// <summary>A touch: shows the whole text at once, or leads on.</summary>
+    /// <summary>Handles a touch: shows the whole text at once or, if the text is complete, ends the step.</summary>
     [Bound]
     public void OnClick()
     {
@@ -168,7 +169,8 @@ public sealed class UITutorialGuideStep : Component
     }
 
     /// <summary>
-    /// Returns the centre and the size of the control. A step without one darkens the whole screen: its hole is closed and lies beside the screen.
+    /// Returns the centre and the size of the control. Without a visible control, the size is 0 and the centre is outside the screen, so that the whole screen
+    /// is dark.
     /// </summary>
     (Vector2 Middle, Vector2 Size) Measure()
     {

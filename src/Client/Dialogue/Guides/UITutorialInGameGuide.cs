@@ -22,12 +22,12 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     /// <summary>Seconds after which a lesson ends if its situation never occurs.</summary>
     const float NEVER = 45;
 
-    /// <summary>Seconds of reading after which a lesson that doesn't darken the screen counts as learned.</summary>
+    /// <summary>Seconds after which a lesson that doesn't darken the screen counts as learned, even if the player hasn't used the control.</summary>
     const float MOST_SHOWN = 25;
     const int FISHING = 18, ATTACK = 0, PRESS_ANYWHERE = 77181;
     const float NEAR = 10, WELL = 0.7f;
 
-    /// <summary>Windows that cover the lesson although the game's keys still work.</summary>
+    /// <summary>While one of these windows is open, the lesson is hidden, although the game's keys still work.</summary>
     static readonly eUI_TYPE[] s_over =
         [eUI_TYPE.CutSceneSkip, eUI_TYPE.ContentsOpen, eUI_TYPE.LevelUp, eUI_TYPE.DungeonBossNotice, eUI_TYPE.PrologueTitle, eUI_TYPE.PrologueTitle_End];
 
@@ -94,8 +94,8 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     }
 
     /// <summary>
-    /// Whether a key or controller button works while the screen is dark. The attack button also completes the text, and leads on from a text that only has to
-    /// be read.
+    /// Whether a key or controller button works while the screen is dark. The attack button also completes the text, and closes a text that only has to be
+    /// read.
     /// </summary>
     public bool Takes(int button)
     {
@@ -138,7 +138,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         }
         if ((lesson.Menu != 0 && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(lesson.Menu)) == true)
             || (lesson.IsAboutAutoPlay && AutoPlayManager.Instance.IsAuto) || (lesson.WhenHurt && m_time > READ_TIME && IsWell)
-            // The button disappears when it is used, and the lesson with it.
+            // Pressing the fishing button hides the button and the lesson, so the lesson ends here.
             || (lesson.Button == FISHING && UnitManager.Instance?.PC?.p_UnitState.IsFishing() == true))
         {
             Finish();
@@ -186,10 +186,10 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         if (covers && !m_step.IsReady && step.Moment == FreezeMoment.None) return false;
         return step.Button switch
         {
-            // A player who has entered a dungeon has learned to run. The prologue goes on at the first step.
+            // In the prologue, pushing any direction is enough. Otherwise the character has to run a short distance, or to be in a dungeon already.
             ControlLesson.RUN => (IsPrologue && InputManager.Instance?.GetInputDir() is { } way && way != default)
                 || Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
-            // A text is followed by a touch. While the character is frozen there is no time for that, so the next text follows by itself.
+            // A touch ends the text. If the character is frozen or the screen isn't dark, the text also ends by itself after a few seconds.
             ControlLesson.READ => m_bPressed || (step.Moment != FreezeMoment.None ? m_time > HELD_READ_TIME : !covers && m_time > READ_TIME),
             ControlLesson.AHEAD or ControlLesson.LEFT =>
                 Vector3.Dot(InputManager.Instance?.GetInputDir() ?? default, step.PushDirection ?? default) > PUSH,
@@ -198,7 +198,9 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         };
     }
 
-    /// <summary>The slot of the linked skill is in front only while the first skill's cool-down is shown, so its display waits for the player.</summary>
+    /// <summary>
+    /// Pauses the display of the cool-downs, because the linked skill's slot is in front only while the first skill's cool-down is displayed.
+    /// </summary>
     static void PauseCoolTimes(bool on) => InGameInfoUI.Current?.m_bottomInfo.m_ActiveSet.SkillCooltimePause(on);
 
     /// <summary>Shows the lesson at its control, which may appear later than the text.</summary>
@@ -206,7 +208,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     {
         if (m_slot.Live() is not { ActiveInTree: true }) Catch(lesson.Find());
         bool covers = lesson.IsDrill || IsPrologue;
-        // Beside the game, the text itself is where the pad would be framed.
+        // If the screen isn't dark, the text is in the place of the move pad, so the pad isn't framed.
         Node? target = covers || lesson.Button != ControlLesson.RUN ? m_slot : null;
         if (m_step.Node.Active)
         {
@@ -217,15 +219,15 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         m_step.Show(lesson.Explanation, target, covers, covers && lesson.Button == ControlLesson.READ ? LocalizeText.Translation(PRESS_ANYWHERE) : "",
             textFirst: IsPrologue);
         m_skip.Active = covers;
-        // The narrator goes on speaking during a lesson, and the whole prologue can still be skipped.
+        // Keeps the narrator's text and the button that skips the prologue above the dark screen.
         if (covers) Lift(Node.Get<Panel>()?.Depth);
-        // Ends by itself when the step is hidden.
+        // This block ends by itself when the step is hidden.
         if (covers && lesson.Button != ControlLesson.RUN) InputManager.Instance?.BlockMovement(true, m_step);
         if (covers && lesson.PushDirection is not null) Pad.Block();
         if (lesson.Button == ControlLesson.LINKED) PauseCoolTimes(true);
     }
 
-    /// <summary>Draws what stays usable above the lesson, whose depth this is; null restores the usual depths.</summary>
+    /// <summary>Draws the narrator's text and the button that skips the prologue above a lesson with this depth; null restores their usual depths.</summary>
     static void Lift(int? depth)
     {
         Narrator?.ChangeDepth(depth);

@@ -48,8 +48,8 @@ public sealed class GuildAcceptInfo : Page
     };
 
     /// <summary>
-    /// Converts a guild into an entry of the list, which is made for players. The master's name is shown instead of the guild's name, and the number of
-    /// territories instead of the level.
+    /// Converts a guild into an entry of the list, which is made for players. The entry's level is the number of territories, and its guild name is the name of
+    /// the guild master.
     /// </summary>
     static Person OfGuild(alliance_applicant_info applicant) =>
         new(applicant.Guild_db_id, applicant.Name ?? "", applicant.Territoy_count, 0, applicant.Total_cp, IsOnline: true)

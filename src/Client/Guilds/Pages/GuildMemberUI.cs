@@ -43,7 +43,7 @@ public class GuildMemberUI : GuildBase
     protected override void OnCreated()
     {
         m_tab.SetPages(m_Member, m_Accept);
-        // Open requests the members.
+        // No event at the start, because Open() requests the members.
         m_tab.m_notCallEventAtStarted = true;
         m_tab.SetEvent((index, on) =>
         {
@@ -54,7 +54,7 @@ public class GuildMemberUI : GuildBase
     protected override void ShowFirstTab()
     {
         m_Member.ResetSort();
-        // Open requests the members anyway.
+        // No event is needed, because Open() requests the members.
         m_tab.Check((int)eTab.Member, bUseEvent: false);
     }
 

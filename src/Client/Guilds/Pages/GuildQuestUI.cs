@@ -18,7 +18,7 @@ public class GuildQuestUI : GuildBase
 
     protected override void Open()
     {
-        // The repeated requests don't block the player.
+        // Shows the wait image only for the first request, not for the repeated ones.
         NetworkManager.Instance?.WaitFor(ardo_msg.Id_e.sa_guild_quest_list);
         Repeat(ASK_AGAIN, () => NetworkManager.Instance?.cq_guild_quest_list());
     }

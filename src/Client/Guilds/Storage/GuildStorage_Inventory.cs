@@ -102,7 +102,8 @@ public sealed class GuildStorage_Inventory : Page
 
     void UpdateList(IEnumerable<ItemInfo> items, int maxSize)
     {
-        // A selection by the player closes the result, but not the selection of another item after the last one was distributed.
+        // Filling the list may select another item, which hides the result of the last distribution. Only a selection by the player may do that, so the result
+        // is shown again below.
         bool hasResult = m_result.Node.Active;
         m_maxSize = maxSize;
         m_reuseGrid.Fill(Sort(items, m_sortType));

@@ -5,7 +5,6 @@ using item_meta;
 
 namespace Ardo.Guilds.Storage;
 
-/// <summary>Shows an item in the storage.</summary>
 public sealed class GuildStorage_InventoryItem : Ui.Row<ItemInfo>
 {
     public ItemSlotUI m_itemSlot = null!;

@@ -46,7 +46,7 @@ public sealed class GuildStorage_ItemDetail : Component
 
     int Most => Math.Min(Quota, m_itemInfo?.Item_count ?? 0);
 
-    /// <summary>What the player has distributed last. The storage changes before the server's answer arrives.</summary>
+    /// <summary>The last distribution. It is stored with the request, because the storage changes before the server's answer arrives.</summary>
     public GuildStorage_Result.Distributed Result { get; private set; }
 
     /// <summary>Shows an item. Also called whenever the storage changes; the selected recipients are kept if the item is still the same.</summary>
@@ -178,7 +178,7 @@ public sealed class GuildStorage_ItemDetail : Component
         m_btnExcuteReward.DisabledReason = Guilds.CheckPermission(GuildMemberGrade_e.Master) ? nobody : LocalizeText.Translation(MASTER_ONLY);
         m_count.m_slider?.Node.Active = nobody.Length == 0;
         m_count.m_btnMax?.DisabledReason = nobody;
-        // With recipients, the buttons for less and more know their own limits.
+        // If there are recipients, m_count itself disables these buttons at its limits.
         if (nobody.Length == 0) return;
         m_count.m_btnDecrease?.DisabledReason = nobody;
         m_count.m_btnIncrease?.DisabledReason = nobody;

@@ -5,7 +5,6 @@ using item_meta;
 
 namespace Ardo.Guilds.Storage;
 
-/// <summary>Shows an entry of the storage log.</summary>
 public sealed class GuildStorage_LogItem : Ui.Row<GuildStorageLog>
 {
     const int CAME_IN = 57106, GUILD_REWARD = 52000239, ALLIANCE_REWARD = 52000360, GONE = 900975730;

@@ -43,7 +43,7 @@ public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyPar
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
-    /// <summary>Lists the guilds of the battle; a disbanded guild has no data any more.</summary>
+    /// <summary>Lists the guilds of the battle, except for disbanded guilds, which have no data.</summary>
     void UpdateTeamInfos() => m_otherTeams.Fill(Guilds.MyTerritoryTeamNumber == 0 ? []
         : Guilds.ListTeamInfos.Where(team => Guilds.GetTerritoryGuildInfoFromDbId(team.Guild_db_id) is not null));
 

@@ -14,7 +14,7 @@ public sealed class TerritoryBidItem : Row<TerritoryBidItem.BidData>
 
     public Label m_lbRank = null!, m_lbName = null!, m_lbAlliance = null!, m_lbBid = null!, m_lbPercent = null!;
 
-    /// <summary>After the bidding, the sign of the owner or of one of the attackers instead of the rank.</summary>
+    /// <summary>Shown instead of the rank: the icon of the territory's owner or, after the bidding, of one of the attackers.</summary>
     public Sprite m_sprRank = null!;
 
     public Sprite m_sprMark = null!;

@@ -25,7 +25,7 @@ public sealed class TerritoryWarBarracksLayer : Page
             ShowPeople();
             Node.Get<Widget>()!.Alpha = 1;
         });
-        // The page appears with its members, whose list is the last answer.
+        // Hides the page until the list of members arrives, which is the last response.
         Node.Get<Widget>()!.Alpha = 0;
         m_joinLayer.Fill([]);
         ShowPeople();

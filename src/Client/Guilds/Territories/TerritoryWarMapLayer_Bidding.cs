@@ -14,7 +14,7 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
 
     public RowPool<TerritoryBidItem.BidData> m_listGrid = null!;
 
-    /// <summary>The bid of the player's alliance, or its guild without a bid.</summary>
+    /// <summary>The bid of the player's alliance; without a bid, only the player's guild.</summary>
     public TerritoryBidItem m_myBid = null!;
 
     public Label m_lbGold = null!, m_labelBiddingEndRemainTime = null!, m_labelImpossible = null!;

@@ -13,7 +13,7 @@ public sealed class TerritoryWarUI_JoinableItem : Row<territory_bid_info>
 
     public Sprite m_sprMark = null!;
 
-    /// <summary>Tells the castle from the ordinary territories.</summary>
+    /// <summary>Visible if the territory is a castle.</summary>
     public Node m_objCastle = null!;
     public Label m_lbZone = null!, m_lbGuild = null!, m_lbMaster = null!, m_lbPower = null!, m_lbDeployment = null!;
 

@@ -14,7 +14,7 @@ public sealed class TerritoryWarZoneItem : Component
     /// <summary>Mark of the selected territory, and icons for a territory with and without an owner.</summary>
     public Node m_objSelect = null!, m_objLight = null!, m_objCold = null!;
 
-    /// <summary>Tells the castle from the ordinary territories.</summary>
+    /// <summary>Visible if the territory is a castle.</summary>
     public Node m_objCastle = null!;
 
     /// <summary>Shown while the battles for territories can be entered.</summary>

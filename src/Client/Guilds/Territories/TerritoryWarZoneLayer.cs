@@ -46,7 +46,7 @@ public sealed class TerritoryWarZoneLayer : Page
         On<Message.TerritoryFacilityInfo>(message => ShowParts(message.nTerritoryMetaID, message.listInfos));
         On<Message.TerritoryFacilityEnhance>(message => ShowParts(message.nTerritoryMetaID, message.listInfos));
         On<Message.GuildInfoUpdate>(ShowPart);
-        // The page appears with its list.
+        // Hides the page until the list of territories arrives.
         Node.Get<Widget>()!.Alpha = 0;
         m_joinLayer.Fill([]);
         m_basementListLayer.Fill([]);
@@ -71,7 +71,7 @@ public sealed class TerritoryWarZoneLayer : Page
         TerritoryFacilityItem.FacilityData part = m_basementListLayer.ChosenData;
         m_labelName.Text = $"{part.Unit?.Meta_name}, {LocalizeText.Translation(LEVEL, part.Info.Level)}";
         m_gridStat.Fill(FacilityStats.Of(StrengthOf(part.Now), StrengthOf(part.Next)));
-        // The highest level has no price; the stamps are shown then.
+        // The highest level has no price, so the guild's territory war tokens are shown.
         (money_type_e money, int price) = part.Now is { Cost_type: not 0 } now ? (now.Cost_type, now.Cost_value) : (money_type_e.territory_war_token, 0);
         m_sprMoney.SpriteName = GameDataFunc.GetMoneyImgName(money);
         m_lbStamps.Text = UiFormat.Number(GameDataFunc.GetMoneyValue(money));

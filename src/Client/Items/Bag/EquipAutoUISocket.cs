@@ -19,7 +19,7 @@ sealed class EquipAutoUISocket(List<socketitem_equip_Info> listBox) : IEquipAuto
         return new(gear.DbId, jewel.DbId, gear.GetBaseWithReinforceCombatPower() + jewel.GetTotalCombatPower());
     }
 
-    /// <summary>Leaves the socket item in its place, so it can't go into other equipment either.</summary>
+    /// <summary>Excludes a slot. Its current socket item stays there, so proposals to put this item into other equipment are removed, too.</summary>
     public void LeaveOut(int place)
     {
         if (ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetItem(place), out Item.Element gear))

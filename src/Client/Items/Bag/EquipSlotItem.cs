@@ -21,7 +21,7 @@ public sealed class EquipSlotItem : Component
     /// <summary>Flashes when the slot gets another item.</summary>
     public Sprite? m_light;
 
-    /// <summary>Shown on an item that a click takes out of the window's proposal.</summary>
+    /// <summary>Shown on an item that a click excludes from the proposed changes.</summary>
     public Node? m_objCancel;
 
     Action<long>? m_onPress;

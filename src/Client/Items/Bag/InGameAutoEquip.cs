@@ -17,8 +17,10 @@ public sealed class InGameAutoEquip : Component
     const int m_nMaxQueueCount = 2;
     const float AUTO_SECONDS = 0.5f;
 
+    /// <summary>
     /// <c>LOWER</c> and <c>UPPER</c> are the upper edges of the two cards in pixels. <c>ABOVE</c> and <c>ASIDE</c> are the pixels by which cards move up or to
     /// the side, so that the quest or party list stays readable. <c>LOOK</c> is the number of seconds between two checks.
+    /// </summary>
     const float LOWER = 40, UPPER = 124, ABOVE = 84, ASIDE = -302, LOOK = 0.25f;
 
     /// <summary>The two cards, each for one new item.</summary>

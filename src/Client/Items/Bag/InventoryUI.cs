@@ -125,7 +125,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         base.OnClose();
     }
 
-    /// <summary>Shows the selling window again, which was hidden while another menu covered the inventory, or what has changed meanwhile.</summary>
+    /// <summary>Called when another menu no longer covers the inventory. Shows the selling window again or, if it isn't open, updates the items.</summary>
     public override void RefreshStack()
     {
         base.RefreshStack();
@@ -135,7 +135,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
 
     protected override void OnRefresh()
     {
-        // The closed window stays loaded and is filled when it opens. Until then each find would only cost time, and might begin a guide.
+        // The closed window stays loaded and is updated when it opens. An update for each new item before that would cost time and might start a guide.
         if (!Node.Active) return;
         m_list.Refresh();
         ShowWorn();

@@ -6,7 +6,7 @@ using skill_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Shows an item while the fishing skill rests.</summary>
+/// <summary>Shows an item, and closes after the cool-down time of the fishing skill.</summary>
 public sealed class UI_EquipAutoPopup : UIBase2D
 {
     public ItemIcon m_ItemIcon = null!;

@@ -11,7 +11,6 @@ public sealed partial class CollectionBook
 {
     readonly List<int> m_newItems = [];
 
-    /// <summary>Marks a new item as found.</summary>
     public void SetFoundItem(long itemDbID)
     {
         if (!ItemManager.GetElement(itemDbID, out Item.Element element) || element.Count <= 0

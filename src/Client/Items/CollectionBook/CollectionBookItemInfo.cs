@@ -41,7 +41,7 @@ public sealed class CollectionBookItemInfo : Row<CollectionBook.FoundItem>
         m_lbKind.Text = entry.bAdded && gear ? ItemTexts.KindOf(item) : "";
         m_lbKind.Color = GameDataFunc.GetItemGradeColor(item.Grade);
         string from = entry.bAdded ? ItemSources.NamesOf(item, MOST_SOURCES) : "";
-        // The stats of plates take the place of a description, so theirs is shown above the sources.
+        // For plates, the stats are in the place of the description, so the description is shown above the sources.
         string about = entry.bAdded && gear && item.Item_type != ItemType_e.EquipNormal ? item.Description : "";
         m_lbSource.Text = string.Join('\n', new[] { about, from == "" ? "" : $"{LocalizeText.Translation(FROM)}: {from}" }.Where(line => line != ""));
         m_objComplete.Active = entry.bAdded;

@@ -21,7 +21,7 @@ public sealed class CollectionBookReward : Component
         m_page = page;
         m_sprIcon.SpriteName = MetaTable.Instance.Get<collectionbook_data>(page.nCollectionId)?.Collection_image ?? "";
         List<step_info> steps = MetaTable.Instance.Get<rewardstep_data>(page.nRewardStepId)?.Step_list ?? [];
-        // The last entry isn't a step of its own: once all others are reached, the target stays that of the entry before.
+        // The last entry only contains the reward of the last step, so it is never the target.
         int target = steps.Count == 0 ? 0 : steps[Math.Min(page.nRewardStep, Math.Max(0, steps.Count - 2))].Complete_count;
         m_lbStep.Text = LocalizeText.Translation(STEP, page.nRewardStep + 1);
         m_lbPercent.Text = $"{nCount}/{target}";

@@ -37,7 +37,7 @@ public static class ItemActions
         if (!IsNewRecipe(item))
             actions.Add(new(Text(SELL), () => ItemSellUI.Sell(item.DbId), Enabled: item.AbilityMeta.Item_type == ItemType_e.Find ? !item.Lock : CanSell(item),
                 DisabledReason: Text(item.AbilityMeta.Sellable ? HELD : NOT_SOLD),
-                // Both buttons of the page are taken if several boxes can be opened at once.
+                // If several boxes can be opened at once, both buttons of the page are taken, so selling becomes one of the actions with an icon.
                 Sign: actions.Count(action => !action.IsWay) > 1 ? "icon_gold" : ""));
         actions.AddRange(Ways(item));
         if (item.Category is not (Item.eCATEGORY.Vehicle or Item.eCATEGORY.Piece or Item.eCATEGORY.Pet))
@@ -52,8 +52,8 @@ public static class ItemActions
     }
 
     /// <summary>
-    /// Whether the item can be sold: it is neither worn, locked nor active, and the current dungeon doesn't require it. An active quest scroll is only one that
-    /// can't be read now, so it can be sold.
+    /// Whether the item can be sold: it is neither worn, locked nor active, and the current dungeon doesn't require it. A quest scroll can also be sold while
+    /// it is active, which only means that it can't be read now.
     /// </summary>
     public static bool CanSell(Item.Element item) => item.AbilityMeta.Sellable && !item.IsEquipped && !item.Lock
         && item is { IsActive: false } or { AbilityMeta.Item_type: ItemType_e.Scroll }
@@ -140,7 +140,7 @@ public static class ItemActions
         UIManager.Instance?.Close(eUI_TYPE.Inventory);
     }
 
-    /// <summary>Takes a vehicle along, or sends it away if it is the active one.</summary>
+    /// <summary>Equips a vehicle, or unequips it if it is already equipped.</summary>
     static void Ride(Item.Element item)
     {
         const int NONE = -1;
@@ -148,7 +148,7 @@ public static class ItemActions
         if (!item.IsEquipped) ItemDetail.Close();
     }
 
-    /// <summary>Turns the window for mounts to their food.</summary>
+    /// <summary>Closes the item details and shows the food tab of the vehicle window.</summary>
     static void Feed()
     {
         ItemDetail.Close();

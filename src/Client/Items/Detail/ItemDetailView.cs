@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Shows an item, the worn item of the same slot, and the buttons that open other windows.</summary>
+/// <summary>Shows an item, the worn item of the same slot, and buttons for further actions.</summary>
 public sealed class ItemDetailView : Component
 {
     public ItemPage m_page = null!;
@@ -11,7 +11,7 @@ public sealed class ItemDetailView : Component
     /// <summary>The worn item of the same slot; hidden if there is none or if the shown item itself is worn.</summary>
     public ItemPage m_worn = null!;
 
-    /// <summary>Buttons that open other windows.</summary>
+    /// <summary>Buttons for the actions that have an icon.</summary>
     public RowPool<ItemAction> m_ways = null!;
 
     /// <summary>The item's price in the auction house.</summary>

@@ -7,7 +7,6 @@ using itemset_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Texts about items.</summary>
 public static class ItemTexts
 {
     const int KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
@@ -51,13 +50,15 @@ public static class ItemTexts
     public static string PowerOf(item_data row)
     {
         if (!Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Item.Element item)) return "";
-        // A weapon slot is empty only if it is the second one, and only the stronger weapon counts.
+        // An item for an empty slot is a pure gain, except for a second weapon, because only the stronger weapon counts.
         bool isGain = InventoryManager.IsMatchJob(row) && ItemManager.GetWeaponMeta(row) is null;
         int power = item.GetTotalCombatPower(), change = power - (ItemManager.FindEquipped(item)?.GetTotalCombatPower() ?? (isGain ? 0 : power));
         return LocalizeText.Translation(POWER, power) + (change == 0 ? "" : "\n" + LocalizeText.Translation(change > 0 ? MORE : LESS, Math.Abs(change)));
     }
 
-    /// <summary>Returns the required class and level, and whether the player meets them. Optionally the one that the player doesn't meet is red.</summary>
+    /// <summary>
+    /// Returns the required class and level, and whether the player can use the item. <paramref name="marksUnmet"/> makes unmet requirements red.
+    /// </summary>
     public static (string Text, bool Can) UsersOf(item_data row, bool marksUnmet = false)
     {
         string who = row.JobType is 0 or JobType_e.All ? LocalizeText.Translation(ALL)
@@ -68,7 +69,7 @@ public static class ItemTexts
         return (LocalizeText.Translation(USERS, who, level), CanUse(row));
     }
 
-    /// <summary>Returns whether items of this type can be traded.</summary>
+    /// <summary>Returns a text that says whether items of this type can be traded.</summary>
     public static string TradeOf(item_data row) => LocalizeText.Translation(row.Tradeable ? TRADEABLE : NOT_TRADEABLE);
 
     /// <summary>Whether the player can use the item now: class, level and date fit.</summary>

@@ -37,7 +37,7 @@ public static class ItemUseEffects
         if (item.DbId <= 0 && Held(row) is not 0 and var held) yield return Fact(HAVE, LocalizeText.Translation(held));
     }
 
-    /// <summary>Returns what the item does, under the name that its row gives it; null if neither the row nor the type tells anything.</summary>
+    /// <summary>Returns the item's main effect, under the name in its row or the usual name of the effect. Null if the item has neither.</summary>
     static ItemFact? FunctionOf(Item.Element item)
     {
         item_data row = item.AbilityMeta;
@@ -71,7 +71,7 @@ public static class ItemUseEffects
         _ => [],
     };
 
-    /// <summary>Returns the vehicle that the item is, or of which it is a piece; null for other items.</summary>
+    /// <summary>Returns the vehicle to which a vehicle item or a vehicle piece belongs; null for other items.</summary>
     static vehicle_data? VehicleOf(item_data row) =>
         row.Extra_type == Extra_Type_e.Vehicle_meta_id ? MetaTable.Instance.Get<vehicle_data>(row.Extra_value) : null;
 
@@ -86,7 +86,7 @@ public static class ItemUseEffects
         if (mount.Vehicle_levels is { Count: > 0 } levels) yield return levels[Math.Clamp(item.Level, 1, levels.Count) - 1].AbilityMetaId;
     }
 
-    /// <summary>Returns the fixed rewards of a quest and, in one line, the possible items.</summary>
+    /// <summary>Returns a line with a quest's experience and gold, and a line with its items, if any.</summary>
     static IEnumerable<string> PayOf(int reward)
     {
         List<reward_type_value> pay = MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? [];
@@ -96,7 +96,7 @@ public static class ItemUseEffects
         if (things.Count > 0) yield return string.Join(" · ", things.Take(MOST_THINGS)) + (things.Count > MOST_THINGS ? " · …" : "");
     }
 
-    /// <summary>Returns a recipe's products with their combat power, and the craft level that it requires.</summary>
+    /// <summary>Returns a recipe's products with their combat power, who can use them, the required craft level and the gained experience.</summary>
     static IEnumerable<string> Products(recipe_data recipe)
     {
         List<item_data> things = [];
@@ -120,7 +120,7 @@ public static class ItemUseEffects
         return all.Length == 0 ? [] : [$"\n{LocalizeText.Translation(heading)}", .. all];
     }
 
-    /// <summary>Returns the craft that a book teaches; null if it teaches none.</summary>
+    /// <summary>Returns the craft for which an item gives experience; null if there is none.</summary>
     static recipe_type_e? CraftOf(Extra_Type_e kind) => kind switch
     {
         Extra_Type_e.CraftExpEquip => recipe_type_e.equip,

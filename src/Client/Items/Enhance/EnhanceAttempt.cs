@@ -41,14 +41,14 @@ public sealed class EnhanceAttempt
     /// <summary>The item as it is now.</summary>
     public Item.Element After => ItemManager.GetElement(Before.DbId, out Item.Element now) ? now : Before;
 
-    /// <summary>The materials, most of which no longer exist.</summary>
+    /// <summary>The materials before the attempt, which may have used them up.</summary>
     public IReadOnlyList<Item.Element> Materials { get; }
 
     /// <summary>The item's current stats compared with those before the attempt.</summary>
     public List<StatLine> Changes => StatLine.Of(After, Before);
 
     /// <summary>Sends a request and shows its result. If the request is refused, the connection is lost or the page closes, the attempt just ends.</summary>
-    /// <typeparam name="T">The message that reports success.</typeparam>
+    /// <typeparam name="T">The message that reports success or failure.</typeparam>
     /// <param name="page">The window that starts the attempt; the attempt ends when it closes.</param>
     /// <param name="answer">Id of the server's response.</param>
     /// <param name="send">Sends the request.</param>
@@ -95,7 +95,7 @@ public sealed class EnhanceAttempt
         if (s_current == this) s_current = null;
     }
 
-    /// <summary>Ends the attempt if the server hasn't enhanced the item. The page keeps its selection then.</summary>
+    /// <summary>Waits for the response, and ends the attempt if there is no result. The page keeps its selection then.</summary>
     IEnumerator Wait(UIBase2D page, Id_e answer)
     {
         while (NetworkManager.Instance?.IsWaitingFor(answer) == true) yield return null;

@@ -5,7 +5,6 @@ namespace Ardo.Items;
 
 public sealed partial class MoneyMsgBoxUI
 {
-    /// <summary>Parameters of the message box.</summary>
     public class MoneyMsgBoxParam(
         string title = "", string message = "", int count = 0, Action? ok = null, Action? cancel = null, string countMessage = "")
     {
@@ -34,7 +33,7 @@ public sealed partial class MoneyMsgBoxUI
         string title, string message, money_type_e type, int count, Action? ok, Action? cancel = null)
         : MoneyMsgBoxMoneyParam(title, message, type, count, ok, cancel);
 
-    /// <summary>Asks for tickets, which can be bought if the player has none.</summary>
+    /// <summary>Asks for a payment in tickets; <c>purchase</c> shows a button with the price instead of OK.</summary>
     public sealed class MoneyMsgBoxMoneyTicektParam(
         string title, string message, money_type_e type, bool purchase, int count, string countMessage, Action? ok, Action? cancel = null)
         : MoneyMsgBoxParam(title, message, count, ok, cancel, countMessage)
@@ -44,7 +43,7 @@ public sealed partial class MoneyMsgBoxUI
         public bool m_Purchase => purchase;
     }
 
-    /// <summary>Shows a reward with a text.</summary>
+    /// <summary>A reward with a text; not shown by the message box.</summary>
     public sealed class MoneyMsgBoxRewardParam(
         string title, string message, ardo_define.RewardType_e type, int count, Action? ok, Action? cancel = null)
         : MoneyMsgBoxParam(title, message, count, ok, cancel)

@@ -26,7 +26,7 @@ public static class StoreNpcs
         [NpcType_e.field_pvp_store] = (store_category_e.field_pvp, [DisplayUIType_e.Cresthollow, DisplayUIType_e.field_pvp]),
     };
 
-    /// <summary>Returns the name of the NPC's shop; empty if there is none that is open.</summary>
+    /// <summary>Returns the name of the NPC's shop; empty if there is none or it is still locked.</summary>
     public static string JobOf(int person) => MetaTable.Instance.Get<trade_data>(person) switch
     {
         { Shop_menu: not 0 and var menu } => IsKnown(menu) ? Combat.QuickMenuItem.NameOf(menu) : "",

@@ -27,11 +27,11 @@ public static class UpgradeNpcs
         void Improve() => MenuManager.MenuOpen(menu);
     }
 
-    /// <summary>Returns the name of the NPC's craft or shop; empty if there is none that is open.</summary>
+    /// <summary>Returns the name of the NPC's craft or shop; empty if there is none or it is still locked.</summary>
     public static string JobOf(int person) => MetaTable.Instance.Get<trade_data>(person) is { Recipe: not 0 } trade
         && (IsOpen(Menu.Making) || (trade.Improve_menu != 0 && IsOpen(trade.Improve_menu))) ? CraftingNpcs.JobOf(person) : StoreNpcs.JobOf(person);
 
-    /// <summary>Returns what opens the NPC's craft or shop; empty if the NPC has one that is open, or none at all.</summary>
+    /// <summary>Returns a text that says how to unlock the NPC's craft or shop; empty if it is unlocked or there is none.</summary>
     public static string LockOf(int person) => JobOf(person).Length > 0 || MetaTable.Instance.Get<trade_data>(person) is not { } trade ? ""
         : ContentsOpenManager.Instance.GetNotContentsOpenMessage(trade.Recipe != 0 ? Menu.Making : trade.Shop_menu);
 

@@ -8,7 +8,7 @@ namespace Ardo.Items;
 /// <summary>Shows a plate slot before and after it has got a new random option, with the stats of both options.</summary>
 public sealed class PlateSlotCarvingResultUI : UIBase2D, IUIParam<PlateSlotCarvingResultUI.Param>
 {
-    /// <summary>Shown for a slot's first option, and for an option that has replaced another one.</summary>
+    /// <summary>Shown for a slot's first option and for an option that replaces another one, respectively.</summary>
     public Node m_objNew = null!, m_objChange = null!;
     public PlateUI_Slot m_plateSlotBefore = null!, m_plateSlotAfter = null!;
     public PlateUI_SlotInfo m_plateUISlotInfoNew = null!, m_plateUISlotInfoBefore = null!, m_plateUISlotInfoAfter = null!;

@@ -125,7 +125,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         m_things.Refresh();
     }
 
-    /// <summary>The back key closes the preview of a plate or the overview first. While plates are being combined, it does nothing.</summary>
+    /// <summary>The back key closes the preview of a plate or the overview first. While an attempt is running, it does nothing.</summary>
     public override eBACK_TYPE Back()
     {
         if (EnhanceAttempt.IsRunning || m_compose.ClosePreview()) return eBACK_TYPE.FALSE;

@@ -9,7 +9,7 @@ using static Ardo.Ui.MsgBoxUI;
 
 namespace Ardo.Items;
 
-/// <summary>Combines three plates into a new one, optionally with a key. A click on a plate in the list shows it first.</summary>
+/// <summary>Combines three plates into a new one, optionally with a key. A click on a plate in the list opens a preview first.</summary>
 public sealed class PlateUI_Compose : PlateUI_Form
 {
     const int THREE_FIRST = 900986435, NO_KEY_FITS = 900986450, FEW_KEYS = 900996596, TOO_FEW = 78420, SPECIAL = 78421, NO_KEY = 78422, LEAVE_OUT = 78442;
@@ -80,7 +80,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
         ShowPreview();
     }
 
-    /// <summary>Whether the current list shows the item: the first one plates that aren't worn on any page, the second one keys.</summary>
+    /// <summary>Whether the current list shows the item. The first list contains the plates that aren't worn on any page, the second one the keys.</summary>
     public override bool Shows(Item.Element item) => !item.IsEquipped && (Window.ShowsKeys ? IsKey(item) : PlateValues.IsPlate(item.AbilityMeta));
 
     public override void Mark(SlotCell cell, Item.Element plate)
@@ -210,7 +210,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
     /// <summary>Returns the number of keys that the player has; 0 while no key is selected.</summary>
     int HeldKeys() => Key is null || m_lKey == 0 ? 0 : InventoryManager.GetInventoryItemCount(Key.Key_Item_meta);
 
-    /// <summary>Shows the two grades that the new plate may have, or one in the middle if they are equal. Plates with a level also have a tier.</summary>
+    /// <summary>Shows the lowest and the highest possible grade, or one in the middle if they are equal. Plates with a level also have a tier.</summary>
     static void Show(((ItemGrade_e Grade, int Level) From, (ItemGrade_e Grade, int Level) To) grades, Label from, Label to)
     {
         foreach ((Label label, (ItemGrade_e grade, int level)) in new[] { (from, grades.From), (to, grades.To) })

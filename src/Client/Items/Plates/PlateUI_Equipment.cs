@@ -19,7 +19,7 @@ public sealed class PlateUI_Equipment : PlateUI_Form
     /// <summary>The selected slot; 0 if none.</summary>
     EquipType_e m_eSelectSlot;
 
-    /// <summary>The selected plate, or the one that was put into the selected slot since the player selected the slot.</summary>
+    /// <summary>The selected plate or, if none is selected, the plate in the selected slot.</summary>
     Item.Element Chosen => ItemManager.GetElement(Window.Selected, out Item.Element plate) ? plate : PlateValues.EquippedAt(m_eSelectSlot);
 
     public override void Clear() => m_eSelectSlot = 0;

@@ -10,14 +10,14 @@ public sealed class PlateUI_Slot : Component
 {
     const int NOT_SEEN = -1;
 
-    /// <summary>The sign of the slot.</summary>
+    /// <summary>The slot's icon, despite the field's name.</summary>
     public Sprite m_spriteBaseBg = null!;
 
     /// <summary>Border and icon for the grade of the slot option.</summary>
     public Sprite m_spriteSlotGrade = null!, m_spriteSlotGradeIcon = null!;
     public Label m_labelSlotName = null!, m_labelSpecialRate = null!;
 
-    /// <summary>The plate's name, where nothing else names it.</summary>
+    /// <summary>Shows the plate's name; null if the template doesn't show it.</summary>
     public Label? m_labelItemName;
     public ItemSlotUI m_itemSlotUI = null!;
     public Node m_objSelect = null!, m_objEffect = null!;

@@ -61,7 +61,9 @@ public static class PlateValues
     static int PackageOf(plateslotoption_data? carving, ItemGrade_e grade) =>
         carving?.Optionlist?.ElementAtOrDefault(Math.Max(0, (int)grade - 1))?.Abilitypackage_meta_id ?? 0;
 
-    /// <summary>Returns the combat power of a package. Its special part only counts for special plates, and buffs not for skills of other classes.</summary>
+    /// <summary>
+    /// Returns the combat power of a package. Its special part counts only for special plates. Buffs for skills of other classes don't count.
+    /// </summary>
     static int PowerOf(int package, bool special)
     {
         if (MetaTable.Instance.Get<abilitypackage_data>(package) is not { } row) return 0;

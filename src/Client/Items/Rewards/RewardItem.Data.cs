@@ -54,7 +54,7 @@ public sealed partial class RewardItem
         public eSET_TYPE GetRewardSetType() => eSET_TYPE.TYPE;
 
         /// <summary>
-        /// Returns all rewards of a table row. Entries that refer to another row are replaced by its rewards, up to <paramref name="nDepth"/> times in a row.
+        /// Returns all rewards of a table row. Entries that refer to another row are replaced by its rewards, up to <paramref name="nDepth"/> levels deep.
         /// </summary>
         public static IEnumerable<RewardTypeData> Of(int nRewardMetaID, int nDepth = 4) =>
             (MetaTable.Instance.Get<reward_data>(nRewardMetaID)?.Reward_type_value_list ?? []).SelectMany(entry => entry.Type switch

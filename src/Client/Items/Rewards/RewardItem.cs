@@ -46,7 +46,7 @@ public sealed partial class RewardItem : ItemIcon
     }
 
     /// <summary>
-    /// Shows one of several rewards to choose from. With <paramref name="bbeforeChoice"/>, a mark shows instead that the player hasn't chosen yet.
+    /// Shows one of several rewards to choose from. <paramref name="bbeforeChoice"/> shows a gift icon instead, because the player hasn't chosen yet.
     /// </summary>
     public void Set(int index, IRewardData data, bool bbeforeChoice)
     {

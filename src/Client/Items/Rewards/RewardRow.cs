@@ -2,7 +2,6 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Shows a reward in a list.</summary>
 public sealed class RewardRow : Row<RewardItem.IRewardData>
 {
     public RewardItem m_rewardItem = null!;

@@ -64,7 +64,7 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
         cell.m_slot.SetArrow(ItemManager.FindEquipped(item) is { } worn ? ItemManager.GetCompareValue(item, worn) : 0);
     }
 
-    /// <summary>Sorts items of a type by grade, then by level; the one that was chosen last comes first.</summary>
+    /// <summary>Returns the sort key: type, grade, level and order of selection. Higher keys come first.</summary>
     (int Type, int Grade, int Level, int Number) OrderOf(Item.Element item) =>
         (ItemManager.GetTypeOrder(item.Meta.Item_type, item.Meta.Equip_type), item.Grade, item.Level, m_dicItemInfos.IndexOf(item.DbId));
 

@@ -26,8 +26,8 @@ sealed class ItemShowcaseReceiver : FeatureReceiver
     }
 
     /// <summary>
-    /// Handles the data of an item that a player shows. The first response after <c>sn_proud_item</c> announces the item; later responses open its details.
-    /// Without a list of items, it isn't a response: the player has stopped showing the item.
+    /// Handles the data of an item that a player shows. The first response after <c>sn_proud_item</c> announces the item; later responses open its details. A
+    /// message without a list of items isn't a response: the player has stopped showing the item.
     /// </summary>
     void sa_proud_item_info(sa_proud_item_info answer)
     {

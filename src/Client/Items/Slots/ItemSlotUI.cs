@@ -145,7 +145,7 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget, UIManager.IC
     void SetElement(Item.Element element, sex_e eSex)
     {
         SetVisible(false);
-        // Clothes of another character have the pictures for that character's sex.
+        // Clothes of the viewed character are shown with the icons for that character's sex.
         if (eSex == 0 && DataManager.Instance.Access<CharacterInfo>() is var viewed && viewed.GetItem(element.DbId, out _)) eSex = viewed.Sex;
         SetMain(element.Meta, (ItemGrade_e)element.Grade, element.Transcend, element.Count, eSex);
         (DbID, LinkDbID) = (element.DbId, element.LinkDbId);

@@ -59,7 +59,7 @@ public sealed class SlotCell : Row<long>, IPress
         if (!m_bHeld && ItemManager.GetElement(Data, out Item.Element item)) m_list?.Pressed.Invoke(item);
     }
 
-    // If the touch or the cell has moved, the player is dragging or scrolling, so the details don't open. They would also cover a guide.
+    // Opens the item's details, unless the player is dragging or scrolling, or a guide is running, which the details would cover.
     void Hold(Vector3 place)
     {
         if (m_touch is { Dragging: true } || Node.Position != place || Data == 0 || UIManager.IsGuided) return;

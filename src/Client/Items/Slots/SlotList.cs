@@ -10,14 +10,14 @@ namespace Ardo.Items;
 /// </summary>
 public sealed class SlotList : Component, ITutorialSort
 {
-    /// <summary>The number with which a guide asks for weapons instead of a certain item.</summary>
+    /// <summary>Sort id with which a guide asks for all weapons instead of a certain item.</summary>
     const int WEAPONS = 1;
 
     public RowPool<long> m_slots = null!;
 
     bool m_bStale = true, m_bMarksStale;
 
-    /// <summary>What a guide wants to be first; 0 for nothing.</summary>
+    /// <summary>Table id of the item that a guide wants first, or <see cref="WEAPONS"/>; 0 for none.</summary>
     int m_nFirst;
 
     /// <summary>Decides which items are shown. Call <see cref="Refresh"/> when its result changes.</summary>
@@ -26,7 +26,7 @@ public sealed class SlotList : Component, ITutorialSort
     /// <summary>Sort order of the items; null for the inventory's order, which also applies to equal items.</summary>
     public Comparison<Item.Element>? Order { get; set; }
 
-    /// <summary>Whether guides show the weapons that the character could change to first, instead of those of the present type.</summary>
+    /// <summary>Whether guides show weapons of the other weapon type first, instead of those of the main weapon's type.</summary>
     public bool ShowsOtherWeapons { get; set; }
 
     /// <summary>Whether guides that ask for weapons change the order.</summary>

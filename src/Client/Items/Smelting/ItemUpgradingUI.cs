@@ -10,7 +10,7 @@ public class ItemUpgradingUI : UIBase2D, IUIParam<ItemUpgradingUI.ItemUpgradingP
     public ItemSlotUI m_ItemSlotUI = null!;
     public Bar m_pbProgress = null!;
 
-    /// <summary>Seconds that the smith takes.</summary>
+    /// <summary>Seconds that the bar takes to fill.</summary>
     public float m_fDuration = 2.5f;
 
     public readonly record struct ItemUpgradingParam(long ItemDbId, int ItemMetaId, int Grade, int Level, int Transcend);

@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Converts transcendence experience into items that store it.</summary>
+/// <summary>Converts transcendence experience into capsules, each of which counts as a failed attempt when used.</summary>
 public sealed class MakeCapsuleUI : UIBase2D
 {
     const int HELD = 82752, TOO_LITTLE = 82755;

@@ -19,7 +19,7 @@ public sealed class PatienceGauge : Component
     float m_fShown, m_fRest;
 
     /// <param name="failures">Number of failures so far.</param>
-    /// <param name="counts">Whether the number counts up from 0 after a short rest.</param>
+    /// <param name="counts">Whether the number counts up from 0 after a short delay.</param>
     public void Show(int failures, bool counts = false)
     {
         (m_nFailures, m_fShown, m_fRest) = (failures, counts ? 0 : failures, REST_SECONDS);
@@ -39,12 +39,12 @@ public sealed class PatienceGauge : Component
     void ShowNumber()
     {
         int most = SmeltingUI_Beyond.MostFailures, shown = (int)m_fShown;
-        // The marks stand at (failures + 1) / (most + 1), but without failures the bar is empty.
+        // The bar is empty without failures, and otherwise ends at the mark: (failures + 1) / (most + 1).
         m_bar.Value = Math.Min(m_fShown * 2, m_fShown + 1) / (most + 1);
         m_lbCount.Text = UiFormat.Ratio(shown, most);
         int stars = MetaTable.Instance.Get<transcendadd_data>(shown)?.Star_count ?? 0;
         for (int i = 0; i < m_listStar.Count; i++) m_listStar[i].Color = i < stars ? s_lit : s_dark;
-        // The bonus is named when the number has arrived.
+        // The bonus appears when the number has finished counting up.
         m_lbPatience.Text = shown < m_nFailures ? "" : LocalizeText.Translation(PATIENCE, Transcendence.FailureBonusOf(shown));
     }
 

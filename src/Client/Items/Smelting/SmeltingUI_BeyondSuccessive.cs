@@ -23,7 +23,7 @@ public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_
     /// <summary>Sorts items with the highest transcendence level first, then by slot and grade, whether they are worn or not.</summary>
     public override int Compare(Item.Element one, Item.Element other) => OrderOf(other).CompareTo(OrderOf(one));
 
-    /// <summary>Shows the level that arrives: beside that of the source until a target is selected, then beside that of the target.</summary>
+    /// <summary>Shows the level that the target gets beside its current level or, without a target, beside the source's level.</summary>
     public override EnhancePreview UpdatePreview()
     {
         EnhancePreview offer = base.UpdatePreview();

@@ -81,7 +81,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
             for (int i = 0; each > 0 && i < item.Count && sum < 100; i++, sum += each) m_listFood.Add(item.DbId);
         }
         TakeOutWhatIsTooMuch(level, sum - 100);
-        // The server gets the items in this order.
+        // The items are sent in reverse order.
         m_listFood.Reverse();
         if (m_listFood.Count == 0) InGameNoticeUI.ShowFeedbackMessage(Text(NOTHING_FITS));
         else if (IsTooYoung) InGameNoticeUI.ShowFeedbackMessage(Text(TOO_YOUNG));
@@ -116,7 +116,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
     public override void Confirm()
     {
         bool precious = m_listFood.Exists(id => ItemManager.GetElement(id, out Item.Element item) && item.AbilityMeta.Grade > ardo_define.ItemGrade_e.Magic);
-        // Equipment can also be sold, often for more than lamp oil costs that feeds as much.
+        // The question names the sell price, because feeding items with the same effect often cost less.
         int gold = m_listFood.Sum(id => ItemManager.GetElement(id, out Item.Element item) && item.Meta.Item_type == item_meta.ItemType_e.EquipNormal
             ? item.AbilityMeta.Sell_price : 0);
         string sale = gold > 0 ? $"{Text(WOULD_BRING, UiFormat.Amount(money_type_e.gold, gold))}\n" : "";
@@ -125,7 +125,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         else Ask(sale + question, Order());
     }
 
-    /// <summary>Whether the potential has the character's level already, which is its limit, and could otherwise rise further.</summary>
+    /// <summary>Whether the potential has reached the character's level, which is its limit, although it has further levels.</summary>
     bool IsTooYoung => m_potential is { } potential && Potentials.LevelOf(potential) >= (DataManager.Instance.Player?.Level ?? 0)
         && Potentials.At(potential, Potentials.LevelOf(potential) + 1) is not null;
 

@@ -21,7 +21,7 @@ public sealed class SmeltingUI_Successive(SmeltingUI window) : SmeltingUI_Succes
         ? item.AbilityMeta.Equip_type != giver.AbilityMeta.Equip_type ? OTHER_PLACE : item.ReinforceLevel >= giver.ReinforceLevel ? HAS_IT : 0
         : item.ReinforceLevel == 0 ? Words.NoGiver : item.IsEquipped || item.Lock ? IN_USE : 0;
 
-    /// <summary>Only the target has a tick, so that the list tells it from the source.</summary>
+    /// <summary>Only the target gets a check mark, which distinguishes it from the source.</summary>
     public override void Mark(SlotCell cell, Item.Element item) => cell.m_slot.SetCheck(item.DbId == m_lTarget);
 
     public override void Press(Item.Element item)

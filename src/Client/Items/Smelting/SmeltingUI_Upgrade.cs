@@ -39,7 +39,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
 
     public override int SelectionProblem(Item.Element item) => item.Meta.Item_type == ItemType_e.reinforceMaterial
         ? item.Lock ? IN_USE : Held(ref m_lEquip) is { IsValid: true } gear && !Reinforcement.Fits(item, gear) ? OTHER_STONE : 0
-        // Once equipment lies on the anvil, other equipment can replace it, and the stone with it.
+        // Selected equipment can be replaced by any other; a stone that doesn't fit is then replaced, too.
         : m_lEquip == 0 && Held(ref m_lMaterial) is { IsValid: true } stone && !Reinforcement.Fits(stone, item) ? OTHER_STONE : 0;
 
     public override void Press(Item.Element item)
@@ -141,7 +141,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         Window.Show();
     }
 
-    /// <summary>Removes the selected stone. If the player has too few, and no stones of other kinds, a window shows where they are available.</summary>
+    /// <summary>Removes the selected stone. If the player has too few and no other type, shows where stones are available instead.</summary>
     void OnStone(Item.Element gear, Item.Element stone, bool few)
     {
         item_data? wanted = !few ? null : stone.IsValid ? stone.Meta : Reinforcement.StoneFor(gear);
@@ -171,7 +171,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         Window.Show();
     }
 
-    /// <summary>Opens the shelf that the item's row in the table of goods names, or else that of the cheapest offer for gold.</summary>
+    /// <summary>Opens the store page in the item's row of <c>gamegoods_data</c>, or else the page with its cheapest offer for gold.</summary>
     static void OpenStore(int item)
     {
         storeproduct_data? product = MetaTable.Instance.All<storeproduct_data>()

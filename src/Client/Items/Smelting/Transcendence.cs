@@ -19,7 +19,7 @@ public static class Transcendence
     /// <summary>Returns the row of the item's current transcendence level, which says what a transfer costs and which level the target gets.</summary>
     public static transcend_data? LevelRowOf(Item.Element gear) => IsEquipment(gear) ? MetaTable.Instance.Get<transcend_data>(gear.Transcend) : null;
 
-    /// <summary>Returns the transcendence level as a text.</summary>
+    /// <summary>Returns a text such as "Star 2"; a dash for level 0.</summary>
     public static string LevelText(int transcend) => transcend == 0 ? "–" : LocalizeText.Translation(STAR, transcend);
 
     public static bool IsEquipment(Item.Element item) => item is { IsValid: true, AbilityMeta.Item_type: ItemType_e.EquipNormal };

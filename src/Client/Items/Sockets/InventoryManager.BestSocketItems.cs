@@ -25,9 +25,9 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Returns the socket items in the inventory that are better than inserted ones, each with the equipment into which to insert it. They replace the weakest
-    /// ones; the best goes into the first of these pieces. Of two weapons, the stronger one gets the better socket item, because the other one has no effect;
-    /// the socket item that it had may then go into the other weapon.
+    /// Returns the socket items that are better than inserted ones, each with the equipment into which to insert it. They replace the weakest ones, and the
+    /// best of them goes into the first of these pieces. The stronger of two weapons comes first, because the other one has no effect; its old socket item may
+    /// then go into the other weapon.
     /// </summary>
     internal static List<socketitem_equip_Info> CollectBestJewels()
     {

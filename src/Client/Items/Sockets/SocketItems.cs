@@ -33,7 +33,7 @@ public static class SocketItems
     /// <summary>Returns the name; awakened socket items have the name of their set in front.</summary>
     public static string NameOf(Item.Element jewel) => SetOf(jewel.Awaken) is { } watch ? $"{watch.Teg} {jewel.Name}" : jewel.Name;
 
-    /// <summary>Returns the text for a random option that a socket item of this grade doesn't have: how to get it.</summary>
+    /// <summary>Returns a text that says how a socket item gets a random option that it doesn't have yet.</summary>
     /// <param name="opens">The grade that a socket item needs for the option.</param>
     /// <param name="grade">The socket item's grade.</param>
     public static string MissingOption(ItemGrade_e opens, ItemGrade_e grade) => grade >= opens

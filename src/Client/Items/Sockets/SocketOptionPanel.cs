@@ -18,7 +18,7 @@ public sealed class SocketOptionPanel : Component
     /// <summary>Buttons to accept or reject new options, and the button to change the options. Only one of the two groups is visible.</summary>
     public Node m_objWorking = null!, m_objPolishing = null!;
 
-    /// <summary>Covers the options while the socket item is being polished: the item and the material.</summary>
+    /// <summary>Animation with the socket item and the material, which covers the options while they are being changed.</summary>
     public Node m_objAni = null!;
     public ItemSlotUI m_aniSocket = null!, m_aniMaterial = null!;
 

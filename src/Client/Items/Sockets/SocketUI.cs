@@ -86,7 +86,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         foreach (long id in (ReadOnlySpan<long>)[param.m_lSelectEquip, param.m_lSelectSocket])
         {
             if (!ItemManager.GetElement(id, out Item.Element item)) continue;
-            // Equipment is selected together with its socket item. A second click would clear the selection.
+            // Selecting equipment also selects its socket item. Pressing that item again would clear the selection.
             if (!Form!.IsChosen(item)) Press(item);
         }
     }

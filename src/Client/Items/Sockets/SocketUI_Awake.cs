@@ -90,8 +90,8 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
     }
 
     /// <summary>
-    /// Returns the effect that a set would have with this socket item, compared with its current effect, followed by the set's description and the effects with
-    /// each other number of socket items.
+    /// Returns the lines for a set: its effect with this socket item compared with the effect without it, its description, and the effects with other numbers
+    /// of socket items.
     /// </summary>
     static IEnumerable<StatLine> Steps(itemset_data watch, Item.Element jewel, int stars)
     {
@@ -118,8 +118,8 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
     });
 
     /// <summary>
-    /// Returns the effect of each step of a set. Steps with more socket items than the player wears are named by their number, and the newest one is marked as
-    /// a gain if the socket item is worn.
+    /// Returns the effect of each step of a set. If the socket item is worn, the step that it has added is marked as a gain. Steps that aren't reached are
+    /// named by their number of socket items.
     /// </summary>
     static IEnumerable<StatLine> AllSteps(itemset_data watch, Item.Element jewel)
     {

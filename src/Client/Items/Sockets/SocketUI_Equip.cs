@@ -68,7 +68,7 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
         else Menus.MenuManager.OfferInventory();
     }
 
-    /// <summary>Clears the selected socket item after it was inserted, and lets the equipment flash that holds it.</summary>
+    /// <summary>Clears the selected socket item after a change, and flashes the equipment if it contains one.</summary>
     public void Finish()
     {
         m_lSocket = 0;

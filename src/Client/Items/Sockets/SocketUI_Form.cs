@@ -51,7 +51,6 @@ public abstract class SocketUI_Form(SocketUI window) : WorkbenchForm
         [new(0, Text(POWER), then.GetTotalCombatPower(), now.IsValid ? now.GetTotalCombatPower() : 0),
             .. StatLine.Of(SocketItems.AbilitiesOf(then), SocketItems.AbilitiesOf(now))];
 
-    /// <param name="question">The question.</param>
     /// <param name="yes">Called if the player agrees.</param>
     /// <param name="title">Text id of the heading.</param>
     protected static void Ask(string question, Action yes, int title = QUESTION) => MsgBoxUI.ShowTwoButtonMessage(Text(title), question, yes);

@@ -80,7 +80,7 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
             SetDetailView(single);
     }
 
-    /// <summary>Returns the span of grades, the note, and whether the player has one of the items and whether all of them are in the book.</summary>
+    /// <summary>Returns the range of grades, whether the player has one of the items, whether all are in the collection book, and the note.</summary>
     static string DescribeGroup(itempathgroup_data group, List<item_data> items)
     {
         static string Grade(ItemGrade_e grade) => $"[{ItemManager.ItemNameColor(grade)}]{GameDataFunc.GetItemGradeString(grade)}[-]";
@@ -111,7 +111,7 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
         m_listSource.Fill(ItemSources.Of(row));
     }
 
-    /// <summary>Shows the item. If the player wears another one of its type, a button shows that one, and then the way back.</summary>
+    /// <summary>Shows the item. If the player wears another one of its type, buttons switch between the two.</summary>
     void ShowItem(Item.Element item)
     {
         m_lbPopupName.Text = LocalizeText.Translation(m_bProduct ? PRODUCT : MATERIAL);

@@ -34,7 +34,7 @@ public static class ItemSources
         return [.. Named(item.Taking_meta_id), .. Made(item.Meta_id), .. Sold(item.Meta_id), .. AtHome(item.Item_type), .. found.Count > 0 ? found : Led(item)];
     }
 
-    /// <summary>Returns the names of the most reliable sources in one line, and all that the item's row names; empty if none is known.</summary>
+    /// <summary>Returns the names of the first sources in one line, but at least all that the item's row names; empty if none is known.</summary>
     public static string NamesOf(item_data item, int most) => string.Join(", ",
         Of(item).Take(Math.Max(most, Named(item.Taking_meta_id).Count()))
             .Select(source => source.Name == item.ItemName ? source.Place : source.Name).Distinct());
@@ -46,12 +46,14 @@ public static class ItemSources
         .Select(product => MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Store_infos is [{ Shop_title: { } title }, ..] ? title : "")
         .FirstOrDefault("");
 
-    /// <summary>Returns the available sources of a row in the table "taking", for items whose sources other tables don't tell.</summary>
+    /// <summary>Returns the unlocked sources in a row of the table "taking", which lists sources that no other table contains.</summary>
     static IEnumerable<ItemSource> Named(int taking) => (MetaTable.Instance.Get<taking_data>(taking)?.Taking_list ?? [])
         .Where(source => source.Milestone.IsReached())
         .Select(source => new ItemSource("sign_finds", LocalizeText.Translation(source.TakingName_localkey), "", null));
 
-    /// <summary>Returns the place to which an item's row leads, for items that nothing in the world drops: another item, an NPC or a dungeon.</summary>
+    /// <summary>
+    /// Returns the place that an item's row names: that of another item or an NPC, or a dungeon. Used for items that nothing in the world drops.
+    /// </summary>
     static IEnumerable<ItemSource> Led(item_data item)
     {
         if (item.Navi_type == Navi_Type_e.dungeon && MetaTable.Instance.Get<dungeon_data>(item.Navi_meta_id) is { } dungeon)
@@ -128,7 +130,7 @@ public static class ItemSources
         {
             UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Making);
             ItemDetail.Close();
-            // An open window comes back from behind the closet, which would lie between it and its shop.
+            // If the window is open behind the costume window, the latter is closed, so that the shop becomes visible.
             if (UIManager.Instance?.IsOpenUI(window) == true) UIManager.Instance.Close(eUI_TYPE.Costume);
             MenuManager.OpenByKey(menu);
         }, ContentsOpenManager.Instance.GetLockReason(menu));
@@ -149,7 +151,7 @@ public static class ItemSources
         orderby chance descending
         select new ItemSource(
             unit.UnitType == UnitType_e.Gimmick ? "sign_pick" : "sign_skull", unit.Meta_name,
-            // How often a fish bites depends on the bait.
+            // For fish, no drop rate is shown, because it depends on the bait.
             chance >= 1 || Auto.AutoQuestController.IsWater(unit.Meta_id) ? ZoneName(place.Zone)
                 : LocalizeText.Translation(OFTEN, ZoneName(place.Zone), $"{chance * 100:0.##}"),
             () => GoTo(place.Zone, place.Place));

@@ -11,7 +11,7 @@ public class CharacterStatInfoGroup : Component
     bool m_needCalculateSize = true;
     float m_groupBottomY, m_labelsHeight, m_height;
 
-    /// <summary>Sets where the lists read the stats, and shows them.</summary>
+    /// <summary>Sets the function that returns the stats' values, and shows the lists.</summary>
     public Func<SyncVar, int> SyncVarGetter
     {
         set

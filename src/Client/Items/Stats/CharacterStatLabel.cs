@@ -4,7 +4,6 @@ using Ardo.Wire;
 
 namespace Ardo.Items;
 
-/// <summary>Shows a stat of a character.</summary>
 public sealed class CharacterStatLabel : TStatLabel<SyncVar>
 {
     /// <summary>The corresponding item stat, which provides the name and the format.</summary>

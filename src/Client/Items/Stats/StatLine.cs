@@ -4,7 +4,6 @@ using Ardo.Data;
 namespace Ardo.Items;
 
 /// <summary>A stat of an item, optionally with the value of another item for comparison.</summary>
-/// <param name="Type">The type of stat.</param>
 /// <param name="Name">Name to show instead of the stat's name; empty to show the stat's name.</param>
 /// <param name="Value">The value; rates are in hundredths of a percent.</param>
 /// <param name="Against">The value of the other item; null without a comparison.</param>

@@ -9,7 +9,7 @@ public sealed class StatRow : Row<StatLine>
     public Sprite? m_sign, m_way;
     public Label? m_change;
 
-    /// <summary>Whether differences stand in brackets, and a stat that equals that of the other item has the neutral mark and its value there.</summary>
+    /// <summary>Whether the difference is in brackets. If there is none, the brackets contain the value, and the neutral arrow is shown.</summary>
     public bool m_bShowSame;
 
     protected override void Show(StatLine line)
@@ -22,7 +22,7 @@ public sealed class StatRow : Row<StatLine>
         m_way?.Active = line.Change != 0 || isSame;
         m_way?.SpriteName = StatArrow.GetArrowSpriteName(line.Change);
         m_change?.Active = line.Against is not null;
-        // Without an arrow, only a sign tells a gain from a loss.
+        // Without an arrow, a plus or minus sign shows the direction.
         m_change?.Text = m_bShowSame && line.Against is not null ? $"({(isSame ? line.Text : line.ChangeText)})"
             : (m_way is null ? Math.Sign(line.Change) switch { > 0 => "+", < 0 => "−", _ => "" } : "") + line.ChangeText;
         m_change?.Color = Math.Sign(line.Change) switch

@@ -25,7 +25,7 @@ public sealed record EnhanceOutcome(EnhanceAttempt Run)
     /// <summary>Icon to show instead of the item; empty for none.</summary>
     public string Sign { get; init; } = "";
 
-    /// <summary>Icon of what goes into the item instead of a material; empty for none.</summary>
+    /// <summary>Icon of a material that isn't an item, such as experience; empty for none.</summary>
     public string MaterialSign { get; init; } = "";
 
     public string Name { get; init; } = "";

@@ -20,11 +20,12 @@ public sealed record EnhancePreview
     public int? Chance { get; init; }
 
     /// <summary>
-    /// For items that grow by experience: the levels that they gain with the selected materials, and the part of the next level's experience. Null for others.
+    /// For items that grow by experience: the levels gained with the selected materials, plus the progress within the last level, from 0 to 1. Null for other
+    /// items.
     /// </summary>
     public float? Growth { get; init; }
 
-    /// <summary>Whether the ring stays dark, because neither chance nor growth fill it and something is still missing.</summary>
+    /// <summary>Whether the ring stays dark because something is missing; ignored if the ring shows a chance or growth.</summary>
     public bool IsDark { get; init; }
 
     /// <summary>Text about a bonus, shown behind the chance and not included in it.</summary>
@@ -42,7 +43,7 @@ public sealed record EnhancePreview
 
     public IReadOnlyList<WorkbenchMaterial> Materials { get; init; } = [];
 
-    /// <summary>Up to ten materials that are shown in small places behind the others.</summary>
+    /// <summary>Up to ten materials, shown in small slots after the other materials.</summary>
     public IReadOnlyList<WorkbenchMaterial> Food { get; init; } = [];
 
     public money_type_e Money { get; init; } = money_type_e.gold;

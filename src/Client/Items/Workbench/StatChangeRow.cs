@@ -8,11 +8,11 @@ public sealed class StatChangeRow : Row<StatLine>
     public Sprite m_sign = null!, m_way = null!;
     public Label m_name = null!, m_now = null!, m_next = null!;
 
-    /// <summary>A text over the whole width.</summary>
+    /// <summary>A text that fills the whole row, shown instead of a stat.</summary>
     public Label m_words = null!;
     public List<Sprite> m_stars = [];
 
-    /// <summary>Width of a text, and by how much an icon in front shortens it.</summary>
+    /// <summary>Width of <see cref="m_words"/>, and by how much an icon in front reduces it, in UI units.</summary>
     const int WIDTH = 296, INDENT = 22;
 
     protected override void Show(StatLine line)

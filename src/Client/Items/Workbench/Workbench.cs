@@ -9,10 +9,10 @@ namespace Ardo.Items;
 /// </summary>
 public sealed class Workbench : Component
 {
-    /// <summary>Seconds for a whole turn of the ring, and the limits for each change.</summary>
+    /// <summary>Seconds to fill the whole ring, and the minimum and maximum duration of one change of the ring.</summary>
     const float TURN_SECONDS = 0.5f, SHORTEST = 0.4f, LONGEST = 1;
 
-    /// <summary>Heights of the panel for the changes: above what happens after a failure, and without that.</summary>
+    /// <summary>Heights of the panel for the changes, in UI units: with the text about a failure below it, and without.</summary>
     const int LOW = 212, TALL = 320;
 
     const int GROWN = 78660;
@@ -25,7 +25,9 @@ public sealed class Workbench : Component
     /// <summary>A mark for an enhancement that can't fail, and a flash for changes without a result window.</summary>
     public Node m_sure = null!, m_objEffect = null!;
 
-    /// <summary>Background that is lit when nothing is missing, the effect that shows this for several materials, and a mark to take the item back.</summary>
+    /// <summary>
+    /// The background that is lit while nothing is missing, an additional effect for several materials, and the mark that a click removes the item.
+    /// </summary>
     public Node m_heat = null!, m_objReady = null!, m_objClose = null!;
     public RowPool<StatLine> m_changes = null!;
     public RowPool<WorkbenchMaterial> m_goods = null!, m_food = null!;
@@ -33,7 +35,7 @@ public sealed class Workbench : Component
 
     EnhancePreview m_offer = new();
 
-    /// <summary>What the ring shows; for growth, with the whole levels. The speed is per second.</summary>
+    /// <summary>Current fill of the ring: 1 is a full ring. For growth, each gained level adds 1. The speed is the change per second.</summary>
     float m_fLit, m_fSpeed;
 
     /// <summary>Raised when the player clicks the button and nothing is missing.</summary>
@@ -47,7 +49,7 @@ public sealed class Workbench : Component
 
     public void Set(EnhancePreview offer)
     {
-        // Whole levels only count for the item that is growing.
+        // For another item, the ring continues from its visible fill, without the levels that the previous item has gained.
         if ((offer.TargetItem.DbId, offer.TargetItem.MetaId) != (m_offer.TargetItem.DbId, m_offer.TargetItem.MetaId)) m_fLit = m_chance.FillAmount;
         m_offer = offer;
         ShowThing();
@@ -66,7 +68,7 @@ public sealed class Workbench : Component
         m_cost.Text = UiFormat.Number(offer.Price);
         m_cost.Color = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
         m_action.Text = offer.Action;
-        // The button looks disabled but stays clickable, because a click shows what is missing.
+        // If something is missing, the button looks disabled but stays clickable, because a click shows what is missing.
         m_heat.Active = offer.DisabledReason == "";
         bool ready = m_heat.Active && offer.TargetItem.IsValid && offer.Materials.Count > 1;
         if (ready && !m_objReady.Active) WidgetTween.Replay(m_objReady);

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>A small place for one of several materials. A click takes it out.</summary>
+/// <summary>A small slot for one of several selected materials. A click removes the material.</summary>
 public sealed class WorkbenchFoodRow : Row<WorkbenchMaterial>
 {
     public ItemSlotUI m_slot = null!;

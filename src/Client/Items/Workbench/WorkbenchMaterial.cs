@@ -14,7 +14,7 @@ namespace Ardo.Items;
 /// <param name="Press">Called when the player clicks the material; null shows where it is available.</param>
 /// <param name="IsGauge">Whether the numbers show a progress instead of a requirement.</param>
 /// <param name="Share">For a material that fills a bar: how full it is, from 0 to 1. Null for no bar.</param>
-/// <param name="Next">For the last place: the item that will come of it instead of a material.</param>
+/// <param name="Next">The resulting item, if this entry shows the result of the enhancement instead of a material; otherwise null.</param>
 public readonly record struct WorkbenchMaterial(Item.Element MaterialItem, string Name, int Needed, long Held, int MetaId = 0, string Sign = "",
     bool? Used = null, Action? Press = null, bool IsGauge = false, float? Share = null, item_data? Next = null)
 {

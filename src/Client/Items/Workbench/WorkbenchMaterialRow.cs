@@ -16,7 +16,7 @@ public sealed class WorkbenchMaterialRow : Row<WorkbenchMaterial>
     public Toggle m_use = null!;
     public Bar m_bar = null!;
 
-    /// <summary>Tells that a press takes the material back.</summary>
+    /// <summary>Shown if a click removes the selected material.</summary>
     public Node m_objClose = null!;
 
     protected override void OnCreated()

@@ -15,7 +15,7 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     public Toggle m_btnAllView = null!;
     public Workbench m_bench = null!;
 
-    /// <summary>Pages that show all items, until the game ends.</summary>
+    /// <summary>Pages for which the player has switched on <see cref="AllView"/>. Kept until the game ends.</summary>
     static readonly HashSet<(eUI_TYPE Window, int Page)> s_allView = [];
 
     static WorkbenchUI() => App.Reset.Add(s_allView.Clear);
@@ -35,7 +35,7 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     /// <summary>Index of the open page; −1 until the first one is opened.</summary>
     protected abstract int Page { get; }
 
-    /// <summary>The page with whose switch this one shares its state.</summary>
+    /// <summary>Index of the page whose <see cref="AllView"/> setting this page shares.</summary>
     protected virtual int AllViewPage => Page;
 
     public override void Initialize()
@@ -63,7 +63,7 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
 
     public void RefreshItems() => m_things.Refresh();
 
-    /// <summary>Sets the switch for all items as the player has left it on this page.</summary>
+    /// <summary>Restores the <see cref="AllView"/> setting of this page.</summary>
     protected void RestoreAllView() => m_btnAllView.Set(s_allView.Contains((GetUIType(), AllViewPage)), notify: false);
 
     /// <summary>Shows the list of items to enhance (0) or of materials (1).</summary>

@@ -59,7 +59,7 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
         m_customIntroduce.Value = m_strIntroduce = "";
         OnRefresh();
         m_PlayerView.Show(static view => view.SetMy(bViewSystemCostume: true, LayerSet: true));
-        // The sum of the levels may have changed since the last zone change.
+        // The sum of the levels of all characters unlocks union skills. It may have changed since the last zone change.
         NetworkManager.Instance?.cq_unionskill_info();
     }
 

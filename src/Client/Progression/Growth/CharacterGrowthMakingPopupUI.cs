@@ -6,7 +6,7 @@ using recipe_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>Lists the food for pets or vehicles, beside the cooking recipes.</summary>
+/// <summary>Popup beside the crafting window that lists the food for pets or vehicles.</summary>
 public sealed class CharacterGrowthMakingPopupUI : UIBase2D, IUIParam<CharacterGrowthMakingPopupUI.CharacterGrowthParam>
 {
     const int MOUNTS = 900969289, PETS = 900969290, TITLE = 900969291, TIP = 900969292;

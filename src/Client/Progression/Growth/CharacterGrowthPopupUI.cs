@@ -59,14 +59,14 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
                 break;
             case DisplayUIType_e.StoreVehicle or DisplayUIType_e.StoreSupplies: Open(eUI_TYPE.Store,
                 new StoreParam(SUPPLIES, link.Store_meta_id)); break;
-            // Otherwise the window would open with the gachas.
+            // Opens the closet page, because by default the window opens with the gachas.
             case DisplayUIType_e.Costume: Open(eUI_TYPE.Costume, new CostumeUI.CostumeParam(CostumeUI.ePHASE.Closet)); break;
             // While the player is in a waiting room, the default case opens that room again.
             case DisplayUIType_e.TimeSpaceGarden when !RoomManager.Instance.bexistRoom:
                 Open(eUI_TYPE.TimeSpaceGarden, new TimeSpaceGardenUI.Param(dungeonType: link.Dungeon_type));
                 break;
             case DisplayUIType_e.Making_Cooking_Pet or DisplayUIType_e.Making_Cooking_Vehicle:
-                // While a quest asks for a meal, the list shows other food only if the window is opened for it.
+                // While a quest asks for a meal, the quest filter hides all other recipes except the one for which the window is opened.
                 int food = CharacterGrowthMakingPopupUI.RecipesFor(type).FirstOrDefault()?.Meta_id ?? 0;
                 Open(eUI_TYPE.Making, new MakingParam(0, (MakingParam.eTabPage)FOOD_TAB, food));
                 if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Making) == true)
@@ -76,7 +76,7 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
         }
     }
 
-    /// <summary>Opens the menu of an area. The anvil's menu type stands for the potentials here, since reinforcement has one of its own.</summary>
+    /// <summary>Opens the menu of an area. <c>Smelting</c> opens the page for potentials, because reinforcement has its own menu type.</summary>
     internal static void OpenMenu(DisplayUIType_e type)
     {
         if (type == DisplayUIType_e.Smelting) Open(eUI_TYPE.Smelting, new SmeltingUI.SmeltingParam(SmeltingUI.ePHASE.Pontential));

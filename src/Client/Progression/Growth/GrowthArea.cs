@@ -10,7 +10,6 @@ using growth_meta;
 namespace Ardo.Progression;
 
 /// <summary>A character's progress in one area of growth, compared with the maximum for its level.</summary>
-/// <param name="Area">The area.</param>
 /// <param name="Score">The points that the character has.</param>
 /// <param name="Max">The maximum at the character's level.</param>
 /// <param name="MyInfo">Whether it is the player's own character.</param>

@@ -52,7 +52,7 @@ public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpParam>
         yield return new("sign_sword", LocalizeText.Translation(HUNT), LocalizeText.Translation(ALWAYS), 0);
     }
 
-    /// <summary>Returns how many quests the journal's tab lists that can be done now.</summary>
+    /// <summary>Returns the number of quests on a journal tab that are in progress or can be accepted.</summary>
     static int Left(QuestJournalUI.eTAB tab) =>
         JournalList.Of(tab).Count(entry => entry is { IsQuest: true, State: QuestJournalUI.eQuestState.InProgress or QuestJournalUI.eQuestState.Acceptable });
 }

@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>A fish that a boat may bring, as a small picture.</summary>
+/// <summary>The small picture of a fish that the boat can catch.</summary>
 public sealed class LifeConditionFish : Row<item_data>
 {
     public TextureWidget m_texItem = null!;

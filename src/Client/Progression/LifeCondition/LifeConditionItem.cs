@@ -19,7 +19,7 @@ public sealed class LifeConditionItem : Row<making_item>
     public Label m_lbName = null!, m_lbTime = null!;
     public Bar m_pbDone = null!;
 
-    /// <summary>What the boat may bring with its bait.</summary>
+    /// <summary>The fish that the boat can catch with its bait.</summary>
     public RowPool<item_data> m_listFish = null!;
 
     protected override void Show(making_item work)
@@ -27,7 +27,7 @@ public sealed class LifeConditionItem : Row<making_item>
         m_listFish.Fill([]);
         if (work.Type == making_type_e.seafish)
         {
-            // The boat is recognised by its destination, and by the fish that lives only there.
+            // A boat is shown with the name of its destination and the picture of the fish that lives only there.
             seafishing_data? point = MetaTable.Instance.Get<seafishing_data>(work.Recipe_meta_id);
             m_lbName.Text = point?.Name ?? "";
             m_ItemIcon.Set(point is null ? null : SeaFishingPoint.SpecialtyOf(point));

@@ -97,6 +97,5 @@ public sealed class CombineMissionUI : UIBaseMenuCommon, IUIParam<CombineMission
 
     void UpdateHighMissionTab() => m_objHighMissionLock.Active = !IsHighOpen;
 
-    /// <param name="eTab">The tab to open.</param>
     public sealed record CombineMissionParam(eTAB eTab);
 }

@@ -22,7 +22,7 @@ public sealed class MissionRewardUI : UIBase2D, IUIParam<MissionRewardUI.Mission
         m_lbTotal.Text = LocalizeText.Translation(TOTAL, new StatLine(param.eStat, "", GetTotal(param.eStat)).Text);
     }
 
-    /// <summary>Returns by how much missions have increased a stat so far. The first mission found for the stat counts.</summary>
+    /// <summary>Returns by how much the mission for this stat has increased it so far. If there are several, the first one counts.</summary>
     static int GetTotal(StatType_e stat)
     {
         DataManager.Instance.Access<Quest>().GetTryMissionListByType(QuestType_e.Mission, out List<Quest.StepQuestElement> missions);

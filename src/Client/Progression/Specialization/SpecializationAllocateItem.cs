@@ -11,7 +11,6 @@ public sealed class SpecializationAllocateItem : Row<AllocateItemData>
 
     const int LEVEL = 51038;
 
-    /// <summary>Name, level and value of the stat.</summary>
     public Label m_lblStat = null!, m_lblLevel = null!, m_lblStatVal = null!;
     public Sprite m_sprRing = null!, m_sprWire = null!;
     public Button m_btnOnclick = null!;

@@ -150,7 +150,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
                 if (count >= 0) SpecializationManager.AddMaterial(totals, item, count);
                 needs.Add(new(count < 0 ? 0 : item, count, totals.GetValueOrDefault(item)));
             }
-        // The server may name materials that the tables lack.
+        // If the tables lack the materials that the server has named, the slots stay empty.
         else if (!IsComplete) needs.AddRange(Enumerable.Repeat(new SpecializationMaterialInfo.Need(0, 0, 0), SLOTS));
         m_listMaterialInfo.Fill(needs);
         m_lbl_Takes.Active = m_objNext.Active = !IsComplete;

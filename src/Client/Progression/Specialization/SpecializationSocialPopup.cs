@@ -114,7 +114,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     };
 
     /// <summary>
-    /// Lists the players who aren't deployed in another slot, starting with the one in this slot. Other characters of the own account can't be deployed.
+    /// Lists the players who aren't deployed in another slot, starting with the one in this slot. The player's own characters can't be deployed.
     /// </summary>
     void ShowPeople()
     {
@@ -126,7 +126,5 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
 
     static bool Helps(long character) => Manager?.GetDeployLevel(character) >= 0;
 
-    /// <param name="selectSlot">Number of the slot.</param>
-    /// <param name="tab">The tab to open.</param>
     public readonly record struct Param(int selectSlot, eTab tab);
 }

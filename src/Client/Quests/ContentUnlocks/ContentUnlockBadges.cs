@@ -12,7 +12,7 @@ sealed class ContentUnlockBadges : BadgeRules
     static void MainMenuOpen(object? packet)
     {
         if (packet is not MenuContentsPreviewData preview) return;
-        // A new soul marks its own skill instead of the menu.
+        // If the quest has unlocked a soul, the soul's skill is marked instead of the menu.
         if (preview.menuType == DisplayUIType_e.Skill
             && MetaTable.Instance.All<soul_data>().FirstOrDefault(soul => soul.Quest_meta_id == preview.nMetaID) is { } soul)
             Badges.AddBadgePacket(eBadgeType.SkillUnlockItem, soul.Skill_meta_id);

@@ -57,7 +57,7 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
     {
         int job = (int?)DataManager.Instance.Player?.JobType ?? 0;
         if (preview.eJob is not PreviewData.ALL_JOBS) return preview.eJob == job;
-        // Skills of a role are for several classes, but not for all.
+        // ALL_JOBS also stands for skills that several, but not all classes learn.
         return preview.contentType != contents_type_e.skill || JobsOf(preview.nMetaID) is not { Count: > 0 } jobs || jobs.Contains(job);
     }
 

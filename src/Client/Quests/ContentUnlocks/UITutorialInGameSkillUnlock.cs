@@ -4,7 +4,7 @@ using skill_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Shows the skill of a new strike, or of the second weapon, in the middle of the screen while it is announced.</summary>
+/// <summary>Shows the icon and name of a newly unlocked special attack, or of the weapon swap, in the middle of the screen.</summary>
 public sealed class UITutorialInGameSkillUnlock : Component
 {
     const float STAYS = 1.6f;

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Quests;
 
-/// <summary>Full-screen title card at the beginning or end of an episode of the main story. It closes by itself.</summary>
+/// <summary>Full-screen title card at the beginning of a chapter or at the end of an episode of the main story. It closes by itself.</summary>
 public sealed class QuestOpenEpisodeUI : UIBase2D, IUIParam<QuestOpenEpisodeUI.QuestOpenEpisodeParam>
 {
     public Sprite m_sprRoot = null!;

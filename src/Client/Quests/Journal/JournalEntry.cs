@@ -11,13 +11,13 @@ public readonly record struct JournalEntry(
 {
     public bool IsQuest => QuestMetaID != 0;
 
-    /// <summary>The row of questInfo whose heading or quest this is; 0 for the quests in progress, which are always listed.</summary>
+    /// <summary>Meta id of the group (a row of questInfo) to which the entry belongs; 0 for the quests in progress, which are always listed.</summary>
     public int Group { get; init; }
 
     /// <summary>Whether the quests below this heading are listed.</summary>
     public bool IsOpen { get; init; }
 
-    /// <summary>Whether this is a later quest of the story: it can't be selected, and its name isn't told yet.</summary>
+    /// <summary>Whether this is a later quest of the story, which can't be selected and whose name is hidden.</summary>
     public bool IsSecret { get; init; }
 
     public bool CanChoose => IsQuest && !IsSecret;

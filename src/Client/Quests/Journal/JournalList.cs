@@ -61,7 +61,7 @@ static class JournalList
             }
             JournalEntry[] quests = [.. (group.Quest_lists ?? []).Select(entry => entry.Quest_meta_id).Distinct()
                 .Where(id => all.ContainsKey(id) && home[id] == group.Meta_id).Select(id => all[id] with { Group = group.Meta_id })];
-            // A chapter of which nothing has been released yet is listed as locked.
+            // In the main story, a chapter without any released quest is listed as locked.
             if (quests.Length == 0 && tab != eTAB.Main) continue;
             // A chapter that hasn't begun shows only its heading, so as not to give the story away.
             bool secret = tab == eTAB.Main && quests.All(quest => quest.State == eQuestState.Disable);

@@ -113,7 +113,7 @@ public sealed class QuestJournalInfo : Component
             ((share.Y - corner.Y) / PART_Y - 0.5f) * m_texMap.Height, 0);
     }
 
-    /// <summary>Returns the quest's position; for a quest of an NPC or a place that isn't in progress, the position where it starts.</summary>
+    /// <summary>Returns the quest's position. For NPC, local and event quests that aren't in progress, this is the position where they start.</summary>
     (int Zone, Vector3? Place) PlaceOf(quest_data row)
     {
         if (m_entry.State != eQuestState.InProgress && row is { Type: QuestType_e.Npc or QuestType_e.Local or QuestType_e.Maribel, StartZone: not 0 })

@@ -88,7 +88,7 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
         Fill(scrolls: false);
     }
 
-    /// <summary>Disables tabs without quests. Without places that have quests, their tab is hidden.</summary>
+    /// <summary>Disables tabs without quests. The tab for local quests is hidden instead.</summary>
     void ShowTabs()
     {
         const float FIRST = 36, STEP = 77;

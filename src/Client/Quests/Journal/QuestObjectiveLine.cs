@@ -10,10 +10,10 @@ public readonly record struct QuestObjectiveLine(string What, string Count, bool
 {
     const int WITH = 23377;
 
-    /// <summary>Objectives that are reached once, so that their rows need no count.</summary>
+    /// <summary>Objectives that are reached once. They are shown with a count, though their table rows have none.</summary>
     static readonly QuestCategory_e[] s_Once = [QuestCategory_e.Meeting, QuestCategory_e.With, QuestCategory_e.Gesture, QuestCategory_e.Guardian];
 
-    /// <summary>Returns whether the NPC whom the player escorts or protects for the quest is there; null for other quests.</summary>
+    /// <summary>Returns a line that shows whether the NPC whom the player escorts or protects is there; null for other quests.</summary>
     public static QuestObjectiveLine? CompanionOf(quest_data row, bool done)
     {
         if (row.Objective_type1 is not (QuestCategory_e.Protect or QuestCategory_e.With or QuestCategory_e.Guardian)
@@ -28,7 +28,7 @@ public readonly record struct QuestObjectiveLine(string What, string Count, bool
             ?? [.. QuestHandler.GetQuestStateList(row)];
         foreach (Quest.StateInfo state in states.Where(state => state.Category != 0))
         {
-            // A hunt at a certain place begins with the way there.
+            // Before a hunt at a certain place begins, the objective is to go there.
             if (!done && state is { Category: QuestCategory_e.MoveAndHunt, Count: 0 } && row.Objective_string2 is { Length: > 0 } way)
             {
                 yield return new(way, UiFormat.Ratio(0, 1), false);

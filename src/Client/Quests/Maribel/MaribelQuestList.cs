@@ -17,7 +17,7 @@ public sealed class MaribelQuestList : Component
     const int DAY_OF_EVENT = 78831, OVER = 78832, OPEN_TITLE = 78833, OPEN_TEXT = 78834, OPEN_BRINGS = 78863, AGAIN_TITLE = 78836, AGAIN_TEXT = 78837,
         AGAIN_WARNING = 78864, AGAIN_LEVEL = 900977602, AGAIN_SOON = 900974990;
 
-    /// <summary>Seconds between two requests for another group of quests.</summary>
+    /// <summary>Minimum number of seconds between two requests to start the event quests again.</summary>
     const float AGAIN_AFTER = 10;
 
     public RowPool<EventQuestUI.QuestInfo> m_list = null!;
@@ -27,7 +27,7 @@ public sealed class MaribelQuestList : Component
     /// <summary>Shown instead of the price once the premium rewards are bought.</summary>
     public Node m_objOpened = null!;
 
-    /// <summary>Real time of the last request for another group of quests.</summary>
+    /// <summary>Real time of the last request to start the event quests again.</summary>
     double m_renewed = double.NegativeInfinity;
 
     static Quest Book => DataManager.Instance.Access<Quest>();
@@ -53,7 +53,7 @@ public sealed class MaribelQuestList : Component
         m_btnPremium.Active = !Book.MaribelPremiumOpen && Price > 0;
         m_lbPrice.Text = UiFormat.Number(Price);
         m_btnAll.Active = Waiting.Count + GreaterWaiting.Count > 0;
-        // Players above the group's maximum level can ask for another group of quests.
+        // Only players above the group's maximum level can start the event quests again, and not on the first day.
         m_btnRenew.DisabledReason = DataManager.Instance.Player?.Level <= Group?.Max_level ? LocalizeText.Translation(AGAIN_LEVEL, Group.Max_level + 1)
             : Handler.GetDays() <= 1 ? LocalizeText.Translation((int)ResultCode_e.QUEST_REFRESH_FAIL) : "";
     }

@@ -58,7 +58,7 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
         string? waits = m_eActiveState == activeButton.Accept ? StartProblem(m_nQuestMetaId) : null;
         m_lbState.Text = waits ?? "";
         m_progressBar.Node.Active = chain.totalQuest > 1;
-        // The first quest only begins the chain. The last one counts as soon as its reward waits.
+        // The first quest isn't counted, because it only starts the chain. A quest counts as done as soon as its reward can be taken.
         int all = Math.Max(1, chain.totalQuest - 1), has = Math.Max(0, done + (m_eActiveState == activeButton.Reward ? 1 : 0) - 1);
         (m_progressBar.Value, m_lbCount.Text) = ((float)has / all, UiFormat.Ratio(has, all));
         // Away from Maribel, a chain whose premium reward is left counts as complete, too.

@@ -12,7 +12,7 @@ public sealed class InGameQuestOutBreakNotice : Component
 {
     const int SOON = 23409, NOW = 23415, LESS_THAN_A_MINUTE = 23411;
 
-    /// <summary>The distance in metres between those who wait together.</summary>
+    /// <summary>Distance in metres between the first party member and each other one while they wait for an outbreak.</summary>
     const float APART = 1.5f;
 
     public Node m_objRoot = null!, m_objOnEffect = null!;

@@ -30,7 +30,7 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
         if (happened.State == eEVENT.Renew) TakePart(happened.Row);
         else if (happened.State is eEVENT.Remove or eEVENT.Leave) ResetTreasureData();
         base.OnChanged(happened);
-        // The foes of the outbreak no longer count.
+        // Removes the icons above the outbreak's enemies.
         if (happened.State == eEVENT.Remove) MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 

@@ -58,7 +58,7 @@ public sealed class OutBreakQuestUI : UIBase2D
         ShowTime();
     }
 
-    /// <summary>Returns how often the players have to use these things together until the outbreak's work is done.</summary>
+    /// <summary>Returns how many times all players together have to use objects of this type to complete the outbreak.</summary>
     internal static int GoalOf(quest_data? quest, unit_data thing) =>
         Math.Max(1, MetaTable.Instance.Get<gimmick_data>(thing.Unit_ex_meta_id)?.Use_count ?? 1) * Math.Max(1, quest?.Objective_count1 ?? 1);
 
@@ -69,7 +69,7 @@ public sealed class OutBreakQuestUI : UIBase2D
         m_objCompleteFx.Active = m_fValue >= 1;
         m_pbBar.Value = Math.Abs(m_pbBar.Value - m_fValue) < 0.01f ? m_fValue : m_pbBar.Value + ((m_fValue - m_pbBar.Value) * 0.2f);
         (m_lbTitle.Text, m_lbValue.Text) = (Label.Escape(m_strThing.Length > 0 ? m_strThing : aim.Desc), $"{(int)(m_fValue * 100)}%");
-        // What the player is still working on doesn't count any more. Other things that he gathers aren't about the outbreak.
+        // When the shared objective is complete, the character stops working on it, because further work doesn't count.
         if (m_fValue < 1 || m_strThing.Length == 0 || UnitManager.Instance?.PC is not { } pc || !pc.p_UnitState.IsGather()) return;
         pc.p_UnitState.ChangeState(UnitState.eSTATE.Idle);
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENOUGH));

@@ -25,7 +25,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
     {
         yield return base.coUpdateNew(happened);
         if (IsToldFirst(happened.Row)) Announce(happened.Row);
-        // The player may want to take another one.
+        // Opens the NPC's conversation again if he has another quest that the player can accept.
         if (happened.Row is { Type: QuestType_e.Npc, Unit_meta_id: var giver } && !QuestManager.IsFull(QuestType_e.Npc)
             && QuestHandler.IsNpcQuestUnitAcceptAble(giver)) StartRoutine(coTalkOn(giver));
     }

@@ -164,7 +164,7 @@ public class QuestProcessor : Component
         else if (reward.bSuccess) NetworkManager.Instance?.cq_quest_reward(reward.MetaId);
     }
 
-    /// <summary>After what a quest has shown beside an NPC, opens his normal conversation, unless the player has turned to something else.</summary>
+    /// <summary>Opens an NPC's normal conversation after a quest's dialogue and rewards, if the player is still beside him and isn't busy.</summary>
     protected static IEnumerator coTalkOn(int unitMetaId)
     {
         yield return coUntilShown();
@@ -180,7 +180,7 @@ public class QuestProcessor : Component
             || ui.IsOpenUI(eUI_TYPE.MailRewardDirect)));
     }
 
-    /// <summary>Returns the NPC if the player is still beside him and has turned to nothing else; null otherwise.</summary>
+    /// <summary>Returns the NPC if the player is still beside him and isn't busy; null otherwise.</summary>
     protected static UnitController? PersonBeside(int unitMetaId) => !AutoPlayManager.Instance.IsAutoQuest() && !IsBusy() && !Quests.HasPendingDialog()
         && UnitManager.Instance is { PC: { } pc } units && units.GetUnitByUnitMetaID(unitMetaId) is { } person
         && WalkPath.Distance(pc.p_Transform.Position, person.p_Transform.Position) <= EAR_SHOT ? person : null;

@@ -6,8 +6,8 @@ using quest_meta;
 namespace Ardo.Quests;
 
 /// <summary>
-/// Presents quests that are offered out of the blue: a window announces them, and another one shows their rewards together with the bonus for a success. No
-/// quest type uses this processor yet; <c>QuestHandler.s_Processors</c> assigns them.
+/// Presents quests that are offered unexpectedly: one window announces them, and another one shows their rewards with the bonus for a success. No quest type
+/// uses this processor; see <c>QuestHandler.s_Processors</c>.
 /// </summary>
 public sealed class UnexpectedQuestProcessor : QuestProcessor
 {

@@ -18,7 +18,7 @@ public sealed class QuestRewardBaseView : Component
     public Label? m_labelTitle2, m_labelNote;
     public Sprite? m_sprIcon;
 
-    /// <summary>Shown instead of the icon for a chapter.</summary>
+    /// <summary>Shown for a completed chapter, in place of <see cref="m_sprIcon"/>.</summary>
     public Node? m_objChapter;
     public RowPool<RewardItem.IRewardData>? m_gridReward;
     public Button m_btnRecv = null!;

@@ -6,7 +6,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Preview of what a quest brings.</summary>
+/// <summary>Preview of a quest's rewards.</summary>
 public sealed class QuestRewardViewUI : UIBase2D, IUIParam<QuestRewardViewUI.QuestRewardViewParam>
 {
     public Label m_lbTitle = null!, m_lbExp = null!, m_lbGold = null!;

@@ -4,7 +4,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Announces a quest that is offered out of the blue, with the time that is left to accept it.</summary>
+/// <summary>Announces a quest that is offered unexpectedly, with the time that is left to accept it.</summary>
 public sealed class QuestAlarmUnexpectedUI : UIBase2D, IUIParam<QuestAlarmUnexpectedUI.QuestAlarmUnexpectedParam>
 {
     const int TITLE = 21717;
@@ -14,11 +14,11 @@ public sealed class QuestAlarmUnexpectedUI : UIBase2D, IUIParam<QuestAlarmUnexpe
     public Label m_lbTitle = null!, m_lbContents = null!, m_lbTime = null!;
     public Bar m_progressTime = null!;
 
-    /// <summary>The whole time in seconds, and the real time at which it is over.</summary>
+    /// <summary>The whole time to accept the quest in seconds, and the <see cref="Clock.RealTime"/> at which it ends.</summary>
     double m_fMaxTime, m_fRemainTime;
 
     /// <param name="RemainTimeMs">Milliseconds that are left to accept the quest.</param>
-    /// <param name="IsProceeding">Whether this time is running; if not, the window stays open.</param>
+    /// <param name="IsProceeding">Whether the time is limited; if not, no time is shown and the window stays open.</param>
     public readonly record struct QuestAlarmUnexpectedParam(int QuestMetaId, int RemainTimeMs, bool IsProceeding);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.QuestAlarmUnexpected;

@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>An item among the rewards of a quest that was offered out of the blue.</summary>
+/// <summary>An item among the rewards of a quest that was offered unexpectedly.</summary>
 public sealed class QuestRewardUnexpectedItem : Row<QuestRewardUnexpectedItem.Entry>
 {
     public RewardItem m_rewardItem = null!;

@@ -7,7 +7,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Shows the results of quests that were offered out of the blue, one after the other: their rewards and the bonus for a success.</summary>
+/// <summary>Shows the results of quests that were offered unexpectedly, one after the other: their rewards and the bonus for a success.</summary>
 public sealed class QuestRewardUnexpectedUI : UIBase2D, IUIParam<QuestRewardUnexpectedUI.QuestRewardUnexpectedParam>
 {
     const int BAG_IS_FULL = 21715;
@@ -22,7 +22,6 @@ public sealed class QuestRewardUnexpectedUI : UIBase2D, IUIParam<QuestRewardUnex
     /// <summary>The result on display; the default value for none.</summary>
     Quest.RewardInfo m_shown;
 
-    /// <summary>Why a reward couldn't be taken.</summary>
     public enum RewardFailType_e
     {
         None = 0,
@@ -56,7 +55,7 @@ public sealed class QuestRewardUnexpectedUI : UIBase2D, IUIParam<QuestRewardUnex
         m_shown = default;
     }
 
-    /// <summary>Takes the rewards that are still to be shown, if the window is closed by something else.</summary>
+    /// <summary>Requests all rewards that the player hasn't confirmed, for example if another window closes this one.</summary>
     protected override void OnClose()
     {
         Take(m_shown);

@@ -11,7 +11,7 @@ public sealed class ChatEmojiContainer : Component
 
     public RowPool<int> m_tabs = null!;
 
-    /// <summary>The emoticons of a group; those of a group with large ones are in the second list.</summary>
+    /// <summary>The list for a group of small emoticons, and the list for a group of large ones.</summary>
     public RowPool<SocialElement> m_list = null!, m_listBig = null!;
 
     Action<int>? m_onSend;

@@ -36,7 +36,7 @@ public sealed class ChatNormalList : Component
         Vector3 before = m_ScrollView.Node.LocalPosition;
         m_ScrollView.ResetPosition();
         if (!isNew || !isLong) return;
-        // Starts at least one line above the end, also if an old line has made room for the new one.
+        // The list glides from its previous position, but at least from one line above the end. Otherwise it wouldn't move if the oldest line was removed.
         Vector3 end = m_ScrollView.Node.LocalPosition;
         m_ScrollView.MoveRelative(new(0, Math.Min(before.Y - end.Y, -m_listSlot[lines.Length - 1].Height - GAP), 0));
         m_ScrollView.SpringTo(end, GLIDE);

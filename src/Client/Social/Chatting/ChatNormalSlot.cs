@@ -93,7 +93,7 @@ public sealed class ChatNormalSlot : Component
         string time = pCache.time_ == 0 ? "" : UiFormat.HourToSecond(UiFormat.Local(pCache.time_));
         string header = Chat.GetHeader(pCache.eType, pCache.isMyChat), tag = Chat.GetColorKui(pCache.eType);
         string who = pCache.isMyChat ? pCache.eType == ChattingType_e.Whisper ? pCache.strTarget : "" : pCache.strAuthor;
-        // Guild news have the channel's name as their author. The level would be that of the guild's master.
+        // Guild news has the channel's name as its author, and the level of the guild's master, so both are left out.
         if (who == header) return $"{tag}{header}[-]  {time}";
         string level = pCache is { isMyChat: false, Level: > 0 } ? $"  {LocalizeText.Translation(LEVEL, pCache.Level)}" : "";
         return $"{tag}{header}[-] {Label.Escape(who)}{level}  {time}";

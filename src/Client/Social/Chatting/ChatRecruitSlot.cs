@@ -24,7 +24,7 @@ public static class ChatRecruitSlot
             MetaTable.Instance.Get<dungeon_step_data>(zone?.Step_meta_id ?? 0)?.Max_player_count);
     }
 
-    /// <summary>Returns the colour of the line's speech bubble, which tells group dungeons of the garden from all others.</summary>
+    /// <summary>Returns the colour of the line's speech bubble: one for normal dungeons of the time-space garden, one for all others.</summary>
     public static Color ColorOf(Chat.Cache call) =>
         MetaTable.Instance.Get<dungeon_data>(MetaTable.Instance.Get<zone_data>(call.ZoneMetaId)?.Zone_ex_meta_id ?? 0)?.Type
             is DungeonType_e.Darknest or DungeonType_e.Wyrmhold ? s_gardenColor : s_dungeonColor;

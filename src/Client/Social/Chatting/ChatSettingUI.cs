@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>Three tabs for who may whisper to the player. The choice is only shown.</summary>
+/// <summary>Tabs to choose who may whisper to the player. The choice has no effect.</summary>
 public sealed class ChatSettingUI : UIBase2D
 {
     public UIToggleGroup m_Categories = null!;

@@ -34,7 +34,7 @@ public sealed partial class ChatUI
     /// <summary>The reason why the text in the field can't be sent, as text for the player; empty if it can.</summary>
     string SendProblem => ChannelProblem(m_eCategory) is { Length: > 0 } why ? why : m_pAudience == Present ? "" : LocalizeText.Translation(OTHERS);
 
-    /// <summary>Whether the cool-down for chat lines to all players is running.</summary>
+    /// <summary>Whether the cool-down for chat lines is running and applies to the open channel.</summary>
     bool Waits => m_eCategory is eCATEGORY.Server or eCATEGORY.Normal && !Model.IsServerChat();
 
     void InitializeEntry()

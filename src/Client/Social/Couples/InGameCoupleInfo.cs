@@ -26,7 +26,7 @@ public sealed class InGameCoupleInfo : Component, IHudPanel
 
     couple_info? m_CoupleInfo;
 
-    /// <summary>The server gives a reward up to this long before its time.</summary>
+    /// <summary>How long before its due time a reward can already be requested.</summary>
     static readonly TimeSpan s_early = TimeSpan.FromMinutes(1);
 
     /// <summary>Updates the panel when the next reward can be taken; null if one can be taken now, or if the player isn't part of a couple.</summary>

@@ -89,7 +89,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         MessageSender.Instance.CommunityCoupleFriendRefresh();
     }
 
-    /// <summary>Players can also be found by their character id, which the options show as friend code.</summary>
+    /// <summary>Whether the search text is this player's friend code, which is the id of his character.</summary>
     static bool IsCodeOf(string search, social_info info) => long.TryParse(search, out long code) && code == info.Pc_db_id;
 
     /// <summary>Tells the player which of his friend requests have been accepted.</summary>

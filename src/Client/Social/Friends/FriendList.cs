@@ -9,7 +9,7 @@ public static class FriendList
 {
     public enum eSort
     {
-        /// <summary>Players who are online first, then those who logged out last.</summary>
+        /// <summary>Online players first, then the others by their last logout, latest first.</summary>
         Contact,
         Level,
         _End,

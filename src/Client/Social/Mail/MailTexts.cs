@@ -22,7 +22,10 @@ public static class MailTexts
         Form(mail)?.MailContents.Replace("{0}", LocalizeText.GetCurLanguage(mail.strContent), StringComparison.Ordinal)
         ?? LocalizeText.GetCurLanguage(mail.strContent);
 
-    /// <summary>Returns the whole text of a letter, but only the first line of a notice.</summary>
+    /// <summary>
+    /// Returns the whole text of a letter. For a notice, returns only the first line, or the first <paramref name="nLength"/> characters if it has only one
+    /// line.
+    /// </summary>
     public static string GetFirstLine(string strMessage, int nLength, mail_box_type_e eMailType)
     {
         int end = strMessage.IndexOf('\n');

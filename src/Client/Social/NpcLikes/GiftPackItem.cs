@@ -23,7 +23,7 @@ public sealed class GiftPackItem : Component
     int m_nGiftMetaId;
     bool m_bHave, m_bReady;
 
-    // A click has to reach the button, which shows the tooltip itself if there is nothing to open or to take.
+    // The tooltip doesn't react to clicks itself: they have to reach the button, which shows the tooltip only if there is nothing to open or to take.
     protected override void OnCreated() => m_itemTip.Enabled = false;
 
     /// <param name="pack">The collection of the gift.</param>

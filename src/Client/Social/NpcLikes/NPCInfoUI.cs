@@ -152,7 +152,7 @@ public sealed class NPCInfoUI : Component
     /// <summary>Plays the idle animation for the pose that the player has chosen for this NPC: sitting or standing.</summary>
     void Stand() => m_stage.Play(m_pNpcInfo.ArtworkFlag == 1 ? SITS : STANDS);
 
-    /// <summary>Shows a random line, but not the present one again.</summary>
+    /// <summary>Shows a random line other than the current one.</summary>
     void SaySomething()
     {
         if (Lines(SpeechType_e.Normal).FindAll(line => line != m_lbDialog.Text) is { Count: > 0 } lines)

@@ -14,7 +14,7 @@ public sealed class NPCProfile : Component
 
     public Label m_lbDesc = null!;
 
-    /// <summary>Who speaks and who has drawn the NPC.</summary>
+    /// <summary>The names of the NPC's voice actor and artist.</summary>
     public List<Label> m_listMakerValue = [];
 
     public void Set(npclike_data row)

@@ -21,7 +21,7 @@ public sealed partial class GameBoardParty
     /// <summary>The menu's background, which is as high as its buttons need.</summary>
     public Sprite m_sprMenu = null!;
 
-    /// <summary>Travels to a member's zone. The menu hides it, because the map leads there as well.</summary>
+    /// <summary>Travels to a member's zone. Never shown, because the map offers the same.</summary>
     public Button m_btnMove = null!;
 
     /// <summary>Switches to the channel of a member who is in the same zone but on another channel.</summary>
@@ -112,7 +112,7 @@ public sealed partial class GameBoardParty
         else MoveToPartyMemberZone(zone);
     });
 
-    /// <summary>Whether no match is being looked for. If there is one, tells the player.</summary>
+    /// <summary>Whether the player isn't waiting for a match. If he is, shows a warning.</summary>
     static bool IsEnableCondition()
     {
         bool waits = MatchingManager.Instance is { IsWating: true } or { IsMatching: true };

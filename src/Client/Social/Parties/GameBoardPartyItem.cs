@@ -149,7 +149,7 @@ public sealed class GameBoardPartyItem : Component
             if (DataManager.Instance.Access<Party>().GetPartyMember(CharacterDbId) is not { IsConnected: true } member || member.ZoneMetaId != World.ZoneMetaID
                 || member.ZoneChannelId != World.ZoneChannelID || UnitManager.Instance?.GetUnit(member.InstantId)?.p_UnitData is not { } unit) continue;
             (member.Level, member.HP, member.MaxHP) = (unit.Level, unit[SyncVar.UNIT_HP], unit[SyncVar.UNIT_MAXHP]);
-            // The units of bots have no role. The party's messages contain it.
+            // The unit of a bot has no role, so the role from the party's messages is kept.
             if ((Role_e)unit[SyncVar.PC_ROLE] is not 0 and var role) PartiesReceiver.SetRole(member, role);
             (member.SpiritStatus, member.Pos) = ((FightingSpiritStatusType_e)unit[SyncVar.PC_FIGHTING_SPIRIT_STATUS],
                 UnitManager.Instance.GetUnit(member.InstantId)!.Node.Position);

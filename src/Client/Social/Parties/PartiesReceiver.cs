@@ -43,7 +43,7 @@ sealed class PartiesReceiver : FeatureReceiver
     static void TellOfLine(party_member_info now)
     {
         if (Model<Party>().GetPartyMember(now.Pc_db_id) is not { isMe: false } known) return;
-        // In fields and towns, only members who were in the same place are reported. A zone id of 0 belongs to a bot that follows somebody.
+        // In fields and towns, only members in the player's zone and channel are reported, and no bots that follow another player: their zone id is 0.
         if (Model<Data.World>() is { IsFieldOrTown: true } here && (known.ZoneMetaId == 0 || now.Zone_meta_id != here.ZoneMetaID
             || (now.Online ? now.Zone_channel_id : known.ZoneChannelId) != here.ZoneChannelID)) return;
         int text = known.IsConnected && !now.Online ? LOST_LINE : known.HasLostLine && now.Online ? IS_BACK : 0;

@@ -3,7 +3,7 @@ using buff_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Lists the party buff for each number of members, and the present one.</summary>
+/// <summary>Lists the party buff for each number of members, and shows the current one.</summary>
 public sealed class PartyEffect : Component
 {
     const int PEOPLE = 57404, EFFECT = 57405;

@@ -48,7 +48,9 @@ public sealed partial class PartyManager
         NetworkManager.Instance?.cq_party_invite(lDbId, nInstantId);
     }
 
-    /// <summary>Handles an invitation. If the player can't enter the zone, or is being matched for a dungeon, it is declined automatically.</summary>
+    /// <summary>
+    /// Handles an invitation. Declines it if the player can't enter the zone, or if it is for the time-space garden while he is being matched for a dungeon.
+    /// </summary>
     public static void ReceiveInvitation(string strMasterName, int nMasterLevel, int nMasterUnitMetaId, long lPartyId, int zoneMetaId, sbyte difficulty,
         long roomId, long lMasterPcDbID)
     {

@@ -103,7 +103,7 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
                 Tell(NO_ANSWER, member.Nickname);
     }
 
-    /// <summary>Tells the player whom he has joined. A party of bots makes him its leader at once, and then one of the bots is named.</summary>
+    /// <summary>Tells the player whose party he has joined. If he is the leader himself, as in a party of bots, the text names another member.</summary>
     static void SayJoined() => Tell(YOU_JOIN,
         Model.Members.Where(member => member != GameBoardParty.Own).OrderByDescending(member => member.IsLeader).FirstOrDefault()?.Nickname ?? "");
 
@@ -130,7 +130,7 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
 
     public static void ShowNoticeBox(string strMessage) => InGameNoticeUI.ShowFeedbackMessage(strMessage);
 
-    /// <summary>Clears the party and the list of refusals. A search for other players goes on in the next zone.</summary>
+    /// <summary>Clears the party and the list of refusals. If the server is looking for other players, the search continues in the next zone.</summary>
     public void Release()
     {
         m_RefuseCharacters.Clear();

@@ -70,7 +70,7 @@ public sealed class PhotoMenuUI : Component
         }
     }
 
-    /// <summary>Leaves the photo mode. The photo has to be closed first, because otherwise Back would close only that.</summary>
+    /// <summary>Closes the photo, then leaves the photo mode. While the photo is open, Back would close only the photo.</summary>
     [Bound]
     void OnClickExit()
     {
@@ -85,7 +85,7 @@ public sealed class PhotoMenuUI : Component
         Node.Active = false;
     }
 
-    /// <summary>Saves the photo without a message, and shows the file, from where the player can pass it on.</summary>
+    /// <summary>Saves the photo without a message, and opens its folder, so that the player can share the file.</summary>
     [Bound]
     void OnClickShardPicture()
     {

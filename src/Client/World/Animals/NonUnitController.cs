@@ -17,7 +17,7 @@ public abstract class NonUnitController : UnitBase
 
     public UnitController? p_Owner { get => field.Live(); set; }
 
-    /// <summary>Whether the last animation has reached its end, in a loop for the first time. Also true if the model has no clip for it.</summary>
+    /// <summary>Whether the last animation has ended, or has played once if it is a loop. Also true if the model has no clip for it.</summary>
     public bool IsOver => m_UnitAnimation.CurrentAnimation.Length == 0 || m_UnitAnimation.GetCurAniNormalizedTime() >= 1;
 
     /// <summary>Initialises the model. The owner is null if the model is only shown in a window.</summary>
@@ -56,7 +56,7 @@ public abstract class NonUnitController : UnitBase
 
     protected bool Has(AniType_e aniType) => m_UnitAnimation.getActionMetaKey(aniType) != 0;
 
-    /// <summary>Replaces the main texture of the model, so that models of several animals can share their shape.</summary>
+    /// <summary>Replaces the main texture of the model, so that several kinds of animals can share one mesh.</summary>
     protected void SetVariation(string? name)
     {
         if (string.IsNullOrEmpty(name) || Node.GetBelow<Renderer>(inactive: true) is not { } body) return;

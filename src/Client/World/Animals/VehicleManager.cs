@@ -38,8 +38,8 @@ public static class VehicleManager
         MetaTable.Instance.Get<item_data>(nItemMetaId) is { } item ? MetaTable.Instance.Get<vehicle_data>(item.Extra_value) : null;
 
     /// <summary>
-    /// Returns the summed stats of a vehicle with these abilities. Its speed is by how many percent it is faster than its rider on foot, while the abilities
-    /// only contain the bonus for its grade, in hundredths of a percent.
+    /// Returns the summed stats of a vehicle with these abilities. Its speed is the percentage by which it exceeds the speed on foot, while the abilities
+    /// contain only the speed bonus for its grade, in hundredths of a percent.
     /// </summary>
     public static Dictionary<StatType_e, int> GetStats(vehicle_data? row, IEnumerable<int> abilityMetaIds)
     {

@@ -3,13 +3,13 @@ using Ardo.Options;
 namespace Ardo.World;
 
 /// <summary>
-/// Gives a cut-scene's camera the zone's glow, and at the highest graphics level its depth of field, for which it also renders the depth texture.
+/// Gives a cut-scene's camera the zone's bloom and the depth texture. At the highest graphics level, also switches on the camera's depth of field.
 /// </summary>
 public sealed class CameraDepthController : Component
 {
     DepthOfField? m_dof;
 
-    /// <summary>Runs after the cut-scene has replaced the game's camera, which switches the blur off.</summary>
+    /// <summary>Sets up the camera. Must run after <see cref="CameraHandler.SetPlayCutScene"/>, which switches depth of field off.</summary>
     protected override void Start()
     {
         m_dof = Node.Get<DepthOfField>();

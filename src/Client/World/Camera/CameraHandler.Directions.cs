@@ -25,7 +25,6 @@ public sealed partial class CameraHandler
 
     public void EndNpcTalk() => m_npcTalk?.PlayOut();
 
-    /// <summary>Shows or hides the objects of a layer.</summary>
     public void ShowLayer(string layer, bool on)
     {
         if (MainCamera is not { } camera) return;

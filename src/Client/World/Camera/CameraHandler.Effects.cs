@@ -87,7 +87,6 @@ public sealed partial class CameraHandler
         if (PostProcess()?.BrightnessContrast is { } light) (light.Enabled, light.Brightness) = (false, 0);
     }
 
-    /// <summary>Plays a ripple that runs over the screen.</summary>
     public void ScreenRipple()
     {
         if (GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.SCREEN_DISTORTION_ENABLE)) m_screenRipple?.Enabled = true;

@@ -24,7 +24,7 @@ public sealed class ColorCorrectionCurvesSimple : ImageEffect
     /// <summary>Applies changed curves at once.</summary>
     public void UpdateTextures() => UpdateParameters(0);
 
-    /// <summary>Applies changed curves gradually, in some seconds.</summary>
+    /// <summary>Applies changed curves gradually, within <paramref name="t"/> seconds.</summary>
     public void UpdateParameters(float t)
     {
         prevRgbChannelTex.Write(0, 0, COLUMNS, 1, m_table);

@@ -11,7 +11,7 @@ public abstract partial class FollowTarget
     /// </summary>
     const float BROAD_NEAR = 0.16f;
 
-    /// <summary>The opacity of a unit that covers the followed unit, and the speed of the change as an exponent per second.</summary>
+    /// <summary>The opacity of a unit that covers the followed unit, and the rate per second of the exponential change to it.</summary>
     const float SHEER = 0.28f, SHEER_SPEED = 9;
 
     /// <summary>
@@ -56,7 +56,7 @@ public abstract partial class FollowTarget
         if (radius <= BROAD && radius <= BROAD_NEAR * foot.Length()) return 1;
         float share = Vector3.Dot(foot, level) / Math.Max(level.LengthSquared(), 0.01f);
         if (share is <= 0 or >= 1) return 1;
-        // Seen from the camera, the followed unit's body is narrower at the other unit's distance.
+        // The lines of sight to the followed unit's body converge towards the camera, so the body's width is reduced for the other unit's distance.
         float aside = ((foot - (way * share)) with { Y = 0 }).Length(), above = (way.Y * share) - foot.Y, body = SHOULDER * share;
         return aside < reach + body && above < row.Height + body ? SHEER : 1;
     }

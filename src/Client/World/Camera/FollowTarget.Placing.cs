@@ -7,7 +7,7 @@ namespace Ardo.World;
 public abstract partial class FollowTarget
 {
     /// <summary>
-    /// Speeds at which the camera approaches its wanted position, as exponents per second: for the eye height (normally, and while it moves with the unit's
+    /// Rates per second of the exponential approach to the camera's wanted position: for the eye height (normally, and while the camera moves with the unit's
     /// body), the offsets, and the distance (closer, and farther away).
     /// </summary>
     const float BREATH = 3, BODY = 20, OFFSETS = 12, NEARER = 14, FARTHER = 5;
@@ -33,7 +33,8 @@ public abstract partial class FollowTarget
     const float LOWER_PROBES = 0.2f;
 
     /// <summary>
-    /// Nearer than TOO_NEAR metres the unit isn't visible. The camera then looks down on it, in steps of LIFT_STEP degrees, until it has ROOM_ENOUGH metres.
+    /// If scenery keeps the camera nearer to the unit than TOO_NEAR metres, the camera looks down more steeply, in steps of LIFT_STEP degrees, until
+    /// ROOM_ENOUGH metres are free.
     /// </summary>
     const float TOO_NEAR = 1.6f, ROOM_ENOUGH = 2, LIFT_STEP = 18, LIFT_SPEED = 7;
 
@@ -80,8 +81,8 @@ public abstract partial class FollowTarget
     float LeastRoom => m_bGreatFoe ? FIGHT_ROOM : ROOM_ENOUGH;
 
     /// <summary>
-    /// If something such as a desk covers the player up to the chest, the camera looks over it: steeper by at most MOST_OVER degrees, in steps of OVER_STEP.
-    /// The player counts as visible at HIPS, a share of his eye height.
+    /// If something such as a desk hides the player up to the chest, the camera looks over it: steeper by at most MOST_OVER degrees, in steps of OVER_STEP. The
+    /// player counts as visible if nothing hides the point at HIPS, a share of his eye height.
     /// </summary>
     const float MOST_OVER = 40, OVER_STEP = 10, HIPS = 0.45f;
 
@@ -183,8 +184,8 @@ public abstract partial class FollowTarget
     }
 
     /// <summary>
-    /// If the camera is inside a wall, moves the near plane to the wall's face. Walls aren't rendered from behind, but pillars are. The unit itself is never
-    /// cut.
+    /// If the camera is inside scenery, moves the near plane to the side of the scenery that faces the unit, because pillars, unlike walls, are also rendered
+    /// from behind and would cover the unit. The unit itself is never cut.
     /// </summary>
     void CutAway(float free)
     {

@@ -81,7 +81,7 @@ public abstract partial class FollowTarget
     {
         if (CameraLockTarget is not { } foe) return;
         if (Vector3.Distance(foe.Position, unit.p_Transform.Position) <= m_MinDistanceLockOn) return;
-        // The enemy's model may be loaded later than the enemy.
+        // The enemy's model may be loaded later than the enemy, so the bone is searched until it is found.
         m_TargetPivotLockOn = m_TargetPivotLockOn.Live() ?? EngineFunc.FindChildByName(m_isProlouge ? PROLOGUE_BONE : CENTER_BONE, foe);
         Vector3 aim = m_TargetPivotLockOn?.Position ?? foe.Position;
         Vector3 angles = Towards(SpaceMath.Look(aim - m_Transform.Position), m_LockOnRotationDamp);

@@ -27,7 +27,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
     /// <summary>Pitch, yaw and roll in degrees.</summary>
     public Vector3 m_Rotation = new(6, 90, 0);
 
-    /// <summary>Share of the remaining angle by which the camera turns back behind the unit in a frame.</summary>
+    /// <summary>Share of the whole angle by which the camera turns in a frame when it turns back behind the unit.</summary>
     public float m_BackTurnRate = 0.01f;
 
     /// <summary>Vertical turning speed in degrees per second for an input of 1. Horizontally it is multiplied by TURN_AROUND.</summary>
@@ -39,7 +39,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
     /// <summary>The camera doesn't turn after a unit that runs towards it within this angle, in degrees.</summary>
     public float m_TurnExceptAngle = 60;
 
-    /// <summary>An enemy that is nearer than this, in metres, doesn't turn the camera any more.</summary>
+    /// <summary>Distance in metres below which the camera doesn't turn to an enemy.</summary>
     public float m_MinDistanceLockOn = 1;
 
     /// <summary>The field of view in degrees; 0 for that of the zone.</summary>

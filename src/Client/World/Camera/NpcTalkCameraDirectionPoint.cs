@@ -6,7 +6,9 @@ public sealed class NpcTalkCameraDirectionPoint : Component
     /// <summary>Radius in metres that must be free of scenery.</summary>
     public float m_collideRadius = 0.3f;
 
-    /// <summary>Includes scenery such as stalls and trees, which becomes transparent in normal play, but not in dialogues.</summary>
+    /// <summary>
+    /// The layers of scenery that must not be in the way. They include stalls and trees, which become transparent in normal play, but not in dialogues.
+    /// </summary>
     static readonly int s_scenery = CameraHandler.ViewBlockingLayers | Layers.Mask(MapHandler.strAlphaLayer);
 
     /// <summary>Whether scenery is at this position, or between it and the speakers.</summary>

@@ -57,7 +57,7 @@ public sealed class RenderTextureManager : SingletonMB<RenderTextureManager>
         m_listTexture.Clear();
     }
 
-    /// <summary>Returns the camera's settings of the template.</summary>
+    /// <summary>Returns the camera's settings from the template.</summary>
     public CameraSetting GetCameraSetting() => m_cameraSetting;
 
     public void SetRenderCameraSetting(CameraSetting setting)
@@ -68,7 +68,7 @@ public sealed class RenderTextureManager : SingletonMB<RenderTextureManager>
         (m_camera.Far, m_camera.Near) = (setting.FarClipPlane, setting.NearClipPlane);
     }
 
-    /// <summary>Restores the camera's settings of the template.</summary>
+    /// <summary>Restores the camera's settings from the template.</summary>
     public void InitRenderCamera() => SetRenderCameraSetting(m_cameraSetting);
 
     protected override void OnCreated()

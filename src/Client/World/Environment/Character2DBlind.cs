@@ -6,7 +6,7 @@ public sealed class Character2DBlind : Component
     public EBliendMode m_blindMode = EBliendMode.BLINDED;
     public Color m_blindColor = Color.Black;
 
-    /// <summary>How much of the colour covers the picture in the end, 0 to 1.</summary>
+    /// <summary>Opacity of the colour over the picture when it is fully darkened, 0 to 1.</summary>
     public float m_maxBlindPower = 1;
 
     /// <summary>Speed of the change: at 1 it takes π seconds.</summary>

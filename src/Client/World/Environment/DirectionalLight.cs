@@ -6,7 +6,7 @@ public sealed class DirectionalLight : Component
     /// <summary>The distance in metres up to which scenery can cover the sun, and how much of the flare fades in or out per second.</summary>
     const float REACH = 150, FLARE_SPEED = 4;
 
-    /// <summary>The cosine of the largest angle at which the sun can be on the screen.</summary>
+    /// <summary>Cosine of the largest angle between the view direction and the sun at which the sun can be on the screen.</summary>
     const float AHEAD = 0.5f;
 
     static readonly int s_hiding = Layers.Mask("Background_Terrain", "Background_ViewBlock_Passless", "Background_ViewBlock_AlphaBlend");

@@ -14,7 +14,7 @@ public sealed partial class EnvironmentManager
         bloom.Enabled = next.Bloom && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.BLOOM_ENABLE);
         if (!next.Bloom)
         {
-            // The next area has no bloom. With values of 0, a later transition to an area with bloom starts without any.
+            // The next area has no bloom. A later transition to an area with bloom starts from these values.
             next.SetBloomThreshold(0);
             next.SetBloomIntensity(0);
             next.SetBloomDistance(0);

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.World;
 
-// Areas in which vehicles aren't allowed.
+// Makes the player dismount in areas where vehicles aren't allowed.
 public sealed partial class EnvironmentManager
 {
     /// <summary>Seconds until the next attempt, if the player couldn't dismount.</summary>

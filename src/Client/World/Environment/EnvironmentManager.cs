@@ -16,7 +16,7 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
 
     const float PROCESS_WAIT_TIME = 0.02f;
 
-    /// <summary>Seconds for the change to another weather or time of day while the player stays in the same area.</summary>
+    /// <summary>Minimum seconds for the change to another weather or time of day while the player stays in the same area.</summary>
     const float DUSK = 6;
 
     readonly List<InfoSet> m_listInfoSet = [];

@@ -5,10 +5,10 @@ namespace Ardo.World;
 /// <summary>Lights a model by the area in which it stands.</summary>
 public sealed class EnvironmentVolumeBasedUnitLightManagement
 {
-    /// <summary>Distance in metres from its area's border at which a unit gets the light of the next area.</summary>
+    /// <summary>A unit gets the light of the next area when it is this many metres beyond the border of its last area.</summary>
     const float BORDER = 1;
 
-    /// <summary>The picture of the light that a hit throws on the unit, for materials without one of their own.</summary>
+    /// <summary>The shader property with the texture of the light from a hit, and the texture for materials that have none.</summary>
     const string MAT_RIM = "_MatRim", RIM_TEXTURE = "bundle/unit/pc/common/mat_texture/matcap_cha_rim_hit";
 
     readonly List<Renderer> m_targetRenderers;

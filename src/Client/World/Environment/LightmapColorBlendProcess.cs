@@ -5,13 +5,13 @@ public sealed class LightmapColorBlendProcess(
     LightmapColorBlendProcess.EUpdateCycle m_updateCycleType, Node m_checkSrcTransform, List<Renderer> m_targetRenderers,
     LightmapColorBlander m_blender)
 {
-    /// <summary>Fewest frames between two checks of the ground.</summary>
+    /// <summary>Minimum number of frames between two checks of the ground.</summary>
     const int REST = 4;
 
     /// <summary>Seconds for the change from full sun to full shade.</summary>
     const float CHANGE = 0.25f;
 
-    /// <summary>Metres that the object may move without a new check of the ground, since breathing moves it, too.</summary>
+    /// <summary>Movements of less than this many metres, such as breathing, don't cause a new check of the ground.</summary>
     const float STILL = 0.08f;
 
     Vector3 m_prevCheckSrcPosition;
@@ -52,7 +52,7 @@ public sealed class LightmapColorBlendProcess(
     /// <summary>Stops the process. The renderers keep their last brightness.</summary>
     public void Stop() => m_updateCycleType = EUpdateCycle.END;
 
-    /// <summary>Checks the ground if the object or the light has changed and the object is visible. Returns false if that wasn't necessary.</summary>
+    /// <summary>Checks the ground if the object or the light has changed and the object is visible. Returns whether the ground was checked.</summary>
     internal bool Look()
     {
         Vector3 place = m_checkSrcTransform.Position;

@@ -8,7 +8,7 @@ public sealed partial class MapAttributeHandler : SingletonMB<MapAttributeHandle
 {
     MapAttributeInfo? m_mapAttributeInfo;
 
-    /// <summary>Null before the first load, or if it has failed.</summary>
+    /// <summary>The current zone's attribute data; null before the first load, or if the load has failed.</summary>
     public MapAttributeInfo? p_MapAttributeInfo { get => m_mapAttributeInfo; internal set => m_mapAttributeInfo = value; }
 
     static zone_meta.zone_data? Zone => DataManager.Instance.Access<Data.World>().ZoneMetaData;

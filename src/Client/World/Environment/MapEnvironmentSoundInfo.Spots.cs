@@ -35,7 +35,7 @@ public sealed partial class MapEnvironmentSoundInfo
             public bool m_mute, m_loop;
             public float m_volume = 1, m_pitch = 1, m_stereoPan, m_spatialBlend, m_dopplerLevel = 1, m_minDistance = 1, m_maxDistance = 500;
 
-            /// <summary>The volume by the distance, if the mode is <see cref="CUSTOM_ROLLOFF"/>, and the spatial blend by the distance.</summary>
+            /// <summary>Curves over the distance: the volume, used only if the rolloff mode is <see cref="CUSTOM_ROLLOFF"/>, and the spatial blend.</summary>
             public CurveKey[]? m_customRolloffCurve, m_spatialBlendCurve;
 
             public int m_audioRolloffMode;

@@ -7,8 +7,8 @@ public sealed class MirrorScript : Component
     const float SILVERING = 0.06f;
 
     /// <summary>
-    /// Distance in metres from the camera below which the reflection fades in, and below which it is fully visible. A far mirror shows too little for the time
-    /// that it takes to draw the scene once more.
+    /// Distances in metres from the camera at which the reflection starts to fade in, and at which it is fully visible. Farther mirrors aren't rendered, to
+    /// save time.
     /// </summary>
     const float NEAR = 13, CLEAR = 11;
 
@@ -70,7 +70,7 @@ public sealed class MirrorScript : Component
         // A mirror on the ground shows everything upside down.
         if (!NormalIsForward) pass.Node.Rotation *= SpaceMath.Euler(0, 0, 180);
         (pass.FieldOfView, pass.Aspect, pass.Near, pass.Mask) = (eye.FieldOfView, eye.Aspect, eye.Near, eye.Mask & ReflectLayers & ~Layers.Mask("Water"));
-        // FarClipPlane counts from the glass. If the picture ended before the glass, it would show what is behind the mirror.
+        // FarClipPlane is the distance from the glass, but pass.Far is the distance from the camera behind the glass.
         pass.Far = FarClipPlane + way.Length();
         if (pass.Target is null) m_material.Set("_MainTex", pass.Target = new((int)(TextureSize * Size.X / Size.Y), TextureSize));
         Vector2 corner = new(1 - to.X, from.Y), size = to - from, middle = (corner * 2) + size - Vector2.One;

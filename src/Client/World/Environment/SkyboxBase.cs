@@ -14,7 +14,7 @@ public sealed class SkyboxBase : Component
         Deactivate,
     }
 
-    /// <summary>Starts to fade, in some seconds.</summary>
+    /// <summary>Fades the sky in or out over <paramref name="t"/> seconds.</summary>
     public void Doing(DoActionType actionType, float t)
     {
         (currentAction, delta, maxDelta) = (actionType, t, t);

@@ -3,7 +3,7 @@ namespace Ardo.World;
 /// <summary>Sets the brightness of an effect, or makes it pulsate.</summary>
 public sealed class TexPowerControl : Component
 {
-    /// <summary>The highest brightness; 1 is the original one.</summary>
+    /// <summary>The brightness; 1 is the original one. A pulsating effect changes between 1 and this value.</summary>
     public float TexPower = 1;
 
     /// <summary>Pulses per second; 0 for a steady brightness.</summary>

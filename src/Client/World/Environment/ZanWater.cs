@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Moves two layers of waves over a water surface, which it puts on the layer for water.</summary>
+/// <summary>Moves two sets of waves over a water surface, and puts the surface on the layer "Water".</summary>
 public sealed class ZanWater : Component
 {
     const float SPEED_CONTROL = 0.01f;

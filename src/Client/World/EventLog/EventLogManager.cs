@@ -11,7 +11,7 @@ namespace Ardo.World;
 /// <summary>Reports the player's actions to the log service of the platform. If there is no such service, no report is created.</summary>
 public static class EventLogManager
 {
-    /// <summary>The names of item changes in the reports, by the server's answer that brought the change.</summary>
+    /// <summary>The names of the item changes in the reports, by the server's answer.</summary>
     static readonly Dictionary<Id_e, string> s_upgrades = new()
     {
         [Id_e.sa_item_enhance] = "Upgrade",

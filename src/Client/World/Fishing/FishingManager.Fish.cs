@@ -8,7 +8,7 @@ using rewarditem_meta;
 
 namespace Ardo.World;
 
-// Which fish can be caught with each bait, and how rare they are.
+// The fish that each bait can catch, with their rarity, and the emoticons for a catch and a miss.
 public sealed partial class FishingManager
 {
     const string EMOTICON_HOOKED = "emotion_fishing_1", EMOTICON_MISSED = "emotion_fishing_2";

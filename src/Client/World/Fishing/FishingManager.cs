@@ -48,7 +48,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
         set => Preferences.Set(DataManager.Instance.Player?.UnitName + USE_HOOK, value ? 1 : 0);
     }
 
-    /// <summary>Whether the tutorial is explaining how to fish. The fish waits meanwhile.</summary>
+    /// <summary>Whether the tutorial is explaining how to fish. Meanwhile, the progress bar stops at the best moment to pull.</summary>
     public static bool IsExplained => TutorialManager.Instance.GuideCondition == ardo_define.DisplayUIType_e.Fishing;
 
     static PCController? Pc => UnitManager.Instance?.PC;

@@ -4,7 +4,7 @@ using ardo_msg_skill;
 
 namespace Ardo.World;
 
-/// <summary>Receives where the player can fish, and the results.</summary>
+/// <summary>Receives the messages about fishing spots, bites and catches.</summary>
 sealed class FishingReceiver : FeatureReceiver
 {
     void sn_enter_fishing_point(sn_enter_fishing_point notice) => FishingManager.Instance?.EnterFishingSpot(notice.Type);

@@ -78,7 +78,7 @@ public sealed partial class HotSpotManager
         ShowProgress();
     }
 
-    /// <summary>Starts the pool's buff for the player if an item has given the pool a buff, and ends it when the pool's buff has ended.</summary>
+    /// <summary>Starts to measure the player's stay when his pool has a new buff, and stops when the pool has none.</summary>
     void CheckSpaTriggerBuffState(long lSince)
     {
         int buff = m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.SpaTriigerInfo.Buff_meta_id ?? 0;

@@ -23,7 +23,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
     DateTime m_pTomorrowDate;
     bool m_bNoticeNextDay;
 
-    /// <summary>Whether the player is at a hot spot that does something. Others only greet him.</summary>
+    /// <summary>Whether the player is at a hot spot of the type spa, the only type that gives a buff.</summary>
     public bool IsEnterHotspot => m_pHotSpotMetaData?.Type == hotspot_type_e.spa;
 
     /// <summary>Whether the player is at a hot spot or a fishing spot. Vehicles and chairs can't be used there.</summary>
@@ -54,7 +54,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CAME));
     }
 
-    /// <param name="nBuffSkillMetaId">The skill whose effect the player takes along; 0 for none.</param>
+    /// <param name="nBuffSkillMetaId">The skill whose buff the player keeps after he has left; 0 for none.</param>
     public void LeaveHotSpot(int nBuffSkillMetaId = 0)
     {
         if (m_pHotSpotMetaData is not null) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LEFT));
@@ -81,14 +81,14 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
 
     protected override void initial() => Every(PASS, Pass);
 
-    /// <summary>Whether the player has no buff that is better than this one at this level.</summary>
+    /// <summary>Whether this buff at this level is at least as strong as the player's buff of the same group; false for level 0.</summary>
     public static bool IsBuffLevel(buff_data buff, int nLevel) =>
         nLevel > 0 && (UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.GetBuffItemToGroupId(buff.Group)?.buffInfo2.Buff_level ?? 0) <= nLevel;
 
     static void UpdateButton() =>
         InGameInfoContentManager.Instance.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_HOTSPOT);
 
-    /// <summary>Reminds a player who returns to his stay of the buff that he has reached.</summary>
+    /// <summary>Tells the player which step of the buff he has reached, if his stay goes on after a reconnect or a change of channels.</summary>
     void DisplayDayOfWeekBuff()
     {
         if (m_HotSpotTimeStepInfo is { } stay && MetaTable.Instance.Get<buff_data>(stay.BuffMetaId) is { } buff && IsBuffLevel(buff, stay.Step))

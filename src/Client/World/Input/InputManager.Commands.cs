@@ -93,7 +93,7 @@ public sealed partial class InputManager
 
     public void InputDodge() => Do(pc =>
     {
-        // Without a direction the character would dodge backwards. The lesson is about stepping aside.
+        // If the player gives no direction, the tutorial sets one. Otherwise the character would dodge backwards.
         if (GuideManager.Instance.DodgeDirection is { } aside && canInputMoveStop()) ForcedDirection(aside);
         if (m_IsSpecialSkill) pc.CommandSpecailDodge(m_vInputDir);
         else pc.CommandDodge(m_vInputDir);

@@ -38,7 +38,7 @@ public sealed partial class InputManager
         }
     }
 
-    /// <summary>Stores a direction without moving the character, for the tutorial that shows the pad.</summary>
+    /// <summary>Stores a direction without moving the character, for tutorials.</summary>
     public void ForcedDirection(Vector3 dir) => m_vInputDir = dir;
 
     /// <summary>Whether the player isn't pushing any direction.</summary>

@@ -17,7 +17,7 @@ public sealed partial class InputManager
     /// <summary>Distance in metres within which the attack button talks to NPCs and uses objects.</summary>
     const float SPEAKS = 3;
 
-    /// <summary>Within this distance, in metres, it doesn't matter in which direction the character looks.</summary>
+    /// <summary>An NPC or object within this distance, in metres, needn't be in front of the character.</summary>
     const float BESIDE = 1.42f;
 
     /// <summary>Instance ids of the units that were under the finger when the touch began.</summary>
@@ -117,7 +117,7 @@ public sealed partial class InputManager
     /// <summary>Walks to a unit, and talks to it or uses it.</summary>
     static void Approach(UnitController unit)
     {
-        // A key that is held or pressed twice would ask the NPC for a second dialogue, which would begin after the first one.
+        // If the character is already walking to this NPC, a held or repeated key is ignored. Otherwise a second dialogue would follow the first one.
         bool isKnown = unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Npc && AutoPlayManager.Instance.ApproachedUnit == unit;
         if (!isKnown) AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(unit), bForceStart: false);
     }
@@ -133,7 +133,7 @@ public sealed partial class InputManager
         Vector3 here = pc.p_Transform.Position;
         return around.Where(IsMeant).MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, here));
 
-        // Decoration such as a lantern can only be clicked, since the player means the NPC beside it.
+        // The attack button ignores decoration such as a lantern, which can only be tapped. The player means the NPC beside it.
         bool IsMeant(UnitController unit) => Approaches(unit) && (unit is not GimmickController gimmick || RunProcessor.IsGame || gimmick.HasPurpose())
             && (Vector3.Dot(unit.p_Transform.Position - here, pc.p_Transform.Forward) > 0 || Vector3.Distance(unit.p_Transform.Position, here) < BESIDE);
     }
@@ -150,7 +150,7 @@ public sealed partial class InputManager
         bool strikes = pc.p_UnitState.IsSkill();
         if (isRepeat && strikes && !AutoPlayManager.Instance.IsApproach) return true;
         double range = SkillManager.Instance.GetNormalSkill(0)?.AttackDistance ?? 0;
-        // A monster that attacks nobody counts only while the character shoots at it.
+        // A target that attacks nobody counts only while the character attacks it.
         if (strikes && target is not null && Away(target) < range) return true;
         // Whoever attacks the character may still be a few steps away.
         return UnitManager.Instance?.Units.Any(unit => unit is MonsterController { AttackTarget: PCController } && !unit.p_UnitState.IsDead()

@@ -45,7 +45,9 @@ public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInp
     /// <summary>Whether a window is at this point, or all input is blocked.</summary>
     public bool IsOverUI(Vector2 pos) => bInputBlock || WidgetAt(pos) is not null;
 
-    /// <summary>The same for the right button and the wheel. They don't use the pad, which is usually invisible, but reach the world behind it.</summary>
+    /// <summary>
+    /// Whether a window other than the pad is at this point, or all input is blocked. Meant for the right button and the wheel, which don't use the pad.
+    /// </summary>
     public bool IsOverWindow(Vector2 pos) => bInputBlock || (WidgetAt(pos) is { } widget && widget.Get<VirtualPad>() is null);
 
     /// <summary>Starts a touch. Returns whether it belongs to the world and not to a window.</summary>

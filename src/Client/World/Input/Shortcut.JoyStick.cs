@@ -125,7 +125,7 @@ public sealed partial class Shortcut
             if (!Input.ButtonPressed(button) || Input.Writing || TheGlobal.bWriting) continue;
             if (UIManager.Instance is not { } ui || !ui.IsUppermost(window) || !ui.canPossibleBackButton()) return;
             ui.UIBackFrom(window);
-            // The first step back only led from a zone's map to the world.
+            // On a zone's map, the first step back only opens the map of the world. The second one closes the window.
             if (window == eUI_TYPE.WorldMap && ui.IsOpenUI(window)) ui.UIBackFrom(window);
             return;
         }

@@ -49,7 +49,7 @@ public sealed partial class TargetProcessor
     void UpdateTargetCamera(CameraHandler view)
     {
         UnitController? great = CameraTarget();
-        // If the player has switched off the turning to enemies, the state of the lock is always false. So the view's own target is checked, too.
+        // If the player has switched off this lock, IsUnitLockOnState is always false. So the target of the camera's view is checked, too.
         Node? held = view.CurFollowTargetCam?.LockOnTarget;
         if (great is not null ? held == great.Node : held is null && !view.IsUnitLockOnState) return;
         view.SetLockOnTarget(great?.Node, rotateX: false, isProlouge: false);

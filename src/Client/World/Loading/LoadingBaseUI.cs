@@ -61,7 +61,7 @@ public abstract class LoadingBaseUI : UIBase2D
     {
         StopRoutines();
         UIManager.Instance?.SetBackButtonActive(true);
-        // A cut-scene that has begun behind this window turns the sound on at its end. If it uses the main camera, it has no music of its own.
+        // The zone's music and sounds stay off until the end of a running cut-scene. Only cut-scenes that use the main camera play with them.
         bool hasOwnSound = TimelineCutSceneManager.Instance is { UseMainCamera: false } scenes && scenes.IsPlay();
         if (!hasOwnSound && SceneManager.Instance?.IsPlayingCutscene != true)
         {

@@ -18,18 +18,17 @@ public sealed partial class LoadingManager
     const string VEHICLE_DUMMY_SEAT = "dummy_seat", ON_FOOT = "run_normal";
 
     /// <summary>
-    /// Meta ids of the two zones between which two NPCs run beside the character, and of these NPCs: on the way from the prologue to the town, Lisbet and
-    /// Orrin, who tell the prologue.
+    /// Meta ids of the prologue's zone, of the town, and of Lisbet and Orrin. These two NPCs run beside the character on the way from the prologue to the town.
     /// </summary>
     const int CATARACT_GATEWAY_META_ID = 21401009, SHADOW_FOREST_META_ID = 21401001, ROSE_OLD_META_ID = 20106, LILY_META_ID = 20105;
 
-    /// <summary>The depth of the scene in front of the windows, so that these don't cut off any part of the models.</summary>
+    /// <summary>The scene's Z position in its own units. It is in front of the windows, which would otherwise hide parts of the models.</summary>
     const float fRootZ = -1.1f;
 
     static readonly Vector3 s_place = new(0, -0.5f, -2), s_vehiclePlace = new(0, -0.6f, -2);
     static readonly Vector3 ROSE_OLD_POSITION = new(-0.36f, -0.5f, -2.6f), LILY_POSITION = new(0.36f, -0.5f, -2.3f);
 
-    /// <summary>The models run away from the viewer.</summary>
+    /// <summary>The rotations of a model that runs away from the viewer, and of the character on the vehicle's seat.</summary>
     static readonly Quaternion s_ahead = SpaceMath.Euler(0, 180, 0), s_seated = Quaternion.Identity;
 
     int m_vehicleMetaId;

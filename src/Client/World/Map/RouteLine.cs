@@ -58,7 +58,9 @@ public sealed class RouteLine(WorldMapIcon layer, float redrawTime)
 
     public void ClearLine() => layer.DeactiveRouteIcon();
 
-    /// <summary>Also called before the map or its zoom changes, since the line stays where it is while no route is found.</summary>
+    /// <summary>
+    /// Hides the line and the mark at its end. Also necessary when the map or its zoom changes, because the old line stays while no route is found.
+    /// </summary>
     public void Hide()
     {
         layer.m_objGoalPositionMark.Active = false;

@@ -43,8 +43,8 @@ public sealed partial class MapWaypoints
     /// <summary>Returns the linked waypoint from which the rest of the way is shortest; null for none.</summary>
     Info? TryLinkWaypoint(Info from, Vector3 dest)
     {
-        // Beyond some distance from this waypoint, the ways over all of its links are the same. They are compared only up to there, which needs one long search
-        // instead of many.
+        // The links are compared only up to a corner of the direct path, beyond which all ways are the same. That needs one long path search instead of one for
+        // each link.
         Vector3[] way = NavMeshManager.findPath(from.Pos, dest) ?? [];
         Vector3 aim = way.FirstOrDefault(corner => Vector3.Distance(from.Pos, corner) > NEXT_REACH, dest);
         IEnumerable<Info> links = from.LinkWaypoints.Select(GetWaypointInfo).OfType<Info>();

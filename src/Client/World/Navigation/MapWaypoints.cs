@@ -69,7 +69,7 @@ public sealed partial class MapWaypoints
         return length;
     }
 
-    /// <summary>Returns the position of the nearest waypoint, even if no long path leads over it; the zero vector if there are none.</summary>
+    /// <summary>Returns the position of the nearest waypoint, even if it doesn't belong to a path; the zero vector if there are none.</summary>
     public static Vector3 GetNearPlace(Vector3 pos)
     {
         List<Info> all = [.. (MapAttributeHandler.Instance?.GetMapWaypointInfoIter() ?? []).Select(point => new Info { Id = point.Id, Pos = point.Pos })];

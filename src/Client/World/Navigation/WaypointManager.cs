@@ -26,7 +26,7 @@ public sealed class WaypointManager : Singleton<WaypointManager>, IDestroyable
     /// <summary>Returns the id of the nearest waypoint; −1 if there are none.</summary>
     public int GetNearWayPointIndex(Vector3 position) => m_mapWaypoint.GetNearWayPointId(position);
 
-    /// <summary>Returns where to stand to reach an object of this radius.</summary>
+    /// <summary>Returns where to walk to reach an object of this radius: a place beside it if it is near, else the waypoint nearest to it.</summary>
     public Vector3 GetDestPosition(Vector3 src, Vector3 dest, float radius)
     {
         if (Vector3.DistanceSquared(src, dest) < NEAR * NEAR)

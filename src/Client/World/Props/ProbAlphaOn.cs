@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Fades a unit out that was taken or emptied.</summary>
+/// <summary>Fades out a unit that was taken or emptied.</summary>
 public sealed class ProbAlphaOn : ProbAlpha
 {
     protected override float From => 1;

@@ -6,14 +6,14 @@ namespace Ardo.World;
 // The ground is shown in chunks near the player. One chunk is checked per frame.
 public sealed partial class MapHandler
 {
-    /// <summary>Chunks count as near up to this many metres beyond half a chunk's size.</summary>
+    /// <summary>Chunks are shown up to half a chunk's size plus this many metres from the character.</summary>
     const float m_OffSet = 75;
 
     Vector2 m_vHalfBound;
 
     public int ChunkCount => m_Pieces.Count;
 
-    /// <summary>Whether a reconnect is in progress. The map doesn't change meanwhile.</summary>
+    /// <summary>Whether the client is reconnecting with a new login. The map doesn't change meanwhile.</summary>
     internal static bool IsReconnecting => NetworkManager.Instance?.p_ReConnect == 2;
 
     static bool IsCutScene => TimelineCutSceneManager.Instance?.IsPlay() == true;

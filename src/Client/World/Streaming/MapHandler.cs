@@ -73,7 +73,7 @@ public sealed partial class MapHandler : AutoSingletonMB<MapHandler>
             string root = string.Format(CHUNK_NAME, map, n);
             if (Node.Find(root)?.Children.FirstOrDefault() is not { } piece)
             {
-                // The button belongs to a map editor that isn't part of this project: here, the content build makes the pieces.
+                // The button in this message belongs to a map editor that isn't part of this project. Here, the content build creates the chunks.
                 Debug.LogErrorFormat("{0} is not found -> please click [build current map]", root);
                 continue;
             }

@@ -1,6 +1,8 @@
 namespace Ardo.World;
 
-/// <summary>Visible distances for the display levels that a scene can set. They stay valid in the following scenes.</summary>
+/// <summary>
+/// Visible distances for the display levels, which a scene can set. They have no effect: <see cref="MapObjectInfo.GetDistance"/> doesn't use them.
+/// </summary>
 public sealed class WorldPropFadeInOutDistanceController : AutoSingletonMB<WorldPropFadeInOutDistanceController>
 {
     public int[] m_distances = new int[5];

@@ -8,7 +8,7 @@ public sealed class MirelRender : Component
 
     public Camera m_camera = null!;
 
-    /// <summary>What is cut off a portrait that is too high for the screen is divided at the height of this node.</summary>
+    /// <summary>If the portrait is too high for the screen, it is cut at the top and at the bottom, in proportion to their distances from this node.</summary>
     public Node? m_screenSliceControlPoint;
 
     RenderTexture? m_renderTexture;

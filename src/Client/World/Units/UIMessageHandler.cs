@@ -41,7 +41,7 @@ public sealed class UIMessageHandler : Component
 
     float m_fDown;
 
-    /// <summary>Whether the player's answer has opened a message box, which he has to close first.</summary>
+    /// <summary>Whether an open message box belongs to the question how to revive the character. The question isn't repeated until the box is closed.</summary>
     bool m_bReads;
 
     /// <summary>Revives the character without asking how.</summary>
@@ -60,7 +60,7 @@ public sealed class UIMessageHandler : Component
 
     protected override void OnDestroyed() => m_listHandler.ForEach(handler => handler.Dispose());
 
-    /// <summary>Asks again how to revive the character if he is still dead and nothing else is going on, whatever happened to the last answer.</summary>
+    /// <summary>Asks how to revive the character when he has been dead for <see cref="DEAD_TIME"/> seconds without a question or a pending answer.</summary>
     protected override void Update()
     {
         m_fDown = IsForgotten ? m_fDown + Clock.Delta : 0;
@@ -87,7 +87,9 @@ public sealed class UIMessageHandler : Component
     static void Open(Action onResurrection, Action onCancel, string strOtherName = "") =>
         UIManager.Instance?.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(eUI_TYPE.MsgBoxRevival, new(onResurrection, onCancel, strOtherName));
 
-    /// <summary>Asks the server to revive the character. If the player who has offered to help is gone, this player is asked again.</summary>
+    /// <summary>
+    /// Asks the server to revive the character. If he is still dead afterwards, for example because the helping player is gone, the question opens again.
+    /// </summary>
     static void Revive(ReviveType_e type, int nOther = 0) => NetworkManager.Instance?.cq_zone_revival(type, nOther, answer: 0);
 
     void OnShowRevival(Message.GameShowRevival message)
@@ -97,7 +99,7 @@ public sealed class UIMessageHandler : Component
         else if (message.isOtherPcRevival) OfferOfOther(message.other_instant_id);
         else
         {
-            // A question from before the character's death isn't valid any more. Another player's offer comes later and stays open.
+            // Closes a question from before the character's death. The new one opens after DEAD_TIME, unless another player's offer comes first.
             UIManager.Instance?.Close(eUI_TYPE.MsgBoxRevival);
         }
     }

@@ -109,7 +109,7 @@ public sealed class UnitAgent : UnitComponet
         if (distance > step)
         {
             way /= distance;
-            // A slow frame makes a long step, whose nearest point on the ground could be behind a wall.
+            // Divides long steps, as in a slow frame. Otherwise the point on the ground nearest to their end could be behind a wall.
             for (float left = step; left > 0; left -= LONGEST_STEP) Step(way * Math.Min(left, LONGEST_STEP));
             if (!m_bKeepDirection) owner.LookAt(way);
             Heading = SpaceMath.Normalize((Node.Position - here) with { Y = 0 });

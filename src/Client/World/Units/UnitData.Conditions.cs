@@ -38,7 +38,7 @@ public sealed partial class UnitData
     public bool IsPossibleSkillOnLock(skill_data? skill) => !p_BuffInfo.isBuff(StatType_e.State_Crystalize)
         && (skill?.Crowd_controler == true || !(IsParalyse() || (IsSilence && skill is not null and not { SkillType: SkillType_e.Normal })));
 
-    /// <summary>Whether another unit is an enemy. The two players of a duel are enemies with the same team id, so the unit itself has to be excluded.</summary>
+    /// <summary>Whether another unit is an enemy. Both players of a duel have the same team id, so by the id alone a unit would be its own enemy.</summary>
     public bool IsEnemy(UnitData other) => other != this && IsEnemy(other.TeamId, other.UnitMetaData.UnitType);
 
     public bool IsEnemy(TeamId teamId, UnitType_e type) => TeamId.IsEnemy(teamId, type)

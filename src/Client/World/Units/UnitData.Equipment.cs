@@ -25,7 +25,7 @@ public sealed partial class UnitData
         RefreshOutfit();
     }
 
-    /// <summary>Sets the costumes of the player's character. If there is a chair among them, its button appears.</summary>
+    /// <summary>Sets the costumes of the player's character. Shows the button for sitting down if there is a chair among them.</summary>
     public void SetCostumeEquipInfo(costume_equip_Info? costumeInfo)
     {
         m_costumeInfo = costumeInfo;

@@ -22,7 +22,7 @@ public sealed partial class UnitData
     const int MOST_LEVELS = 100;
 
     /// <summary>
-    /// The handlers by variable; each gets the variable's previous value. If a number takes two variables, its handler belongs to the lower half.
+    /// The handlers by variable; each gets the variable's previous value. A 64-bit number takes two variables, and its handler belongs to the lower half.
     /// </summary>
     static readonly FrozenDictionary<SyncVar, Action<PCController, int>> s_ChangeStatsPC = new Dictionary<SyncVar, Action<PCController, int>>
     {
@@ -71,7 +71,7 @@ public sealed partial class UnitData
         MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);
     }
 
-    /// <summary>Shows a gain of experience or gold. An unchanged value isn't a gain.</summary>
+    /// <summary>Reports changed experience or gold to the HUD, which shows the gain.</summary>
     static void OnGain(UnitData data, SyncVar variable, int before)
     {
         bool exp = variable != SyncVar.PC_GOLD2;

@@ -5,7 +5,7 @@ using potential_meta;
 
 namespace Ardo.World;
 
-// The potentials that the character has awakened for the positions of his equipment.
+// The character's potentials (stat bonuses with a level) and his progress with each of them.
 public sealed partial class UnitData
 {
     readonly Dictionary<int, potential_info> m_dicPotential = [];

@@ -37,7 +37,7 @@ public sealed partial class UnitManager
         return dest;
     }
 
-    /// <summary>Returns the distance in metres from a place at which a walk to it has to end: a step if an NPC stands there, else 0.</summary>
+    /// <summary>Returns how many metres before a place a walk to it ends: <see cref="STEP_BEFORE"/> if an NPC stands there, else 0.</summary>
     public float StopDistanceAt(Vector3 place) =>
         m_listObstacle.Exists(other => other is NPCController and not MonsterController
             && LogicFunc.GetTargetDistance(other.p_Transform.Position, place) < Width(other)) ? STEP_BEFORE : 0;

@@ -36,7 +36,7 @@ public sealed partial class UnitManager
         SkillManager.Instance.Initialize();
         SkillManager.Instance.SetSkillData(info.Skillinfos ?? []);
         UnitModelLoader.Instance.createUnit_Ingame(pc);
-        // The windows need the character's data even if the model is missing.
+        // UnitModelLoader makes this call once the model is loaded. The windows need the character's data even if the model is missing.
         if (pc.ingame is null) pc.playAni_OnLoadingComplete();
         if (!kept) CameraHandler.Instance?.EnterZone(pc);
         else BuffManager.Instance?.Renew(pc);

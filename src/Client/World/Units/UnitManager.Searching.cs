@@ -12,7 +12,6 @@ namespace Ardo.World;
 // Finds units by type, place or team.
 public sealed partial class UnitManager
 {
-    /// <summary>Returns the first unit with this meta id.</summary>
     public UnitController? GetUnitByUnitMetaID(int nMetaId) => Units.FirstOrDefault(unit => unit.p_UnitData.UnitMetaData.Meta_id == nMetaId);
 
     /// <summary>Returns the nearest living unit with this meta id that meets a condition.</summary>
@@ -66,7 +65,7 @@ public sealed partial class UnitManager
         return nearest;
     }
 
-    /// <summary>Returns the first enemy near a place.</summary>
+    /// <summary>Returns the first enemy within a squared radius of a place; null for none.</summary>
     public UnitController? GetTargetUnitFromPosition(Vector3 pos, float radius) => Units.FirstOrDefault(unit =>
         unit.p_UnitData.UnitMetaData is { UnitType: UnitType_e.Monster or UnitType_e.Boss or UnitType_e.Gimmick } row
         && PC?.p_UnitState.canAttackTarget(unit, bTarget: true) == true
@@ -106,7 +105,7 @@ public sealed partial class UnitManager
             MessageSender.Instance.GameUpdateMinimapUnit(nInstantId, state, nMetaId);
     }
 
-    /// <summary>Shows a boss's health bar as soon as he appears, unless another one is open.</summary>
+    /// <summary>Shows the health bar of a boss that is within reach, unless another one is open.</summary>
     static void ShowBossHp(UnitController unit)
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == false)

@@ -49,7 +49,7 @@ public sealed partial class UnitManager
                 break;
             case eUNIT_STATE.Remove:
                 SendMinimapUpdateUnit(info.nInstantID, InGameInfoMinimapUnit.eSTATE.Remove, info.nUnitMetaID);
-                // An item vanishes because the player has picked it up.
+                // The server removes an item when it has been picked up, so the item flies to the player first.
                 if (PC is { } pc && GetUnit(info.nInstantID) is MapItemController item) item.PickUp(pc, () => RemoveUnit(info.nInstantID));
                 else RemoveUnit(info.nInstantID);
                 break;
@@ -60,7 +60,7 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>Sets the unit's state as its variables demand.</summary>
+    /// <summary>Sets the unit's state according to its variables: sitting, appearing, dead or idle.</summary>
     public static void SetUnitState(UnitController unit)
     {
         (UnitData data, UnitState state, bool player) = (unit.p_UnitData, unit.p_UnitState, unit is OtherPCController);
@@ -87,7 +87,6 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>Updates the status bar above a unit.</summary>
     public static void UpdateStatusBar(UnitController unit, bool bRevival)
     {
         UnitData data = unit.p_UnitData;
@@ -107,7 +106,9 @@ public sealed partial class UnitManager
     static void ShowStatusBar(UnitController unit) =>
         MessageSender.Instance.GameEnableUnitStatusBar(unit.p_UnitData.InstantID, true, true, unit is MonsterController, false, true);
 
-    /// <summary>Whether the unit isn't put on the ground, because it is an object without a body in the air or in the water.</summary>
+    /// <summary>
+    /// Whether the unit keeps the height that the server has sent instead of being put on the ground. Objects without a body may be in the air or in the water.
+    /// </summary>
     static bool Floats(unit_data row) =>
         row.UnitType is UnitType_e.Gimmick or UnitType_e.Flag && MetaTable.Instance.Get<gimmick_data>(row.Unit_ex_meta_id) is { Transparent: true };
 
@@ -115,7 +116,7 @@ public sealed partial class UnitManager
     {
         // The player's own character is created only by its own message.
         if (IsPc(arrival.nInstantID) || arrival.unitSpawn is not { } info || Spawn(own: null, arrival) is not { } unit) return;
-        // In the player's own instance of the zone, a living boss isn't the one that everybody sees.
+        // A living boss ends the wait for its respawn, but not in the player's own instance of the zone, which has its own boss.
         if (unit.p_UnitData.Health > 0 && !QuestManager.IsPhaseQuest) DataManager.Instance.Access<Data.World>().ForgetBossRespawn(arrival.nUnitMetaID);
         if (SpawnAniOf(unit) is SpawnAniType_e.SpawnAni or SpawnAniType_e.ImmediatelyCreate) UnitModelLoader.Instance.createUnit_Ingame(unit);
         SetUnitState(unit);

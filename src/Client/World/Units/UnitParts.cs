@@ -16,7 +16,7 @@ public sealed partial class UnitParts : UnitBase
     const string WING_ANI = "idle01";
     const string SEAT = "dummy_seat";
 
-    /// <summary>Called after the model in a slot has changed.</summary>
+    /// <summary>Called when the model in a slot changes.</summary>
     public Action? onRefreshShadow;
 
     UnitRender? m_Render;

@@ -48,7 +48,9 @@ public sealed partial class UnitRender
         OnHitEffect(vPos + new Vector3(0, HitSettings.hitEffectHeightOffset, 0), attacker, atrributeType, fWeight);
     }
 
-    /// <summary>Shows the unit's reaction to a hit: large monsters swell, models shake and flash. fWeight 1 is a normal hit, also the weakest one.</summary>
+    /// <summary>
+    /// Shows the unit's reaction to a hit: large monsters swell, models shake and flash. An fWeight of 1 is a normal hit; lower values count as 1.
+    /// </summary>
     public void OnHitReaction(UnitController? attacker, float fWeight = 1)
     {
         if (m_Owner is not { } unit) return;
@@ -149,7 +151,7 @@ public sealed partial class UnitRender
         m_Owner?.Node.LocalScale = Vector3.One;
     }
 
-    /// <summary>Shakes the model, for the first time in the frame after the hit. The weight scales the distance.</summary>
+    /// <summary>Shakes the model, starting in the frame after the hit. The weight scales the distance.</summary>
     IEnumerator coModelShake(float weight)
     {
         yield return null;

@@ -69,7 +69,7 @@ public sealed partial class UnitRender : UnitComponet
         ShowShield();
     }
 
-    /// <summary>Shows the shield of the unit's model while the unit has its shield.</summary>
+    /// <summary>Shows the model's shield while the unit has shield points left, and hides it otherwise.</summary>
     public void ShowShield()
     {
         foreach (Renderer part in m_MonsterRenderList)

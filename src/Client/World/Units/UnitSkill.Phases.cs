@@ -9,7 +9,7 @@ public sealed partial class UnitSkill
 {
     bool IsLoop => p_eState is E_STATE.CastLoop or E_STATE.ShotLoop or E_STATE.FinishLoop;
 
-    /// <summary>Returns the attack events of a skill by index; the follow-up hits of an event have the next indices.</summary>
+    /// <summary>Returns a skill's attack events in their order. An event that hits several times is in the list once for each hit.</summary>
     public IReadOnlyList<timeline_event> AttackEventsOf(skill_data row)
     {
         if (!m_SkillAttackEventList.TryGetValue(row.Meta_id, out List<timeline_event>? blows))
@@ -63,6 +63,6 @@ public sealed partial class UnitSkill
         return false;
     }
 
-    /// <summary>Whether a loop phase continues: until its time is over and its animation clip has played to the end.</summary>
+    /// <summary>Whether a loop phase continues, because its time isn't over or its animation clip hasn't reached its end.</summary>
     bool DefaultLoopCondition(float fConditionTime) => m_fElapsedLoopTime < fConditionTime || m_Owner!.p_UnitAnimation.GetCurAniNormalizedTime() is > 0 and < 1;
 }

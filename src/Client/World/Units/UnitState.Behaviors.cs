@@ -119,7 +119,7 @@ public sealed partial class UnitState
         Play([AniType_e.Die, AniType_e.Dead], FADE, bLoop: true);
         if (m_Owner is not MonsterController or OtherPCController) return;
         if (m_Owner.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss) m_Owner.p_UnitRender.Dissolve();
-        // In a dungeon, a boss already dissolves while its death animation ends. In other matches, its body isn't there for long.
+        // In a dungeon, OnDead has already started to dissolve the boss. In the open world the body stays for a while, in other matches it doesn't.
         else if (DataManager.Instance.Access<Data.World>() is { IsDungeon: false } here)
             m_Owner.p_UnitRender.Dissolve(here.IsFieldOrTown ? FIELD_BOSS_SECONDS : 0);
     }

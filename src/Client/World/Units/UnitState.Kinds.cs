@@ -70,6 +70,6 @@ public sealed partial class UnitState
     /// <summary>Whether the unit sits down (true) or gets up (false), and whether the animation for this movement is played.</summary>
     public sealed record SitParam(bool bSit, bool bBegin) : IParam;
 
-    /// <summary>fSensitivity is the share of the distance that the unit is pulled per second.</summary>
+    /// <summary>fSensitivity is the share of the whole distance by which the unit is pulled per second.</summary>
     public sealed record PullParam(float fSensitivity, Vector3 vDestPosition) : IParam;
 }

@@ -36,7 +36,7 @@ public sealed partial class UnitState
         UnitController unit = m_Owner!;
         if (!unit.p_UnitAgent.p_IsMove) return false;
         if (Runs(unit) != m_bRuns) PlayMove();
-        // A rider moves in time with the vehicle, whose animation has its own speed.
+        // A rider's animation keeps its own speed, as the vehicle's does.
         if (p_VehicleController is not null) return true;
         unit_data row = unit.p_UnitData.DisplayMetaData;
         double own = m_bRuns ? row.Run_speed : row.Walk_speed;

@@ -57,7 +57,7 @@ public sealed partial class UnitState
 
     public bool IsRideSkill() => IsSkill() && Skill!.SkillType == SkillType_e.Ride;
 
-    /// <summary>Whether every further hit makes the unit stagger, since it staggers already.</summary>
+    /// <summary>Whether every further hit makes the unit stagger, since it already staggers, is airborne or lies on the ground.</summary>
     public bool IsAlwaysHited() => IsHitedState(bGuard: false);
 
     /// <summary>Whether the unit may move now. The player's own character can't while the player talks to an NPC.</summary>
@@ -68,7 +68,7 @@ public sealed partial class UnitState
         return !Is(eSTATE.Skill) || unit.p_UnitSkill.IsMoveLinkRate();
     }
 
-    /// <summary>Whether this skill may start now; null asks for any skill. A skill can interrupt getting up, but not sitting.</summary>
+    /// <summary>Whether this skill may start now; null asks for any skill. A skill can interrupt getting up from a seat, but not sitting.</summary>
     public bool IsSkillChangePossible(skill_data? row) =>
         m_Owner is { } unit && !Is(BUSY) && !IsSeated() && !IsDead() && unit.p_UnitData.IsPossibleSkillOnLock(row);
 
@@ -77,7 +77,7 @@ public sealed partial class UnitState
 
     public bool IsPossibleUseQuickItem() => !IsDead() && !DataManager.Instance.Access<FieldPvp>().IsPvpPC;
 
-    /// <summary>Vehicles can't be used in a duel.</summary>
+    /// <summary>Whether the unit may mount or dismount now. Vehicles can't be used in a duel.</summary>
     public bool IsVehicleChangePossible() => Is(eSTATE.Idle | eSTATE.Move) && !IsDead() && !DataManager.Instance.Access<FieldPvp>().IsPvpPC;
 
     public bool IsChairSitChangePossible() => Is(eSTATE.Idle | eSTATE.ChairSit) && !IsDead();
@@ -133,7 +133,7 @@ public sealed partial class UnitState
         unit.p_UnitRender.OnHitReaction(attacker, fWeight);
     }
 
-    /// <summary>Plays the hit sound for each unit that this unit's attack has hit, two at a time. Only the first one can be that of a heavy hit.</summary>
+    /// <summary>Plays the hit sound for each unit that this unit's attack has hit, two at a time. Only the first sound can be that of a heavy hit.</summary>
     public void OnHitSound(IEnumerable<HitInfo> listHits, HitAttributeType_e atrributeType, float fWeight)
     {
         IEnumerable<UnitController> units = listHits.Select(hit => UnitManager.Instance?.GetUnit(hit.DefenderInstantId)).OfType<UnitController>();

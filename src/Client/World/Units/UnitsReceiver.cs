@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>Receives what happens to the units around the player.</summary>
+/// <summary>Handles the server's messages about the units around the player.</summary>
 sealed class UnitsReceiver : FeatureReceiver
 {
     static UnitManager? AllUnits => UnitManager.Instance;

@@ -95,7 +95,7 @@ public sealed class WorldMapUI_Mini : Component
         LoadMapScaleInfo();
     }
 
-    /// <summary>Marks the places of the list's entries. Nothing is selected then.</summary>
+    /// <summary>Marks the places of the list's entries on the map, and clears the selection.</summary>
     public void SetIconPosition(IReadOnlyList<IconInfo> rows)
     {
         (m_rows, m_vSelected) = (rows, null);
@@ -114,7 +114,7 @@ public sealed class WorldMapUI_Mini : Component
         if (m_map is not null) SetIcons();
     }
 
-    /// <summary>Stores zoom and scroll position for the current zone.</summary>
+    /// <summary>Stores zoom and scroll position for the shown zone.</summary>
     public void SaveMapScaleInfo()
     {
         if (m_currentViewZoneId != 0)
@@ -191,14 +191,16 @@ public sealed class WorldMapUI_Mini : Component
         SetIcons();
     }
 
-    /// <summary>Sets the zoom level and keeps the centre of the view in place, as far as the map's edges allow. The icons have to be placed again.</summary>
+    /// <summary>
+    /// Sets the zoom level and keeps the centre of the view in place, as far as the map's edges allow. The caller must place the icons again.
+    /// </summary>
     void Scale(int nZoom)
     {
         float before = ScaleRate;
         m_nZoom = Math.Clamp(nZoom, 0, (int)MathF.Round((NEAREST - 1) / STEP));
         (m_btnZoomUp.isEnabled, m_btnZoomDown.isEnabled) = (ScaleRate < NEAREST, m_nZoom > 0);
         m_objMapRoot.LocalScale = new(ScaleRate, ScaleRate, 1);
-        // Icons and names may reach beyond the map's edges, and still have the positions of the last zoom or zone.
+        // The bounds come from the map alone: icons and names may reach beyond its edges, and still have the positions of the last zoom or zone.
         Vector3 half = new Vector3(m_texMap.Width, m_texMap.Height, 0) * ScaleRate / 2;
         m_mapRootScrollView.bounds = new(-half, half);
         m_mapRootScrollView.DisableSpring();
@@ -228,7 +230,7 @@ public sealed class WorldMapUI_Mini : Component
         PlaceSelection();
     }
 
-    /// <summary>Shows the route of auto-play if it is in the zone.</summary>
+    /// <summary>Shows the route of auto-play if the map shows the zone in which the player is.</summary>
     public void SetAutoMove()
     {
         if (IsHere) m_line.SetAutoMove();
@@ -252,7 +254,7 @@ public sealed class WorldMapUI_Mini : Component
 
     Vector3 OnIconLayer(Vector3 place) => new(m_map!.Value.ToMap(place) * ScaleRate, 0);
 
-    /// <summary>Prevents a drag from counting as a click, also while the whole map is visible and doesn't move with it.</summary>
+    /// <summary>Prevents a drag from counting as a click, even if the whole map is visible and so the drag moves nothing.</summary>
     [Bound]
     void OnMapPress() => UiCamera.Touch?.ClickNeedsRest = true;
 

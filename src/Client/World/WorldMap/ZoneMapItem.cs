@@ -13,7 +13,7 @@ public sealed class ZoneMapItem : Component
     public Sprite m_sprEmblem = null!;
     public Label m_lbName = null!;
 
-    /// <summary>Shows the zone's minimum level, or that the zone is still closed.</summary>
+    /// <summary>Shows the level from which the zone is recommended, or that the zone is still closed.</summary>
     public Label m_lbLimit = null!;
 
     /// <summary>The marks of an ordinary territory and of a great one.</summary>

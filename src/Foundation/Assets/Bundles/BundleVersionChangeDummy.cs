@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>Changes the bundle of its template when the number in the template changes, so that a new bundle version can be tried out.</summary>
+/// <summary>For testing updates: changing the number in a template changes the template's bundle.</summary>
 public sealed class BundleVersionChangeDummy : Component
 {
     public int m_dummyData;

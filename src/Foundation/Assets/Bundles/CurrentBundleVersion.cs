@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>The versions of this build, from its version record. The patcher uses them if it gets no others.</summary>
+/// <summary>The versions of this build, from its version data; the first version if that is missing.</summary>
 public static class CurrentBundleVersion
 {
     const string FIRST = "1.0.0";

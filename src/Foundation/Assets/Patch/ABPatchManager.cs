@@ -79,7 +79,7 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
         else await StepBuildVersionCheckAsync(false);
     }
 
-    /// <summary>If the local server has crashed meanwhile, starts it again, at another address.</summary>
+    /// <summary>Starts the local server again if it doesn't answer. Its address may change.</summary>
     public static async Task WakeServer()
     {
         if (LaunchSettings.FindRealm is { } find && (await Web.Get(LaunchSettings.Server + "portal")).Error != null) await Task.Run(find);

@@ -70,7 +70,9 @@ public sealed partial class ABPatchModel
         DownloadCount.Value++;
     }
 
-    /// <summary>Records that a bundle is complete. Tries again for a moment if the file can't be written, since another program may hold it.</summary>
+    /// <summary>
+    /// Records that a bundle is complete. Retries for a short time if the record can't be written, since another program may have its file open.
+    /// </summary>
     async Task WritePatchTemp(ABFactoryData data, CancellationToken cancel)
     {
         for (int attempt = 0; attempt < WRITE_MAX; attempt++)
@@ -91,7 +93,7 @@ public sealed partial class ABPatchModel
     async Task TaskDownloadWriteBinaryAsync(ABFactoryData data, CancellationToken cancel)
     {
         string url = $"{AssetbundleURL}{PATCH_OUTPUT_DIR}/{data.AssetBundle}", path = LocalFile(data), draft = path + ".part";
-        // Another instance of the game may have downloaded the file while this one waited for its turn.
+        // Skips a file that is already complete. Another instance of the game may have downloaded it while this one waited for its turn.
         if (await ABFactoryHashKey.GenerateBlockAsync(path, cancel) == data.CheckSum)
         {
             ABFactoryLoadManager.Release(data.AssetBundle);

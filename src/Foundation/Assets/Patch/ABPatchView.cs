@@ -53,7 +53,7 @@ public sealed class ABPatchView : Component
         (m_ActionComplete, m_ActionCancel, m_ActionLoadGameData, m_ActionNeedPatch) = (completeDownload, cancelDownload, loadGameData, needPatch);
         m_DebugLabel?.Node.Active = false;
         m_DebugButton?.Clicked.Add(OnClickDebugButton);
-        m_DebugButton?.Active = Main.IsDevelopment; // Players would reach the invisible button with the Tab key.
+        m_DebugButton?.Active = Main.IsDevelopment; // Inactive for players, who could reach the invisible button with the Tab key.
         m_ProgressBar?.Value = 0;
         m_LabelProgress?.Text = "";
         m_LabelNotice?.Text = "";
@@ -202,7 +202,7 @@ public sealed class ABPatchView : Component
 
     void ShowMsgBox(string title, string msg, Action onOK, string advice = "") => PatchMsgBoxUI.Show(title, msg, onOK, OnEnd, advice: advice);
 
-    /// <summary>Ends the game after the player has declined the download.</summary>
+    /// <summary>Ends the game after the player has declined a question, such as whether to download.</summary>
     void OnEnd()
     {
         m_ActionCancel?.Invoke();

@@ -26,7 +26,7 @@ public sealed class LoadingDownloadUI : UIBase2D, IUIParam<LoadingDownloadUI.Loa
         m_PatchView.StepPatchStart();
     }
 
-    /// <summary>For a hidden button of testers.</summary>
+    /// <summary>Stops the download after several presses of the testers' hidden button.</summary>
     [Bound]
     void TestStop()
     {

@@ -46,7 +46,7 @@ public sealed class PatchDownloadUI : PatchSlidesUI
             App.Quit();
             return;
         }
-        // Generating the content may have been completed before this window opened.
+        // Switches to the complete content, which may have been generated after the program started.
         BuiltInAssets.Renew();
         ServiceProvider provider = ServiceManager.Instance.GetServiceProvider();
         if (provider.IsInit) m_PatchView.StepPatchStart();

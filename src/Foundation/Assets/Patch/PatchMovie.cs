@@ -7,7 +7,7 @@ public sealed class PatchMovie : Component
 {
     public MoviePlayer m_MoviePlayer = null!;
 
-    /// <summary>Shows the film; the component's own widget if the template names no other.</summary>
+    /// <summary>The widget that shows the film; by default the one on the component's own node.</summary>
     public TextureWidget? m_Texture;
 
     Action? m_CompleteAction;

@@ -19,7 +19,7 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
         m_lbDownloadWarning = null!, m_lbDownloadSizeInfo = null!;
     public Button m_OKButton = null!, m_CancelButton = null!, m_OneOKButton = null!;
 
-    /// <summary>Height, place and colour of the text below an advice.</summary>
+    /// <summary>Height, position and colour of the description below an advice text.</summary>
     static readonly (int Height, Vector3 Place, Color Color) s_Detail = (64, new(0, -24, 0), new(0.66f, 0.64f, 0.58f));
 
     (int Height, Vector3 Place, Color Color) m_Alone;

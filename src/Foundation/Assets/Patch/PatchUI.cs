@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Assets;
 
-/// <summary>Downloads the files that are left for later, while a film plays.</summary>
+/// <summary>Downloads the bundles that the patch scene leaves for later, while a film plays.</summary>
 public sealed class PatchUI : UIBase2D, IUIParam<PatchUI.PatchUIParam>
 {
     public PatchMovie m_PatchMovie = null!;

@@ -3,7 +3,7 @@ namespace Ardo.Assets;
 // Objects that are created before they are needed, one at a time.
 public sealed partial class ObjectPool
 {
-    /// <summary>Maximum number of objects with the same name, unless the pool list gives another number.</summary>
+    /// <summary>Maximum number of objects with the same name. For effects and projectiles, the count in the pool list is the maximum.</summary>
     const int MOST = 100;
 
     readonly List<PoolInfo> m_listPoolInfo = [];

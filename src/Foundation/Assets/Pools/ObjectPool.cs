@@ -18,7 +18,7 @@ public sealed partial class ObjectPool : Component, IObjectPool
     readonly Dictionary<eOBJECT_TYPE, Dictionary<string, RemovableStack<poolObject>>> m_dicPools = PoolRule.PooledTypes.ToDictionary(keeper => keeper,
         _ => new Dictionary<string, RemovableStack<poolObject>>());
 
-    /// <summary>Templates of the objects that are created in advance. Copies of them never expire.</summary>
+    /// <summary>Templates of the objects that are created in advance. Their copies never expire once they have been used and put back.</summary>
     readonly Dictionary<eOBJECT_TYPE, Dictionary<string, Node>> m_dicCaches = PoolRule.PooledTypes.ToDictionary(keeper => keeper,
         _ => new Dictionary<string, Node>());
 

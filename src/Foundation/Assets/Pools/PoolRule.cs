@@ -7,7 +7,6 @@ public sealed record PoolRule(eOBJECT_TYPE Keeper, int Limit, bool StaysForEver 
 {
     static readonly PoolRule s_unit = new(eOBJECT_TYPE.PC, 100, StaysForEver: true, NeedsStack: true), s_townsfolk = s_unit with { StaysForEver = false };
 
-    /// <summary>The pools are searched in this order.</summary>
     static readonly Dictionary<eOBJECT_TYPE, PoolRule> s_rules = new()
     {
         [eOBJECT_TYPE.Projectile] = new(eOBJECT_TYPE.Projectile, 100),

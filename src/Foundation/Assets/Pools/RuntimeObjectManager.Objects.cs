@@ -11,7 +11,7 @@ public sealed partial class RuntimeObjectManager
 
     public IObjectPool? ObjectPool => m_ObjectPool;
 
-    /// <summary>Returns an object of this type at a position; null if its template is missing.</summary>
+    /// <summary>Returns an object of this type at a position; null for a missing template or a switched-off effect.</summary>
     public T? New<T>(string strObjectPath, Vector3 vPos, Quaternion qRot, eOBJECT_TYPE eType, bool alwayPlayEffect = true, bool bUsePatch = true)
         where T : EngineObject => eType switch
         {

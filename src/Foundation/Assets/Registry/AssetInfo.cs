@@ -21,7 +21,7 @@ public sealed class AssetInfo
     public bool m_IsChanged;
     public bool m_IsZip;
 
-    /// <summary>Number of users of the open bundle.</summary>
+    /// <summary>Reference count of the open bundle, which is closed when the count falls to 0.</summary>
     [JsonIgnore]
     public int m_RefCount;
 

@@ -5,7 +5,7 @@ namespace Ardo.Assets;
 /// <summary>The patch list of <see cref="AssetBundleManager"/>.</summary>
 public sealed class AssetbundleInfo
 {
-    /// <summary>The language of bundles that exist in several languages, such as "english".</summary>
+    /// <summary>The language in which bundles are loaded if they exist in several languages, such as "english".</summary>
     [JsonIgnore]
     public string m_Variant = "";
 

@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>The languages of bundles that exist in several languages.</summary>
+/// <summary>The languages in which a bundle can exist.</summary>
 public enum eLanguage
 {
     korea,

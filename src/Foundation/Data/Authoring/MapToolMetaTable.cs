@@ -67,7 +67,7 @@ public sealed class MapToolMetaTable : Singleton<MapToolMetaTable>
     public bool IsData<T>(int nMetaId)
         where T : Record => Get<T>(nMetaId) is not null;
 
-    /// <summary>Returns the source name of the file in which an id was first found.</summary>
+    /// <summary>Returns the part before "@" in the name of the file in which an id was first found; "" for an unknown id.</summary>
     public string GetMetaTableName<T>(int nMetaId)
         where T : Record => m_dicMetaTableNameContainer.GetValueOrDefault(typeof(T))?.GetValueOrDefault(nMetaId) ?? "";
 

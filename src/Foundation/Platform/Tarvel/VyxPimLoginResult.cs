@@ -1,6 +1,5 @@
 namespace Ardo.Platform;
 
-/// <summary>The result of a login.</summary>
 public sealed class VyxPimLoginResult : VyxResult
 {
     public Data result = new();

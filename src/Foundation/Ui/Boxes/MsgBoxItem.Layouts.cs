@@ -149,7 +149,7 @@ public sealed partial class MsgBoxItem
         public Label m_lbText1 = null!;
     }
 
-    /// <summary>A change to another class for diamonds.</summary>
+    /// <summary>A change of the character's class: the current class, the new one, and the player's diamonds.</summary>
     public sealed class PopUpContentsJobChange : PopUpContentsBase
     {
         public Label m_lbPrevJob = null!;

@@ -34,7 +34,7 @@ public sealed partial class MsgBoxUI
         End,
     }
 
-    /// <summary>A request to the player. What text1 to text4 mean depends on the popup type.</summary>
+    /// <summary>A request to the player. What text1 to text5 mean depends on the popup type.</summary>
     public sealed record MsgInfo
     {
         public MsgInfo()
@@ -79,7 +79,7 @@ public sealed partial class MsgBoxUI
 
         public Action? onEvent3 { get; init; }
 
-        /// <summary>Called with whether the player has ticked "don't show again".</summary>
+        /// <summary>Called when the request is closed; gets true if the player has ticked "don't show again".</summary>
         public Action<bool>? onNotShow { get; init; }
 
         public money_meta.money_type_e moneyType { get; init; }

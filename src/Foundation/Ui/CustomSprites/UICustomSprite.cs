@@ -92,7 +92,8 @@ public sealed class UICustomSprite : Component
     }
 
     /// <summary>
-    /// The rectangle of the sprite's picture in local space. Sprites have even sizes, so a picture with an odd one leaves out a pixel at the right or the top.
+    /// The rectangle of the sprite's picture in local space. Sprite sizes are rounded up to even numbers, so a picture with an odd size leaves a pixel free at
+    /// the right or the top.
     /// </summary>
     public Rect drawingDimensions
     {

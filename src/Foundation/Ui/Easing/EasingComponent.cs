@@ -3,7 +3,7 @@ namespace Ardo.Ui;
 /// <summary>Animates its node along an easing curve: moves, scales, fades, shows, hides or scrolls it. Animations can be chained.</summary>
 public sealed class EasingComponent : Component
 {
-    /// <summary>This animation starts when the previous one has ended.</summary>
+    /// <summary>The animation that must end before this one starts; null for none.</summary>
     public EasingComponent? m_Prev;
 
     public EaseType m_EaseType;
@@ -69,7 +69,7 @@ public sealed class EasingComponent : Component
     protected override void OnCreated()
     {
         EasingManager.Instance.EasingTimeSync();
-        // Also while the node is hidden, when Update doesn't run.
+        // A watch also runs while the node is hidden, when Update doesn't.
         Watch(() => m_Refresh, refresh => { if (refresh) Replay(); });
     }
 

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>The state of an easing animation.</summary>
+/// <summary>The settings and the progress of an easing animation.</summary>
 public sealed class EasingData(EasingData? prev)
 {
     /// <summary>The animation that must end before this one starts; null for none.</summary>

@@ -1,6 +1,5 @@
 namespace Ardo.Ui;
 
-/// <summary>An entry of a drop-down box.</summary>
 public sealed class CustomDropBoxItem : Component
 {
     public Label m_labelName = null!;

@@ -5,7 +5,6 @@ public abstract class Row<T> : Component
 {
     RowPool<T>? m_pool;
 
-    /// <summary>The data that the row shows.</summary>
     public T Data { get; private set; } = default!;
 
     /// <summary>The row's index in the list; -1 while the row is unused.</summary>
@@ -15,8 +14,8 @@ public abstract class Row<T> : Component
     protected bool IsLast => Index == m_pool?.Data.Count - 1;
 
     /// <summary>
-    /// What the row's buttons act on. When it changes, the second click of a double click no longer reaches them. Null for rows whose buttons may be clicked in
-    /// quick succession.
+    /// What the row's buttons act on. If it changes between the two clicks of a double click, the second click is ignored. Null for rows whose buttons may be
+    /// clicked in quick succession.
     /// </summary>
     protected virtual object? Subject => null;
 
@@ -32,7 +31,7 @@ public abstract class Row<T> : Component
         Show(data);
     }
 
-    /// <summary>Selects this row; the list then raises its event.</summary>
+    /// <summary>Selects this row. If it wasn't selected before, the list raises its Chosen event.</summary>
     [Bound]
     public void Choose() => m_pool?.ChooseAt(Index);
 

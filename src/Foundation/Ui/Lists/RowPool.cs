@@ -55,8 +55,8 @@ public sealed partial class RowPool<T> : Component
     public void Refresh() => LayOut(anew: true);
 
     /// <summary>
-    /// Selects the first matching row and scrolls to it. Returns false if there is none. Updates shouldn't scroll, since the player may be looking at another
-    /// part of the list.
+    /// Selects the first matching row and scrolls to it. Without a match, deselects the current row and returns false. Set scrolls to false if the list is only
+    /// updated, since the player may be looking at another part of it.
     /// </summary>
     /// <param name="notify">Whether <see cref="Chosen"/> is raised.</param>
     public bool Choose(Predicate<T> match, bool scrolls = true, bool notify = true)

@@ -49,7 +49,7 @@ public sealed class UIRecycleScroll : Component
         PageIndex = m_nMaxCount = 0;
     }
 
-    /// <summary>Sets the number of entries; 0 for an endless list.</summary>
+    /// <summary>Sets the number of entries. Until this is called, the list is endless.</summary>
     public void SetMax(int nCount)
     {
         m_nMaxCount = nCount;

@@ -8,7 +8,7 @@ public class InGameNoticeBase : Component
 {
     const float GAP = 20, VOLUME = 0.6f;
 
-    /// <summary>Space between the text and each side of the plate, and height of the second line.</summary>
+    /// <summary>Space between the text and each side of the plate, and height of a line of the second text.</summary>
     const int SIDE = 44, LINE = 24;
 
     /// <summary>Reading speed in characters per second of a player who also watches the game.</summary>
@@ -86,7 +86,7 @@ public class InGameNoticeBase : Component
         }
         m_pRoot.Alpha = 0;
         m_bStart = true;
-        // If the view has a second sound, it is played for good news, such as a victory.
+        // If the view has a second sound, it is played for notices that aren't warnings, such as a victory.
         bool good = notice.SoundType == 0 && m_ListSound.Count > 1 && MarkLook.GetNoticeVoice(notice.NoticeType) != eNOTICE_PRIORITY.Danger;
         if (m_ListSound.ElementAtOrDefault(good ? 1 : notice.SoundType) is { } sound && SoundManager.Instance is { } sounds
             && sounds.GetUIOpenSoundPath(sound.m_eSoundType) is { } path)

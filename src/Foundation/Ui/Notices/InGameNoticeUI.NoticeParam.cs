@@ -56,19 +56,21 @@ public sealed partial class InGameNoticeUI
 
         public int ItemMetaId { get; init; }
 
-        /// <summary>The reward that the notice is about. If it contains a title, the notice has the sign of titles.</summary>
+        /// <summary>The reward that the notice is about. If it contains a title, the notice has the icon for titles.</summary>
         public int RewardMetaId { get; init; }
 
         /// <summary>Whether the texts contain colour tags.</summary>
         public bool UsingBBCode { get; init; } = true;
 
-        /// <summary>Returns true once the notice is outdated; it is then removed from the queue. A notice without an end is also closed.</summary>
+        /// <summary>
+        /// Returns true once the notice is outdated. It is then removed from the queue; if it is already shown, it is closed only if its Duration is below 0.
+        /// </summary>
         public Func<bool>? IsOver { get; init; }
 
         /// <summary>The time at which the notice was added.</summary>
         internal double Since { get; init; }
 
-        /// <summary>Display time in seconds; 0 for the default, and below 0 until another notice follows.</summary>
+        /// <summary>Display time in seconds; below 0 until IsOver returns true or another notice follows. Used only by notices about guild wars.</summary>
         public float Duration { get; init; }
     }
 }

@@ -4,13 +4,13 @@ namespace Ardo.Ui;
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class ButtonActiver : Component
 {
-    /// <summary>For buttons that were hidden while they were disabled: the time in ticks at which they become active again, by node name.</summary>
+    /// <summary>When the wait of a destroyed button ends, in ticks, by node name. A new button with that name continues the wait.</summary>
     static readonly Dictionary<string, long> m_dicTicks = [];
 
     public float m_fWaitTime = 1;
     public Label? m_labelRemainTime;
 
-    /// <summary>Whether the wait continues while the button is hidden.</summary>
+    /// <summary>Whether a wait that began with a click continues when the button is destroyed and created again.</summary>
     public bool m_bMaintainTime;
 
     public ActiverType m_ActiverType;

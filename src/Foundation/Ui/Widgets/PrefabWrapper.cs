@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Replaces itself with a copy of a template.</summary>
+/// <summary>Creates a copy of a template below its node.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class PrefabWrapper : Component
 {

@@ -14,7 +14,7 @@ public sealed class RemainTimeLabel : Component
 
     public void setRemainTime(DateTime completeTime, bool isUTC, string completeText = "")
     {
-        // Computed from the offset, since a conversion would fail for times that daylight saving time skips.
+        // Subtract the offset instead of converting the time: a conversion would fail for times that daylight saving time skips.
         TimeSpan offset = isUTC ? default : Clock.Zone.GetUtcOffset(DateTime.SpecifyKind(completeTime, DateTimeKind.Unspecified));
         Count(new(completeTime.Ticks - offset.Ticks, DateTimeKind.Utc), completeText);
     }
@@ -23,7 +23,7 @@ public sealed class RemainTimeLabel : Component
 
     public void stopTimer() => StopRoutines();
 
-    /// <summary>Shows an elapsed time in seconds. Below the limit, uses another colour and hundredths of a second.</summary>
+    /// <summary>Shows a remaining time in seconds. Below the limit, changes the colour and adds hundredths of a second.</summary>
     public void SetTime(float fTime, int nLimitTime)
     {
         bool soon = fTime < nLimitTime;

@@ -70,7 +70,7 @@ public sealed class TimerComponent : Component
         TimeSpan left = GetCurTs();
         if (left >= TimeSpan.Zero)
         {
-            // With updates every second, the last value shown is 0.
+            // If the time is updated every second, exactly 0 is still shown for a second.
             for (; m_tickType == TimeTickTypes.Seconds ? left >= TimeSpan.Zero : left > TimeSpan.Zero; left = GetCurTs())
             {
                 SetTick(left);

@@ -17,7 +17,7 @@ public sealed class UIAnchor : Component
 
     public Side side = Side.Center;
 
-    /// <summary>Whether the node is positioned only at its start and after a change of the screen size, instead of every frame.</summary>
+    /// <summary>Whether the node is positioned only when it is activated and when the screen size changes, instead of every frame.</summary>
     public bool runOnlyOnce = true;
 
     /// <summary>Offset as a fraction of the rectangle's width and height.</summary>
@@ -82,7 +82,7 @@ public sealed class UIAnchor : Component
         if (place.Y <= LOWEST) Node.LocalPosition = place with { Y = place.Y + HIDDEN };
     }
 
-    /// <summary>Removes the widget before a change of the screen size.</summary>
+    /// <summary>Removes the widget and positions the node again, after a change of the screen size.</summary>
     public void ClearWidget()
     {
         if (widget.Live() is { } old) Node.Remove(old);
@@ -153,7 +153,7 @@ public sealed class UIAnchor : Component
             : rect.Center.Y;
         Vector2 offset = pixelOffset + (relativeOffset * new Vector2(rect.Width, rect.Height));
         Vector3 place = new(x + offset.X, y + offset.Y, 0);
-        // A perspective camera shows no whole pixels.
+        // With a perspective camera, units don't match pixels, so the position isn't rounded.
         bool free = container is null && !uiCamera!.Orthographic;
         if (!free) place = new(SpaceMath.Round(place.X), SpaceMath.Round(place.Y), 0);
         if (container is null)
@@ -170,7 +170,10 @@ public sealed class UIAnchor : Component
         mTrans.Position = place with { Z = mTrans.Position.Z };
     }
 
-    /// <summary>Returns the rectangle, and the node in whose local space it is; null for screen or world coordinates.</summary>
+    /// <summary>
+    /// Returns the rectangle to which the node is anchored; null without a camera. Its coordinates are local to space, or those of the screen or world if space
+    /// is null.
+    /// </summary>
     Rect? Rectangle(out Node? space)
     {
         space = container?.Parent;

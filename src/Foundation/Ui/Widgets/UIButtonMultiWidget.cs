@@ -19,7 +19,7 @@ public class UIButtonMultiWidget : Button
     public string Text { set => m_Label?.Text = value; }
 
     /// <summary>
-    /// Disables the button. If there is a disable callback, the button still takes clicks and calls it; otherwise it works like <see
+    /// Whether the button is enabled. While disabled, it still takes clicks if it has a disable callback, which it then calls, or a <see
     /// cref="Button.DisabledReason"/>.
     /// </summary>
     public override bool isEnabled

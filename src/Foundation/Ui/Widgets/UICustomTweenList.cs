@@ -109,7 +109,7 @@ public sealed class UICustomTweenList
         m_nPlayCount = 0;
     }
 
-    /// <summary>Whether any tween of the list plays forward.</summary>
+    /// <summary>Whether any tween of the list runs forward, or did so when it last ran.</summary>
     public bool IsPlay() => mTweens.Values.Any(tweens => tweens.Exists(tween => tween.Forward));
 
     public void SetFinished(Action ev) => onFinished.Add(ev);

@@ -77,8 +77,8 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
     {
         AttendanceState book = character.Get<AttendanceState>();
         DateTime today = Calendar.Today;
-        // Next lies too far ahead: by hours after a change of the time zone, by more if the system clock was wrong when it was set. Then it is computed again
-        // from the time of the correction.
+        // Next can lie too far ahead: by hours after a change of the time zone, or by days if the system clock was wrong when Next was set. In the latter case,
+        // Next is computed from the time at which the clock was corrected.
         if (book.Next > Calendar.Tomorrow)
             book.Next = book.Next < Calendar.Tomorrow.AddDays(1) ? Calendar.Tomorrow : Calendar.DayAfter(server.Clock.PutBack, 1);
         bool isNew = today >= book.Next;

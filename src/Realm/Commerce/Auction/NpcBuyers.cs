@@ -3,8 +3,8 @@ using money_meta;
 namespace Ardo.Realm.Commerce.Auction;
 
 /// <summary>
-/// Lets NPCs buy players' offers. A fair offer is sold within a day, a cheap one within an hour or two, also while the realm isn't running. Per day, NPCs spend
-/// on each account's offers only as much as half an hour of play earns. They buy larger amounts of currency in daily parts, and don't buy items that cost more.
+/// Lets NPCs buy players' offers. A fair offer is sold within a day, a cheap one within an hour or two, also while the realm isn't running. The NPCs' daily
+/// budget for each account is as much as half an hour of play earns. They buy larger amounts of currency in daily parts, and don't buy items above this budget.
 /// </summary>
 public sealed class NpcBuyers(GameServer server) : IFeature
 {

@@ -4,7 +4,9 @@ namespace Ardo.Realm.Commerce.Auction;
 [StoredAs("TownNeeds")]
 public sealed class NpcDemandState
 {
-    /// <summary>The NPCs' budget for this account is used up until this time.</summary>
+    /// <summary>
+    /// The NPCs have spent their budget for this account up to this time. The budget of the time since then is available, at most that of one day.
+    /// </summary>
     [PastDate]
     public DateTime From { get; set; }
 }

@@ -6,7 +6,8 @@ using transcend_meta;
 namespace Ardo.Realm.Commerce.Auction;
 
 /// <summary>
-/// Limits the price of offered items: it must be close to the usual price, unless the item has been improved, and not above the maximum of its table row.
+/// Limits the price of offered items: not far below the usual price, not above the item's maximum, and not far above the usual price unless the item has been
+/// improved.
 /// </summary>
 static class PriceBounds
 {

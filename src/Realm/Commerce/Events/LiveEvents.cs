@@ -44,7 +44,6 @@ public sealed class LiveEvents(GameServer server) : IFeature
     /// <summary>Returns the running event of a type; null if there is none.</summary>
     internal event_data? Running(eventType_e kind) => Find(kind).Row;
 
-    /// <summary>All running events.</summary>
     internal IEnumerable<event_data> AllRunning => m_events.SelectMany(kind => kind).Where(IsOn).Select(one => one.Row);
 
     /// <summary>
@@ -84,7 +83,7 @@ public sealed class LiveEvents(GameServer server) : IFeature
 
     bool IsOn((DateTime Start, DateTime End, event_data Row) one) => server.Calendar.LocalNow is var now && one.Start <= now && now <= one.End;
 
-    // An event with an invalid date counts as long past.
+    // An invalid date counts as long past, so an event without a valid end never runs.
     static DateTime Date(string? text) =>
         DateTime.TryParseExact(text, "yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date) ? date : DateTime.MinValue;
 }

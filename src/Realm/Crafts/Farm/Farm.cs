@@ -115,7 +115,9 @@ public sealed class Farm(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Fertilises a crop. Each portion shortens the total time, as it is by then, by a percentage or a fixed time.</summary>
+    /// <summary>
+    /// Fertilises a crop: shortens its total growing time by a fixed time or by a percentage. Percentages refer to the already shortened time.
+    /// </summary>
     void Feed(Player player, cq_use_compost_item request)
     {
         Character character = player.Session!.Character!;

@@ -37,7 +37,7 @@ sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Chara
             Win();
     }
 
-    /// <summary>There is no rest after the last wave, since the floor is won when that wave is counted.</summary>
+    /// <summary>The time before the next wave. It is zero after the last wave, so that the floor is won at once.</summary>
     protected override TimeSpan Pause => m_mission.Type != dungeon_mission_type.all_kill ? base.Pause : m_wave < m_mission.Value ? s_rest : TimeSpan.Zero;
 
     protected override void SpawnNextWave()

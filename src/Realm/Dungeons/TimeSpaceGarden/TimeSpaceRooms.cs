@@ -82,8 +82,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
     internal TimeSpaceRoom? Of(Character? character) => character is null ? null : m_rooms.Find(room => room.Find(character.Id) is not null);
 
     /// <summary>
-    /// Returns the player's room, for handling a request. If the room no longer exists, only tells the client that it is gone, since that isn't an error of the
-    /// player.
+    /// Returns the player's room; null if it no longer exists. In that case the client is told that the room is gone, instead of getting an error.
     /// </summary>
     TimeSpaceRoom? RoomOf(Player player)
     {
@@ -93,7 +92,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         return room;
     }
 
-    /// <summary>Returns all players in the same room, the character included.</summary>
+    /// <summary>Returns the players in the character's room, the character's own player included; none if the character is in no room.</summary>
     internal IEnumerable<Player> With(Character character) =>
         Of(character)?.Members.Select(timeSpaceRoomMember => server.PlayerOf(timeSpaceRoomMember.Character)).OfType<Player>() ?? [];
 
@@ -295,13 +294,13 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             return;
         Character[] people = [.. room.Members.Where(timeSpaceRoomMember => !timeSpaceRoomMember.IsBot)
             .Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)];
-        // A member may have spent the energy for the entry in the meantime, or the dungeon may have closed.
+        // Checks the members again: one may have spent the energy for the entry since joining, or the dungeon may have closed.
         if (Array.Find(people, character => ProblemOf(character, room) is not null) is { } missing)
         {
             TimeSpaceRoomMember timeSpaceRoomMember = room.Find(missing.Id)!;
             timeSpaceRoomMember.IsReady = false;
             Tell(room, timeSpaceRoomMember);
-            // That member gets the reason; the others are told that a member isn't able to enter.
+            // The member who can't enter gets the reason; the others only learn that somebody can't enter.
             foreach (Character character in people)
                 server.PlayerOf(character)?.Refuse<sa_room_error_result>(character == missing
                     ? ProblemOf(missing, room) : ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY);

@@ -28,8 +28,8 @@ sealed class GuildRaidRun(GameServer server, DungeonStep place, long guild, Open
     protected override bool IsOneDeedEnough => true;
 
     /// <summary>
-    /// A member who has contributed keeps the share of the reward after a disconnection, also if another player has got the place. Members who leave while they
-    /// are connected, or by playing another character, have to come back for their share.
+    /// Keeps the share of the reward for a member who has contributed and lost the connection, even if another player takes the place. A member whose player is
+    /// still online, also with another character, has to come back for the share.
     /// </summary>
     protected override void OnLeft(Character character)
     {

@@ -4,7 +4,7 @@ namespace Ardo.Realm.Guilds;
 [StoredAs("GuildCellar")]
 public sealed class GuildRaidState
 {
-    /// <summary>By dungeon: the index of the last cleared step.</summary>
+    /// <summary>The index of the highest step that the guild has cleared, by dungeon.</summary>
     public Dictionary<int, int> Cleared { get; set; } = [];
 
     /// <summary>The last opened raid of each zone.</summary>

@@ -18,7 +18,7 @@ public sealed class Territories(GameServer server) : IFeature
 {
     const int MostBidders = ardo_define_guildConstants.TERRITORY_WAR_ATTACK_TEAM_COUNT;
 
-    /// <summary>Higher bids don't raise the chance of being drawn any further.</summary>
+    /// <summary>Maximum weight of a bid when places are drawn. Higher bids don't raise the chance any further.</summary>
     const long HeaviestBid = 1_000_000;
 
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
@@ -108,7 +108,7 @@ public sealed class Territories(GameServer server) : IFeature
                 territory.Bids.Remove(bid);
             else
                 GiveBack(territory, bid);
-            // The members of this guild also have to learn that they have no war to join any more.
+            // After its removal from Sides, the guild gets no messages from Tell, so TellGone tells its members that they have no war to join.
             territory.Sides = [.. territory.Sides.Select(side => side == guild.Id && side != territory.Holder ? 0 : side)];
             Tell(row, territory);
             TellGone(row, territory, [bid], Event_Zone_Step_e._BEGIN);
@@ -145,7 +145,10 @@ public sealed class Territories(GameServer server) : IFeature
 
     int Wait => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(row => row.Guild_war_type == GuildWarType_e.TerritoryWar)?.Time_wait ?? 0;
 
-    /// <summary>Ends the bidding: the highest bid wins, and the other places are drawn among the rest by amount. Bids without a place are refunded.</summary>
+    /// <summary>
+    /// Ends the bidding: the highest bid gets a place, and the other places are drawn among the rest, with better chances for higher bids. Bids without a place
+    /// are refunded.
+    /// </summary>
     void Choose(TerritoryState plan)
     {
         plan.Phase = TerritoryPhase.Ready;
@@ -185,8 +188,8 @@ public sealed class Territories(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Adds a bid from each guild that a bot leads and that players have joined, since only masters can bid: for the cheapest territory for which its alliance
-    /// doesn't fight yet.
+    /// Bids for the guilds that are led by bots and have players as members, since only a guild's master can bid. Each guild bids for the cheapest territory
+    /// that its alliance neither holds nor has bid for.
     /// </summary>
     void BidForMembers()
     {

@@ -24,6 +24,6 @@ public sealed class Territory : GuildBattle
     /// <summary>The guilds in the war, the previous holder first; 0 stands for no guild.</summary>
     public List<long> Sides { get; set; } = [];
 
-    /// <summary>Each guild's points from attacks on the facilities.</summary>
+    /// <summary>Each guild's points for destroyed gates and the tower.</summary>
     public Dictionary<long, int> Points { get; set; } = [];
 }

@@ -81,7 +81,6 @@ sealed class TerritoryWarRun : GuildBattleRun
             avatar.Player.Send(message);
     }
 
-    /// <summary>Returns the guilds of a team.</summary>
     internal List<long> GuildsOf(int team) => Guilds.FindAll(guild => guild != 0 && TeamOf(guild) == team);
 
     /// <summary>Whether two guilds can form an alliance: neither may have an ally already, and an opponent must remain.</summary>

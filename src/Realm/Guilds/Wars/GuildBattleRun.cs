@@ -44,7 +44,6 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
 
     protected RollbackList<long> Guilds { get; } = [.. guilds];
 
-    /// <summary>The saved data of the battle.</summary>
     protected abstract GuildBattle SavedBattle { get; }
 
     /// <summary>How long the battle had lasted before the server was restarted.</summary>
@@ -160,7 +159,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
 
     bool IsSpared(Avatar avatar) => m_spared.TryGetValue(avatar.Character.Id, out DateTime until) && Server.Now < until;
 
-    /// <summary>Records that a player has fought. Without this, the battle has no winner.</summary>
+    /// <summary>Records that a player has fought. A battle in which no player has fought has no winner.</summary>
     protected void RecordFight()
     {
         m_isFought = true;

@@ -2,7 +2,7 @@ using item_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Bath items. The character pours them into the hot spot in which the character sits.</summary>
+/// <summary>Bath items, which a character adds to the pool in which it sits.</summary>
 sealed class BathUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.UseBath;

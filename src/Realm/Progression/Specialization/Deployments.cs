@@ -77,7 +77,8 @@ public sealed class Deployments(GameServer server) : IFeature
     {
         int points = 0;
         DateTime seen = server.Get<CharacterDirectory>().LastSeen(friend);
-        // There is no list of days on which a bot has played, so the time when it was last seen decides. A player may have played any character.
+        // A player's absence is measured by the days on which any character of the account was played. Bots have no such days, only the time when they were
+        // last seen.
         List<DateTime> played = BotCharacters.IsBot(friend) ? []
             : [.. friend.Account!.Characters.SelectMany(one => one.Get<Commerce.PlayTimeState>().Days).Order()];
         for (DateTime day = today.AddDays(-days); day < today; day = day.AddDays(1))

@@ -76,7 +76,6 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, 30);
     }
 
-    /// <summary>Adds a thick scarf around the neck.</summary>
     void Scarf(ContentLine r)
     {
         const int Points = 12;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-// Parts that only costumes and single pieces need.
+// Garments that are only used for costumes and for single pieces that fit every class.
 public sealed partial class ClothesBuilder
 {
     (float Top, float Hem, float X, float Z) coat;

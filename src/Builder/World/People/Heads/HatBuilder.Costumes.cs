@@ -76,7 +76,6 @@ public sealed partial class HatBuilder
         }
     }
 
-    /// <summary>Adds a hat in the shape of a folded paper boat.</summary>
     void PaperBoat()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.05f) * Matrix4x4.CreateTranslation(0, 1.515f, -.010f));
@@ -121,7 +120,6 @@ public sealed partial class HatBuilder
         mesh.Pop();
     }
 
-    /// <summary>Adds a hat in the shape of a teapot.</summary>
     void Teapot()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.06f) * Matrix4x4.CreateRotationZ(-.05f) * Matrix4x4.CreateTranslation(0, 1.510f, -.010f));
@@ -165,7 +163,6 @@ public sealed partial class HatBuilder
         mesh.Smooth(ball, 80);
     }
 
-    /// <summary>Adds a hat in the shape of a snail.</summary>
     void Snail()
     {
         int part = mesh.VertexCount;

@@ -15,7 +15,8 @@ public sealed class BadgeAlarmManager : Singleton<BadgeAlarmManager>, IDestroyab
 
     /// <summary>The alarms to show, in the order of their table.</summary>
     public IEnumerable<notice_data> Alarms =>
-        // Dismissed alarms are also checked while they have no badges. Many badges always have the same id, and are new again after they were gone.
+        // IsHideAlarm comes first, because it also ends the dismissal of alarms whose badges are gone. Many badges always have the same id, and would stay
+        // dismissed when they return.
         MetaTable.Instance.All<notice_data>().Where(row => !IsHideAlarm((eBadgeType)row.Key) && GetCount(row) > 0);
 
     /// <summary>Returns the number of new things behind an alarm; 0 while its menu is locked.</summary>

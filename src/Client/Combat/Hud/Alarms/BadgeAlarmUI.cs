@@ -10,7 +10,7 @@ namespace Ardo.Combat;
 /// <summary>The bell button and its list of alarms. A click on an alarm opens the matching menu.</summary>
 public sealed class BadgeAlarmUI : MenuList
 {
-    /// <summary>Tab of the closet in the menu for costumes.</summary>
+    /// <summary>Index of the closet tab in the costume window.</summary>
     const int CLOSET = 2;
 
     const int FRAME = 76, LINE = 72, MOST_IN_SIGHT = 4;
@@ -66,7 +66,7 @@ public sealed class BadgeAlarmUI : MenuList
 
     public void OnSelectItem(notice_data row)
     {
-        // The wardrobe opens with its shop, but new costumes are in the closet.
+        // The costume window opens with its shop, but new costumes are in the closet.
         MenuManager.MenuOpen(row.Display_ui_type, row.Display_ui_type == DisplayUIType_e.Costume ? CLOSET : 0);
     }
 

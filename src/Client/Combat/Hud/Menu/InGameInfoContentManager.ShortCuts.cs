@@ -65,7 +65,7 @@ public sealed partial class InGameInfoContentManager
     /// <summary>Updates a button after the condition for its visibility may have changed.</summary>
     public void UpdateShortCutButton(E_SHORTCUT_BUTTON_TYPE eType) => m_dicShortCutMenuButton.GetValueOrDefault(eType)?.UpdateButton();
 
-    /// <summary>Enables or disables the shortcut buttons that open this part of the menu; 0 for all that open any.</summary>
+    /// <summary>Enables or disables the shortcut buttons that open this feature's window; 0 stands for all features.</summary>
     public void SetMenuEnable(DisplayUIType_e eType, bool bEnable)
     {
         foreach (ShortCutMenuButton button in m_dicShortCutMenuButton.Values)

@@ -12,7 +12,7 @@ public sealed class InGameInfoMenu : Component
     const int MARGIN = 18, TO_TOWN = 20600, TO_FIELD = 20601, HOME_TOWN = 21401001;
     const string CRESTHOLLOW = "btn_menu_cresthollow", FILED = "btn_menu_filed";
 
-    /// <summary>How far the open panel lies above the matching window.</summary>
+    /// <summary>By how much the open panel's depth exceeds that of the matching window.</summary>
     const int ABOVE_MATCHING = 11;
 
     public List<MenuEntry> m_listMenu = [];

@@ -7,7 +7,7 @@ public sealed class Billboard : Component
 {
     const float LEAST_SIZE = 0.01f;
 
-    /// <summary>The lower left corner for each <see cref="eAlign"/>, in shares of the size.</summary>
+    /// <summary>The lower left corner for each <see cref="eAlign"/>, as a fraction of the size.</summary>
     static readonly Vector2[] s_corners =
         [new(-0.5f, -0.5f), new(-1, -0.5f), new(0, -0.5f), new(-0.5f, -1), new(-0.5f, 0), new(-1, 0), new(0, 0), new(-1, -1), new(0, -1)];
 

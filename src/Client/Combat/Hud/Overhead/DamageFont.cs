@@ -3,7 +3,7 @@ namespace Ardo.Combat;
 /// <summary>A number in the world whose digits are billboards. It rises, slows down, grows and disappears by itself.</summary>
 public sealed class DamageFont : Component
 {
-    /// <summary>Metres per second, and the factor by which the speed changes in each frame.</summary>
+    /// <summary>The speed at which the number rises, in metres per second, and the factor by which it changes in each frame.</summary>
     public float m_Offset = 1, m_SpeedRate = 0.98f;
 
     public float m_LifeTime = 1, m_ScaleTime = 0.5f;
@@ -11,7 +11,7 @@ public sealed class DamageFont : Component
     /// <summary>Distance between two digits in metres.</summary>
     public float m_Spacing;
 
-    /// <summary>By how much the number grows.</summary>
+    /// <summary>By how much the scale grows from 1, within <see cref="m_ScaleTime"/> seconds.</summary>
     public Vector3 m_AdditiveScale = new(1.2f);
 
     public List<Billboard> m_listNumbers = [];

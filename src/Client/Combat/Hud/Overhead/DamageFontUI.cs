@@ -6,7 +6,7 @@ namespace Ardo.Combat;
 /// <summary>A number or word on the screen that rises, slows down and disappears by itself.</summary>
 public sealed class DamageFontUI : Component
 {
-    /// <summary>Units per second, and the factor by which the speed changes in each frame.</summary>
+    /// <summary>The speed at which the number rises, in units per second, and the factor by which it changes in each frame.</summary>
     public float m_Offset = 1, m_SpeedRate = 0.98f;
 
     public float m_LifeTime = 1, m_ScaleTime = 0.5f;
@@ -34,13 +34,13 @@ public sealed class DamageFontUI : Component
         for (int i = 0; i < digits.Count; i++) digits[i].Node.LocalPosition = new((m_Spacing * i) + ((i + 1) * digits[i].Width) - half, 0, 0);
     }
 
-    /// <summary>Moves the number to where a point of the world is on the screen.</summary>
+    /// <summary>Moves the number to the screen position of a point in the world.</summary>
     public void SetStartPosition(Vector3 place)
     {
         if (CameraHandler.Instance?.MainCamera is { } world && UIManager.Instance?.p_UICamera is { } ui) Node.LocalPosition = ui.ToWorld(world.ToScreen(place));
     }
 
-    /// <summary>Continues the change of size. Not called by the component itself.</summary>
+    /// <summary>Continues the change of size by one frame. Update doesn't call this method.</summary>
     public void UpdateScale()
     {
         if (m_fScaleTick > 1) return;

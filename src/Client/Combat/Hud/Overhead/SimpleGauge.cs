@@ -5,7 +5,7 @@ public sealed class SimpleGauge : Component
 {
     public Billboard m_Foreground = null!, m_Background = null!;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The fill level, from 0 to 1.</summary>
     public float m_Value = 1;
 
     float m_fWidth;

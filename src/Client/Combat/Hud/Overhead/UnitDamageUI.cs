@@ -40,7 +40,6 @@ public sealed class UnitDamageUI : UIBase3D
         else m_free.Push(item);
     }
 
-    /// <summary>Shows that a monster's shield is broken.</summary>
     public void OnShieldBroken(Vector3 vPosition)
     {
         if (IsInVisibilityDamageFont(vPosition)) SetDamage(0, vPosition, isAttack: true, eHitResult.BrokenShield);

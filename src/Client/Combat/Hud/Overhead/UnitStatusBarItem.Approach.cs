@@ -10,7 +10,7 @@ public sealed partial class UnitStatusBarItem
 {
     const float APPROACH_TIME = 0.2f, APPROACH_RADIUS = 2, SIGN_HEIGHT = 0.4f;
 
-    /// <summary>Distance in metres within which the player sees what a gimmick is, if its table row has none.</summary>
+    /// <summary>Distance in metres within which a gimmick's name is visible, if its unit_data row gives none.</summary>
     const int CHECK_DISTANCE = 10;
 
     /// <summary>The round background and the icon on it.</summary>

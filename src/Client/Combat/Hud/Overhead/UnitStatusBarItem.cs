@@ -39,7 +39,9 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
     protected override bool GivesWay => Unit is GimmickController { IsGathered: true }
         || m_eStatusType is eSTATUS_TYPE.GImmick or eSTATUS_TYPE.Prop or eSTATUS_TYPE.Crop && World.IsFieldOrTown && BossHpTrigger.IsFighting;
 
-    /// <summary>In delivery king, players look for the doors that want their cakes. The game's points belong to the trays.</summary>
+    /// <summary>
+    /// In the delivery mini game, players look for the doors that want their cakes, so the doors are landmarks. The game's points list only the cake trays.
+    /// </summary>
     protected override bool IsLandmark => World.IsMiniGame && MiniGameType == minigame_type.pet && Unit is GimmickController { p_GimmickMetaData: { } thing }
         && DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Points?.Exists(point => point.Value == thing.Meta_id) == false;
 

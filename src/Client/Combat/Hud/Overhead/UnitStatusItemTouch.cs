@@ -5,7 +5,7 @@ using gimmick_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A clickable area above a unit: the character walks up to the unit, or revives it if it is a dead player.</summary>
+/// <summary>A clickable area above a unit. A click sends the character to the unit, or offers to revive a dead player.</summary>
 public sealed class UnitStatusItemTouch : WorldButton
 {
     UnitController? m_pUnit;

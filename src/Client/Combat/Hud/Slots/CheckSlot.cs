@@ -22,7 +22,7 @@ public abstract class CheckSlot : ISlot
         toggle.Set(m_StartOnCheck, notify: false);
         toggle.Changed.Add(() =>
         {
-            // Toggles also report the value with which they start.
+            // Changed is also invoked once at the start, without a change.
             if (toggle.Value != m_bValue) OnChange(m_bValue = toggle.Value);
         });
     }

@@ -30,7 +30,6 @@ public abstract class ClickSlot : ISlot, IPress
     {
     }
 
-    /// <summary>Shows or hides the whole slot.</summary>
     public void setActive(bool bActive) => Node.Active = bActive;
 
     void IPress.OnPress(bool pressed) => OnPressButton(pressed);

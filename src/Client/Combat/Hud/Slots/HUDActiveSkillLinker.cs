@@ -19,7 +19,7 @@ public sealed class HUDActiveSkillLinker : Component
     /// <summary>Whether linked skills may be visible. The prologue hides them.</summary>
     public bool ShowsLinked { get; set; } = true;
 
-    /// <summary>Whether both slots hold a skill and the linked skill is unlocked.</summary>
+    /// <summary>Whether both slots hold a skill, and the linked skill is unlocked and may be visible.</summary>
     public bool IsLinkerSkill() => ShowsLinked && m_mainSkillSlot.IsMetaData && m_subSkillSlot is { IsMetaData: true, IsLock: false };
 
     public void Initialize(int nIndex)
@@ -107,7 +107,7 @@ public sealed class HUDActiveSkillLinker : Component
         m_subSkillSlot.SetSilence(bSilence);
     }
 
-    /// <summary>Pauses the display of the cool-downs, which themselves go on. Afterwards the display shows their present state again.</summary>
+    /// <summary>Pauses the display of the cool-downs. The cool-downs themselves continue, so the display is updated afterwards.</summary>
     public void SkillCooltimePause(bool bPause)
     {
         m_mainSkillSlot.Pause = m_subSkillSlot.Pause = bPause;

@@ -20,7 +20,6 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
 
     public bool IsCoolTime => m_bCoolTime;
 
-    /// <summary>Whether the slot holds a skill.</summary>
     public bool HasSkill => m_pMetaData is not null;
 
     public skill_data? Skill => m_pMetaData;

@@ -12,8 +12,8 @@ namespace Ardo.Combat;
 public sealed class HUDItemSlot : HUDCoolTimeSlot
 {
     /// <summary>
-    /// Seconds until an empty slot tells that there are other potions, since the next best may still take its place. While a zone loads, the hint that there
-    /// are none waits as long, because the inventory may be loaded later than this screen.
+    /// Seconds until an empty slot hints that the player has other potions, because the next best potion may still take its place. While a zone loads, the hint
+    /// that he has none waits as long, because the inventory may be loaded later than this screen.
     /// </summary>
     const float HINT_DELAY = 1;
 

@@ -11,7 +11,6 @@ public sealed class HUDRoleSkillSlot : HUDCoolTimeSlot
 
     Routine? m_coSyncPress;
 
-    /// <summary>Index of the slot in its bar.</summary>
     public int Index { get; set; }
 
     public override void Initialize()

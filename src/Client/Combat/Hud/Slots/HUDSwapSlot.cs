@@ -8,7 +8,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The slot that swaps to the second weapon. Empty while the player has no second weapon.</summary>
+/// <summary>The slot that swaps to the other weapon. Empty while the player has no second weapon.</summary>
 public sealed class HUDSwapSlot : HUDCoolTimeSlot
 {
     const string SWAP_EFFECT = ConfigData.EFFECT_UI_SLOT_SWAP + "_3";

@@ -48,7 +48,7 @@ public sealed class DarklairRewardBoxController : Row<DarklairRewardBoxControlle
         m_btnBox.normalSprite = box.State == eBox.Open ? "card_on" : "card";
         (m_objLight.Active, m_objPick.Active) = (box.State == eBox.Open, box.State == eBox.Shown);
         if (MetaTable.Instance.Get<reward_data>(box.RewardMetaId) is { } row) m_attachedUI.Set(RewardItem.CreateRewardTypeData(row));
-        // Must come last, because setting the content makes it visible.
+        // Setting the content makes it visible, so its visibility is set afterwards.
         m_attachedUI.Node.Active = box.State != eBox.Closed;
         SetModel(box.IsGold ? GOLD : SILVER);
         string clip = box.State switch { eBox.Open => OPEN, eBox.Shown => PREVIEW, _ => m_curPlayAnimName == "" ? CLOSE + IDLE : CLOSE };
@@ -65,7 +65,7 @@ public sealed class DarklairRewardBoxController : Row<DarklairRewardBoxControlle
         if (m_animation[animName] is not { } clip) return;
         (m_curPlayAnimName, m_callbackPlayAnim) = (animName, callback);
         m_animation.Play(animName);
-        // Otherwise the end of the previous clip would also end this one.
+        // Stops waiting for the end of the previous clip, which would otherwise end this one.
         m_coPlay?.Stop();
         m_coPlay = animName.EndsWith(IDLE, StringComparison.Ordinal) ? null : After(clip.Length, OnPlayCompleteAnim);
     }
@@ -88,12 +88,12 @@ public sealed class DarklairRewardBoxController : Row<DarklairRewardBoxControlle
         Node? effect = EffectManager.Instance.PlayEffect(
             new(path, EffectPlayTypes.Oneshot, place, default, default, default, 0, bAttached: true, bUIEffect: true), busePatch: true, alwaysPlay: true);
         if (effect is null) return;
-        // The effect must have the size of the window and not that of the world.
+        // Resets the effect's scale, so that it matches the window instead of the world.
         Util.setParents(effect, place, isSameLayer: true);
         foreach (Widget part in effect.GetAll<Widget>(below: true, inactive: true)) part.Depth = m_btnBox.Node.Get<Widget>()!.Depth + 1;
     }
 
-    /// <summary>Forgets what the chest has shown, so that it begins anew.</summary>
+    /// <summary>Resets the animation, so that the chest can be used for another floor.</summary>
     public void Release()
     {
         StopRoutines();

@@ -10,7 +10,7 @@ public sealed class DarklairRewardBoxGroup : Component
     /// <summary>The number of places through which each box moves.</summary>
     const int STEPS = 3;
 
-    /// <summary>If set, its default clip replaces the shuffle that is written here. The clip's events can play effects.</summary>
+    /// <summary>If set, its default clip replaces the shuffle in <see cref="coMove"/>. The clip's events can play effects.</summary>
     public ClipPlayer? m_animMixGroup;
 
     Routine? m_coShuffle;

@@ -16,7 +16,7 @@ public sealed class DungeonDarklairResultCard : Row<DungeonDarklairResultCard.Ca
     protected override void Show(Card card)
     {
         m_rewardItem.Set(card.Data);
-        // Must come last, because setting the content makes it visible.
+        // Setting the content makes it visible, so its visibility is set afterwards.
         (m_rewardItem.Node.Active, m_objBack.Active) = (card.IsOpen, !card.IsOpen);
         if (card.IsOpen && !m_isOpen) WidgetTween.Replay(Node);
         m_isOpen = card.IsOpen;

@@ -58,7 +58,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         StopAuto();
         ShowFloor(param.isSuccess);
         DungeonManager.Instance.HideUI();
-        // After a defeat the boss is still there, and its health with it.
+        // After a defeat, the boss's health gauge is still open.
         UIManager.Instance?.Close(eUI_TYPE.BossHp);
         InputManager.Instance?.BlockInput(false, DungeonManager.Instance.pDungeonProcessor);
         ShowPlayer(param);

@@ -39,7 +39,7 @@ public sealed class DungeonUI_DarkLairList : Component
         Fill();
         int next = DungeonManager.Instance.getCurDarklairStep;
         if (!m_reuseScroll.Choose(floor => floor.Number == next)) m_reuseScroll.Choose(floor => floor.IsFloor);
-        // The list gets its size only in the next frame.
+        // Waits, because the list gets its size only in the next frame.
         After(0.1f, m_reuseScroll.CenterChosen);
         NetworkManager.Instance?.cq_darklair_reward_infos();
     }

@@ -11,7 +11,7 @@ using quest_meta;
 namespace Ardo.Content;
 
 /// <summary>The state of a dungeon type in the dungeon window.</summary>
-/// <param name="Left">The remaining entries for today, or why the player can't enter.</param>
+/// <param name="Left">The remaining entries or keys, the next floor or the open mini game; or why the player can't enter.</param>
 /// <param name="IsBest">Whether this type is highlighted as the recommended one.</param>
 public readonly record struct DungeonGroupStatus(dungeongroup_data Group, DungeonGroupStatus.eState State, string Left, bool IsBest = false)
 {

@@ -75,7 +75,7 @@ public sealed partial class DungeonUI_Info : Component
         m_rewardProgress.Initialize(OnClickNestReward);
         m_btnNestMatching.AddDisableCallback(OnShowMsgNotEnoughTicket);
         Node.GetAbove<UIBase2D>()!.On(m_chbAuto.Changed, () => Dungeons.bNestAutoPlay = m_chbAuto.Value);
-        // Giving up a search also ends the repetition.
+        // The repetition is also switched elsewhere, for example off when the player cancels a search.
         Node.GetAbove<UIBase2D>()!.On<Message.SetAutoplayDungeon>(message =>
         {
             if (message.dungeonType == DungeonType_e.Nest) m_chbAuto.Set(message.val, notify: false);

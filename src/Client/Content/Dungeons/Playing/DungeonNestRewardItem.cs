@@ -4,7 +4,7 @@ using reward_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Shows the progress to the next reward that the players get during a raid, and the rewards received so far.</summary>
+/// <summary>Shows the progress to the next reward that the players get during a raid, and the sum of all rewards up to it.</summary>
 public sealed class DungeonNestRewardItem : Component
 {
     const int STEP = 21900;

@@ -16,7 +16,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
 {
     const float FADE_OUT = 1, FADE_IN = 0.3f, LONGEST_WAIT = 15;
 
-    /// <summary>How much wider than usual the camera begins, and how long it takes to approach, in seconds.</summary>
+    /// <summary>Factor for the camera's field of view at the beginning, and seconds until it is back to normal.</summary>
     const float WIDE = 1.2f, APPROACH = 1.5f;
 
     const int UPSTAIRS = 52014, SECONDS = 21219;
@@ -120,7 +120,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         }
         ShowResult();
         if (thanks) yield return coFade(1, 0, FADE_IN);
-        // Whoever has thanked somebody may read on, unless he repeats the nest automatically.
+        // After a nest, the player leaves automatically. After a vote he may stay, unless he repeats the nest automatically.
         if (ArdoEx.IsNestDungeon(Type) && (!thanks || DungeonManager.Instance.bNestAutoPlay)) BeginAutoExit();
     }
 

@@ -7,7 +7,7 @@ public sealed class DungeonResultUI_Fail : Component
 {
     public Label m_lbDungeonName = null!;
 
-    /// <summary>Appear when the title has moved in.</summary>
+    /// <summary>Effects that appear when the title has moved in.</summary>
     public List<Node> m_listTitleEffect = [];
 
     public void Show(bool isShow)

@@ -2,7 +2,6 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>The label of a day in the schedule.</summary>
 public sealed class DungeonUI_ScheduleDayItem : Row<DateTime>
 {
     public Label m_lbDay = null!;

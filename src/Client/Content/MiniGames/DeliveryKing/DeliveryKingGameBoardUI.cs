@@ -70,7 +70,7 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
         }
         else if (m_cakeInfos.Find(info => info.CakeMetaId == cakeId) is { } cake)
         {
-            // After a reconnect the server sends the number again, so it may be lower than before.
+            // After a reconnect, the server may send a lower number than the displayed one.
             if (cake.CakeCount > count) cake.ResetCount();
             while (cake.CakeCount < count) cake.AddCount();
             ShowLimit(cake.CakeCount);

@@ -97,7 +97,6 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
 
     static string GetIconPath(int nUnitMetaId) => Row?.Transformations?.Find(row => row.Transformation_unit_meta_id == nUnitMetaId)?.PlayerIcon ?? "";
 
-    /// <summary>Returns the reward points for a rank.</summary>
     static int GetRewardPoint(int nRank)
     {
         int reward = Row?.Rewards?.Find(row => row.Min_value <= nRank && nRank <= row.Max_value)?.Reward_meta_id ?? 0;

@@ -2,7 +2,6 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>A player in the result of "crazy duck".</summary>
 public sealed class CrazyDuckGameResultUI_Slot : Row<CrazyDuckUserData>
 {
     public Sprite m_sprIcon = null!;

@@ -1,6 +1,5 @@
 namespace Ardo.Content;
 
-/// <summary>A player in "crazy duck".</summary>
 public sealed class CrazyDuckUserData(int nInstanceID, string strName = "") : MiniGameUserData(nInstanceID, strName)
 {
     public int InstanceID => UnitId;
@@ -12,7 +11,6 @@ public sealed class CrazyDuckUserData(int nInstanceID, string strName = "") : Mi
     /// <summary>The unit that the player is transformed into.</summary>
     public int UnitMetaId { get; set; }
 
-    /// <summary>The reward points for the player's rank.</summary>
     public int RewardPoint { get; set; }
 
     /// <summary>Sprite name of the player's icon.</summary>

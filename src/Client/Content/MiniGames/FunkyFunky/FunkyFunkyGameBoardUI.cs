@@ -53,7 +53,7 @@ public sealed class FunkyFunkyGameBoardUI : UIBase2D
         On<Message.FunkyFunkyState>(message => OnState(message.eState));
     }
 
-    /// <summary>The back key does nothing here: the dance has its own button to leave.</summary>
+    /// <summary>Doesn't handle the back key, because the dance has its own button to leave.</summary>
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
     [Bound]

@@ -222,7 +222,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
             m_listUser.Find(user => user.UnitId == info.Unit_id)?.End(info);
         base.SetMinigameComplete(m_completePacket);
         m_completePacket.Rank_infos = [.. (m_completePacket.Rank_infos ?? []).OrderBy(info => info.Rank)];
-        // The song would drown the music of the result.
+        // Stops the song, which would drown the music of the result.
         SoundManager.Instance?.StopMainAudio(MainAudioType.Event);
         ShowResult(new FunkyFunkyResultUI.Param(m_completePacket, dance.Start_anim ?? ""));
     }

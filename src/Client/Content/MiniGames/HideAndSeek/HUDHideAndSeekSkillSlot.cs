@@ -18,7 +18,6 @@ public sealed class HUDHideAndSeekSkillSlot : HUDCoolTimeSlot
     double m_fAsked;
     bool m_bTransform;
 
-    /// <summary>Whether the player is transformed now.</summary>
     public static bool IsTransformed => UnitManager.Instance?.PC?.p_UnitData.IsTransform == true;
 
     static ConfigManager.HideAndSeek Config => ConfigManager.Instance.config.minigame.hideandseek;

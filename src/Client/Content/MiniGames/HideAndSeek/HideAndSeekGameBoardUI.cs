@@ -44,7 +44,6 @@ public sealed class HideAndSeekGameBoardUI : UIBase2D
 
     public override void Destroy() => m_skillSet.Release();
 
-    /// <summary>Plays an effect at a unit that has transformed.</summary>
     public static void ShowTransformEffect(int nInstanceId)
     {
         if (UnitManager.Instance?.GetUnit(nInstanceId) is not { } unit) return;

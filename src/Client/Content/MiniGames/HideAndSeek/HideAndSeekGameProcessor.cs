@@ -80,7 +80,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         base.Release();
     }
 
-    /// <summary>While a seeker counts, his skills are blocked for the keys, too.</summary>
+    /// <summary>Passes buttons to the skill slots, except while a seeker has to wait until the hiders have hidden.</summary>
     public override bool OnKey(int button) =>
         (Board is { m_objCollider.Active: false } board && board.m_skillSet.OnKey(button)) || base.OnKey(button);
 

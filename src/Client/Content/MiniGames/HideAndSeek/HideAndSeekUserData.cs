@@ -1,6 +1,5 @@
 namespace Ardo.Content;
 
-/// <summary>A player in hide-and-seek.</summary>
 public sealed class HideAndSeekUserData(int nInstanceId, string strName = "") : MiniGameUserData(nInstanceId, strName)
 {
     public int InstanceId => UnitId;

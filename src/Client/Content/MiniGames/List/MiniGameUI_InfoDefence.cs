@@ -77,7 +77,7 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
     void SetRewardItems()
     {
         int reward = m_useTicket ? m_dungeonStepMeta!.Ticket_reward_meta_id : m_dungeonStepMeta!.Reward_meta_id;
-        // Event points are paid during the run, so they aren't part of the final reward.
+        // Adds event points, because they are paid during the run and aren't part of the final reward.
         DungeonUI_InfoRewardItem.Chance points = new(new() { Type = RewardType_e.event_point, Value = 1 }, UseRate: false);
         m_gridReward.Fill([.. DungeonUI_InfoRewardItem.Chance.Of(reward, m_useTicket), points]);
         m_gridReward.ScrollToStart();

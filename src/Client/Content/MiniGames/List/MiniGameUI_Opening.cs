@@ -24,7 +24,7 @@ public abstract class MiniGameUI_Opening : Component
 
     float m_fTick, m_fAsked = ASK_AGAIN;
 
-    /// <summary>The opening period that the player has seen; null while the event is closed.</summary>
+    /// <summary>The opening period at the last update; null if the event was closed.</summary>
     active_info? m_seenOpen;
 
     protected abstract int ZoneMetaId { get; }

@@ -8,7 +8,7 @@ public sealed class RacingGameBoardUI_Dir : Component
     const float TICK = 0.1f, WRONG = 60;
 
     /// <summary>
-    /// Distance in metres to the next part of the track from which the player counts as off the track. The short cuts that belong to it stay within 20 m.
+    /// Distance in metres to the next point of the track from which the player counts as off the track. On the short cuts the distance stays smaller.
     /// </summary>
     const float LOST = 25;
 

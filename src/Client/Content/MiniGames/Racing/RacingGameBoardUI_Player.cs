@@ -10,7 +10,7 @@ public sealed class RacingGameBoardUI_Player : Row<RacingUserData>
 {
     const float GLIDE = 6;
 
-    /// <summary>Difference in depth between two portraits, and the highest rank that still has a depth of its own.</summary>
+    /// <summary>Difference in depth between two levels of portraits, and the number of levels.</summary>
     const int FRONT = 100, LAST_RANK = 20;
 
     public Sprite m_sprIcon = null!;

@@ -31,7 +31,7 @@ public static class RacingItemTarget
             return racers[ahead - 1].GetInstancID;
         }
 
-        // In whole percent of the racers ahead.
+        // The weight of a rank, in percent of the summed weights of all racers ahead.
         int Weight(int place) => place < weights.Count ? weights[place] * 100 / sum : 0;
     }
 }

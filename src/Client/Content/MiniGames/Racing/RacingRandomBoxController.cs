@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>Plays the actions of a parcel or a boost pad on the race track.</summary>
+/// <summary>Plays the animations of an item box or a boost pad on the race track.</summary>
 public sealed class RacingRandomBoxController : NonUnitController
 {
     protected override void InitActionData(int metaID)

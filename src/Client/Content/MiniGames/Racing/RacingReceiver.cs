@@ -21,7 +21,7 @@ sealed class RacingReceiver : FeatureReceiver
     void sn_minigame_racing_trigger_cooltime(sn_minigame_racing_trigger_cooltime notice) =>
         Race?.UseTrigger(notice.Trigger_meta_id, notice.Cooltime, notice.Usable);
 
-    /// <summary>The player was too far from a trigger. The answer may tell that nobody can use it any more.</summary>
+    /// <summary>Called when the player was too far from a trigger to use it. Disables the trigger if the answer says that it is used up.</summary>
     void MINIGAME_RACING_NOT_WITHIN(ArdoPacket packet)
     {
         if (packet.m_byPacketBody is { Length: > 0 } body && Records.Read<sn_minigame_racing_trigger_cooltime>(body) is { Usable: false } spent)

@@ -1,4 +1,4 @@
 namespace Ardo.World;
 
-/// <summary>Opens the list of seeds or the list of fertilisers for a plot.</summary>
+/// <summary>The plot for which the list of seeds or fertilisers opens, and how far its crop has grown.</summary>
 public readonly record struct FarmInventoryParam(int nInstantId, CropController.ePROGRESS eProgress);

@@ -125,7 +125,7 @@ public sealed class GimmickController : PropController
         unit.p_UnitState.GatherMode(row.Type, fSeconds, SpaceMath.Normalize((p_Transform.Position - unit.p_Transform.Position) with { Y = 0 }));
         if (unit is not PCController) return;
         PetHandler.Instance.HelpAt(this, fSeconds);
-        // Quests of this category have a progress bar of their own.
+        // Guild wars show no progress bar, and quests of the category ActiveStack have one of their own.
         if (DataManager.Instance.Access<Data.World>().IsGuildWar) return;
         if (QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { Category: QuestCategory_e.ActiveStack } aim)
             MessageSender.Instance.ActiveStackProgressBar(QuestHandler.QuestOf(aim)?.MetaId ?? 0, p_UnitData.UnitMetaData.Meta_id);

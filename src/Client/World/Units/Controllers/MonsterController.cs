@@ -13,8 +13,8 @@ public class MonsterController : NPCController
     const float BLOCKING_RADIUS = 1;
 
     /// <summary>
-    /// Seconds after which a dead boss of a dungeon lies on the ground, and the speed at which it then dissolves. Both have to end in the slow motion before
-    /// the server removes the body.
+    /// Seconds until a dead boss of a dungeon, lying on the ground, starts to dissolve, and the part that dissolves per second. Even in slow motion, this has
+    /// to end before the server removes the body.
     /// </summary>
     const float FALLS = 1.8f, DISSOLVE_SPEED = 1;
 

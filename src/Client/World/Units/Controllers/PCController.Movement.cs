@@ -47,7 +47,7 @@ public sealed partial class PCController
         p_UnitAgent.MoveStraight(dest, p_UnitData.p_MoveSpeed);
     }
 
-    /// <summary>Stops the character, unless he is busy with something else. Movement by auto-play is stopped only by force.</summary>
+    /// <summary>Stops the character. Without <paramref name="bForceStop"/>, other actions and movement by auto-play go on.</summary>
     public void MoveStop(bool bForceStop)
     {
         if (!p_UnitAgent.p_IsMove || p_UnitAgent.IsPushed || (!bForceStop && (!p_UnitState.IsMoveAble() || GoesByItself))) return;

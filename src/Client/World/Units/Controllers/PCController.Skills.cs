@@ -24,7 +24,7 @@ public sealed partial class PCController
     SkillRequest? m_Wish;
     float m_fWishTime;
 
-    /// <summary>Whether the character can't be knocked down, as at the beginning of a strong skill.</summary>
+    /// <summary>Whether hits don't interrupt the character, as at the beginning of special and linked skills.</summary>
     public bool p_Unbeatable { get; private set; }
 
     /// <summary>A skill that the player has requested, and the condition on which it may interrupt the running one.</summary>
@@ -75,7 +75,7 @@ public sealed partial class PCController
         UnitController? target = IsAimed(skill) ? FindTarget(skill) : null;
         // Bows and orbs reach further than the search for targets, so the first shot selects the enemy.
         if (target is not null && skill.Weapon_type != 0 && !p_TargetProcessor.IsTarget()) p_TargetProcessor.SetTarget(target, 0);
-        // A dodge turns the character away from his enemy, who may then be too far away to be found.
+        // If no enemy is in reach, the character turns to the selected target, for example after he has dodged away from it.
         Vector3 way = direction != Vector3.Zero ? direction
             : target is null ? GetAttackDir(IsAimed(skill) && p_TargetProcessor.IsTarget() ? p_TargetProcessor.p_Target : null)
             : LogicFunc.GetTargetDir(target.p_Transform.Position, p_Transform.Position);
@@ -127,8 +127,8 @@ public sealed partial class PCController
         UnitController[] foes = [.. (UnitManager.Instance?.Units ?? []).Where(unit => p_UnitState.canAttackTarget(unit, bTarget: true)
             && Gap(unit) < range + LOOKS_FURTHER)];
         if (Array.Find(foes, unit => unit == p_TargetProcessor.p_Target) is not { } chosen) return Nearest(foes);
-        // Shots fly further than their range, and skills can carry the character to the target. But a normal blow would miss a target beyond its range, so it
-        // is for an enemy who attacks the character from nearby.
+        // Projectiles fly further than their range, and skills can carry the character to the target. Only a normal melee attack would miss a target beyond its
+        // range, so the character turns to an enemy who attacks him from nearby instead.
         bool misses = Gap(chosen) >= range && skill.SkillType == SkillType_e.Normal
             && !p_UnitSkill.AttackEventsOf(skill).Any(hit => hit.Event_type == action_meta.TimeLineEventType_e.EventProjectile);
         return misses ? Nearest(foes.Where(unit => unit is MonsterController { AttackTarget: PCController } && Gap(unit) < range)) ?? chosen : chosen;

@@ -3,7 +3,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// What the sound system needs to know about the unit.
+// Provides the sound system with data about the unit.
 public abstract partial class UnitController : IAudibleUnit
 {
     unit_data IAudibleUnit.UnitMetaData => p_UnitData.UnitMetaData;

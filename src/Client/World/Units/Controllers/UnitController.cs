@@ -60,7 +60,7 @@ public abstract partial class UnitController : UnitBase
     /// <summary>The direction in degrees in which the unit looks, or to which it is turning.</summary>
     public float Yaw => SpaceMath.Angles(m_facing).Y;
 
-    /// <summary>Whether the unit has a fighting stance.</summary>
+    /// <summary>Whether the unit is fighting, which decides its stance.</summary>
     public virtual bool IsBattle => false;
 
     public abstract eControllerType GetControllerType();

@@ -108,8 +108,8 @@ public partial class UnitAnimation : UnitComponet
     }
 
     /// <summary>
-    /// Returns the first ordinary action of this type, or with "any" the first of any kind; 0 if there is none. Getting up and being stunned can always be
-    /// actions of another kind.
+    /// Returns the id of the first action of this type; 0 if there is none. Only ordinary actions count, except for getting up and being stunned, or if
+    /// <paramref name="any"/> is true.
     /// </summary>
     public int getActionMetaKey(AniType_e type, bool any = false)
     {
@@ -144,7 +144,7 @@ public partial class UnitAnimation : UnitComponet
             Debug.LogWarning($"{m_Owner?.p_UnitData.UnitMetaData.Look} has no clip {action.Animclip_name}");
             return;
         }
-        // The looping phases of a skill count their rounds themselves. Their clip loops, but their events happen only once.
+        // UnitSkill counts the rounds of a skill's looping phases. Their clip loops, but their events happen only once.
         bool round = state.Clip.Wrap == WrapMode.Loop;
         IsLooping = bLoop || (round && m_Owner is null && !isLoopEnd);
         (m_AniState, m_AniSpeed) = (state, 1);

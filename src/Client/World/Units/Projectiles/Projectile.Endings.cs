@@ -9,7 +9,7 @@ using skill_meta;
 
 namespace Ardo.World;
 
-// What happens where a projectile ends. Only the player's own ones hit anybody there.
+// The effects of a projectile at its end. Only the player's own projectiles hit units there.
 public sealed partial class Projectile
 {
     const string NORMAL_HIT = "NormalHit";

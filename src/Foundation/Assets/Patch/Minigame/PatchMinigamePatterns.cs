@@ -15,7 +15,7 @@ public sealed class PatchMinigamePatterns
 
     public static PatchMinigamePatterns Load() => Json.Read<PatchMinigamePatterns>(BuiltInAssets.Load<DataAsset>(FILE)?.Text ?? "{}") ?? new();
 
-    /// <summary>Draws an entry by its weight.</summary>
+    /// <summary>Chooses a random entry, with a probability according to its weight.</summary>
     public static T Draw<T>(Random random, T[] entries, Func<T, int> weight)
     {
         int rest = random.Next(entries.Sum(weight) + 1);
@@ -31,7 +31,7 @@ public sealed class PatchMinigamePatterns
     {
         public MinigameAnimPatternTypes type;
 
-        /// <summary>Whether the target's own time counts instead of <see cref="idleTime"/>.</summary>
+        /// <summary>Whether <see cref="PatchMinigameObject.m_idleTime"/> applies instead of <see cref="idleTime"/>.</summary>
         public bool usePrefabAnimTime;
 
         /// <summary>How long a target stays.</summary>

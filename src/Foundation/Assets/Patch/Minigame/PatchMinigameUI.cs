@@ -89,7 +89,7 @@ public sealed class PatchMinigameUI : UIBase2D
         UIManager.Instance?.Get<PatchDownloadUI>(eUI_TYPE.PatchDownload)?.RefreshPatchView();
     }
 
-    /// <summary>Stops the music of the minigame. The scene after the first download has its own; otherwise the title's music returns.</summary>
+    /// <summary>Stops the minigame's music. In the patch scene the next scene starts its own music, otherwise that of the login is played again.</summary>
     protected override void OnClose()
     {
         SoundManager.Instance?.OnOffMinigameBGM(false);
@@ -163,7 +163,7 @@ public sealed class PatchMinigameUI : UIBase2D
         m_fRise = (m_nScore - m_fShownScore) / COUNT_UP;
         if (m_nScore > SavedTotalScore) Preferences.Set(SCORE, m_nScore);
         ShowScore();
-        // Once in a game, however much the score rises afterwards.
+        // Highlights the best score when the player first exceeds the previous one.
         if (before <= m_nBest && m_nScore > m_nBest) Tween.Run(this, POP, 1, POP_TIME, scale => m_lblTotalScore.Node.LocalScale = new(scale), name: "best");
     }
 
