@@ -111,14 +111,19 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Assert.True(Auto.IsAutoQuest(SMOKE));
     }
 
-    /// <summary>Supper is cooked in a window, which automatic play can only open. If nobody comes, it closes the window and hunts.</summary>
-    [Fact]
-    public void Nobody_who_is_left_alone_waits_at_the_stove_for_ever()
+    /// <summary>
+    /// Supper is cooked in a window, which automatic play can only open. If nobody comes, it closes the window, and follows another quest or hunts.
+    /// </summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(REPORT)]
+    public void Nobody_who_is_left_alone_waits_at_the_stove_for_ever(int errand)
     {
-        Begin(BEACON, 7, MEADOW);
+        Begin(BEACON, 7, MEADOW, character => Take(character, errand == 0 ? [] : [errand]));
         Assert.True(Auto.PlayQuest());
         Await("the stove", () => Ui.IsOpenUI(eUI_TYPE.Making), atMost: 200);
-        Await("the hunt", () => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle) && Pc.IsBattle, atMost: 400);
+        Await("he does something else", () => errand == 0 ? Auto.IsAutoType(eAUTO_TYPE.RepeatBattle) && Pc.IsBattle : Auto.IsAutoType(eAUTO_TYPE.Quest),
+            atMost: 400);
         Assert.False(Ui.IsOpenUI(eUI_TYPE.Making));
         Assert.Equal(SUPPER, QuestHandler.MainQuestInfo?.MetaId);
     }

@@ -52,20 +52,16 @@ public sealed partial class AutoPlayManager
         if (!World.IsFieldOrTown || IsDuel) return false;
         m_delay.QuestRequests++;
         // In an instanced part of the story there are no monsters to hunt.
-        return NextQuest() is { } next ? Follow(next.MetaId, chosen: 0)
+        return NextQuest() is { } next ? Follow(next.MetaId)
             : ((StoryWaits && !QuestManager.IsPhaseQuest) || IsStoryOver) && UnitManager.Instance?.PC is { } pc && Grow(pc);
     }
 
-    /// <summary>
-    /// Follows a quest that has just started. If the player has chosen another quest, or the new one is delayed, follows the next quest in the list instead. A
-    /// new local quest is always followed at once.
-    /// </summary>
-    public void ContinueQuests(int nQuestMetaId)
+    /// <summary>Follows a local quest that has just started, before the character leaves its area. Afterwards the plan continues.</summary>
+    public void FollowLocalQuest(int nQuestMetaId)
     {
-        bool isOfPlace = MetaTable.Instance.Get<quest_meta.quest_data>(nQuestMetaId)?.Type == QuestType_e.Local;
-        if (!isOfPlace && (Chosen != 0 || m_delay.IsDelayed(nQuestMetaId))) nQuestMetaId = NextQuest()?.MetaId ?? 0;
-        // Without a quest to follow, the character hunts monsters instead. ChooseNext starts that.
-        if (nQuestMetaId != 0 && HasLeftPart()) Follow(nQuestMetaId, Chosen);
+        // The quest that was followed until now has only been interrupted, so this doesn't count as an attempt without progress.
+        (m_nAgain, m_last) = (0, default);
+        Follow(nQuestMetaId, Chosen, m_plan is { Aim: eAUTO_GOAL.Outbreak } ? eAUTO_GOAL.Outbreak : eAUTO_GOAL.Quests);
     }
 
     /// <summary>
@@ -148,12 +144,11 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>Follows a quest. This doesn't count as a request of the player, so delayed quests stay delayed.</summary>
-    bool Follow(int quest, int chosen)
+    bool Follow(int quest, int chosen = 0, eAUTO_GOAL aim = eAUTO_GOAL.Quests)
     {
         int wishes = m_delay.QuestRequests;
         bool begun = PlayAuto(new QuestControllerData(quest));
-        // Only a plan that the player has made for an outbreak ends with it.
-        if (begun && m_plan is { } plan) m_plan = plan with { Chosen = chosen, Aim = chosen == quest ? plan.Aim : eAUTO_GOAL.Quests };
+        if (begun && m_plan is { } plan) m_plan = plan with { Chosen = chosen, Aim = aim };
         m_delay.QuestRequests = wishes;
         return begun;
     }
@@ -282,6 +277,14 @@ public sealed partial class AutoPlayManager
             if (!QuestManager.IsOutBreakQuset) StopQuest();
             return;
         }
+        // Some story quests are done in a window. It is opened once for the player, and automatic play continues when it has been closed. Only local quests and
+        // the player's own choice come before the story.
+        if (next is null or { QuestType: not (QuestType_e.Main or QuestType_e.Local) } && plan.Aim != eAUTO_GOAL.Outbreak && next?.MetaId != plan.Chosen
+            && !StoryWaits && story is not null && m_nAsked != story.MetaId && QuestFunc.ExcuteShortcut(story))
+        {
+            m_nAsked = story.MetaId;
+            return;
+        }
         if (next is null && (StoryWaits || IsStoryOver) && Grow(pc)) return;
         (int Quest, int Done) now = next is null ? default : (next.MetaId, next.StateCollect.Sum(state => state.Count));
         m_nAgain = now == m_last ? m_nAgain + 1 : 0;
@@ -294,12 +297,6 @@ public sealed partial class AutoPlayManager
             double again = Clock.RealTime + TRIES_AGAIN;
             m_delay.Delay(next.MetaId, () => Clock.RealTime > again);
             (m_nAgain, m_last) = (0, default);
-            return;
-        }
-        // Some quests are done in a window. It is opened for the player, and automatic play continues when it has been closed.
-        if (next is null && story is not null && m_nAsked != story.MetaId && QuestFunc.ExcuteShortcut(story))
-        {
-            m_nAsked = story.MetaId;
             return;
         }
         if (next is null && story is not null && SecondsAway > IdleWindowCloser.LEFT_TIME && QuestFunc.GoesOnInWindow(story))

@@ -39,9 +39,10 @@ public sealed partial class AutoPlayManager
 
     /// <summary>
     /// Seconds without any event after which the plan continues. Before the next quest is chosen, the server may still start a story quest, so the time is
-    /// longer.
+    /// longer. If there is a quest to follow after a dialogue, the character sets out almost at once.
     /// </summary>
-    float Patience => m_plan is { Doing: null, Continues: true } && QuestHandler.IsStoryDue ? STORY_GOES_ON : GO_ON;
+    float Patience => m_plan is not { Doing: null, Continues: true } plan ? GO_ON : QuestHandler.IsStoryDue ? STORY_GOES_ON
+        : m_wait == eAUTO_WAIT.Dialogue && NextQuest(plan.Aim) is not null ? PAUSE_TIME : GO_ON;
 
     /// <summary>Whether the current activity is only paused, for a moment or a dialogue, and continues unchanged.</summary>
     public bool IsPause => Current is not null && Clock.RealTime < m_dPause;

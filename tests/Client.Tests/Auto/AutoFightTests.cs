@@ -313,7 +313,8 @@ public class AutoFightTests : PlayerHost
         Assert.False(Auto.PlayQuest());
         Assert.True(Auto.PlayAuto(new QuestControllerData(FISH)));
         Tell(waits: false);
-        Auto.ContinueQuests(QUEST);
+        Auto.StopToListen();
+        Until(() => Auto.IsAuto);
         Assert.True(Auto.IsAutoQuest(FISH));
     }
 
@@ -468,6 +469,34 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.PlayAuto(new QuestControllerData(WAYSIDE)));
         Assert.True(Auto.PlayQuest());
         Assert.True(Auto.IsAutoQuest(WAYSIDE));
+    }
+
+    /// <summary>A local quest only interrupts an outbreak that the player has chosen. After the outbreak auto-play ends, and doesn't follow the story.</summary>
+    [Fact]
+    public void WhoIsCalledAwayFromAnOutbreakReturnsToIt()
+    {
+        const int OUTBREAK = 2, WAYSIDE = 3;
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        Tell(waits: false);
+        Take(OUTBREAK, QuestType_e.Outbreak);
+        Assert.True(Auto.PlayAuto(new QuestControllerData(OUTBREAK)));
+        Take(WAYSIDE, QuestType_e.Local);
+        Auto.FollowLocalQuest(WAYSIDE);
+        Assert.True(Auto.IsAutoQuest(WAYSIDE));
+        DataManager.Instance.Access<Quest>().RemoveQuest(WAYSIDE);
+        Until(() => Auto.IsAutoQuest(OUTBREAK));
+        DataManager.Instance.Access<Quest>().RemoveQuest(OUTBREAK);
+        Pass(5);
+        Assert.False(Auto.IsAutoQuest());
+
+        static void Take(int quest, QuestType_e type)
+        {
+            MetaTable.Instance.With(new quest_data
+            {
+                Meta_id = quest, Type = type, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR, Objective_count1 = 3,
+            });
+            QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = quest, Objectives = [], Type = type }, bWaitLevelUp: false);
+        }
     }
 
     /// <summary>After the last story quest, auto-play completes the other quests, and fights monsters until there is a new one.</summary>
@@ -665,16 +694,20 @@ public class AutoFightTests : PlayerHost
         static bool FindsPrey() => AutoHuntingGrounds.ForLevel(1) is not null;
     }
 
-    /// <summary>Auto-play is about to level up for a story quest when the player starts that quest. Auto-play then follows the quest at once.</summary>
+    /// <summary>Auto-play levels up for a story quest when the player starts that quest. Auto-play then follows the quest.</summary>
     [Fact]
     public void WhoWantedToGrowForTheStoryAndBeginsItAfterAllFollowsIt()
     {
         Pc.p_Transform.Position = new(-5, 0, 0);
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 2;
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
         Tell(waits: false);
         Auto.LevelUpFor(QUEST);
+        Auto.Hunt();
+        Pass(3);
+        Assert.True(Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
         Auto.BeginStory(QUEST);
-        Auto.ContinueQuests(QUEST);
-        Assert.True(Auto.IsAutoQuest(QUEST));
+        Until(() => Auto.IsAutoQuest(QUEST));
     }
 
     /// <summary>
@@ -696,7 +729,7 @@ public class AutoFightTests : PlayerHost
         quests.SetRewardable(new() { QuestId = QUEST, Success = true });
         quests.SetRewardComplete(QUEST);
         quests.SetNew(new() { QuestId = 2, Objectives = [], Type = QuestType_e.Main }, 0, bWaitLevelUp: false);
-        Pass(2);
+        Pass(15);
         Assert.Equal(followed, Auto.AutoQuestMetaId);
     }
 

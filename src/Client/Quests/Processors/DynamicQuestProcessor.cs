@@ -16,9 +16,6 @@ public sealed class DynamicQuestProcessor : QuestProcessor
 
     protected override bool IsSubtitled => true;
 
-    /// <summary>Meta id of the quest that auto-play followed before the local quest; 0 for none.</summary>
-    int m_nPreQuest;
-
     protected override void OnComing(QuestEvent happened)
     {
         if (happened.State == eEVENT.New)
@@ -45,8 +42,8 @@ public sealed class DynamicQuestProcessor : QuestProcessor
         // The reward window would hide foes that are still attacking.
         yield return coUntilFree();
         OpenReward(reward);
+        // The next local quest begins when the player has seen the reward.
         while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestReward) == true) yield return null;
-        GoOn();
     }
 
     /// <summary>
@@ -55,18 +52,8 @@ public sealed class DynamicQuestProcessor : QuestProcessor
     /// </summary>
     void StayFor(int quest)
     {
-        AutoPlayManager auto = AutoPlayManager.Instance;
-        m_nPreQuest = 0;
-        if (!auto.IsAutoQuest() || DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip || QuestManager.IsDefending(0)) return;
-        m_nPreQuest = auto.AutoQuestMetaId;
-        auto.ContinueQuests(quest);
-    }
-
-    void GoOn()
-    {
-        (int quest, m_nPreQuest) = (m_nPreQuest, 0);
-        if (quest != 0 && AutoPlayManager.Instance.IsAutoQuest() && QuestManager.IsProgress(quest))
-            AutoPlayManager.Instance.ContinueQuests(quest);
+        bool skips = DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip || QuestManager.IsDefending(0);
+        if (AutoPlayManager.Instance.IsAutoQuest() && !skips) AutoPlayManager.Instance.FollowLocalQuest(quest);
     }
 
     protected override void OnResult(QuestEvent happened)
@@ -82,7 +69,6 @@ public sealed class DynamicQuestProcessor : QuestProcessor
             Notice1 = LocalizeText.Translation(FAILED, happened.Row.Meta_name ?? ""),
         });
         SoundManager.Instance?.PlayUISound(IS_LOST, VOLUME);
-        GoOn();
     }
 
     protected override void OnChanged(QuestEvent happened)

@@ -18,18 +18,6 @@ public sealed class MainQuestProcessor : QuestProcessor
     const string BEGINS = "bundle/sound/ui/ui_quest_main_on";
     const float VOLUME = 0.6f;
 
-    /// <summary>
-    /// Whether auto-play was busy with a quest, or was taking the character to a unit for it, when the last main quest was completed. If so, auto-play goes on
-    /// with the next main quest. A walk to a unit that the player has pressed or clicked doesn't count.
-    /// </summary>
-    bool m_bPreAutoQuest;
-
-    /// <summary>
-    /// Whether auto-play was set to follow quests when the last main quest was completed. If the player has switched this off since, auto-play doesn't continue
-    /// with the next main quest.
-    /// </summary>
-    bool m_bFollows;
-
     protected override void OnComing(QuestEvent happened)
     {
         if (happened.State == eEVENT.New)
@@ -38,9 +26,6 @@ public sealed class MainQuestProcessor : QuestProcessor
             QuestManager.StartQuestSound(happened.Row.Meta_id);
             return;
         }
-        AutoPlayManager auto = AutoPlayManager.Instance;
-        m_bPreAutoQuest = auto.IsAutoType(eAUTO_TYPE.Quest) || (auto.IsApproach && auto.AutoQuestMetaId != 0);
-        m_bFollows = auto.IsAutoQuest();
         MessageSender.Instance.GameWithQuestInfo(happened.Row.Meta_id, WithNpc: false);
     }
 
@@ -60,9 +45,6 @@ public sealed class MainQuestProcessor : QuestProcessor
         if (!ContentsOpenManager.Instance.IsPlayContentsOpenFromQuest(row.Meta_id)) ContentsOpenManager.Instance.OpenContentsFromQuest(row.Meta_id);
         while (ContentsOpenManager.Instance.IsContentsOpenActionPlaying()) yield return null;
         if (row.Use_phase) Notice(PHASE_BEGINS);
-        bool wanted = m_bPreAutoQuest && (!m_bFollows || AutoPlayManager.Instance.IsAutoQuest());
-        if (wanted && !row.Accept_warp && !QuestHandler.IsEnd(row)) AutoPlayManager.Instance.ContinueQuests(row.Meta_id);
-        m_bPreAutoQuest = false;
         if (!row.Accept_warp
             && MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior) is { Reward_warp: false, Objective_type1: QuestCategory_e.Meeting } prior
             && MetaTable.Instance.Get<npc_data>(MetaTable.Instance.Get<unit_data>(prior.Objective_meta_id1)?.Unit_ex_meta_id ?? 0) is { Npc_type: not 0 })

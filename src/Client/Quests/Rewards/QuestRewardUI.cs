@@ -58,10 +58,10 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
     public void Set(QuestRewardParam param)
     {
         if (param.chapterInfoData is not null || MetaTable.Instance.Get<quest_data>(param.MetaId) is not null) Waiting.Enqueue(param);
-        NextInfo(bAutoPlay: false);
+        NextInfo();
     }
 
-    public override void Set() => NextInfo(bAutoPlay: false);
+    public override void Set() => NextInfo();
 
     public override eBACK_TYPE Back()
     {
@@ -94,13 +94,12 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
 
     static void PlaySound(string name) => SoundManager.Instance?.PlayShot("bundle/sound/ui/" + name, VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
 
-    void NextInfo(bool bAutoPlay)
+    void NextInfo()
     {
         if (m_bQuestInfo) return;
         if (!Waiting.TryPeek(out QuestRewardParam? next))
         {
             SelfClose();
-            if (bAutoPlay && QuestHandler.MainQuestInfo is { } story) AutoPlayManager.Instance.ContinueQuests(story.MetaId);
             return;
         }
         m_bQuestInfo = true;
@@ -115,15 +114,14 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
 
     void OnRewardGet()
     {
-        quest_data? row = Confirm();
-        NextInfo(row?.Type == QuestType_e.Local && AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest)
-            && AutoPlayManager.Instance.AutoQuestMetaId == row.Meta_id);
+        Confirm();
+        NextInfo();
     }
 
     /// <summary>Confirms the result on display and requests the quest's reward. Rewards of chapters have been received already.</summary>
-    quest_data? Confirm()
+    void Confirm()
     {
-        if (!m_bQuestInfo || !Waiting.TryDequeue(out QuestRewardParam? seen)) return null;
+        if (!m_bQuestInfo || !Waiting.TryDequeue(out QuestRewardParam? seen)) return;
         m_bQuestInfo = false;
         quest_data? row = seen.chapterInfoData is null ? MetaTable.Instance.Get<quest_data>(seen.MetaId) : null;
         if (row is not null)
@@ -138,6 +136,5 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
                 });
         }
         PlaySound("ui_achievement");
-        return row;
     }
 }
