@@ -14,6 +14,9 @@ sealed record AutoPlan(eAUTO_GOAL Aim, IAutoControllerData? Run = null)
     /// <summary>The quest that the player has chosen. It has priority over other quests until it is done or blocked; 0 for none.</summary>
     public int Chosen { get; init; }
 
+    /// <summary>The quest that was chosen last, its progress at that time, and how often it has been chosen again without progress.</summary>
+    public (int Quest, int Done, int Again) Last { get; init; }
+
     /// <summary>The current activity: the interruption if there is one, otherwise <see cref="Run"/>.</summary>
     public IAutoControllerData? Doing => Interruption ?? Run;
 

@@ -28,9 +28,9 @@ public sealed partial class AutoPlayManager
     readonly AutoDialogue m_reader = new();
 
     float m_fDraught;
-    int m_nAgain, m_nAsked;
 
-    (int Quest, int Done) m_last;
+    /// <summary>The last quest whose window automatic play has opened.</summary>
+    int m_nAsked;
 
     /// <summary>The character's level when the current hunt or level began, and the number of potions that had been used by then.</summary>
     (int Level, int Draughts) m_hunt;
@@ -40,8 +40,8 @@ public sealed partial class AutoPlayManager
 
     static bool StoryWaits => QuestHandler.MainQuestInfo is { } story && (story.WaitLevelUp || Instance.m_delay.IsDelayed(story.MetaId));
 
-    /// <summary>Whether all main quests are done.</summary>
-    static bool IsStoryOver => QuestHandler.IsEnd(QuestHandler.GetFirstQuestByType(QuestType_e.Main)?.MetaData);
+    /// <summary>Whether the story has to wait or is over. Without another quest to follow, the character then hunts monsters.</summary>
+    static bool IsStoryPaused => StoryWaits || QuestHandler.IsEnd(QuestHandler.GetFirstQuestByType(QuestType_e.Main)?.MetaData);
 
     /// <summary>
     /// Follows the first quest in the list for which automatic play can do something. If the story has to wait or is over, the character hunts monsters
@@ -51,18 +51,14 @@ public sealed partial class AutoPlayManager
     {
         if (!World.IsFieldOrTown || IsDuel) return false;
         m_delay.QuestRequests++;
+        if (NextQuest() is { } next) return Follow(next.MetaId);
         // In an instanced part of the story there are no monsters to hunt.
-        return NextQuest() is { } next ? Follow(next.MetaId)
-            : ((StoryWaits && !QuestManager.IsPhaseQuest) || IsStoryOver) && UnitManager.Instance?.PC is { } pc && Grow(pc);
+        return IsStoryPaused && !QuestManager.IsPhaseQuest && UnitManager.Instance?.PC is { } pc && Grow(pc);
     }
 
     /// <summary>Follows a local quest that has just started, before the character leaves its area. Afterwards the plan continues.</summary>
-    public void FollowLocalQuest(int nQuestMetaId)
-    {
-        // The quest that was followed until now has only been interrupted, so this doesn't count as an attempt without progress.
-        (m_nAgain, m_last) = (0, default);
+    public void FollowLocalQuest(int nQuestMetaId) =>
         Follow(nQuestMetaId, Chosen, m_plan is { Aim: eAUTO_GOAL.Outbreak } ? eAUTO_GOAL.Outbreak : eAUTO_GOAL.Quests);
-    }
 
     /// <summary>
     /// Hunts monsters of the character's level until the next story quest is available. If the player is in an instanced part of the story, asks first whether
@@ -83,7 +79,6 @@ public sealed partial class AutoPlayManager
     internal void LeaveToPlayer()
     {
         StopQuest();
-        (m_nAgain, m_last) = (0, default);
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_PLAYER));
     }
 
@@ -96,12 +91,7 @@ public sealed partial class AutoPlayManager
         if (!IsAutoQuest() || (Chosen != 0 && Chosen != ask.MetaId) || m_delay.IsDelayed(ask.MetaId)) return false;
         if (!ask.CanAccept) m_delay.DelayUntilStronger(ask.MetaId);
         else if (InventoryManager.Instance.IsInventoryFull()) DelayUntilRoom(ask.MetaId);
-        else
-        {
-            // The number of attempts is counted anew for each quest. Deaths are counted in AutoQuestDelay.
-            (m_nAgain, m_last) = (0, default);
-            return true;
-        }
+        else return true;
         return false;
     }
 
@@ -154,25 +144,29 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Returns the next quest to follow: local quests first, since they end when the player leaves the area, then the one that the player has chosen. If the
-    /// options say that local quests are skipped, only a chosen one is followed.
+    /// Returns the next quest to follow: local quests first, since they end when the player leaves the area, then the one that the player has chosen.
     /// </summary>
     Quest.QuestElement? NextQuest(eAUTO_GOAL aim = eAUTO_GOAL.Quests)
     {
-        bool skips = DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip, passesBy = skips || QuestManager.IsDefending(0);
+        bool passesBy = DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip || QuestManager.IsDefending(0);
         return GameBoardQuest.GetQuests()
             .OrderByDescending(quest => quest.QuestType == QuestType_e.Local && !passesBy)
             .ThenByDescending(quest => quest.MetaId == m_plan?.Chosen)
-            .FirstOrDefault(quest => quest is { StartQuest: true, WaitLevelUp: false }
-                && !(skips && quest.QuestType == QuestType_e.Local && quest.MetaId != m_plan?.Chosen)
-                && (aim != eAUTO_GOAL.Outbreak || quest.QuestType == QuestType_e.Outbreak)
-                && !m_delay.IsDelayed(quest.MetaId)
-                // Only the player can begin a failed errand again.
-                && (quest.MetaId == m_plan?.Chosen || quest is not { Fail: true, MetaData.Retry_type: 0 })
-                && (IsRewardToFetch(quest.MetaId) || (!quest.IsComplete
-                    && AutoQuestController.GetPossibleState(quest) is { } state && AutoQuestController.IsAbleTo(state.Category)
-                    // Automatic play can't fish, so only a quest that the player has chosen leads to the water.
-                    && (quest.MetaId == m_plan?.Chosen || !AutoQuestController.IsWater(AutoQuestController.WantedNow(quest, state).FirstOrDefault())))));
+            .FirstOrDefault(quest => (aim != eAUTO_GOAL.Outbreak || quest.QuestType == QuestType_e.Outbreak)
+                && !m_delay.IsDelayed(quest.MetaId) && IsToDo(quest, isChosen: quest.MetaId == m_plan?.Chosen));
+    }
+
+    /// <summary>Whether automatic play can do something for a quest. Some quests are only followed if the player has chosen them.</summary>
+    static bool IsToDo(Quest.QuestElement quest, bool isChosen)
+    {
+        if (quest is not { StartQuest: true, WaitLevelUp: false }) return false;
+        if (!isChosen && quest.QuestType == QuestType_e.Local && DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip) return false;
+        // Only the player can begin a failed errand again.
+        if (!isChosen && quest is { Fail: true, MetaData.Retry_type: 0 }) return false;
+        if (IsRewardToFetch(quest.MetaId)) return true;
+        if (quest.IsComplete || AutoQuestController.GetPossibleState(quest) is not { } state || !AutoQuestController.IsAbleTo(state.Category)) return false;
+        // Automatic play can't fish, so only a quest that the player has chosen leads to the water.
+        return isChosen || !AutoQuestController.IsWater(AutoQuestController.WantedNow(quest, state).FirstOrDefault());
     }
 
     /// <summary>Whether the reward of a quest has to be taken in Maribel's window. All other rewards are given automatically.</summary>
@@ -255,6 +249,7 @@ public sealed partial class AutoPlayManager
     bool IsErrandDone(int quest) => IsOver(quest) && !(IsRewardToFetch(quest) && !m_delay.IsDelayed(quest))
         && MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel;
 
+    /// <summary>Starts what follows in the plan: the next quest, or else a hunt.</summary>
     void ChooseNext(PCController pc, AutoPlan plan)
     {
         if (IsErrandDone(plan.Chosen))
@@ -270,43 +265,53 @@ public sealed partial class AutoPlayManager
             }
         }
         if (!HasLeftPart()) return;
-        Quest.QuestElement? story = QuestHandler.MainQuestInfo, next = NextQuest(plan.Aim);
-        // An outbreak has several parts, and treasure chests at its end, so the plan continues even while there is no quest to follow.
+        Quest.QuestElement? next = NextQuest(plan.Aim), story = QuestHandler.MainQuestInfo;
         if (next is null && plan.Aim == eAUTO_GOAL.Outbreak)
         {
+            // An outbreak has several parts, and treasure chests at its end, so the plan continues even while there is no quest to follow.
             if (!QuestManager.IsOutBreakQuset) StopQuest();
             return;
         }
-        // Some story quests are done in a window. It is opened once for the player, and automatic play continues when it has been closed. Only local quests and
-        // the player's own choice come before the story.
-        if (next is null or { QuestType: not (QuestType_e.Main or QuestType_e.Local) } && plan.Aim != eAUTO_GOAL.Outbreak && next?.MetaId != plan.Chosen
-            && !StoryWaits && story is not null && m_nAsked != story.MetaId && QuestFunc.ExcuteShortcut(story))
+        // Only local quests, outbreaks and the player's own choice come before the story.
+        bool isStorysTurn = next is null or { QuestType: not (QuestType_e.Main or QuestType_e.Local or QuestType_e.Outbreak) } && next?.MetaId != plan.Chosen;
+        if (isStorysTurn && OpenStoryWindow()) return;
+        if (next is not null)
         {
-            m_nAsked = story.MetaId;
+            TryQuest(pc, plan, next);
             return;
         }
-        if (next is null && (StoryWaits || IsStoryOver) && Grow(pc)) return;
-        (int Quest, int Done) now = next is null ? default : (next.MetaId, next.StateCollect.Sum(state => state.Count));
-        m_nAgain = now == m_last ? m_nAgain + 1 : 0;
-        m_last = now;
-        if (next is not null && m_nAgain < MAX_QUEST_RETRIES && new QuestControllerData(next.MetaId) is var run && CanPlay(pc, run)
+        // Nobody is there to use the story's window, so the character hunts until the player comes back.
+        if (story is not null && SecondsAway > IdleWindowCloser.LEFT_TIME && QuestFunc.GoesOnInWindow(story)) LevelUpFor(story.MetaId);
+        if (IsStoryPaused && Grow(pc)) return;
+        if (story is null) StopQuest();
+        else LeaveToPlayer();
+    }
+
+    /// <summary>Opens the window in which the current story quest is done, but only once. Automatic play continues when it has been closed.</summary>
+    bool OpenStoryWindow()
+    {
+        if (StoryWaits || QuestHandler.MainQuestInfo is not { } story || story.MetaId == m_nAsked || !QuestFunc.ExcuteShortcut(story)) return false;
+        m_nAsked = story.MetaId;
+        return true;
+    }
+
+    /// <summary>Follows a quest. If something is in the way, leaves the quest to the player, or tries again later if nobody is there to help.</summary>
+    void TryQuest(PCController pc, AutoPlan plan, Quest.QuestElement quest)
+    {
+        int done = quest.StateCollect.Sum(state => state.Count);
+        int again = (plan.Last.Quest, plan.Last.Done) == (quest.MetaId, done) ? plan.Last.Again + 1 : 0;
+        m_plan = plan = plan with { Last = (quest.MetaId, done, again) };
+        QuestControllerData run = new(quest.MetaId);
+        if (again < MAX_QUEST_RETRIES && CanPlay(pc, run)
             && Play(pc, plan with { Aim = plan.Aim == eAUTO_GOAL.Outbreak ? plan.Aim : eAUTO_GOAL.Quests, Run = run })) return;
-        if (next is not null && SecondsAway > IdleWindowCloser.LEFT_TIME)
+        if (SecondsAway <= IdleWindowCloser.LEFT_TIME)
         {
-            // Something is in the way, and nobody is there to help. The character does something else, and tries again later.
-            double again = Clock.RealTime + TRIES_AGAIN;
-            m_delay.Delay(next.MetaId, () => Clock.RealTime > again);
-            (m_nAgain, m_last) = (0, default);
+            LeaveToPlayer();
             return;
         }
-        if (next is null && story is not null && SecondsAway > IdleWindowCloser.LEFT_TIME && QuestFunc.GoesOnInWindow(story))
-        {
-            // Nobody is there to do it, so the character hunts until the player comes back.
-            LevelUpFor(story.MetaId);
-            if (Grow(pc)) return;
-        }
-        if ((next ?? story) is not null) LeaveToPlayer();
-        else StopQuest();
+        double later = Clock.RealTime + TRIES_AGAIN;
+        m_delay.Delay(quest.MetaId, () => Clock.RealTime > later);
+        m_plan = plan with { Last = default };
     }
 
     /// <summary>Returns a hunt for monsters of the character's strength; null if there is no suitable place.</summary>
@@ -317,17 +322,15 @@ public sealed partial class AutoPlayManager
     bool Grow(PCController pc)
     {
         if (FindHunt() is not { } hunt || !CanPlay(pc, hunt)) return false;
-        (m_wait, IsNoneAutoSkill) = (eAUTO_WAIT.None, false);
+        (m_wait, IsNoneAutoSkill, m_hunt) = (eAUTO_WAIT.None, false, default);
         m_listHands.Clear();
-        // A stronger character may succeed where earlier attempts failed.
-        (m_nAgain, m_last, m_hunt) = (0, default, default);
-        return Play(pc, new(StoryWaits || IsStoryOver ? eAUTO_GOAL.Growth : eAUTO_GOAL.Once, hunt) { Chosen = m_plan?.Chosen ?? 0 });
+        return Play(pc, new(IsStoryPaused ? eAUTO_GOAL.Growth : eAUTO_GOAL.Once, hunt) { Chosen = m_plan?.Chosen ?? 0 });
     }
 
     /// <summary>Ends the hunt when the story can continue or another quest has begun. The controller itself would hunt forever.</summary>
     void EndGrowing()
     {
         m_fIdle = 0;
-        if (!(StoryWaits || IsStoryOver) || NextQuest() is not null) EndRun();
+        if (!IsStoryPaused || NextQuest() is not null) EndRun();
     }
 }

@@ -70,9 +70,10 @@ public sealed partial class AutoPlayManager
         IsNoneAutoSkill = false;
         if (m_plan is not { } plan) return;
         bool isOpen = World.IsFieldOrTown, held = IsWaitingForPlayer;
-        AutoPlan left = new(isOpen ? plan.Aim : eAUTO_GOAL.Once, (isOpen || stays || !held) && Keeps(plan.Run, stays) ? plan.Run : null)
+        AutoPlan left = plan with
         {
-            Chosen = plan.Chosen,
+            Aim = isOpen ? plan.Aim : eAUTO_GOAL.Once,
+            Run = (isOpen || stays || !held) && Keeps(plan.Run, stays) ? plan.Run : null,
             // Only a unit given by its id can still be found in the new zone. The travel point to it has been used, so it is cleared.
             Interruption = plan.Interruption is ApproachContollerData { TargetObject: null } approach ? approach with { warpId = 0 } : null,
         };

@@ -89,9 +89,9 @@ public sealed partial class AutoPlayManager
     public void StopToListen()
     {
         Halt();
-        m_plan = m_plan is { Continues: false, Interruption: null } ? m_plan : m_plan?.Next;
+        if (m_plan is not { Continues: false, Interruption: null }) m_plan = m_plan?.Next;
         // The interruption by a dialogue doesn't count as an attempt without progress.
-        (m_nAgain, m_last) = (0, default);
+        if (m_plan is { } plan) m_plan = plan with { Last = default };
         Wait(eAUTO_WAIT.Dialogue);
         SendChanged();
     }

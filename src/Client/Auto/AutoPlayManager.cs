@@ -179,7 +179,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     {
         StopQuest();
         (AutoStartOutbreak, ForceAutoBattle, m_bFell, m_bArrived) = (false, false, false, false);
-        (m_last, m_nAgain, m_nAsked) = (default, 0, 0);
+        m_nAsked = 0;
         m_journey.End();
         m_delay.Clear();
         m_told.Clear();
