@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace Ardo.Auto;
 
 /// <summary>What automatic play is doing, or will continue after a wait. There is at most one plan.</summary>
@@ -13,6 +15,12 @@ sealed record AutoPlan(eAUTO_GOAL Aim, IAutoControllerData? Run = null)
 
     /// <summary>The quest that the player has chosen. It has priority over other quests until it is done or blocked; 0 for none.</summary>
     public int Chosen { get; init; }
+
+    /// <summary>Why the plan doesn't continue at the moment.</summary>
+    public eAUTO_WAIT Wait { get; init; }
+
+    /// <summary>For each activity that the player has started by hand during the wait, the condition that it is over.</summary>
+    public ImmutableHashSet<Func<bool>> Until { get; init; } = [];
 
     /// <summary>The quest that was chosen last, its progress at that time, and how often it has been chosen again without progress.</summary>
     public (int Quest, int Done, int Again) Last { get; init; }

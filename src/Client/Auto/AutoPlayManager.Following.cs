@@ -51,14 +51,17 @@ public sealed partial class AutoPlayManager
     {
         if (!World.IsFieldOrTown || IsDuel) return false;
         m_delay.QuestRequests++;
-        if (NextQuest() is { } next) return Follow(next.MetaId);
+        if (UnitManager.Instance?.PC is not { } pc) return false;
+        if (NextQuest() is { } next) return Follow(pc, new(eAUTO_GOAL.Quests), next.MetaId);
         // In an instanced part of the story there are no monsters to hunt.
-        return IsStoryPaused && !QuestManager.IsPhaseQuest && UnitManager.Instance?.PC is { } pc && Grow(pc);
+        return IsStoryPaused && !QuestManager.IsPhaseQuest && Grow(pc);
     }
 
     /// <summary>Follows a local quest that has just started, before the character leaves its area. Afterwards the plan continues.</summary>
-    public void FollowLocalQuest(int nQuestMetaId) =>
-        Follow(nQuestMetaId, Chosen, m_plan is { Aim: eAUTO_GOAL.Outbreak } ? eAUTO_GOAL.Outbreak : eAUTO_GOAL.Quests);
+    public void FollowLocalQuest(int nQuestMetaId)
+    {
+        if (m_plan is { } plan && UnitManager.Instance?.PC is { } pc) Follow(pc, new(plan.Aim) { Chosen = Chosen }, nQuestMetaId);
+    }
 
     /// <summary>
     /// Hunts monsters of the character's level until the next story quest is available. If the player is in an instanced part of the story, asks first whether
@@ -133,14 +136,13 @@ public sealed partial class AutoPlayManager
         else LevelUpFor(nQuestMetaId);
     }
 
-    /// <summary>Follows a quest. This doesn't count as a request of the player, so delayed quests stay delayed.</summary>
-    bool Follow(int quest, int chosen = 0, eAUTO_GOAL aim = eAUTO_GOAL.Quests)
+    /// <summary>Follows a quest as the next activity of a plan.</summary>
+    bool Follow(PCController pc, AutoPlan plan, int quest)
     {
-        int wishes = m_delay.QuestRequests;
-        bool begun = PlayAuto(new QuestControllerData(quest));
-        if (begun && m_plan is { } plan) m_plan = plan with { Chosen = chosen, Aim = aim };
-        m_delay.QuestRequests = wishes;
-        return begun;
+        QuestControllerData run = new(quest);
+        if (!CanPlay(pc, run)) return false;
+        IsNoneAutoSkill = false;
+        return Play(pc, plan with { Aim = plan.Aim == eAUTO_GOAL.Outbreak ? plan.Aim : eAUTO_GOAL.Quests, Run = run });
     }
 
     /// <summary>
@@ -176,13 +178,13 @@ public sealed partial class AutoPlayManager
     /// <summary>Turns the pages of dialogues, closes forgotten windows and equips better potions for a player who is only watching.</summary>
     void HelpOut(PCController pc)
     {
-        if (m_wait == eAUTO_WAIT.Death && !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog))
+        if (m_plan is { Wait: eAUTO_WAIT.Death } && !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog))
         {
             if (IdleWindowCloser.IsHelpOpen) m_windows.CloseAbandoned(areHis: false);
             return;
         }
         bool follows = IsAutoQuest(), looksOn = follows || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
-        bool waits = m_wait is eAUTO_WAIT.PlayerControl or eAUTO_WAIT.Dialogue;
+        bool waits = m_plan is { Wait: eAUTO_WAIT.PlayerControl or eAUTO_WAIT.Dialogue };
         // Dialogues also continue if the player has left the computer while the game was waiting.
         if (looksOn || (waits && SecondsAway > IdleWindowCloser.PLAYER_WINDOW_SECONDS)) m_reader.Update();
         // The question about the next story quest appears by itself, so it doesn't count as opened by the player.
@@ -209,7 +211,7 @@ public sealed partial class AutoPlayManager
     /// </summary>
     void SpareDraughts(PCController pc)
     {
-        if (!StoryWaits || m_wait != eAUTO_WAIT.None || m_plan is not { Aim: eAUTO_GOAL.Growth, Run: RepeatBattleControllerData hunt }) return;
+        if (!StoryWaits || m_plan is not { Aim: eAUTO_GOAL.Growth, Wait: eAUTO_WAIT.None, Run: RepeatBattleControllerData hunt }) return;
         int level = pc.p_UnitData.Level, drunk = InventoryManager.Instance.HealthPotionsUsed;
         if (m_hunt.Level != level) m_hunt = (level, drunk);
         if (drunk - m_hunt.Draughts < MAX_POTIONS_PER_LEVEL) return;
@@ -258,8 +260,8 @@ public sealed partial class AutoPlayManager
             if (!s_isAway())
             {
                 // Somebody who isn't there can't choose anything else. If he touches nothing for a while, his character doesn't stand still any longer.
+                m_plan = plan with { Until = [s_isAway] };
                 Wait(eAUTO_WAIT.PlayerControl);
-                m_listHands.Add(s_isAway);
                 SendChanged();
                 return;
             }
@@ -301,9 +303,7 @@ public sealed partial class AutoPlayManager
         int done = quest.StateCollect.Sum(state => state.Count);
         int again = (plan.Last.Quest, plan.Last.Done) == (quest.MetaId, done) ? plan.Last.Again + 1 : 0;
         m_plan = plan = plan with { Last = (quest.MetaId, done, again) };
-        QuestControllerData run = new(quest.MetaId);
-        if (again < MAX_QUEST_RETRIES && CanPlay(pc, run)
-            && Play(pc, plan with { Aim = plan.Aim == eAUTO_GOAL.Outbreak ? plan.Aim : eAUTO_GOAL.Quests, Run = run })) return;
+        if (again < MAX_QUEST_RETRIES && Follow(pc, plan, quest.MetaId)) return;
         if (SecondsAway <= IdleWindowCloser.LEFT_TIME)
         {
             LeaveToPlayer();
@@ -322,8 +322,7 @@ public sealed partial class AutoPlayManager
     bool Grow(PCController pc)
     {
         if (FindHunt() is not { } hunt || !CanPlay(pc, hunt)) return false;
-        (m_wait, IsNoneAutoSkill, m_hunt) = (eAUTO_WAIT.None, false, default);
-        m_listHands.Clear();
+        (IsNoneAutoSkill, m_hunt) = (false, default);
         return Play(pc, new(IsStoryPaused ? eAUTO_GOAL.Growth : eAUTO_GOAL.Once, hunt) { Chosen = m_plan?.Chosen ?? 0 });
     }
 

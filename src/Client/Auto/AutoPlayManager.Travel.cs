@@ -82,7 +82,7 @@ public sealed partial class AutoPlayManager
             StopQuest();
             return;
         }
-        (m_plan, m_wait) = (left, held && left.HasOwn ? eAUTO_WAIT.PlayerControl : eAUTO_WAIT.None);
+        m_plan = left with { Wait = held && left.HasOwn ? eAUTO_WAIT.PlayerControl : eAUTO_WAIT.None };
         Wait(eAUTO_WAIT.Teleport);
     }
 
@@ -100,10 +100,10 @@ public sealed partial class AutoPlayManager
             ForceAutoBattle = false;
             PlayAuto(new BattleControllerData());
         }
-        else if (m_wait == eAUTO_WAIT.Teleport)
+        else if (m_plan is { Wait: eAUTO_WAIT.Teleport } plan)
         {
             m_dGate = 0;
-            if (m_plan?.Doing is not null && UnitManager.Instance?.PC is { } pc && pc.p_UnitState.IsMoveAble()) GoOn(pc);
+            if (plan.Doing is not null && UnitManager.Instance?.PC is { } pc && pc.p_UnitState.IsMoveAble()) GoOn(pc);
         }
     }
 
@@ -139,13 +139,8 @@ public sealed partial class AutoPlayManager
         if (!m_journey.Arrive()) return;
         m_bArrived = IsWaitingForPlayer;
         if (!IsWaitingForPlayer) return;
-        if (m_plan!.Interruption is not { } errand)
-        {
-            StopQuest();
-            return;
-        }
-        (m_plan, m_wait) = (new(eAUTO_GOAL.Once) { Interruption = errand }, eAUTO_WAIT.None);
-        m_listHands.Clear();
+        if (m_plan!.Interruption is { } errand) m_plan = new(eAUTO_GOAL.Once) { Interruption = errand };
+        else StopQuest();
     }
 
     /// <summary>
@@ -204,7 +199,7 @@ public sealed partial class AutoPlayManager
         bool mayAnswer = World.IsFieldOrTown ? question is not null || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode)
             : World.IsDungeon && question?.OffersHelp == true;
         bool now = UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Revival);
-        if ((m_wait != eAUTO_WAIT.Death && !now) || !mayAnswer) return;
+        if ((m_plan is not { Wait: eAUTO_WAIT.Death } && !now) || !mayAnswer) return;
         m_fDown += Clock.RealDelta;
         question?.ShowLeft((int)MathF.Ceiling(CHOICE_TIME - m_fDown));
         if (m_fDown < (now ? 0 : CHOICE_TIME)) return;
@@ -223,7 +218,7 @@ public sealed partial class AutoPlayManager
         EndDefence();
         Wait(eAUTO_WAIT.Death);
         // The death has also ended what the player was doing by hand.
-        m_listHands.Clear();
+        if (m_plan is not null) m_plan = m_plan with { Until = [] };
         // A quest's boss has to be fought all the same later, but on a hunt it is one foe among others.
         int foes = foe is { UnitType: UnitType_e.Monster } || (foe is { UnitType: UnitType_e.Boss } && AutoQuestMetaId == 0) ? foe.Level : 0;
         if (m_plan is { } plan && counts && m_delay.CountDeath(AutoQuestMetaId, foes))

@@ -22,27 +22,25 @@ public sealed partial class AutoPlayManager
 
     const int GOES_ON = 84966, WAITS = 84967;
 
-    static readonly Func<bool> s_isDone = static () => true,
-        s_isAway = static () => Instance.SecondsAway >= IdleWindowCloser.PLAYER_WINDOW_SECONDS || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
-
-    /// <summary>One condition for each activity that the player has started by hand: whether it is over.</summary>
-    readonly List<Func<bool>> m_listHands = [];
+    /// <summary>Whether the player is away. After an errand that he has chosen, the plan waits for this, since otherwise he chooses what comes next.</summary>
+    static readonly Func<bool> s_isAway =
+        static () => Instance.SecondsAway >= IdleWindowCloser.PLAYER_WINDOW_SECONDS || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
 
     readonly AutoUnitAction m_defence = new();
 
-    eAUTO_WAIT m_wait, m_pauses;
+    eAUTO_WAIT m_pauses;
     double m_dPause;
     float m_fIdle;
 
     /// <summary>Why automatic play doesn't continue at the moment.</summary>
-    public eAUTO_WAIT WaitReason => m_plan is null ? eAUTO_WAIT.None : IsPause && m_pauses > m_wait ? m_pauses : m_wait;
+    public eAUTO_WAIT WaitReason => m_plan is not { Wait: var wait } ? eAUTO_WAIT.None : IsPause && m_pauses > wait ? m_pauses : wait;
 
     /// <summary>
     /// Seconds without any event after which the plan continues. Before the next quest is chosen, the server may still start a story quest, so the time is
     /// longer. If there is a quest to follow after a dialogue, the character sets out almost at once.
     /// </summary>
     float Patience => m_plan is not { Doing: null, Continues: true } plan ? GO_ON : QuestHandler.IsStoryDue ? STORY_GOES_ON
-        : m_wait == eAUTO_WAIT.Dialogue && NextQuest(plan.Aim) is not null ? PAUSE_TIME : GO_ON;
+        : plan.Wait == eAUTO_WAIT.Dialogue && NextQuest(plan.Aim) is not null ? PAUSE_TIME : GO_ON;
 
     /// <summary>Whether the current activity is only paused, for a moment or a dialogue, and continues unchanged.</summary>
     public bool IsPause => Current is not null && Clock.RealTime < m_dPause;
@@ -50,10 +48,10 @@ public sealed partial class AutoPlayManager
     /// <summary>
     /// Whether automatic play waits until the player has finished an activity of his own, such as talking to an NPC. False if nothing would continue then.
     /// </summary>
-    public bool IsWaitingForPlayer => m_wait == eAUTO_WAIT.PlayerControl && m_plan is { Doing: not null } or { Continues: true };
+    public bool IsWaitingForPlayer => m_plan is { Wait: eAUTO_WAIT.PlayerControl } and ({ Doing: not null } or { Continues: true });
 
     /// <summary>Whether an activity waits to be continued after a zone change or a death.</summary>
-    public bool IsAutoData() => m_plan?.Doing is not null && m_wait is eAUTO_WAIT.Teleport or eAUTO_WAIT.Death;
+    public bool IsAutoData() => m_plan is { Doing: not null, Wait: eAUTO_WAIT.Teleport or eAUTO_WAIT.Death };
 
     /// <summary>Pauses automatic play for a dialogue: for a moment with "bTimer", otherwise until this method is called with "bPause" false.</summary>
     public void SetAutoPause(bool bPause = true, bool bTimer = true) => Pause(eAUTO_WAIT.Dialogue, !bPause ? 0 : bTimer ? PAUSE_TIME : double.MaxValue);
@@ -76,10 +74,13 @@ public sealed partial class AutoPlayManager
         // A previous interruption by the player is not continued.
         m_plan = m_plan is { HasOwn: true } plan ? plan with { Interruption = null } : null;
         // The character is alive again, so the wait for its revival is over.
-        if (!m_bFell && m_wait == eAUTO_WAIT.Death) m_wait = eAUTO_WAIT.None;
+        if (!m_bFell && m_plan is { Wait: eAUTO_WAIT.Death }) m_plan = m_plan with { Wait = eAUTO_WAIT.None };
         Wait(eAUTO_WAIT.PlayerControl);
-        if (IsWaitingForPlayer) ShowMessageOnce(WAITS);
-        if (IsWaitingForPlayer && !m_listHands.Contains(isOver ?? s_isDone)) m_listHands.Add(isOver ?? s_isDone);
+        if (IsWaitingForPlayer)
+        {
+            ShowMessageOnce(WAITS);
+            if (isOver is not null) m_plan = m_plan! with { Until = m_plan.Until.Add(isOver) };
+        }
         SendChanged();
     }
 
@@ -114,8 +115,7 @@ public sealed partial class AutoPlayManager
     /// </summary>
     void Wait(eAUTO_WAIT why)
     {
-        if (m_plan is null) m_wait = eAUTO_WAIT.None;
-        else if (why > m_wait) m_wait = why;
+        if (m_plan is { } plan && why > plan.Wait) m_plan = plan with { Wait = why };
         m_dGate = Clock.RealTime + GATE_TIME;
     }
 
@@ -123,9 +123,9 @@ public sealed partial class AutoPlayManager
     void WatchHands()
     {
         // After an errand that he has chosen, the player's first input shows that he is there, and what comes next is his choice.
-        if (m_windows.IsTouched && m_listHands.Contains(s_isAway)) StopQuest();
+        if (m_windows.IsTouched && m_plan?.Until.Contains(s_isAway) == true) StopQuest();
         // Answering a question that automatic play has caused doesn't count as an activity of the player.
-        if (m_bLeaves || m_plan is null or { Doing: BattleControllerData } || m_wait >= eAUTO_WAIT.Teleport || IsApproach) return;
+        if (m_bLeaves || m_plan is null or { Doing: BattleControllerData } or { Wait: >= eAUTO_WAIT.Teleport } || IsApproach) return;
         if (m_windows.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy && !IsWatchedOnMap) WaitForPlayer();
     }
 
@@ -136,18 +136,13 @@ public sealed partial class AutoPlayManager
     /// Called when the character has arrived while the player still looks at the map. The character defends itself only while a plan waits, so an empty plan
     /// waits until the map is closed.
     /// </summary>
-    void WaitForMap()
-    {
-        if (m_plan is not null) return;
-        m_plan = new(eAUTO_GOAL.Once);
-        Wait(eAUTO_WAIT.PlayerControl);
-    }
+    void WaitForMap() => m_plan ??= new(eAUTO_GOAL.Once) { Wait = eAUTO_WAIT.PlayerControl };
 
     /// <summary>Defends the character during a wait, and continues the plan when the reason for waiting is gone.</summary>
     void GoOnInTime(PCController pc)
     {
         // An empty plan has only waited for the map, so that the character defends itself. A fight that has begun goes on when the map is closed.
-        if (m_wait == eAUTO_WAIT.PlayerControl && m_plan is { Doing: null, Continues: false } && !IdleWindowCloser.IsOpen(eUI_TYPE.WorldMap)
+        if (m_plan is { Wait: eAUTO_WAIT.PlayerControl, Doing: null, Continues: false } && !IdleWindowCloser.IsOpen(eUI_TYPE.WorldMap)
             && m_defence.IsAction(eACTION.None))
         {
             StopQuest();
@@ -156,7 +151,7 @@ public sealed partial class AutoPlayManager
         if (m_plan is null || (Current is not null && m_plan.Aim != eAUTO_GOAL.Growth)) return;
         if (IsWaitingForPlayer && Current is null && IdleWindowCloser.IsQuestDialogOpen && AreHandsFree(pc)) Listen();
         // In a dungeon the character fights anyway, and the dungeon's orders can save it, so it doesn't defend itself first after a revival.
-        if (m_wait == eAUTO_WAIT.Death && m_plan.Doing is DungeonControllerData && MayGoOn(pc)) GoOn(pc);
+        if (m_plan is { Wait: eAUTO_WAIT.Death, Doing: DungeonControllerData } && MayGoOn(pc)) GoOn(pc);
         else if (Current is null && (Defend(pc) || !MayGoOn(pc))) m_fIdle = 0;
         else if ((m_fIdle += Clock.Delta) <= Patience) return;
         else if (Current is null) GoOn(pc);
@@ -164,7 +159,7 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>Whether the reason for waiting is gone.</summary>
-    bool MayGoOn(PCController pc) => m_wait switch
+    bool MayGoOn(PCController pc) => m_plan?.Wait switch
     {
         eAUTO_WAIT.Death => pc.p_UnitState.IsMoveAble() && !IdleWindowCloser.IsHelpOpen && !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog),
         eAUTO_WAIT.PlayerControl => AreHandsFree(pc) && !IdleWindowCloser.IsGameBusy,
@@ -176,13 +171,12 @@ public sealed partial class AutoPlayManager
     /// Whether all activities of the player are over. Unfinished text in an input field only counts as an activity for a limited time. It isn't deleted.
     /// </summary>
     bool AreHandsFree(PCController pc) => !m_windows.IsTouched && !(Input.Writing && SecondsAway < IdleWindowCloser.PLAYER_WINDOW_SECONDS) && !IsSettled(pc)
-        && m_listHands.TrueForAll(static isOver => isOver());
+        && m_plan?.Until.All(static isOver => isOver()) != false;
 
     /// <summary>Handles a dialogue that had to wait until the player was free, as if it had begun during automatic play.</summary>
     void Listen()
     {
-        m_wait = eAUTO_WAIT.Dialogue;
-        m_listHands.Clear();
+        m_plan = m_plan! with { Wait = eAUTO_WAIT.None, Until = [] };
         StopToListen();
     }
 
@@ -193,8 +187,8 @@ public sealed partial class AutoPlayManager
         if (m_plan is not { } plan) return;
         // A plan that leads to another zone waits until the player has left the dungeon.
         bool away = IsForElsewhere;
-        m_wait = away ? eAUTO_WAIT.Teleport : plan is { Interruption: not null, HasOwn: true } ? eAUTO_WAIT.PlayerControl : eAUTO_WAIT.None;
-        m_listHands.Clear();
+        eAUTO_WAIT wait = away ? eAUTO_WAIT.Teleport : plan is { Interruption: not null, HasOwn: true } ? eAUTO_WAIT.PlayerControl : eAUTO_WAIT.None;
+        m_plan = plan = plan with { Wait = wait, Until = [] };
         if (away) return;
         if (plan.Doing is { } run)
         {

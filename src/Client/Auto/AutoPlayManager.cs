@@ -109,18 +109,13 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             return Play(pc, (m_plan ?? new(eAUTO_GOAL.Once)) with { Interruption = pAutoData });
         }
         // If the destination can't be reached, the previous plan continues.
-        if (!Play(pc, new(AimOf(pAutoData), pAutoData) { Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0 })) return false;
-        m_wait = eAUTO_WAIT.None;
-        m_listHands.Clear();
-        SendChanged();
-        return true;
+        return Play(pc, new(AimOf(pAutoData), pAutoData) { Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0 });
     }
 
     /// <summary>Ends automatic play and forgets the plan.</summary>
     public void StopQuest()
     {
-        (m_plan, m_wait, m_bLeaves) = (null, eAUTO_WAIT.None, false);
-        m_listHands.Clear();
+        (m_plan, m_bLeaves) = (null, false);
         Halt();
         SendChanged();
     }
