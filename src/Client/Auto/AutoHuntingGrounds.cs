@@ -29,7 +29,7 @@ public sealed class AutoHuntingGrounds
         foreach (spawner_data spawner in world.GetMapSpawnerList(world.ZoneMetaID))
         {
             if (!spawner.Use_zone_initialize || (kinds.Count > 0 ? !kinds.Contains(spawner.Unit_meta_id) : !IsHuntable(spawner))) continue;
-            float away = WalkPath.Distance(here, Place(spawner));
+            float away = WalkPath.Distance(here, spawner.Place);
             // The character stops at the edge of the spawn area, so the area counts as visited from there.
             if (away <= Math.Max(SEES, spawner.Radius)) m_dicSeen[spawner.Meta_id] = Clock.Time;
             double since = m_dicSeen.TryGetValue(spawner.Meta_id, out double seen) ? Clock.Time - seen : LOOK_AGAIN;
@@ -37,7 +37,7 @@ public sealed class AutoHuntingGrounds
             double cost = since >= LOOK_AGAIN ? away : 1e6 - since;
             if (cost < least) (best, least) = (spawner, cost);
         }
-        return best is null ? null : (Place(best), Math.Max(1, (float)best.Radius));
+        return best is null ? null : (best.Place, Math.Max(1, (float)best.Radius));
     }
 
     /// <summary>
@@ -68,9 +68,7 @@ public sealed class AutoHuntingGrounds
     static bool IsGuarded(spawner_data place, IReadOnlyList<spawner_data> spawners, int level) => spawners.Any(other =>
         MetaTable.Instance.Get<unit_data>(other.Unit_meta_id) is { UnitType: UnitType_e.Monster } foe && foe.Level > level
         && MetaTable.Instance.Get<mobileunit_data>(foe.Mobileunit_meta_id) is { AttackType: UnitAttackType_e.ActiveAttack } manner
-        && WalkPath.Distance(Place(other), Place(place)) < other.Radius + manner.SearchDistance);
-
-    static Vector3 Place(spawner_data spawner) => new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
+        && WalkPath.Distance(other.Place, place.Place) < other.Radius + manner.SearchDistance);
 
     static bool IsHuntable(spawner_data spawner) => MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { UnitType: UnitType_e.Monster };
 }

@@ -316,7 +316,7 @@ public sealed partial class AutoPlayManager
 
     /// <summary>Returns a hunt for monsters of the character's strength; null if there is no suitable place.</summary>
     RepeatBattleControllerData? FindHunt() => AutoHuntingGrounds.ForLevel(m_delay.MaxMonsterLevel) is not var (zone, spawner) ? null
-        : new(zone, new((float)spawner.X, (float)spawner.Y, (float)spawner.Z), spawner.Unit_meta_id, spawner, (float)spawner.Radius);
+        : new(zone, spawner.Place, spawner.Unit_meta_id, spawner, (float)spawner.Radius);
 
     /// <summary>Hunts monsters of the character's strength until there is a quest to follow. Returns false if there is no suitable place.</summary>
     bool Grow(PCController pc)

@@ -82,7 +82,7 @@ public sealed class ActiveStackUI : Component
 
     /// <summary>Returns the distance to the nearest place of these objects, whether they can be used at the moment or not.</summary>
     static float DistanceTo(int zone, int unit) => DataManager.Instance.Access<Data.World>().GetMapSpawnerList(zone).Where(home => home.Unit_meta_id == unit)
-        .Select(home => QuestArrow.DistanceTo(new((float)home.X, (float)home.Y, (float)home.Z)) ?? float.MaxValue).DefaultIfEmpty(float.MaxValue).Min();
+        .Select(home => QuestArrow.DistanceTo(home.Place) ?? float.MaxValue).DefaultIfEmpty(float.MaxValue).Min();
 
     void OnQuestActiveStackEnd()
     {

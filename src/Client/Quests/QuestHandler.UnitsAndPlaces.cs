@@ -103,14 +103,12 @@ public sealed partial class QuestHandler
     internal static Vector4 NearestOf(int zone, List<int> units)
     {
         IEnumerable<spawner_data> homes = World.GetMapSpawnerList(zone).Where(home => units.Contains(home.Unit_meta_id));
-        if (zone != World.ZoneMetaID || UnitManager.Instance is not { PC: { } pc } living) return PlaceOf(homes.FirstOrDefault());
+        if (zone != World.ZoneMetaID || UnitManager.Instance is not { PC: { } pc } living) return homes.FirstOrDefault().Area;
         GimmickController[] spent = [.. living.Units.OfType<GimmickController>()
             .Where(unit => units.Contains(unit.p_UnitData.UnitMetaData.Meta_id) && !unit.IsFishingSpot && !AutoApproachController.CanUse(unit))];
-        return PlaceOf(homes.OrderBy(home => spent.Any(unit => Vector3.Distance(unit.p_Transform.Position, PlaceOf(home).AsVector3()) < SPENT))
-            .ThenBy(home => Vector3.DistanceSquared(pc.p_Transform.Position, PlaceOf(home).AsVector3())).FirstOrDefault());
+        return homes.OrderBy(home => spent.Any(unit => Vector3.Distance(unit.p_Transform.Position, home.Place) < SPENT))
+            .ThenBy(home => Vector3.DistanceSquared(pc.p_Transform.Position, home.Place)).FirstOrDefault().Area;
     }
-
-    static Vector4 PlaceOf(spawner_data? home) => home is null ? default : new((float)home.X, (float)home.Y, (float)home.Z, (float)home.Radius);
 
     static bool IsSatisfyLevel(quest_data row) => Level >= row.Min_level && Level <= row.Max_level;
 

@@ -29,9 +29,9 @@ public sealed partial class World
     }
 
     /// <summary>Returns the spawner's position with its radius as W; zero if there is no such spawner.</summary>
-    public Vector4 GetSpawnerPositionToTargetID(int nTargetUnitID) => Place(GetSpawnerToTargetID(nTargetUnitID));
+    public Vector4 GetSpawnerPositionToTargetID(int nTargetUnitID) => GetSpawnerToTargetID(nTargetUnitID).Area;
 
-    public Vector4 GetSpawnerPositionToTargetID(int nZoneMetaId, int nTargetUnitID) => Place(SpawnersOf(nZoneMetaId).Find(nTargetUnitID));
+    public Vector4 GetSpawnerPositionToTargetID(int nZoneMetaId, int nTargetUnitID) => SpawnersOf(nZoneMetaId).Find(nTargetUnitID).Area;
 
     /// <summary>
     /// Returns this zone's nearest spawner of a unit in <paramref name="CollectTargetList"/>, or of any monster if the list is empty; null if there is none.
@@ -40,10 +40,10 @@ public sealed partial class World
         Vector3 vPosition, IReadOnlyList<QuestObjective>? CollectTargetList, spawner_data? exceptSpawner = null) =>
         GetMapSpawnerList(ZoneMetaID)
             .Where(spawner => spawner != exceptSpawner && spawner.Use_zone_initialize && IsHuntTarget(spawner, CollectTargetList))
-            .MinBy(spawner => Vector3.DistanceSquared(vPosition, Place(spawner).AsVector3()));
+            .MinBy(spawner => Vector3.DistanceSquared(vPosition, spawner.Place));
 
     public Vector4 GetSpawnerNearestPositionToMonster(Vector3 vPosition, IReadOnlyList<QuestObjective>? CollectTargetList) =>
-        Place(GetSpawnerNearestDataToMonster(vPosition, CollectTargetList));
+        GetSpawnerNearestDataToMonster(vPosition, CollectTargetList).Area;
 
     /// <summary>Builds the lists of a zone; an unknown zone gets empty ones.</summary>
     public void InitMapSpawnerInfoList(int nZoneMetaID)
@@ -72,9 +72,6 @@ public sealed partial class World
     }
 
     static unit_data? UnitOf(spawner_data spawner) => MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id);
-
-    static Vector4 Place(spawner_data? spawner) =>
-        spawner is null ? default : new((float)spawner.X, (float)spawner.Y, (float)spawner.Z, (float)spawner.Radius);
 
     /// <summary>Returns the boss's rank, 1 to 3; 0 for a unit that isn't a boss.</summary>
     static int BossRank(unit_data? unit) => unit?.ExceptionType switch

@@ -35,7 +35,7 @@ public sealed partial class MapAttributeHandler
         Data.World world = DataManager.Instance.Access<Data.World>();
         listGuide = [.. arrMetaId.Select(world.GetSpawnerToTargetID).OfType<spawner_data>()
             .Select(spawner => new Data.Quest.QuestGuideElement(
-                spawner.Unit_meta_id, new((float)spawner.X, (float)spawner.Y, (float)spawner.Z, Math.Max((float)spawner.Radius, 1))))];
+                spawner.Unit_meta_id, new(spawner.Place, Math.Max((float)spawner.Radius, 1))))];
         return listGuide.Count > 0;
     }
 

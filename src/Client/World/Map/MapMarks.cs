@@ -114,12 +114,10 @@ public static class MapMarks
     static IEnumerable<MapMark> Treasures(int zone) =>
         DataManager.Instance.Access<TreasureMap>().ActiveTreasureMapList.Where(map => map.ZoneMetaId == zone)
         .Select(map => MetaTable.Instance.Get<spawner_data>(map.SpawnerMetaId)).OfType<spawner_data>()
-        .Select(spawner => new MapMark(eICON_TYPE.Treasure, spawner.Meta_id, PlaceOf(spawner), (float)spawner.Radius));
+        .Select(spawner => new MapMark(eICON_TYPE.Treasure, spawner.Meta_id, spawner.Place, (float)spawner.Radius));
 
     static MapMark Of(spawner_data spawner, eICON_TYPE type) =>
-        new(type, spawner.Meta_id, PlaceOf(spawner), Sprite: spawner.Map_icon_path, Depth: spawner.Map_icon_depth);
+        new(type, spawner.Meta_id, spawner.Place, Sprite: spawner.Map_icon_path, Depth: spawner.Map_icon_depth);
 
     static MapMark At(eICON_TYPE type, int id, Vector4 place) => new(type, id, new(place.X, place.Y, place.Z), place.W);
-
-    static Vector3 PlaceOf(spawner_data spawner) => new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
 }

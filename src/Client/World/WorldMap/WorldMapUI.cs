@@ -286,7 +286,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         unit_data? unit = MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id);
         return new(unit?.Meta_name ?? spawner.Meta_name ?? "", spawner.Map_icon_path is { Length: > 0 } icon ? icon : DEFAULT_SPAWNER_ICON,
-            spawner.Meta_id, MapPoint(spawner), Detail: UpgradeNpcs.JobOf(spawner.Unit_meta_id))
+            spawner.Meta_id, spawner.MapPlace, Detail: UpgradeNpcs.JobOf(spawner.Unit_meta_id))
         {
             IsQuest = MapMarks.IsWanted(spawner), Spawner = spawner,
             Action = unit switch
@@ -297,11 +297,6 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
             },
         };
     }
-
-    /// <summary>Returns the position on the map, which may differ from the position in the zone.</summary>
-    static Vector3 MapPoint(spawner_data spawner) => spawner is { Map_icon_x: 0, Map_icon_z: 0 }
-        ? new((float)spawner.X, (float)spawner.Y, (float)spawner.Z)
-        : new((float)spawner.Map_icon_x, (float)spawner.Y, (float)spawner.Map_icon_z);
 
     static (int From, int To)? Levels(int nZoneMetaId)
     {
