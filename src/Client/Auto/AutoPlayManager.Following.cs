@@ -17,7 +17,7 @@ public sealed partial class AutoPlayManager
     /// <summary>Number of attempts without progress after which a quest is left to the player.</summary>
     const int MAX_QUEST_RETRIES = 3;
 
-    /// <summary>Seconds after which the character tries again to follow a quest that it had to leave while the player was away.</summary>
+    /// <summary>Seconds for which a quest is delayed if it can't be continued while the player is away.</summary>
     const float TRIES_AGAIN = 300;
 
     /// <summary>Number of potions that hunting may use up until the character gains a level. The others are reserved for bosses.</summary>
@@ -32,7 +32,7 @@ public sealed partial class AutoPlayManager
     /// <summary>The last quest whose window automatic play has opened.</summary>
     int m_nAsked;
 
-    /// <summary>The character's level when the current hunt or level began, and the number of potions that had been used by then.</summary>
+    /// <summary>The character's level, and the number of potions that had been used when the hunt began or this level was reached.</summary>
     (int Level, int Draughts) m_hunt;
 
     /// <summary>The quest that the player has chosen; 0 if there is none, or nothing is left to do for it.</summary>
@@ -106,7 +106,7 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Called when the player starts a story quest by hand. Ends the quest's delay, and any automatic activity after which no other quest would follow.
+    /// Called when the player starts a story quest by hand. Ends the quest's delay, and ends automatic play unless it continues with other quests.
     /// </summary>
     public void BeginStory(int nQuestMetaId)
     {
@@ -115,7 +115,7 @@ public sealed partial class AutoPlayManager
         else if (m_plan is { } plan) m_plan = plan with { Chosen = 0 };
     }
 
-    /// <summary>Ends what auto-play does for an outbreak that is over. If the player hasn't chosen it, other quests or a hunt follow.</summary>
+    /// <summary>Called when an outbreak is over. If the player has chosen its quest, automatic play ends; otherwise it continues with other quests.</summary>
     internal void EndOutbreak(int nQuestMetaId)
     {
         if (AutoQuestMetaId != nQuestMetaId) return;
@@ -163,7 +163,7 @@ public sealed partial class AutoPlayManager
     {
         if (quest is not { StartQuest: true, WaitLevelUp: false }) return false;
         if (!isChosen && quest.QuestType == QuestType_e.Local && DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip) return false;
-        // Only the player can begin a failed errand again.
+        // Only the player can restart a failed quest without a retry type.
         if (!isChosen && quest is { Fail: true, MetaData.Retry_type: 0 }) return false;
         if (IsRewardToFetch(quest.MetaId)) return true;
         if (quest.IsComplete || AutoQuestController.GetPossibleState(quest) is not { } state || !AutoQuestController.IsAbleTo(state.Category)) return false;
@@ -189,7 +189,7 @@ public sealed partial class AutoPlayManager
         if (looksOn || (waits && SecondsAway > IdleWindowCloser.PLAYER_WINDOW_SECONDS)) m_reader.Update();
         // The question about the next story quest appears by itself, so it doesn't count as opened by the player.
         bool areHis = waits && !follows && !IdleWindowCloser.IsOpen(eUI_TYPE.QuestMainAsk);
-        // In sleep mode there may be no plan. Then a window that the player has left open stops nothing, and stays open.
+        // Without a plan, as is possible in sleep mode, an open window doesn't stop anything, so it stays open.
         if (m_plan is not null && (looksOn || waits) && m_windows.CloseAbandoned(areHis) && m_bLeaves)
         {
             // The closed window may have been the question whether to leave a quest for a journey. Without an answer the journey is cancelled.
@@ -206,8 +206,8 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Hunts weaker monsters if the current hunt uses up too many potions while the story waits for a level. After the story a level takes hours, and the limit
-    /// would lead to ever weaker monsters.
+    /// Hunts weaker monsters if the hunt uses up too many potions while the story waits for a higher level. After the story there is no limit: a level takes
+    /// hours, and the monsters would get weaker and weaker.
     /// </summary>
     void SpareDraughts(PCController pc)
     {
@@ -220,8 +220,8 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Leaves the instanced part of the story while the story waits for a higher level. There are no other monsters there, and every way out would ask for a
-    /// confirmation. Returns false until the server has answered.
+    /// If the story has to wait, leaves its instanced part, where there are no monsters to hunt. Gives up the quest for this, because every exit would ask for
+    /// a confirmation. Returns false until the server has answered.
     /// </summary>
     static bool HasLeftPart()
     {
@@ -245,8 +245,8 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Whether a quest outside of the story is over, and nothing has to be fetched for it. If the player has chosen such a quest, no other one follows while
-    /// he is there.
+    /// Whether a quest outside of the story is over and has no reward left to fetch. If the player had chosen it, automatic play waits for the player's next
+    /// choice.
     /// </summary>
     bool IsErrandDone(int quest) => IsOver(quest) && !(IsRewardToFetch(quest) && !m_delay.IsDelayed(quest))
         && MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel;
@@ -259,7 +259,7 @@ public sealed partial class AutoPlayManager
             m_plan = plan = plan with { Chosen = 0 };
             if (!s_isAway())
             {
-                // Somebody who isn't there can't choose anything else. If he touches nothing for a while, his character doesn't stand still any longer.
+                // Waits until the player chooses what comes next. If there is no input for some minutes, automatic play continues by itself.
                 m_plan = plan with { Until = [s_isAway] };
                 Wait(eAUTO_WAIT.PlayerControl);
                 SendChanged();
@@ -282,8 +282,8 @@ public sealed partial class AutoPlayManager
             TryQuest(pc, plan, next);
             return;
         }
-        // Nobody is there to use the story's window, so the character hunts until the player comes back.
-        if (story is not null && SecondsAway > IdleWindowCloser.LEFT_TIME && QuestFunc.GoesOnInWindow(story)) LevelUpFor(story.MetaId);
+        // The story continues in a window, and perhaps nobody is there or something is being made. Until it is done, the character hunts.
+        if (story is not null && QuestFunc.GoesOnInWindow(story)) LevelUpFor(story.MetaId);
         if (IsStoryPaused && Grow(pc)) return;
         if (story is null) StopQuest();
         else LeaveToPlayer();

@@ -107,7 +107,7 @@ public sealed partial class AutoPlayManager
         }
     }
 
-    /// <summary>An order to stay somewhere in the previous zone would hold the character at that place in the next dungeon.</summary>
+    /// <summary>Forgets targets and orders from the previous zone. An old order could hold the character at one place in the next dungeon.</summary>
     void IZoneEntry.OnZoneEnter() => Clear();
 
     void IZoneEntry.OnZoneLoaded()
@@ -160,7 +160,7 @@ public sealed partial class AutoPlayManager
         }
     }
 
-    /// <summary>Ends the current activity, because the player has declined the journey or the quest that it needs.</summary>
+    /// <summary>Ends the plan's interruption, or else automatic play, because the player has declined a journey or quest that it needs.</summary>
     void Decline()
     {
         if (m_plan is { Interruption: not null, HasOwn: true }) EndRun();
@@ -174,7 +174,7 @@ public sealed partial class AutoPlayManager
         null => false,
         _ when stays => true,
         QuestControllerData or ApproachContollerData { TargetObject: null } => World.IsFieldOrTown,
-        // The character has just left the zone of the destination. Continuing would lead it back and forth.
+        // Activities in the zone that the character has just left end, since they would lead it back and forth.
         IWalkData walk => walk.GoalZone == World.ZoneMetaID || walk.GoalZone != World.BeforeZoneMetaId,
         RepeatBattleControllerData fight => fight.ZoneMetaId != World.BeforeZoneMetaId,
         _ => false,
@@ -190,7 +190,7 @@ public sealed partial class AutoPlayManager
 
     /// <summary>
     /// Handles the death of the character. If the player doesn't choose in time, the character accepts another player's help, or is revived at the place that
-    /// is free of charge. In sleep mode the player isn't asked. In a dungeon only help is accepted, since the free choice there is to leave.
+    /// is free of charge. In sleep mode the player isn't asked. In a dungeon only help is accepted, because the free revival would leave the dungeon.
     /// </summary>
     void Lie()
     {
@@ -219,13 +219,13 @@ public sealed partial class AutoPlayManager
         Wait(eAUTO_WAIT.Death);
         // The death has also ended what the player was doing by hand.
         if (m_plan is not null) m_plan = m_plan with { Until = [] };
-        // A quest's boss has to be fought all the same later, but on a hunt it is one foe among others.
+        // A quest's boss has to be fought in any case, so its level doesn't influence which monsters are hunted.
         int foes = foe is { UnitType: UnitType_e.Monster } || (foe is { UnitType: UnitType_e.Boss } && AutoQuestMetaId == 0) ? foe.Level : 0;
         if (m_plan is { } plan && counts && m_delay.CountDeath(AutoQuestMetaId, foes))
         {
             // The outbreak quest doesn't wait until the character is stronger, so that plan ends.
             bool goesOn = plan.Aim is eAUTO_GOAL.Quests or eAUTO_GOAL.Growth;
-            // Somebody who has only let his character fight, and isn't there, finds it hunting weaker monsters.
+            // If the player is away, a character that was only fighting continues with weaker monsters.
             bool hunts = plan is { Aim: eAUTO_GOAL.Once, Run: BattleControllerData or RepeatBattleControllerData }
                 && SecondsAway > IdleWindowCloser.LEFT_TIME;
             m_plan = plan with { Aim = goesOn ? plan.Aim : eAUTO_GOAL.Once, Run = hunts ? FindHunt() : null, Interruption = null };

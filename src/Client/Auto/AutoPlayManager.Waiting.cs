@@ -5,7 +5,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-// Why automatic play waits, and what ends the wait. Interruptions only set the reason; only GoOn continues the plan.
+// Manages the reason for which automatic play waits. Interruptions only set the reason; only GoOn continues the plan.
 public sealed partial class AutoPlayManager
 {
     /// <summary>Seconds without a dialogue, an open window or loading after which the plan continues.</summary>
@@ -32,7 +32,7 @@ public sealed partial class AutoPlayManager
     double m_dPause;
     float m_fIdle;
 
-    /// <summary>Why automatic play doesn't continue at the moment.</summary>
+    /// <summary>The reason for which automatic play waits; None if it doesn't.</summary>
     public eAUTO_WAIT WaitReason => m_plan is not { Wait: var wait } ? eAUTO_WAIT.None : IsPause && m_pauses > wait ? m_pauses : wait;
 
     /// <summary>
@@ -119,17 +119,19 @@ public sealed partial class AutoPlayManager
         m_dGate = Clock.RealTime + GATE_TIME;
     }
 
-    /// <summary>Waits for the player as soon as he uses a window or types. In a dungeon, and on a hunt, the character continues to fight meanwhile.</summary>
+    /// <summary>
+    /// Makes automatic play wait as soon as the player uses a window or types, except in dungeons and while the character fights everything nearby.
+    /// </summary>
     void WatchHands()
     {
-        // After an errand that he has chosen, the player's first input shows that he is there, and what comes next is his choice.
+        // ChooseNext waits until the player chooses what comes next. The first input then ends automatic play.
         if (m_windows.IsTouched && m_plan?.Until.Contains(s_isAway) == true) StopQuest();
         // Answering a question that automatic play has caused doesn't count as an activity of the player.
         if (m_bLeaves || m_plan is null or { Doing: BattleControllerData } or { Wait: >= eAUTO_WAIT.Teleport } || IsApproach) return;
         if (m_windows.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy && !IsWatchedOnMap) WaitForPlayer();
     }
 
-    /// <summary>Whether the player watches on the world map how the character walks. The map is also where the player chooses the destination.</summary>
+    /// <summary>Whether the player watches on the world map how the character walks. The map can still be open from choosing the destination.</summary>
     bool IsWatchedOnMap => m_plan is { Doing: IWalkData } && UIManager.Instance?.IsUppermost(eUI_TYPE.WorldMap) == true;
 
     /// <summary>
@@ -141,7 +143,7 @@ public sealed partial class AutoPlayManager
     /// <summary>Defends the character during a wait, and continues the plan when the reason for waiting is gone.</summary>
     void GoOnInTime(PCController pc)
     {
-        // An empty plan has only waited for the map, so that the character defends itself. A fight that has begun goes on when the map is closed.
+        // Ends the empty plan of WaitForMap when the map is closed, but not during a fight.
         if (m_plan is { Wait: eAUTO_WAIT.PlayerControl, Doing: null, Continues: false } && !IdleWindowCloser.IsOpen(eUI_TYPE.WorldMap)
             && m_defence.IsAction(eACTION.None))
         {
@@ -150,7 +152,7 @@ public sealed partial class AutoPlayManager
         }
         if (m_plan is null || (Current is not null && m_plan.Aim != eAUTO_GOAL.Growth)) return;
         if (IsWaitingForPlayer && Current is null && IdleWindowCloser.IsQuestDialogOpen && AreHandsFree(pc)) Listen();
-        // In a dungeon the character fights anyway, and the dungeon's orders can save it, so it doesn't defend itself first after a revival.
+        // After a revival in a dungeon the plan continues at once: it includes fighting, and the server's orders may lead out of danger.
         if (m_plan is { Wait: eAUTO_WAIT.Death, Doing: DungeonControllerData } && MayGoOn(pc)) GoOn(pc);
         else if (Current is null && (Defend(pc) || !MayGoOn(pc))) m_fIdle = 0;
         else if ((m_fIdle += Clock.Delta) <= Patience) return;

@@ -17,7 +17,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     readonly IdleWindowCloser m_windows = new();
     readonly HashSet<int> m_told = [];
 
-    /// <summary>What automatic play is doing, or will continue after a wait; null while automatic play is off.</summary>
+    /// <summary>The current plan, also while it waits; null while automatic play is off.</summary>
     AutoPlan? m_plan;
 
     Dictionary<eAUTO_TYPE, AutoBaseController> m_dicController = Controllers();
@@ -291,7 +291,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         return false;
     }
 
-    /// <summary>Starts the first activity of a plan. If that fails, the remaining part of the previous plan is kept.</summary>
+    /// <summary>Starts the current activity of a plan. If that fails, returns false and keeps the previous plan.</summary>
     bool Play(PCController pc, AutoPlan plan)
     {
         AutoPlan? before = m_plan;

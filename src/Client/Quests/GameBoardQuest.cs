@@ -129,8 +129,8 @@ public sealed class GameBoardQuest : Component
         }
         if (QuestFunc.ExcuteShortcut(quest))
         {
-            // Otherwise the character would go on with something else as soon as the window is closed.
-            AutoPlayManager.Instance.EndAuto();
+            // When the window is closed, auto-play goes on. The quest has to wait for the player, also while something is in the making.
+            AutoPlayManager.Instance.LevelUpFor(quest.MetaId);
             return;
         }
         if (AutoPlayManager.Instance.AutoQuestMetaId != quest.MetaId && AskForRoom()) return;

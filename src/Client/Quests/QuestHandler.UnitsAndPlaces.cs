@@ -58,7 +58,6 @@ public sealed partial class QuestHandler
         return null;
     }
 
-    /// <summary>Returns the quest that an objective belongs to.</summary>
     public static Quest.QuestElement? QuestOf(Quest.StateInfo aim) =>
         QuestData.GetInfoIter().OfType<Quest.QuestElement>().FirstOrDefault(quest => quest.StateCollect.Contains(aim));
 

@@ -355,6 +355,43 @@ public class AutoFightTests : PlayerHost
         Assert.False(Auto.IsAuto);
     }
 
+    /// <summary>
+    /// The player has looked after the part of the story that is done in a window, which auto-play or he himself has opened. Afterwards his character hunts. It
+    /// would stand among its foes otherwise, for as long as something is in the making.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoseStoryGoesOnInAWindowHuntsMeanwhile(bool chosen)
+    {
+        const int ERRAND = 2;
+        Quest held = DataManager.Instance.Access<Quest>();
+        MetaTable.Instance.Get<quest_data>(QUEST)!.Objective_type1 = QuestCategory_e.PlateCompose;
+        MetaTable.Instance.With(new quest_data
+        {
+            Meta_id = ERRAND, Type = QuestType_e.Npc, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR,
+            Objective_count1 = 3,
+        });
+        // The player can't use the window yet, so he only gets a message.
+        MetaTable.Instance.With(new contentsmilestone_meta.contentsmilestone_data
+        {
+            Meta_id = 1, Ui_type = DisplayUIType_e.Slate, Open_type = contentsmilestone_meta.open_type_e.character_level, Open_value = 99,
+        });
+        Menus.ContentsOpenManager.Instance.ResetOpenMileStone();
+        InventoryManager.Instance.InvenCapacity.Value = 5;
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 2;
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
+        Tell(waits: false);
+        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = ERRAND, Objectives = [], Type = QuestType_e.Npc }, bWaitLevelUp: false);
+        Assert.True(Auto.PlayQuest());
+        Press("A");
+        if (chosen) GameBoardQuest.OnSelectQuest(held.GetQuestInfo(QUEST)!);
+        held.RemoveQuest(ERRAND);
+        Pass(10);
+        Assert.True(Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+    }
+
     /// <summary>Auto-play closes windows that open by themselves, but not the list of what was gained while the player was away.</summary>
     [Fact]
     public void WhoComesBackHasTimeToReadWhatWasGained()
@@ -471,7 +508,9 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.IsAutoQuest(WAYSIDE));
     }
 
-    /// <summary>A local quest only interrupts an outbreak that the player has chosen. After the outbreak auto-play ends, and doesn't follow the story.</summary>
+    /// <summary>
+    /// A local quest only interrupts an outbreak that the player has chosen. After the outbreak auto-play ends, and doesn't follow the story.
+    /// </summary>
     [Fact]
     public void WhoIsCalledAwayFromAnOutbreakReturnsToIt()
     {

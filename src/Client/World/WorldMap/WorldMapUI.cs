@@ -39,7 +39,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     /// <summary>The selected entry of each tab.</summary>
     readonly Dictionary<eActionType, IconInfo> m_dicSelectData = [];
 
-    /// <summary>The tab that was shown last, also when the window was open before.</summary>
+    /// <summary>The tab that was shown last; kept while the window is closed.</summary>
     static eActionType s_eAction = eActionType.Boss;
 
     int m_nCurrentArea;
@@ -104,7 +104,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     public static Texture? MapTextureOf(string map) =>
         map.Length == 0 ? MapAttributeHandler.Instance?.GetMinimapTexture() : RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + map);
 
-    /// <summary>Goes back from a zone's map to the world, and closes the window there.</summary>
+    /// <summary>Goes back from a zone's map to the world map. Closes the window if the world map is already shown.</summary>
     public override eBACK_TYPE Back()
     {
         if (!m_pArea.Node.Active || !m_tgPage.Node.Active) return base.Back();
@@ -134,7 +134,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     void SetExploring(bool on)
     {
         (m_pInvestigate.Node.Active, m_tgPage.Node.Active) = (on, !on);
-        // The land lies at the left of its picture, since a panel covers the right side while a pet is sent out.
+        // The land is in the left part of the picture, beside the panel for sending out a pet. Without the panel, the picture is moved so that the land is in
+        // the middle.
         m_pEpisode.Node.LocalPosition = on ? default : new(LAND_OFFSET, 0, 0);
     }
 
@@ -203,7 +204,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         m_pArea.SetInfo(zone.Meta_id, "");
         ShowRows(rows, rows.Find(row => row.MetaId == chosen));
 
-        // The server reports the flags only once per second.
+        // Used until the server has first reported the flags, which it does once per second.
         long HolderOf(int flag) => UnitManager.Instance?.GetUnit(war.FlagList.ElementAtOrDefault(flag))?.p_UnitData.TeamId.Value ?? 0;
     }
 
@@ -217,7 +218,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         })]);
     }
 
-    /// <summary>Returns both teams' capture progress for a neutral flag, and for a captured one that it is held, in its holder's colour.</summary>
+    /// <summary>Returns the text for a flag: both teams' capture progress while it is neutral, otherwise that it is held, in its holder's colour.</summary>
     string SharesOf(int flag)
     {
         if (m_flags.ElementAtOrDefault(flag) is not { } info) return "";
