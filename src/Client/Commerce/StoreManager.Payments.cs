@@ -103,7 +103,7 @@ public sealed partial class StoreManager
         : code > 0 && StringManager.Instance.GetString(code) is { Length: > 0 } text && text != strError ? text : null;
 
     /// <summary>Hides the loading image. Also stops the timer, which would otherwise hide the loading image of a later request.</summary>
-    public void StopWaiting()
+    void StopWaiting()
     {
         m_DisposablePurchaseTimer?.Stop();
         m_DisposablePurchaseTimer = null;

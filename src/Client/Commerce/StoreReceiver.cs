@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using Ardo.Wire;
 using ardo_msg_area;
 using ardo_msg_inventory;
 using ardo_msg_web;
@@ -19,6 +18,7 @@ sealed class StoreReceiver : FeatureReceiver
         (ResultCode_e.STORE_CANNOT_BUY, new()
         {
             Silent = true,
+            Hide = true,
             Then = () => Feedback(UIManager.Instance?.IsOpenUI(eUI_TYPE.GuildInfo) == true ? 900982245 : 2009),
         }),
     ];
@@ -58,6 +58,4 @@ sealed class StoreReceiver : FeatureReceiver
 
     void sa_purchase_confirm(sa_purchase_confirm answer) =>
         StoreManager.Instance.PurchaseResult(answer.Error, answer.Error_description, answer.Spd_meta_id);
-
-    void sa_purchase_confirm_refused(ArdoPacket packet) => StoreManager.Instance.StopWaiting();
 }

@@ -20,10 +20,10 @@ sealed class GuildsReceiver : FeatureReceiver
 
     public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
     [
-        (ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND, new() { Silent = true, Then = () => MessageSender.Instance.GuildQuestNotFound() }),
+        (ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND, new() { Silent = true, Hide = true, Then = () => MessageSender.Instance.GuildQuestNotFound() }),
         (ResultCode_e.GUILD_PERMISSION, new() { OnlyWith = eUI_TYPE.GuildInfo }),
         (ResultCode_e.GUILD_APPLY_ALREADY, new() { Then = () => MessageSender.Instance.GuildPageRefresh() }),
-        (ResultCode_e.GUILD_APPLY_OTHER_GUILD, new() { Silent = true, Then = () => MessageSender.Instance.GuildJoinState() }),
+        (ResultCode_e.GUILD_APPLY_OTHER_GUILD, new() { Silent = true, Hide = true, Then = () => MessageSender.Instance.GuildJoinState() }),
     ];
 
     /// <summary>Stores how often the guild shop's goods were renewed, which determines the next price. The goods themselves are handled by the shop.</summary>
@@ -103,7 +103,11 @@ sealed class GuildsReceiver : FeatureReceiver
     }
 
     /// <summary>Asks the player again, because the other members have left meanwhile, and leaving now disbands the guild.</summary>
-    void GUILD_LEAVE_LAST(ArdoPacket packet) => GuildUI_InfoPopup.AskToLeave(isLast: true);
+    void GUILD_LEAVE_LAST(ArdoPacket packet)
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        GuildUI_InfoPopup.AskToLeave(isLast: true);
+    }
 
     void sn_guild_apply_reject(sn_guild_apply_reject notice)
     {

@@ -80,6 +80,7 @@ public sealed partial class Receiver
     {
         if (reaction.OnlyWith != eUI_TYPE._BEGIN && UIManager.Instance?.IsOpenUI(reaction.OnlyWith) != true) return;
         if (reaction.IsAnswer) runMessageHandler(packet);
+        if (reaction.Hide) UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         foreach (eUI_TYPE window in reaction.Close) UIManager.Instance?.Close(window);
         if (!reaction.Silent) ErrorMsg(packet);
         reaction.Then?.Invoke();

@@ -48,7 +48,7 @@ public sealed partial class Receiver
         Id_e.sa_room_error_result, Id_e.sa_hide_room, Id_e.sa_territory_troops_deployment_info, Id_e.sa_cheat_userinfo, Id_e.sa_skill_cast,
         Id_e.sn_debug_render, Id_e.sa_skill_deck_slot_open, Id_e.sa_skill_deck_slot_change, Id_e.sa_buff_force_detach, Id_e.sa_zone_update_pc_profile,
         Id_e.sa_zone_req_revival,
-        Id_e.sa_save_warppoint, Id_e.sn_dungeon_spawn_boss, Id_e.sa_decoy_equip,
+        Id_e.sa_save_warppoint, Id_e.sn_dungeon_spawn_boss,
     }.ToFrozenSet();
 
     /// <summary>The ids of all messages that the client handles.</summary>

@@ -10,6 +10,8 @@ public sealed class RefusalReaction
     /// <summary>Whether the code's message isn't shown.</summary>
     public bool Silent { get; init; }
 
+    public bool Hide { get; init; }
+
     /// <summary>Whether the refusal is also passed to the handler for the successful answer.</summary>
     public bool IsAnswer { get; init; }
 
@@ -26,6 +28,7 @@ public sealed class RefusalReaction
     public static RefusalReaction Line(int text, Action? then = null) => new()
     {
         Silent = true,
+        Hide = true,
         Then = () =>
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text));

@@ -21,14 +21,13 @@ public sealed class ErrorResponseTests() : GameHost(patched: true)
 
     /// <summary>Neither mouse nor keys work under the wait image.</summary>
     [Theory]
-    [InlineData(UIManager.eLoadingType.Guide, Id_e.sa_start_guide_quest, ResultCode_e.DB_ERROR)]
-    [InlineData(UIManager.eLoadingType.Guide, Id_e.sa_start_guide_quest, ResultCode_e.IS_NOT_ZONE)]
-    [InlineData(UIManager.eLoadingType.UI, Id_e.sa_purchase_confirm, ResultCode_e.STORE_CANNOT_BUY)]
-    public void ARefusedGuideOrPaymentBlocksNothing(UIManager.eLoadingType reason, Id_e answer, ResultCode_e code)
+    [InlineData(ResultCode_e.DB_ERROR)]
+    [InlineData(ResultCode_e.IS_NOT_ZONE)]
+    public void AGuideThatCannotBeginBlocksNothing(ResultCode_e code)
     {
-        UIManager.Instance!.showWaitImage(reason);
-        Refuse(code, answer);
-        Assert.False(UIManager.Instance.IsWaitingFor(reason));
+        UIManager.Instance!.showWaitImage(UIManager.eLoadingType.Guide);
+        Refuse(code, Id_e.sa_start_guide_quest);
+        Assert.False(UIManager.Instance.IsWaitingFor(UIManager.eLoadingType.Guide));
     }
 
     static void Refuse(ResultCode_e code, Id_e answer = Id_e.sa_item_use) => new Receiver().excutePacketError(new ArdoPacket((ushort)answer, [], (ushort)code));

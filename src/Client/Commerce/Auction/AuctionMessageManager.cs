@@ -27,6 +27,7 @@ public sealed class AuctionMessageManager : SingletonMB<AuctionMessageManager>
     /// <summary>Shows the message for an error, and removes all other messages of the same request.</summary>
     public void ReceiveErrorId(ResultCode_e code)
     {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         if (m_listNotice.Find(notice => notice.Error == code) is not { } found) return;
         InGameNoticeUI.ShowFeedbackMessage(found.Text);
         m_listNotice.RemoveAll(notice => notice.Answer == found.Answer && notice.Auction == found.Auction);

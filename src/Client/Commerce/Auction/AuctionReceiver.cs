@@ -17,10 +17,10 @@ sealed class AuctionReceiver : FeatureReceiver
 
     public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
     [
-        (ResultCode_e.AUCTION_OWN_ITEM, new() { Silent = true }),
+        (ResultCode_e.AUCTION_OWN_ITEM, new() { Silent = true, Hide = true }),
         (ResultCode_e.AUCTION_PRICE_MIN, new() { Silent = true }),
         (ResultCode_e.AUCTION_PRICE_MAX, new() { Silent = true }),
-        (ResultCode_e.AUCTION_BUY_ALEADY, new() { Silent = true }),
+        (ResultCode_e.AUCTION_BUY_ALEADY, new() { Silent = true, Hide = true }),
     ];
 
     void sa_auction_list(sa_auction_list answer) =>
@@ -29,6 +29,7 @@ sealed class AuctionReceiver : FeatureReceiver
     void sa_auction_selling_list(sa_auction_selling_list answer)
     {
         List<AuctionSelling> sales = answer.Entries ?? [];
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         MessageSender.Instance.AuctionHistorySellList(sales);
         Model<Auction>().SetSellCount(sales, null);
         BadgeManager badges = BadgeManager.Instance;
@@ -44,6 +45,7 @@ sealed class AuctionReceiver : FeatureReceiver
 
     void sa_auction_sell(sa_auction_sell answer)
     {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         AuctionMessageManager.Instance?.ReceiveWaitingId(Id_e.sa_auction_sell);
         Model<Auction>().SetSellCount(answer.Sell_item_count, answer.Sell_asset_count);
         MessageSender.Instance.AuctionSellItem();
@@ -52,13 +54,14 @@ sealed class AuctionReceiver : FeatureReceiver
 
     void sa_auction_cancel(sa_auction_cancel answer)
     {
-        NetworkManager.Instance?.WaitFor(Id_e.sa_auction_selling_list);
+        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
         NetworkManager.Instance?.cq_auction_selling_list();
         AuctionMessageManager.Instance?.ReceiveWaitingId(Id_e.sa_auction_cancel);
     }
 
     void sa_auction_buy(sa_auction_buy answer)
     {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         MessageSender.Instance.AuctionBuyItem();
         MessageSender.Instance.AuctionBuyMoney();
         AuctionMessageManager.Instance?.ReceiveWaitingId(Id_e.sa_auction_buy);
@@ -79,6 +82,7 @@ sealed class AuctionReceiver : FeatureReceiver
         Model<Auction>().AddAuctionPrice(answer.Item_meta_id, answer.Ave_price);
         MessageSender.Instance.AuctionItemPrice(answer.Item_meta_id, answer.Item_count, answer.Min_price, answer.Max_price, answer.Ave_price);
         UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
     }
 
     void sa_auction_expansion(sa_auction_expansion answer) => MessageSender.Instance.AuctionExpansion();
@@ -88,14 +92,17 @@ sealed class AuctionReceiver : FeatureReceiver
     void sa_auction_buying_list(sa_auction_buying_list answer)
     {
         List<AuctionBuying> purchases = answer.Buying_records ?? [];
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         MessageSender.Instance.AuctionHistoryBuyList(purchases);
         Model<Auction>().SetSellCount(null, purchases);
     }
 
-    /// <summary>Reloads the list of sales or purchases, depending on where the player has collected something, and waits for it.</summary>
+    /// <summary>
+    /// Reloads the list of sales or purchases, depending on where the player has collected something. The loading image disappears when the list arrives.
+    /// </summary>
     void sa_auction_receive(sa_auction_receive answer)
     {
-        NetworkManager.Instance?.WaitFor(answer.From_selling ? Id_e.sa_auction_selling_list : Id_e.sa_auction_buying_list);
+        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
         if (answer.From_selling) NetworkManager.Instance?.cq_auction_selling_list();
         else NetworkManager.Instance?.cq_auction_buying_list();
         AuctionMessageManager.Instance?.ReceiveWaitingId(Id_e.sa_auction_receive);
@@ -146,6 +153,7 @@ sealed class AuctionReceiver : FeatureReceiver
     /// <summary>Removes the prepared message of a purchase that was refused. Returns false if the auction window isn't open.</summary>
     static bool ForgetPurchase(ArdoPacket packet)
     {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         if (AuctionMessageManager.Instance is not { } manager) return false;
         if (packet.m_byPacketBody is { Length: > 0 } body) manager.RemoveMessageFromAuctionDbID(Records.Read<sa_auction_buy>(body).Auction_db_id);
         return true;

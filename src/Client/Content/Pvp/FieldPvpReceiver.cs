@@ -23,7 +23,7 @@ sealed class FieldPvpReceiver : FeatureReceiver
     public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
     [
         .. s_Declined.Select(code => (code, new RefusalReaction { Close = [eUI_TYPE.FieldPvpRequest] })),
-        (ResultCode_e.ZONE_NOT_EVENT_PK_ZONE, new() { Silent = true, Then = () => MessageSender.Instance.FieldPVPWantedList([]) }),
+        (ResultCode_e.ZONE_NOT_EVENT_PK_ZONE, new() { Silent = true, Hide = true, Then = () => MessageSender.Instance.FieldPVPWantedList([]) }),
     ];
 
     void sa_field_pvp_ask(sa_field_pvp_ask answer) => PvpManager.SetAnswer(answer.Challenger_instant_id, answer.Defender_instant_id);

@@ -26,6 +26,7 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
     /// <summary>Handles the result of a party command.</summary>
     public void ProcessCommand(Id_e ePacketId, ResultCode_e eResult)
     {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         if (eResult != ResultCode_e.SUCCESS)
         {
             ShowNoticeBox(eResult == ResultCode_e.PARTY_MEMBER_FULL ? LocalizeText.Translation(IS_FULL) : $"Error - Code : {eResult}");

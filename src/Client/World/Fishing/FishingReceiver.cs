@@ -1,4 +1,5 @@
 using Ardo.Net;
+using Ardo.Ui;
 using ardo_msg_area;
 using ardo_msg_skill;
 
@@ -14,4 +15,7 @@ sealed class FishingReceiver : FeatureReceiver
     void sn_fishing_spacial_rate_index(sn_fishing_spacial_rate_index notice) => FishingManager.Instance?.SetFishingRateIndex(notice.Spacial_rate_index);
 
     void sn_skill_fishing_hooking(sn_skill_fishing_hooking notice) => FishingManager.Instance?.FishingResult(notice);
+
+    /// <summary>Only hides the waiting indicator, because the equipped bait is sent with the character's synchronised values.</summary>
+    void sa_decoy_equip(sa_decoy_equip answer) => UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
 }
