@@ -23,9 +23,9 @@ public sealed partial class QuestHandler
         if (row.Objective_type1 == QuestCategory_e.Protect)
         {
             quests.CreateProtectedNpcController(row.Objective_meta_id1);
-            quests.NoticeProtectedQuestMessage(GUARD);
+            if (row.Type == QuestType_e.Local) quests.NoticeProtectedQuestMessage(GUARD);
         }
-        else if (row.Objective_type1 is QuestCategory_e.Survival or QuestCategory_e.MoveAndHunt)
+        else if (row is { Type: QuestType_e.Local, Objective_type1: QuestCategory_e.Survival or QuestCategory_e.MoveAndHunt })
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(STAY_ALIVE) });
     }
 
