@@ -116,16 +116,19 @@ public class TalkTests : PlayerHost
 
     /// <summary>While the chat is open, the story doesn't go on. So an Enter that was still meant for the dialogue must not open it.</summary>
     [Fact]
-    public void OneEnterTooManyOpensNoChat()
+    public void SomeEntersTooManyOpenNoChat()
     {
         var screen = (InGameInfoUI)UIManager.Instance!.Open(eUI_TYPE.InGameInfo)!;
         InputField chat = screen.m_bottomInfo.m_ChatNotice.Get<ChatMainHudUI>()!.m_inputChat;
         Talks.SetNpcDialog(FOLK_ID, null);
         Pass(2);
         while (Window is not null) Press("Enter");
-        Pass(0.3f);
-        Press("Enter");
-        Assert.False(chat.Active);
+        for (int i = 0; i < 3; i++)
+        {
+            Pass(0.4f);
+            Press("Enter");
+            Assert.False(chat.Active);
+        }
         Pass(1);
         Press("Enter");
         Assert.True(chat.Active);

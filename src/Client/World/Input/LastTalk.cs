@@ -29,6 +29,8 @@ public sealed class LastTalk
     {
         if (UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.QuestReward)))
             (m_fEnd, m_fSilentUntil, m_vPlace) = (Clock.Time, Clock.Time + PAGES, Place);
+        // A player who still presses Enter again and again hasn't noticed yet that the dialogue is over.
+        else if (IsFresh && Input.KeyPressed("Enter")) m_fEnd = Clock.Time;
     }
 
     /// <summary>Called when a press would start a dialogue. Returns whether it was still meant for the last one.</summary>
