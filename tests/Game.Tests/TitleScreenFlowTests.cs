@@ -105,7 +105,8 @@ public sealed class TitleScreenFlowTests : WarriorPlayer
     }
 
     /// <summary>
-    /// Two clients on one computer offer the same account. The second one must not log the first one out, unless the player types the account's name.
+    /// Two clients on one computer offer the same account. The second one must not log the first one out, unless the player types the account's name. It offers
+    /// the other account of this computer instead.
     /// </summary>
     [Fact]
     public void An_account_that_another_window_plays_by_now_is_entered_only_by_who_writes_its_name()
@@ -114,12 +115,13 @@ public sealed class TitleScreenFlowTests : WarriorPlayer
         NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
         Await("her name and password", () => (Title.m_InputID.Value, Title.m_InputPassword.Value) == ("anna", "secret"));
+        _ = new Data.LoginUserData { GuestID = "bert", GuestPassword = "word" };
         Data.Account friend = new();
         friend.LastConnection.strId = "anna";
         friend.bLogin = true;
         Press("the login", () => Title.m_BtnLogin);
         AwaitText("“anna” plays in another window by now.");
-        Assert.Equal(("", ""), (Title.m_InputID.Value, Title.m_InputPassword.Value));
+        Assert.Equal(("bert", "word"), (Title.m_InputID.Value, Title.m_InputPassword.Value));
         Confirm();
         Assert.Equal(0, Realm.Game!.Logins.Online);
         LogIn("anna", "secret");

@@ -21,6 +21,7 @@ public sealed partial class LoginUI
             return;
         }
         InputAccountUI();
+        m_IsNameRefused = true;
         MsgBoxUI.Show("", LocalizeText.Translation(PLAYED, Label.Escape(offered)));
     }
 

@@ -33,7 +33,7 @@ public sealed partial class LoginUI : UIBase2D
     /// <summary>The account name that was filled in automatically; empty once the player has changed the name or password.</summary>
     string m_strOffered = "";
 
-    /// <summary>Whether the player has said that the name is mistyped.</summary>
+    /// <summary>Whether the open message is about the name rather than the password.</summary>
     bool m_IsNameRefused;
 
     static AccountService AccountService => ServiceManager.Instance.GetServiceProvider().GetAccount();
@@ -162,15 +162,16 @@ public sealed partial class LoginUI : UIBase2D
     }
 
     /// <summary>
-    /// Removes the filled-in account if another client on this computer is using it, since logging in would end that client's session. Returns whether it was
-    /// removed.
+    /// Replaces the filled-in account if another client on this computer is using it, since logging in would end that client's session. Returns whether it was
+    /// replaced.
     /// </summary>
     bool WithdrawPlayed()
     {
         // No account is in use on the title screen. The flag can still be set if the connection broke in the character list, where the client sends no logout.
         m_pAccount.bLogin = false;
         if (!m_IsTestMode || m_strOffered == "" || m_strOffered != Connection.strId || !Data.Account.IsPlayedElsewhere(m_strOffered)) return false;
-        m_strOffered = Connection.strId = Connection.strPassword = "";
+        m_pAccount.FillInAccount();
+        m_strOffered = Connection.strId;
         return true;
     }
 

@@ -155,17 +155,24 @@ public sealed partial class Account : IData
     public void SetLastConnection()
     {
         LoginUserData saved = GetLoginUserData;
-        // If another instance is using the account, a login would disconnect its player. Another account of this device is filled in then.
-        string id = LoginUserData.KnownIds.Prepend(saved.GuestID).FirstOrDefault(known => !AccountLock.IsPlayed(known), "");
         m_ConnectionInfo = new ConnectionInfo
         {
             LastConnectServer = saved.LastConnectServer,
             LoginType = saved.LoginType,
-            strId = id,
-            strPassword = id == "" ? "" : new LoginUserData { GuestID = id }.GuestPassword,
             ManualServerIP = saved.ManualServerIP == "" ? LoginUserData.MANUAL_SERVER : saved.ManualServerIP,
             TestMode = saved.TestMode,
         };
+        FillInAccount();
+    }
+
+    /// <summary>
+    /// Fills in the account of the last login. If another instance of the game is using it, a login would disconnect its player. Another account of this device
+    /// is filled in then, or none if all are in use.
+    /// </summary>
+    public void FillInAccount()
+    {
+        string id = LoginUserData.KnownIds.Prepend(GetLoginUserData.GuestID).FirstOrDefault(known => !AccountLock.IsPlayed(known), "");
+        (m_ConnectionInfo.strId, m_ConnectionInfo.strPassword) = (id, id == "" ? "" : new LoginUserData { GuestID = id }.GuestPassword);
     }
 
     /// <summary>Stores the current connection data for the next login.</summary>
