@@ -122,7 +122,7 @@ public sealed class QuestFlowTests : WarriorPlayer
     }
 
     /// <summary>
-    /// A cut-scene plays while the character comes to a place where somebody speaks to it. Behind the cut-scene nobody would read that, and it isn't said again.
+    /// A cut-scene plays while the character comes to a place where somebody speaks to it. Nobody would read that, and it isn't said again.
     /// </summary>
     [Fact]
     public void Nobody_speaks_behind_a_cut_scene()
