@@ -57,18 +57,29 @@ public sealed class InputTests : TestHost
         Step();
         Assert.Equal((-1f, 0f, 1f), (Input.Axis("Joystick_Left_Horizontal"), Input.Axis("Joystick_Left_Vertical"),
             Input.Axis("Shield_Joystick_Right_Vertical")));
-        Assert.True(Input.ButtonPressed(0));
+        Assert.True(Input.Pressed(Command.Attack));
         Step();
-        Assert.Equal((false, true), (Input.ButtonPressed(0), Input.ButtonHeld(0)));
+        Assert.Equal((false, true), (Input.Pressed(Command.Attack), Input.Held(Command.Attack)));
         Devices.Key("Space", down: false);
         Step();
-        Assert.False(Input.ButtonHeld(0));
-        Devices.Controller(0, "Pad", [0.5f, -1, 0, 0], 1 << 5);
+        Assert.False(Input.Held(Command.Attack));
+        Devices.Controller(0, "Pad", [0.5f, -1, 0, 0], 1 << (int)Command.Dodge);
         Devices.Key("A", down: false);
         Step();
         Assert.Equal(["Pad", "Keyboard"], Input.Controllers);
         Assert.Equal(-1, Input.Axis("Joystick_Left_Vertical"));
-        Assert.Equal((true, true), (Input.ButtonPressed(5), Input.AnyKey));
+        Assert.Equal((true, true), (Input.Pressed(Command.Dodge), Input.AnyKey));
+    }
+
+    [Fact]
+    public void EachCommandHasAKeyOfItsOwn()
+    {
+        foreach (Command command in Enum.GetValues<Command>())
+        {
+            Devices.Key(Input.KeyOf(command), down: true);
+            Step();
+            Assert.Equal([command], Enum.GetValues<Command>().Where(Input.Pressed));
+        }
     }
 
     [Fact]

@@ -41,8 +41,8 @@ public sealed class GuideFlowTests : WarriorPlayer
             Travel.Send(avatar, TOWN, stable with { Z = stable.Z + 3 });
         });
         // The tutorial about riding runs already and has to end first.
-        Await("the ride", () => character.Get<GuideState>().Now == "ride" && Says(Input.KeyOf(8)!));
-        Press(Input.KeyOf(8)!);
+        Await("the ride", () => character.Get<GuideState>().Now == "ride" && Says(Input.KeyOf(Command.Ride)));
+        Press(Input.KeyOf(Command.Ride));
         // The character has no vehicle yet, and a message says so.
         Confirm();
         Await("somebody with a pet",
@@ -112,7 +112,7 @@ public sealed class GuideFlowTests : WarriorPlayer
         pc.p_UnitState.ChangeState(UnitState.eSTATE.Knockdown, new UnitState.HitKnockdownLoopParam(0.3f), bForce: true);
         AwaitText(LocalizeText.Translation(RISE).Split('{')[0]);
         Assert.True(pc.p_UnitState.IsHitKnockdownLoop());
-        if (strikes) Press(Input.KeyOf(0)!);
+        if (strikes) Press(Input.KeyOf(Command.Attack));
         Await("back on one's feet", () => !pc.p_UnitState.IsHitedState(bGuard: true), atMost: 9);
         if (strikes) Await("it is known", () => character.Get<GuideState>().Steps.Contains("wakeup_guide01"));
         else Assert.DoesNotContain("wakeup_guide01", character.Get<GuideState>().Steps);
@@ -137,7 +137,7 @@ public sealed class GuideFlowTests : WarriorPlayer
         });
         AwaitText(LocalizeText.Translation(STRUCK + 1).Split('{')[0]);
         Look("counter");
-        Press(Input.KeyOf(0)!);
+        Press(Input.KeyOf(Command.Attack));
         Await("the counter", () => pc.p_UnitSkill.SkillMetaData?.SkillType == SkillType_e.SpecialCounter);
         Await("it is known", () => character.Get<GuideState>().Steps.Contains("counter_guide01"));
     }
@@ -166,15 +166,15 @@ public sealed class GuideFlowTests : WarriorPlayer
         Assert.Equal((place, false), (pc.p_Transform.Position, Ui.IsOpenMenu() || Ui.IsOpenPopup()));
         Devices.Key("S", down: false);
         // The first press completes the text, the second one leads on.
-        Press(Input.KeyOf(0)!);
-        Press(Input.KeyOf(0)!);
+        Press(Input.KeyOf(Command.Attack));
+        Press(Input.KeyOf(Command.Attack));
         AwaitStep("dash_guide02");
-        Press(Input.KeyOf(0)!);
+        Press(Input.KeyOf(Command.Attack));
         Devices.Key("W", down: true);
         AwaitStep("dash_guide03");
         Devices.Key("W", down: false);
-        Press(Input.KeyOf(0)!);
-        Press(Input.KeyOf(5)!);
+        Press(Input.KeyOf(Command.Attack));
+        Press(Input.KeyOf(Command.Dodge));
         AwaitStep("dash_guide04");
         BreakLineAtServer();
         Await("the world", IsPlaying);
@@ -245,7 +245,7 @@ public sealed class GuideFlowTests : WarriorPlayer
     {
         const int SKILLS = 1502;
         Begin();
-        Press(Input.KeyOf(6)!);
+        Press(Input.KeyOf(Command.Inventory));
         Await("the guide", () => Ui.IsOpenUI(eUI_TYPE.TutorialGuide));
         Press("Escape");
         Await("the question whether to leave it", () => Shown<UITutorialGuide>(eUI_TYPE.TutorialGuide) is { m_objQuit.Active: true });
@@ -256,7 +256,7 @@ public sealed class GuideFlowTests : WarriorPlayer
         Assert.Equal((false, true), (Ui.IsOpenUI(eUI_TYPE.TutorialGuide), Ui.IsOpenUI(eUI_TYPE.Inventory)));
         Leave(eUI_TYPE.Inventory);
         Assert.True(QuestManager.IsProgress(SKILLS) || QuestManager.IsReward(SKILLS));
-        Press(Input.KeyOf(14)!);
+        Press(Input.KeyOf(Command.SkillWindow));
         int shown = 0;
         Await("the next guide is over", () =>
         {

@@ -148,7 +148,7 @@ public sealed class GuideTriggerTests : WarriorPlayer
     public void A_lost_connection_ends_a_guide_with_its_window()
     {
         BeginWithoutLessons();
-        Press(Input.KeyOf(6)!);
+        Press(Input.KeyOf(Command.Inventory));
         AwaitText(LocalizeText.Translation(77211));
         TouchTwice();
         AwaitText(LocalizeText.Translation(77212));
@@ -165,7 +165,7 @@ public sealed class GuideTriggerTests : WarriorPlayer
         Character character = BeginWithoutLessons();
         Position place = StartPosition.Of(Realm.Game!.Data.Find<zone_data>(WILDS)!);
         Move(character, WILDS, place);
-        Press(Input.KeyOf(6)!);
+        Press(Input.KeyOf(Command.Inventory));
         AwaitText(LocalizeText.Translation(77211));
         TouchTwice();
         AwaitText(LocalizeText.Translation(77212));

@@ -123,7 +123,7 @@ public sealed class PrologueTests : GamePlayer
         Assert.Equal((place, true, -100), (pc.p_Transform.Position, pad.BlockMove, pad.HandleTransform.LocalPosition.X));
         Look("aside");
         Press("Space");
-        Press(Input.KeyOf(5)!);
+        Press(Input.KeyOf(Command.Dodge));
         Await("the dodge", () => pc.p_UnitState.IsDodgeSkill());
         Await("the pad", () => !pad.BlockMove);
         AssertCanRun();
@@ -145,7 +145,7 @@ public sealed class PrologueTests : GamePlayer
             AwaitLesson(text, health);
             Look($"skill {text}");
             Press("Space");
-            Press(Input.KeyOf(2)!);
+            Press(Input.KeyOf(Command.FirstSkill));
             Await("the skill", () => pc.p_UnitSkill.SkillMetaData?.SkillType == SkillType_e.Active);
             Await("its end", () => pc.p_UnitSkill.SkillMetaData?.SkillType != SkillType_e.Active);
         }

@@ -112,7 +112,7 @@ public sealed class QuestFlowTests : WarriorPlayer
         bool use = false, quest = false;
         Await("it counts", () =>
         {
-            if (frames++ % 60 == 0 && !Pc().p_UnitState.IsGather()) Press(Input.KeyOf(0)!);
+            if (frames++ % 60 == 0 && !Pc().p_UnitState.IsGather()) Press(Input.KeyOf(Command.Attack));
             use |= Ui.Node.GetAll<UnitProgressBarUI>(below: true).Exists(bar => bar.m_objRoot.ActiveInTree);
             quest |= Ui.Node.GetAll<ActiveStackUI>(below: true).Exists(bar => bar.m_objRoot.ActiveInTree);
             Realm.Game.Do(() => count = m_brenna.Get<QuestLog>().Find(errand)!.Counts[0]);

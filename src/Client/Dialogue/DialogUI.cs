@@ -44,7 +44,7 @@ public sealed partial class DialogUI : UIBase2D
     /// <summary>
     /// Whether the player presses a key that turns the page. Enter doesn't count while Tab has framed a control, because it then presses that control.
     /// </summary>
-    internal static bool IsNextPressed => Input.ButtonPressed(0) || (Input.KeyReleased("Enter") && UIManager.Instance is not { IsFramed: true });
+    internal static bool IsNextPressed => Input.Pressed(Command.Attack) || (Input.KeyReleased("Enter") && UIManager.Instance is not { IsFramed: true });
 
     static int CharacterMetaId => UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id ?? 0;
 
@@ -157,8 +157,8 @@ public sealed partial class DialogUI : UIBase2D
             // A player who turns pages quickly would otherwise choose an answer before reading the question.
             else if (isRead) m_pDialogSelectItem.Choose();
         }
-        else if (m_bSelect && isRead && Input.ButtonPressed(2)) OnSelectDialog(0);
-        else if (m_bSelect && isRead && Input.ButtonPressed(3)) OnSelectDialog(1);
+        else if (m_bSelect && isRead && Input.Pressed(Command.FirstSkill)) OnSelectDialog(0);
+        else if (m_bSelect && isRead && Input.Pressed(Command.SecondSkill)) OnSelectDialog(1);
     }
 
     internal static void PlaySound(string name) =>

@@ -93,10 +93,10 @@ public abstract class RunProcessor : Component
     }
 
     /// <summary>
-    /// Called when a button of the controls or its key is pressed, and repeatedly while the attack button is held. Returns true if the run has handled the
-    /// button itself.
+    /// Called when the player gives a command by a key or a controller button, and repeatedly while the attack button is held. Returns true if the run has
+    /// handled the command itself.
     /// </summary>
-    public virtual bool OnKey(int button) => false;
+    public virtual bool OnKey(Command command) => false;
 
     /// <summary>Called when an object becomes usable.</summary>
     public virtual void Offer(UnitController thing)

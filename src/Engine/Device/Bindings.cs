@@ -1,43 +1,62 @@
-using System.Globalization;
-
 namespace Ardo.Engine;
 
-/// <summary>Maps the axis names and button numbers that the game uses to controller sticks and keys. Read from bindings.txt.</summary>
-sealed class Bindings
+/// <summary>The keys and controller buttons for the game's commands, and the keys and controller sticks that move its axes.</summary>
+static class Bindings
 {
     /// <summary>The keyboard's name in the list of controllers.</summary>
     public const string Keyboard = "Keyboard";
 
-    readonly Dictionary<string, AxisBinding> m_axes = [];
-    readonly Dictionary<string, int> m_buttons = [];
-
-    public Bindings(string text)
+    /// <summary>
+    /// The usual caption of a command's controller button, and its keys, beginning with the key that players are told. The caption is null for commands that
+    /// only keys have. "LT…" is a long press of LT, and ⬇ both sits down and fishes.
+    /// </summary>
+    static readonly Dictionary<Command, (string? Mark, string[] Keys)> s_commands = new()
     {
-        foreach (string line in text.Split('\n'))
-        {
-            string[] words = line.Split("//")[0].Split([' ', '\r'], StringSplitOptions.RemoveEmptyEntries);
-            if (words is ["axis", var name, var stick, ..])
-                m_axes[name] = new(int.Parse(stick, CultureInfo.InvariantCulture), KeysOf(words, '-'), KeysOf(words, '+'));
-            else if (words is ["button", var number, ..])
-                foreach (string key in words[2..])
-                    m_buttons[key] = int.Parse(number, CultureInfo.InvariantCulture);
-        }
-    }
+        [Command.Attack] = ("A", ["Space", "J"]),
+        [Command.ThirdSkill] = ("B", ["Three", "L"]),
+        [Command.FirstSkill] = ("X", ["One", "U"]),
+        [Command.SecondSkill] = ("Y", ["Two", "I"]),
+        [Command.LookAhead] = ("LB", ["C"]),
+        [Command.Dodge] = ("RB", ["LeftShift", "K"]),
+        [Command.Inventory] = ("Back", ["B"]),
+        [Command.Map] = ("Start", ["M"]),
+        [Command.Ride] = ("LS", ["V"]),
+        [Command.SwitchWeapons] = ("RS", ["Q"]),
+        [Command.SpecialSkill] = ("RT", ["R", "Four"]),
+        [Command.Potion] = ("LT", ["E"]),
+        [Command.OtherPotion] = ("LT…", ["F"]),
+        [Command.Sit] = ("⬇", ["X"]),
+        [Command.SkillWindow] = (null, ["T"]),
+        [Command.FirstRoleSkill] = ("⬅", ["Five"]),
+        [Command.SecondRoleSkill] = ("⬆", ["Six"]),
+        [Command.ThirdRoleSkill] = ("➡", ["Seven"]),
+        [Command.Fish] = ("⬇", ["G"]),
+    };
 
-    public static Bindings Standard { get; } = new(EmbeddedResource.Text("bindings.txt"));
-
-    public AxisBinding? Axis(string name) => m_axes.GetValueOrDefault(name);
-
-    public int? ButtonOf(string key) => m_buttons.TryGetValue(key, out int button) ? button : null;
-
-    /// <summary>Returns the first key that is bound to a button, or null.</summary>
-    public string? KeyOf(int button)
+    static readonly Dictionary<string, AxisBinding> s_axes = new()
     {
-        foreach ((string key, int bound) in m_buttons)
-            if (bound == button)
-                return key;
+        ["Joystick_Left_Horizontal"] = new(0, ["A", "Kp4"], ["D", "Kp6"]),
+        ["Joystick_Left_Vertical"] = new(1, ["S", "Kp2"], ["W", "Kp8"]),
+        ["Joystick_Right_Horizontal"] = new(2, ["Left"], ["Right"]),
+        ["Joystick_Right_Vertical"] = new(3, ["Down"], ["Up"]),
+        ["EXMAIR_Joystick_Right_Horizontal"] = new(2, ["Left"], ["Right"]),
+        ["EXMAIR_Joystick_Right_Vertical"] = new(3, ["Down"], ["Up"]),
+        ["Shield_Joystick_Right_Horizontal"] = new(2, ["Left"], ["Right"]),
+        ["Shield_Joystick_Right_Vertical"] = new(3, ["Down"], ["Up"]),
+    };
+
+    public static AxisBinding? Axis(string name) => s_axes.GetValueOrDefault(name);
+
+    /// <summary>Returns the command that a key triggers, or null.</summary>
+    public static Command? CommandOf(string key)
+    {
+        foreach ((Command command, (_, string[] keys)) in s_commands)
+            if (keys.Contains(key))
+                return command;
         return null;
     }
 
-    static List<string> KeysOf(string[] words, char sign) => [.. words.Where(word => word[0] == sign).Select(word => word[1..])];
+    public static string KeyOf(Command command) => s_commands[command].Keys[0];
+
+    public static string? MarkOf(Command command) => s_commands[command].Mark;
 }

@@ -81,6 +81,6 @@ public sealed class DeviceInput : EngineSystem
     /// <param name="place">Index of the controller.</param>
     /// <param name="name">Name that the controller reports.</param>
     /// <param name="axes">Left x, left y, right x, right y, each −1 to 1; right and up are positive.</param>
-    /// <param name="buttons">Held buttons, one bit for each of the buttons 0 to 31.</param>
+    /// <param name="buttons">Held buttons, one bit for each <see cref="Command"/>.</param>
     public void Controller(int place, string name, ReadOnlySpan<float> axes, uint buttons) => Pads.Report(place, name, axes, buttons);
 }

@@ -58,13 +58,13 @@ sealed class Gamepads
             m_held |= ButtonOf(key);
     }
 
-    public bool IsPressed(int button) => button is >= 0 and < 32 && (m_pressed & 1u << button) != 0;
+    public bool IsPressed(Command command) => (m_pressed & 1u << (int)command) != 0;
 
-    public bool IsHeld(int button) => button is >= 0 and < 32 && (m_held & 1u << button) != 0;
+    public bool IsHeld(Command command) => (m_held & 1u << (int)command) != 0;
 
     public float Axis(string name, Keys keys)
     {
-        if (Bindings.Standard.Axis(name) is not { } axis)
+        if (Bindings.Axis(name) is not { } axis)
             return 0;
         float value = 0;
         foreach (Pad pad in m_pads)
@@ -77,7 +77,7 @@ sealed class Gamepads
 
     static bool IsPushed(float axis) => MathF.Abs(axis) > DeadZone;
 
-    static uint ButtonOf(string key) => Bindings.Standard.ButtonOf(key) is { } button ? 1u << button : 0;
+    static uint ButtonOf(string key) => Bindings.CommandOf(key) is { } command ? 1u << (int)command : 0;
 
     sealed class Pad(int place, string name)
     {

@@ -6,13 +6,6 @@ public static class Input
     /// <summary>Name of the mouse wheel's axis, in notches.</summary>
     public const string WheelAxis = "Mouse ScrollWheel";
 
-    /// <summary>
-    /// Captions of the controller buttons by number; null for buttons that only keys have. "LT…" is a long press of LT. The last button, fishing, shares ⬇ with
-    /// sitting down.
-    /// </summary>
-    static readonly string?[] s_marks =
-        ["A", "B", "X", "Y", "LB", "RB", "Back", "Start", "LS", "RS", "RT", "LT", "LT…", "⬇", null, "⬅", "⬆", "➡", "⬇"];
-
     public static Vector2 MousePosition => Device.MousePosition;
 
     /// <summary>Whether the right mouse button is held.</summary>
@@ -44,20 +37,20 @@ public static class Input
     /// <summary>Returns the value of an axis from −1 to 1; 0 for an unknown name.</summary>
     public static float Axis(string name) => name == WheelAxis ? Device.Wheel : Device.Pads.Axis(name, Device.Keys);
 
-    /// <summary>Whether a controller button, or a key that is bound to it, went down in this frame.</summary>
-    public static bool ButtonPressed(int button) => Device.Pads.IsPressed(button);
+    /// <summary>Whether a command's controller button or one of its keys went down in this frame.</summary>
+    public static bool Pressed(Command command) => Device.Pads.IsPressed(command);
 
-    /// <summary>Whether a controller button, or a key that is bound to it, is held.</summary>
-    public static bool ButtonHeld(int button) => Device.Pads.IsHeld(button);
+    /// <summary>Whether a command's controller button or one of its keys is held.</summary>
+    public static bool Held(Command command) => Device.Pads.IsHeld(command);
 
-    /// <summary>Returns the first key that is bound to a controller button, or null.</summary>
-    public static string? KeyOf(int button) => Bindings.Standard.KeyOf(button);
+    /// <summary>Returns the key that players are told for a command.</summary>
+    public static string KeyOf(Command command) => Bindings.KeyOf(command);
 
     /// <summary>Returns the caption of a key on the player's keyboard layout. Keys are named as on an English keyboard.</summary>
     public static string CapOf(string key) => Device.Caps.Of(key);
 
-    /// <summary>Returns the usual caption of a controller button; null for buttons that only keys have.</summary>
-    public static string? ControllerMarkOf(int button) => s_marks.ElementAtOrDefault(button);
+    /// <summary>Returns the usual caption of a command's controller button; null for commands that only keys have.</summary>
+    public static string? ControllerMarkOf(Command command) => Bindings.MarkOf(command);
 
     /// <summary>Whether the key went down in this frame; false while a text field has the focus.</summary>
     public static bool KeyPressed(string key) => !Writing && Device.Keys.Pressed.Contains(key);

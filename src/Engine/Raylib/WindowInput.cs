@@ -12,8 +12,8 @@ sealed class WindowInput
         .ToDictionary(key => key, key => (key == KeyboardKey.KpEnter ? KeyboardKey.Enter : key).ToString());
 
     /// <summary>
-    /// Controller buttons in the order of the numbers in bindings.txt: A, B, X, Y, shoulder buttons, back, start, sticks, triggers, D-pad. Unknown stands for
-    /// numbers without a controller button.
+    /// The controller buttons of the commands, in the order of <see cref="Command"/>: A, B, X, Y, shoulder buttons, back, start, sticks, triggers, D-pad.
+    /// Unknown stands for commands without a button of their own.
     /// </summary>
     static readonly GamepadButton[] s_buttons =
     [

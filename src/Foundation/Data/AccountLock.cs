@@ -25,7 +25,7 @@ static class AccountLock
 
     public static bool IsPlayed(string id) => LockFile.IsAnyIn(FolderOf(id));
 
-    // The folder's name contains a hash, so that it doesn't reveal the account's name.
+    // The folder's name contains a hash, so that it doesn't reveal the account's name. The realm ignores the name's case.
     static string FolderOf(string id) =>
-        Path.Combine(Device.DataFolder, "playing", Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..16]);
+        Path.Combine(Device.DataFolder, "playing", Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id.ToUpperInvariant())))[..16]);
 }

@@ -65,7 +65,7 @@ public sealed partial class UIManager
         {
             if (IsRead && MayPress && ControlForEnter() is { } pressed) ClickLater(pressed);
         }
-        else if (wrote is null && Input.ButtonPressed(0) && IsRead && TakesKeys && ControlToPass(Reachable()) is { } read) ClickLater(read);
+        else if (wrote is null && Input.Pressed(Command.Attack) && IsRead && TakesKeys && ControlToPass(Reachable()) is { } read) ClickLater(read);
         Frame();
     }
 

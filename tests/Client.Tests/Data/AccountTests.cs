@@ -63,11 +63,12 @@ public class AccountTests : GameHost
         }
     }
 
+    /// <summary>“DORA” is the account that is played, too, because the realm ignores the name's case.</summary>
     [Fact]
     public void WhileTheLastAccountIsPlayedAnotherOneOfThisDeviceIsOffered()
     {
         Account second = new(), third = new();
-        foreach ((Account game, string id) in new[] { (Mine, "clara"), (second, "dora") })
+        foreach ((Account game, string id) in new[] { (Mine, "DORA"), (Mine, "clara"), (second, "dora") })
         {
             (game.LastConnection.strId, game.LastConnection.strPassword) = (id, $"{id}'s");
             game.SaveLocalUserAccountData();

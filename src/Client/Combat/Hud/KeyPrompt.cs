@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>Shows the key or controller button that triggers a command. Hidden while none is assigned.</summary>
+/// <summary>Shows the key or controller button for a command.</summary>
 public sealed class KeyPrompt : Component
 {
     /// <summary>Width of the key's frame while its label is measured, so that the label keeps its full font size.</summary>
@@ -8,10 +8,10 @@ public sealed class KeyPrompt : Component
 
     static readonly string[] s_Digits = ["Zero", "One", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine"];
 
-    public int m_nButton;
+    public Command m_command;
 
     /// <summary>
-    /// Index of the slot in its row. The slots of a row have consecutive commands, so the slot's command is <see cref="m_nButton"/> plus this index.
+    /// Index of the slot in its row. The slots of a row have consecutive commands, so the slot's command is <see cref="m_command"/> plus this index.
     /// </summary>
     public int m_nPlace;
 
@@ -21,9 +21,11 @@ public sealed class KeyPrompt : Component
 
     int m_nWidth;
 
-    /// <summary>Returns the label of the controller button or key for a command; null when none is assigned.</summary>
-    public static string? MarkOf(int button) =>
-        Input.ByController && Input.ControllerMarkOf(button) is { } mark ? mark : Input.KeyOf(button) is { } key ? Caption(key) : null;
+    public Command Command => m_command + m_nPlace;
+
+    /// <summary>Returns the label of the controller button or key for a command.</summary>
+    public static string MarkOf(Command command) =>
+        Input.ByController && Input.ControllerMarkOf(command) is { } mark ? mark : Caption(Input.KeyOf(command));
 
     /// <summary>Returns the short label of a key, as printed on the keyboard.</summary>
     internal static string Caption(string key) => key.Length == 1 ? Input.CapOf(key)
@@ -38,8 +40,7 @@ public sealed class KeyPrompt : Component
     protected override void OnCreated()
     {
         m_nWidth = Node.Get<Widget>()?.Width ?? 0;
-        Node.Active = MarkOf(m_nButton + m_nPlace) is not null;
-        Watch(() => MarkOf(m_nButton + m_nPlace) ?? "", Show);
+        Watch(() => MarkOf(Command), Show);
     }
 
     void Show(string mark)

@@ -14,8 +14,6 @@ public abstract class MiniGameProcessor : RunProcessor
 {
     public const int LIMIT_COLOR_TIME = 10;
 
-    const int LOOK_AHEAD = 4;
-
     /// <summary>Windows that may be open during the game and must not cover the result.</summary>
     static readonly eUI_TYPE[] s_asides = [eUI_TYPE.MsgBox, eUI_TYPE.DungeonOption, eUI_TYPE.OptionMain, eUI_TYPE.ItemToolTip];
 
@@ -71,7 +69,7 @@ public abstract class MiniGameProcessor : RunProcessor
     public virtual void UpdatePlayTime() { }
 
     /// <summary>Blocks the player's normal skills and items. Only the button that turns the camera behind the character keeps its function.</summary>
-    public override bool OnKey(int button) => button != LOOK_AHEAD;
+    public override bool OnKey(Command command) => command != Command.LookAhead;
 
     public virtual void CountDown(float time) => base.CountDown(time);
 

@@ -76,11 +76,11 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     /// Called when the player uses a key or controller button. Returns whether it works: a lesson that darkens the screen lets only its own control through.
     /// Otherwise remembers the control, so that its lesson is skipped.
     /// </summary>
-    public bool OnCommand(int button)
+    public bool OnCommand(Command command)
     {
-        if (IsGuide) return m_guide!.Takes(button);
+        if (IsGuide) return m_guide!.Takes(command);
         foreach (ControlLesson step in ControlLesson.All.Values)
-            if (step.IsPlain && step.Button == button && !m_known.Contains(step) && step.IsAvailable) m_known.Add(step);
+            if (step.IsPlain && step.Command == command && !m_known.Contains(step) && step.IsAvailable) m_known.Add(step);
         return true;
     }
 

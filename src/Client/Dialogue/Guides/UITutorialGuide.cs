@@ -170,9 +170,9 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         if (Input.KeyReleased("Escape")) App.Post(m_objQuit.Active ? OnClickCancel : OnClickSkip);
         else if (m_objQuit.Active && Input.KeyReleased("Enter")) App.Post(OnClickQuit);
         else if (m_objQuit.Active) return;
-        else if ((!m_step.IsReady || m_step.IsAnywhere) && (Input.KeyReleased("Enter") || Input.ButtonPressed(0))) App.Post(m_step.OnClick);
+        else if ((!m_step.IsReady || m_step.IsAnywhere) && (Input.KeyReleased("Enter") || Input.Pressed(Command.Attack))) App.Post(m_step.OnClick);
         // A control that has its own key can also be used by that key, which first completes the text.
-        else if (m_target.Live()?.GetBelow<KeyPrompt>() is { } key && Input.ButtonPressed(key.m_nButton))
+        else if (m_target.Live()?.GetBelow<KeyPrompt>() is { } key && Input.Pressed(key.Command))
         {
             if (!m_step.IsReady) m_step.OnClick();
             else if (m_unhook is not null) m_target!.Get<Button>()?.OnClick();

@@ -24,7 +24,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
 
     /// <summary>Seconds after which a lesson that doesn't darken the screen counts as learned, even if the player hasn't used the control.</summary>
     const float MOST_SHOWN = 25;
-    const int FISHING = 18, ATTACK = 0, PRESS_ANYWHERE = 77181;
+    const int PRESS_ANYWHERE = 77181;
     const float NEAR = 10, WELL = 0.7f;
 
     /// <summary>While one of these windows is open, the lesson is hidden, although the game's keys still work.</summary>
@@ -74,7 +74,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     /// until a boss fight is over, because the boss would go on attacking.
     /// </summary>
     static bool IsFreeFor(ControlLesson step) => !(step.Moment != FreezeMoment.None && BossHpTrigger.IsFighting)
-        && (UnitManager.Instance?.PC?.p_UnitState is not { } state || !(state.IsDead() || (state.IsFishing() && step.Button != FISHING)));
+        && (UnitManager.Instance?.PC?.p_UnitState is not { } state || !(state.IsDead() || (state.IsFishing() && step.Command != Command.Fish)));
 
     /// <summary>The direction in which the character dodges if the player pushes none; null if no lesson about dodging is visible.</summary>
     public Vector3? DodgeDirection => m_step.Node.Active ? m_lesson?.DodgeDirection : null;
@@ -97,12 +97,12 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     /// Whether a key or controller button works while the screen is dark. The attack button also completes the text, and closes a text that only has to be
     /// read.
     /// </summary>
-    public bool Takes(int button)
+    public bool Takes(Command command)
     {
         if (m_lesson is not { } lesson) return true;
         bool free = m_step.IsReady || lesson.Moment != FreezeMoment.None;
-        if (button == ATTACK && (!free || lesson.Button == ControlLesson.READ)) m_step.OnClick();
-        return free && lesson.Takes(button);
+        if (command == Command.Attack && (!free || lesson.Command == ControlLesson.READ)) m_step.OnClick();
+        return free && lesson.Takes(command);
     }
 
     /// <summary>Skips a lesson that darkens the screen, when the player presses the back key.</summary>
@@ -139,7 +139,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         if ((lesson.Menu != 0 && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(lesson.Menu)) == true)
             || (lesson.IsAboutAutoPlay && AutoPlayManager.Instance.IsAuto) || (lesson.WhenHurt && m_time > READ_TIME && IsWell)
             // Pressing the fishing button hides the button and the lesson, so the lesson ends here.
-            || (lesson.Button == FISHING && UnitManager.Instance?.PC?.p_UnitState.IsFishing() == true))
+            || (lesson.Command == Command.Fish && UnitManager.Instance?.PC?.p_UnitState.IsFishing() == true))
         {
             Finish();
             return;
@@ -162,7 +162,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     /// </summary>
     bool IsOfUse(ControlLesson step) => Shortcut.IsProcess && IsFreeFor(step) && InGameInfoUI.Current?.m_bottomInfo.m_ItemSet.IsChoosing != true
         && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
-        && (step.Button is FISHING or ControlLesson.LINKED ? step.Find() is not null : !IsLed) && (!step.InFight || HasFoe)
+        && (step.Command is Command.Fish or ControlLesson.LINKED ? step.Find() is not null : !IsLed) && (!step.InFight || HasFoe)
         // The dodge that a lesson asks for counts as combat, too, so combat must not hide a lesson that has begun.
         && (!step.IsOutOfCombat || ((IsCovering || UnitManager.Instance?.PC?.IsBattle != true) && !GuideManager.IsAttacked)) && !(step.WhenHurt && IsWell)
         && !(step.IsAboutAutoPlay && AutoRules.IsAutoPlayImpossible());
@@ -184,7 +184,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     {
         bool covers = IsCovering;
         if (covers && !m_step.IsReady && step.Moment == FreezeMoment.None) return false;
-        return step.Button switch
+        return step.Command switch
         {
             // In the prologue, pushing any direction is enough. Otherwise the character has to run a short distance, or to be in a dungeon already.
             ControlLesson.RUN => (IsPrologue && InputManager.Instance?.GetInputDir() is { } way && way != default)
@@ -194,7 +194,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
             ControlLesson.AHEAD or ControlLesson.LEFT =>
                 Vector3.Dot(InputManager.Instance?.GetInputDir() ?? default, step.PushDirection ?? default) > PUSH,
             ControlLesson.LINKED => UnitManager.Instance?.PC?.p_UnitSkill.SkillMetaData?.SkillType == skill_meta.SkillType_e.RelateActive,
-            _ => m_bPressed || Input.ButtonPressed(step.Button) || (!covers && m_time > MOST_SHOWN),
+            _ => m_bPressed || Input.Pressed(step.Command) || (!covers && m_time > MOST_SHOWN),
         };
     }
 
@@ -209,22 +209,22 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         if (m_slot.Live() is not { ActiveInTree: true }) Catch(lesson.Find());
         bool covers = lesson.IsDrill || IsPrologue;
         // If the screen isn't dark, the text is in the place of the move pad, so the pad isn't framed.
-        Node? target = covers || lesson.Button != ControlLesson.RUN ? m_slot : null;
+        Node? target = covers || lesson.Command != ControlLesson.RUN ? m_slot : null;
         if (m_step.Node.Active)
         {
             m_step.Aim(target);
             return;
         }
         if (lesson.IsDrill) TutorialManager.GetoffVehicle();
-        m_step.Show(lesson.Explanation, target, covers, covers && lesson.Button == ControlLesson.READ ? LocalizeText.Translation(PRESS_ANYWHERE) : "",
+        m_step.Show(lesson.Explanation, target, covers, covers && lesson.Command == ControlLesson.READ ? LocalizeText.Translation(PRESS_ANYWHERE) : "",
             textFirst: IsPrologue);
         m_skip.Active = covers;
         // Keeps the narrator's text and the button that skips the prologue above the dark screen.
         if (covers) Lift(Node.Get<Panel>()?.Depth);
         // This block ends by itself when the step is hidden.
-        if (covers && lesson.Button != ControlLesson.RUN) InputManager.Instance?.BlockMovement(true, m_step);
+        if (covers && lesson.Command != ControlLesson.RUN) InputManager.Instance?.BlockMovement(true, m_step);
         if (covers && lesson.PushDirection is not null) Pad.Block();
-        if (lesson.Button == ControlLesson.LINKED) PauseCoolTimes(true);
+        if (lesson.Command == ControlLesson.LINKED) PauseCoolTimes(true);
     }
 
     /// <summary>Draws the narrator's text and the button that skips the prologue above a lesson with this depth; null restores their usual depths.</summary>
@@ -259,7 +259,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         Release();
         m_skip.Active = false;
         if (IsCovering) Lift(null);
-        if (m_lesson?.Button == ControlLesson.LINKED) PauseCoolTimes(false);
+        if (m_lesson?.Command == ControlLesson.LINKED) PauseCoolTimes(false);
         m_step.Hide();
     }
 
@@ -269,7 +269,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     void Finish(bool skipped = false)
     {
         // After a text that only has to be read, the character stays frozen for the next text about the same situation.
-        if (skipped || m_lesson is not { Button: ControlLesson.READ }) Freeze.Release();
+        if (skipped || m_lesson is not { Command: ControlLesson.READ }) Freeze.Release();
         if (skipped) Pad.Release();
         else if (m_lesson?.PushDirection is { } direction) Pad.Hold(direction);
         else Pad.ReleaseSoon();

@@ -14,38 +14,40 @@ public sealed partial class Shortcut
     const string XBOX_JOYSTICKS_NAME2 = "Controller (XBOX 360 For Windows)";
     const string EXMAIR_JOYSTICKS_NAME3 = "EX M AIR       ";
 
-    const int ATTACK = 0, DRAUGHT = 11, OTHER_DRAUGHTS = 1;
+    /// <summary>Index of the slot for other potions.</summary>
+    const int OTHER_POTIONS = 1;
+
     const float LONG_PULL = 0.4f;
 
     /// <summary>Seconds after which the attack button attacks, if the player still holds it after it has closed a window.</summary>
     const float AFTER_WINDOW = 1;
 
-    /// <summary>The actions of a controller's buttons. The keyboard has keys for these actions and for some more.</summary>
-    static readonly (int Button, Action<InputManager> Action)[] s_Buttons =
+    static readonly (Command Command, Action<InputManager> Action)[] s_Actions =
     [
-        (ATTACK, input => input.InputNormalAttack()),
-        (2, input => input.InputActiveAttack(0)),
-        (3, input => input.InputActiveAttack(1)),
-        (1, input => input.InputActiveAttack(2)),
-        (4, input => input.InputTurnbackCamera()),
-        (5, input => input.InputDodge()),
-        (9, input => input.InputSwap()),
-        (7, _ => Use(eTYPE.MAP, InGameInfoMinimap.OpenMap)),
-        (8, _ => Use(eTYPE.VEHICLE, () => Combat.HUDVehiclesSlot.Vehicle())),
-        (6, _ => Use(eTYPE.MENU, () => MenuManager.OpenByKey(DisplayUIType_e.Inventory))),
-        (10, input => input.InputSpecialSkill()),
-        (DRAUGHT, UsePotion),
-        (12, _ => Belt?.OnKey(OTHER_DRAUGHTS)),
-        (13, SitOrFish),
-        (14, _ => Use(eTYPE.MENU, () => MenuManager.OpenByKey(DisplayUIType_e.Skill))),
-        (15, input => input.InputRoleSkill(0)),
-        (16, input => input.InputRoleSkill(1)),
-        (17, input => input.InputRoleSkill(2)),
-        (18, _ => Fish()),
+        (Command.Attack, input => input.InputNormalAttack()),
+        (Command.FirstSkill, input => input.InputActiveAttack(0)),
+        (Command.SecondSkill, input => input.InputActiveAttack(1)),
+        (Command.ThirdSkill, input => input.InputActiveAttack(2)),
+        (Command.LookAhead, input => input.InputTurnbackCamera()),
+        (Command.Dodge, input => input.InputDodge()),
+        (Command.SwitchWeapons, input => input.InputSwap()),
+        (Command.Map, _ => Use(eTYPE.MAP, InGameInfoMinimap.OpenMap)),
+        (Command.Ride, _ => Use(eTYPE.VEHICLE, () => Combat.HUDVehiclesSlot.Vehicle())),
+        (Command.Inventory, _ => Use(eTYPE.MENU, () => MenuManager.OpenByKey(DisplayUIType_e.Inventory))),
+        (Command.SpecialSkill, input => input.InputSpecialSkill()),
+        (Command.Potion, UsePotion),
+        (Command.OtherPotion, _ => Belt?.OnKey(OTHER_POTIONS)),
+        (Command.Sit, SitOrFish),
+        (Command.SkillWindow, _ => Use(eTYPE.MENU, () => MenuManager.OpenByKey(DisplayUIType_e.Skill))),
+        (Command.FirstRoleSkill, input => input.InputRoleSkill(0)),
+        (Command.SecondRoleSkill, input => input.InputRoleSkill(1)),
+        (Command.ThirdRoleSkill, input => input.InputRoleSkill(2)),
+        (Command.Fish, _ => Fish()),
     ];
 
-    /// <summary>Buttons that also close the window that they open.</summary>
-    static readonly (int Button, eUI_TYPE Window)[] s_Closing = [(6, eUI_TYPE.Inventory), (7, eUI_TYPE.WorldMap), (14, eUI_TYPE.Skill)];
+    /// <summary>Commands that also close the window that they open.</summary>
+    static readonly (Command Command, eUI_TYPE Window)[] s_Closing =
+        [(Command.Inventory, eUI_TYPE.Inventory), (Command.Map, eUI_TYPE.WorldMap), (Command.SkillWindow, eUI_TYPE.Skill)];
 
     /// <summary>The axes of the right stick, which depend on the controller. The last row is for all other controllers.</summary>
     static readonly (string? Controller, string Horizontal, string Vertical)[] s_RightSticks =
@@ -83,14 +85,14 @@ public sealed partial class Shortcut
         }
         bool pressed = GoOnAttacking(input);
         GoOnPulling(input);
-        foreach ((int button, Action<InputManager> action) in s_Buttons)
+        foreach ((Command command, Action<InputManager> action) in s_Actions)
         {
-            if (!Input.ButtonPressed(button) || (button == ATTACK && (!m_bLeads || input.LastTalk.IsFresh))) continue;
+            if (!Input.Pressed(command) || (command == Command.Attack && (!m_bLeads || input.LastTalk.IsFresh))) continue;
             pressed = true;
-            if (Input.ByController && Belt?.OnPad(button) == true) continue;
-            if (!GuideManager.Instance.OnCommand(button)) continue;
-            if (RunProcessor.Current?.OnKey(button) == true) continue;
-            if (button == DRAUGHT && Input.ByController) m_fPulled = Clock.Time;
+            if (Input.ByController && Belt?.OnPad(command) == true) continue;
+            if (!GuideManager.Instance.OnCommand(command)) continue;
+            if (RunProcessor.Current?.OnKey(command) == true) continue;
+            if (command == Command.Potion && Input.ByController) m_fPulled = Clock.Time;
             else action(input);
         }
         return pressed || dir != Vector3.Zero || turn != Vector2.Zero;
@@ -120,9 +122,9 @@ public sealed partial class Shortcut
     /// <summary>Closes the uppermost window if the button that opens it is pressed again, unless a question is open beside the window.</summary>
     static void CloseByKey()
     {
-        foreach ((int button, eUI_TYPE window) in s_Closing)
+        foreach ((Command command, eUI_TYPE window) in s_Closing)
         {
-            if (!Input.ButtonPressed(button) || Input.Writing || TheGlobal.bWriting) continue;
+            if (!Input.Pressed(command) || Input.Writing || TheGlobal.bWriting) continue;
             if (UIManager.Instance is not { } ui || !ui.IsUppermost(window) || !ui.canPossibleBackButton()) return;
             ui.UIBackFrom(window);
             // On a zone's map, the first step back only opens the map of the world. The second one closes the window.
@@ -147,13 +149,14 @@ public sealed partial class Shortcut
     {
         m_fNextAttack -= Clock.Delta;
         if (!m_bLeads) m_fNextAttack = AFTER_WINDOW;
-        else if (!Input.ButtonHeld(ATTACK) || Input.ButtonPressed(ATTACK) || input.LastTalk.IsFresh || GuideManager.Instance.IsGuide) m_fNextAttack = Every();
+        else if (!Input.Held(Command.Attack) || Input.Pressed(Command.Attack) || input.LastTalk.IsFresh || GuideManager.Instance.IsGuide)
+            m_fNextAttack = Every();
         else if (m_fNextAttack <= 0)
         {
-            if (RunProcessor.Current?.OnKey(ATTACK) != true) input.InputNormalAttack(isRepeat: true);
+            if (RunProcessor.Current?.OnKey(Command.Attack) != true) input.InputNormalAttack(isRepeat: true);
             m_fNextAttack = Every();
         }
-        return Input.ButtonHeld(ATTACK);
+        return Input.Held(Command.Attack);
 
         static float Every() => Combat.BattleSetting.Instance?.LockNormalAttackTime ?? TheGlobal.LOCK_SKILL_TIME;
     }
@@ -165,9 +168,9 @@ public sealed partial class Shortcut
     {
         if (m_fPulled is not { } since) return;
         bool isLong = Clock.Time - since >= LONG_PULL;
-        if (!isLong && Input.ButtonHeld(DRAUGHT)) return;
+        if (!isLong && Input.Held(Command.Potion)) return;
         m_fPulled = null;
-        if (isLong) Belt?.OnKey(OTHER_DRAUGHTS);
+        if (isLong) Belt?.OnKey(OTHER_POTIONS);
         else UsePotion(input);
     }
 

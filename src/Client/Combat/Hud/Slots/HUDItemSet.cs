@@ -9,8 +9,8 @@ public sealed class HUDItemSet : Component
 {
     static readonly EquipType_e[][] m_dicListEquip = [[EquipType_e.PotionRecovery], [EquipType_e.PotionStatus, EquipType_e.PotionEtc]];
 
-    /// <summary>Indices of controller buttons.</summary>
-    const int TAKE = 0, LEAVE = 1, LEFT = 15, RIGHT = 17;
+    /// <summary>The commands whose controller buttons are A, B and the arrows.</summary>
+    const Command TAKE = Command.Attack, LEAVE = Command.ThirdSkill, LEFT = Command.FirstRoleSkill, RIGHT = Command.ThirdRoleSkill;
 
     public List<HUDItemSlot> m_listSlot = [];
     public List<HUDItemEquip> m_listHudItemEquip = [];
@@ -61,10 +61,10 @@ public sealed class HUDItemSet : Component
     /// <summary>
     /// Handles a controller button while a panel is open: moves the selection, confirms or closes. Returns false for buttons without a function in the panel.
     /// </summary>
-    public bool OnPad(int button)
+    public bool OnPad(Command command)
     {
         if (m_listHudItemEquip.Find(panel => panel.Node.Active) is not { } open) return false;
-        switch (button)
+        switch (command)
         {
             case TAKE: open.TakeReached(); break;
             case LEAVE: OnCloseView(); break;

@@ -8,10 +8,7 @@ namespace Ardo.Content;
 /// <summary>The board of the mini game "delivery king": the team's score, the player's score, and the cakes that he carries.</summary>
 public sealed class DeliveryKingGameBoardUI : UIBase2D
 {
-    const int ATTACK = 0, SKILL = 2, POINTS = 51915, GOOSE = 23529, MOST = 3;
-
-    /// <summary>Index of the button that turns the camera behind the character. This button and <see cref="ATTACK"/> keep their usual functions.</summary>
-    const int LOOK_AHEAD = 4;
+    const int POINTS = 51915, GOOSE = 23529, MOST = 3;
 
     public Label m_lbTeamScore = null!, m_lbMyScore = null!, m_lbRemainTime = null!, m_lbCakeLimit = null!;
     public List<CakeInfo> m_cakeInfos = [];
@@ -46,11 +43,11 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
-    /// <summary>Handles a button. Returns false if it keeps its usual function.</summary>
-    public bool OnKey(int button)
+    /// <summary>Handles a command. Returns false if it keeps its usual function.</summary>
+    public bool OnKey(Command command)
     {
-        if (button == SKILL) m_skillSlot.OnPressButton(true);
-        return button is not (ATTACK or LOOK_AHEAD);
+        if (command == Command.FirstSkill) m_skillSlot.OnPressButton(true);
+        return command is not (Command.Attack or Command.LookAhead);
     }
 
     protected override void Update() => m_skillSlot.UpdateBuffState();

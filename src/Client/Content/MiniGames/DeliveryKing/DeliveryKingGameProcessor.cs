@@ -32,7 +32,7 @@ public sealed class DeliveryKingGameProcessor : MiniGameProcessor
     }
 
     /// <summary>Passes buttons to the board, because the board's slot holds the skill of the player's pet.</summary>
-    public override bool OnKey(int button) => DeliveryKingGameBoardUI.Current?.OnKey(button) ?? true;
+    public override bool OnKey(Command command) => DeliveryKingGameBoardUI.Current?.OnKey(command) ?? true;
 
     /// <summary>Updates the list of players. Players who were in the list before keep their scores.</summary>
     public override void SetMemberInfos(sn_minigame_member_infos infos)

@@ -44,7 +44,7 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
         base.Release();
     }
 
-    public override bool OnKey(int button) => Board?.m_SkillSlot.OnKey(button) == true || base.OnKey(button);
+    public override bool OnKey(Command command) => Board?.m_SkillSlot.OnKey(command) == true || base.OnKey(command);
 
     /// <summary>Announces the last minute, once.</summary>
     public override void UpdatePlayTime()

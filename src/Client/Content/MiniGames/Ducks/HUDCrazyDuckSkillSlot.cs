@@ -9,18 +9,16 @@ namespace Ardo.Content;
 /// <summary>The slot for the skill of the unit that the player is transformed into.</summary>
 public sealed class HUDCrazyDuckSkillSlot : HUDMiniGameSkillSlot
 {
-    const int ATTACK = 0, FIRST = 2;
-
     public override void Initialize()
     {
         base.Initialize();
         UpdateIcon(bStartCoolTime: true);
     }
 
-    /// <summary>Uses the skill with the attack button or the button of the first skill. Returns false for other buttons.</summary>
-    public bool OnKey(int button)
+    /// <summary>Uses the skill at the commands for an attack and for the first skill. Returns false for other commands.</summary>
+    public bool OnKey(Command command)
     {
-        if (button is not (ATTACK or FIRST)) return false;
+        if (command is not (Command.Attack or Command.FirstSkill)) return false;
         OnPressButton(true);
         return true;
     }

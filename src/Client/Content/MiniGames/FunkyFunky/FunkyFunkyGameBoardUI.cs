@@ -14,10 +14,8 @@ namespace Ardo.Content;
 /// </summary>
 public sealed class FunkyFunkyGameBoardUI : UIBase2D
 {
-    const int ATTACK = 0;
-
-    /// <summary>The arrow buttons of a controller. On the keyboard these numbers are other keys than the arrows, so they count only for a controller.</summary>
-    const int LEFT = 15, RIGHT = 17;
+    /// <summary>The commands whose controller buttons are arrows. Their keys are others, so these commands count only for a controller.</summary>
+    const Command LEFT = Command.FirstRoleSkill, RIGHT = Command.ThirdRoleSkill;
 
     const float RESULT = 1, DANCE_TIME = 2, TITLE = 0.9f, STAGE = 2;
 
@@ -83,9 +81,9 @@ public sealed class FunkyFunkyGameBoardUI : UIBase2D
     protected override void Update()
     {
         if (Input.Writing || IsHide) return;
-        if (Input.KeyPressed("Left") || (Input.ByController && Input.ButtonPressed(LEFT))) OnClickArrow(eARROW.LEFT);
-        if (Input.KeyPressed("Right") || (Input.ByController && Input.ButtonPressed(RIGHT))) OnClickArrow(eARROW.RIGHT);
-        if (Input.ButtonPressed(ATTACK)) OnClickTiming();
+        if (Input.KeyPressed("Left") || (Input.ByController && Input.Pressed(LEFT))) OnClickArrow(eARROW.LEFT);
+        if (Input.KeyPressed("Right") || (Input.ByController && Input.Pressed(RIGHT))) OnClickArrow(eARROW.RIGHT);
+        if (Input.Pressed(Command.Attack)) OnClickTiming();
     }
 
     float NoteTime => m_processor.Live()?.GroupTime ?? 0;

@@ -79,7 +79,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     }
 
     /// <summary>Handles all buttons, so that the player can't move, fight or sit. The board has its own buttons.</summary>
-    public override bool OnKey(int button) => true;
+    public override bool OnKey(Command command) => true;
 
     public void SetFunky(sn_minigame_funkyfunky_init_info info)
     {

@@ -11,10 +11,10 @@ namespace Ardo.Content;
 public sealed class HUDHideAndSeekSkillSet : Component
 {
     const float TRANSFORM_ALART_TIME = 5;
-    const int SECONDS = 50223, ATTACK = 0;
+    const int SECONDS = 50223;
 
-    /// <summary>The buttons for the three slots.</summary>
-    static readonly int[] s_keys = [2, 3, 1];
+    /// <summary>The commands for the three slots.</summary>
+    static readonly Command[] s_keys = [Command.FirstSkill, Command.SecondSkill, Command.ThirdSkill];
 
     static readonly Color DefaultColor = new(196 / 255f, 175 / 255f, 125 / 255f), AlartColor = new(1, 0, 0);
 
@@ -42,13 +42,13 @@ public sealed class HUDHideAndSeekSkillSet : Component
         StopRoutines();
     }
 
-    /// <summary>Handles a button. The attack button also uses the first slot. Returns false for buttons without a slot.</summary>
-    public bool OnKey(int button)
+    /// <summary>Handles a command. An attack also uses the first slot. Returns false for commands without a slot.</summary>
+    public bool OnKey(Command command)
     {
-        int slot = button == ATTACK ? 0 : Array.IndexOf(s_keys, button);
+        int slot = command == Command.Attack ? 0 : Array.IndexOf(s_keys, command);
         if (slot < 0) return false;
         // While the attack button is held, it is reported again and again. That would turn a hider back who has just transformed.
-        if (m_bTagger || Input.ButtonPressed(button)) m_attackSlots.ElementAtOrDefault(slot)?.OnKey();
+        if (m_bTagger || Input.Pressed(command)) m_attackSlots.ElementAtOrDefault(slot)?.OnKey();
         return true;
     }
 

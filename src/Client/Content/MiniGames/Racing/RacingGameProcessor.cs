@@ -12,7 +12,7 @@ namespace Ardo.Content;
 /// <summary>Runs a race on vehicles: positions, ranks, triggers on the track, items and the result.</summary>
 public sealed partial class RacingGameProcessor : MiniGameProcessor
 {
-    const int BOOST = 0, ITEM = 9, TURN_BACK = 4, FIRST_IS_IN = 23509;
+    const int FIRST_IS_IN = 23509;
     const float BANNER = 1.3f, LOOK_AGAIN = 0.3f, AHEAD = 9;
 
     readonly List<RacingUserData> m_listUserData = [];
@@ -66,11 +66,11 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
     }
 
     /// <summary>Uses the boost or the item. All other buttons are blocked, except the button that turns the camera behind the character.</summary>
-    public override bool OnKey(int button)
+    public override bool OnKey(Command command)
     {
-        if (button == BOOST) UseBooster();
-        if (button == ITEM) UseItem();
-        return button != TURN_BACK;
+        if (command == Command.Attack) UseBooster();
+        if (command == Command.SwitchWeapons) UseItem();
+        return command != Command.LookAhead;
     }
 
     public override void SetMemberInfos(sn_minigame_member_infos infos)
