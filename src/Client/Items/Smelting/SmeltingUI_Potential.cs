@@ -90,7 +90,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
     public override EnhancePreview UpdatePreview()
     {
         if (m_potential is not { } potential) return new();
-        m_listFood.RemoveAll(id => !ItemManager.GetElement(id, out _));
+        RemoveMissing(m_listFood);
         int number = Potentials.LevelOf(potential), chance = Chance;
         (PotentialLevelData? now, PotentialLevelData? next) = (Level, Potentials.At(potential, number + 1));
         int price = now is null || chance == 0 ? 0 : Potentials.PriceOf(chance, now);
