@@ -4,7 +4,6 @@ using Ardo.Menus;
 using Ardo.Net;
 using Ardo.People;
 using Ardo.Ui;
-using Ardo.Wire;
 using ardo_define;
 using dungeon_meta;
 using dungeongroup_meta;
