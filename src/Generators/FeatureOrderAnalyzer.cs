@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
@@ -9,7 +8,7 @@ namespace Ardo.Generators;
 
 /// <summary>Reports an error when a feature uses another one that depends on it. FeatureOrder.txt of the project defines the order of the features.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class FeatureOrderAnalyzer : DiagnosticAnalyzer
+public sealed class FeatureOrderAnalyzer() : CodeAnalyzer(s_above)
 {
     const string ROOT = "Ardo";
 
@@ -18,14 +17,7 @@ public sealed class FeatureOrderAnalyzer : DiagnosticAnalyzer
         "{0} depends on {1}, so {1} can't use it: declare an interface in {1}, or send a message (see FeatureOrder.txt)", "Design", DiagnosticSeverity.Error,
         isEnabledByDefault: true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [s_above];
-
-    public override void Initialize(AnalysisContext context)
-    {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterCompilationStartAction(Begin);
-    }
+    protected override void Register(AnalysisContext context) => context.RegisterCompilationStartAction(Begin);
 
     static void Begin(CompilationStartAnalysisContext context)
     {

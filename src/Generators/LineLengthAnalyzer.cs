@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Diagnostics;
@@ -8,19 +7,12 @@ namespace Ardo.Generators;
 
 /// <summary>Reports lines that are longer than .editorconfig allows.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class LineLengthAnalyzer : DiagnosticAnalyzer
+public sealed class LineLengthAnalyzer() : CodeAnalyzer(s_tooLong)
 {
     static readonly DiagnosticDescriptor s_tooLong = new(
-        "ARDO0201", "Line too long", "This line has {0} columns; {1} are read at a glance", "Style", DiagnosticSeverity.Warning, isEnabledByDefault: true);
+        "ARDO0201", "Line too long", "This line has {0} characters; at most {1} are allowed", "Style", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [s_tooLong];
-
-    public override void Initialize(AnalysisContext context)
-    {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterSyntaxTreeAction(Look);
-    }
+    protected override void Register(AnalysisContext context) => context.RegisterSyntaxTreeAction(Look);
 
     static void Look(SyntaxTreeAnalysisContext context)
     {

@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
@@ -8,19 +7,15 @@ namespace Ardo.Generators;
 
 /// <summary>Reports integers that are formatted with a format string instead of the methods of UiFormat, as configured in .editorconfig.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class NumberFormatAnalyzer : DiagnosticAnalyzer
+public sealed class NumberFormatAnalyzer() : CodeAnalyzer(s_ownFormat)
 {
-    static readonly DiagnosticDescriptor s_ownWay = new(
-        "ARDO0204", "Number in a form of its own",
-        "UiFormat.Number, UiFormat.Of, UiFormat.Price and UiFormat.Amount write numbers, so that they read alike everywhere", "Style",
+    static readonly DiagnosticDescriptor s_ownFormat = new(
+        "ARDO0204", "Number with a format of its own",
+        "Use a method of UiFormat, such as Number, Price or Amount, so that numbers look the same everywhere", "Style",
         DiagnosticSeverity.Warning, isEnabledByDefault: false);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [s_ownWay];
-
-    public override void Initialize(AnalysisContext context)
+    protected override void Register(AnalysisContext context)
     {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
         context.RegisterSyntaxNodeAction(LookAtCall, SyntaxKind.InvocationExpression);
         context.RegisterSyntaxNodeAction(LookAtText, SyntaxKind.InterpolationFormatClause);
     }
@@ -32,14 +27,14 @@ public sealed class NumberFormatAnalyzer : DiagnosticAnalyzer
         if (call.Expression is MemberAccessExpressionSyntax { Name.Identifier.Text: "ToString" } or MemberBindingExpressionSyntax { Name.Identifier.Text: "ToString" }
             && call.ArgumentList.Arguments.FirstOrDefault()?.Expression is { } form
             && context.SemanticModel.GetConstantValue(form, context.CancellationToken).Value is string text && IsNumber(text))
-            context.ReportDiagnostic(Diagnostic.Create(s_ownWay, call.GetLocation()));
+            context.ReportDiagnostic(Diagnostic.Create(s_ownFormat, call.GetLocation()));
     }
 
     /// <summary>Finds interpolations such as {count:n0}.</summary>
     static void LookAtText(SyntaxNodeAnalysisContext context)
     {
         if (IsNumber(((InterpolationFormatClauseSyntax)context.Node).FormatStringToken.ValueText))
-            context.ReportDiagnostic(Diagnostic.Create(s_ownWay, context.Node.Parent!.GetLocation()));
+            context.ReportDiagnostic(Diagnostic.Create(s_ownFormat, context.Node.Parent!.GetLocation()));
     }
 
     static bool IsNumber(string form) => form is "n0" or "N0" or "#,0" or "#,#0" or "#,##0";

@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
@@ -9,22 +8,17 @@ namespace Ardo.Generators;
 
 /// <summary>Reports dates and times that are formatted with a format string instead of the methods of UiFormat, as configured in .editorconfig.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
+public sealed class TimeFormatAnalyzer() : CodeAnalyzer(s_ownFormat)
 {
-    static readonly DiagnosticDescriptor s_ownWay = new(
-        "ARDO0202", "Time in a form of its own",
-        "UiFormat.Day, UiFormat.Hour, UiFormat.Moment, UiFormat.Span and UiFormat.Clock write times, so that they read alike everywhere",
-        "Style",
+    static readonly DiagnosticDescriptor s_ownFormat = new(
+        "ARDO0202", "Time with a format of its own",
+        "Use a method of UiFormat, such as Day, Hour, TimeLeft or Clock, so that times look the same everywhere", "Style",
         DiagnosticSeverity.Warning, isEnabledByDefault: false);
 
     static readonly Regex s_form = new(@"^[^\w%]*(d{1,4}|M{1,4}|y{2,4}|[hH]{1,2}|m{1,2}|G)([^\w]+(d{1,4}|M{1,4}|y{2,4}|[hH]{1,2}|m{1,2}|s{1,2}|f{1,3}|tt))*$");
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [s_ownWay];
-
-    public override void Initialize(AnalysisContext context)
+    protected override void Register(AnalysisContext context)
     {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
         context.RegisterSyntaxNodeAction(LookAtCall, SyntaxKind.InvocationExpression);
         context.RegisterSyntaxNodeAction(LookAtText, SyntaxKind.InterpolatedStringExpression);
         context.RegisterSyntaxNodeAction(LookAtPart, SyntaxKind.SimpleMemberAccessExpression);
@@ -37,7 +31,7 @@ public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
         if (call.Expression is MemberAccessExpressionSyntax { Name.Identifier.Text: "ToString", Expression: var time }
             && IsTime(context, time) && call.ArgumentList.Arguments.FirstOrDefault()?.Expression is { } form && form.DescendantNodesAndSelf()
                 .Any(part => context.SemanticModel.GetConstantValue(part, context.CancellationToken).Value is string text && s_form.IsMatch(text)))
-            context.ReportDiagnostic(Diagnostic.Create(s_ownWay, call.GetLocation()));
+            context.ReportDiagnostic(Diagnostic.Create(s_ownFormat, call.GetLocation()));
     }
 
     /// <summary>Finds interpolations such as {time:HH:mm} and {seconds / 60}:{seconds % 60:00}.</summary>
@@ -48,7 +42,7 @@ public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
             if (parts[i] is InterpolationSyntax { FormatClause.FormatStringToken.ValueText: var form } part
                 && ((s_form.IsMatch(form) && IsTime(context, part.Expression))
                 || (form is "00" or "D2" or "d2" && i > 1 && parts[i - 1].ToString().Trim() == ":")))
-                context.ReportDiagnostic(Diagnostic.Create(s_ownWay, part.GetLocation()));
+                context.ReportDiagnostic(Diagnostic.Create(s_ownFormat, part.GetLocation()));
     }
 
     /// <summary>Finds uses of TimeSpan.Seconds and the like, which are only needed for custom formats.</summary>
@@ -56,7 +50,7 @@ public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
     {
         MemberAccessExpressionSyntax part = (MemberAccessExpressionSyntax)context.Node;
         if (part.Name.Identifier.Text == "Seconds"
-            && IsTime(context, part.Expression)) context.ReportDiagnostic(Diagnostic.Create(s_ownWay, part.GetLocation()));
+            && IsTime(context, part.Expression)) context.ReportDiagnostic(Diagnostic.Create(s_ownFormat, part.GetLocation()));
     }
 
     static bool IsTime(SyntaxNodeAnalysisContext context, ExpressionSyntax time) =>

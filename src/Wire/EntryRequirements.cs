@@ -52,14 +52,18 @@ public sealed record EntryRequirements
     public static bool NeedsReadyCheck(dungeon_data dungeon) => dungeon.Type is DungeonType_e.Nest or DungeonType_e.Hell;
 
     /// <summary>Returns the most important reason why a character can't enter; null if it can.</summary>
-    public ResultCode_e? ProblemOf(EntryCandidate who) =>
-        who.Level < Level ? ResultCode_e.LEVEL_ERROR
-        : Quest > 0 && !who.HasDone(Quest) ? ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR
-        : Entries > 0 && Used >= Entries ? ResultCode_e.DUNGEON_USE_COUNT_OVER
-        : ClosedReason is { } shut ? shut
-        : who.Energy < Energy ? ResultCode_e.DUNGEON_NOT_ENOUGH_ENERGY
-        : Keys > 0 && who.CountOf(Key) < Keys ? ResultCode_e.NOT_ENOUGH_MONEY
-        : NeedsPet && !who.HasPet ? ResultCode_e.PET_EQUIP_ERROR
-        : NeedsMount && !who.HasMount ? ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS
-        : null;
+    public ResultCode_e? ProblemOf(EntryCandidate who) => ProblemsOf(who).Cast<ResultCode_e?>().FirstOrDefault();
+
+    /// <summary>Returns all reasons why a character can't enter, the most important one first.</summary>
+    public IEnumerable<ResultCode_e> ProblemsOf(EntryCandidate who)
+    {
+        if (who.Level < Level) yield return ResultCode_e.LEVEL_ERROR;
+        if (Quest > 0 && !who.HasDone(Quest)) yield return ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR;
+        if (Entries > 0 && Used >= Entries) yield return ResultCode_e.DUNGEON_USE_COUNT_OVER;
+        if (ClosedReason is { } shut) yield return shut;
+        if (who.Energy < Energy) yield return ResultCode_e.DUNGEON_NOT_ENOUGH_ENERGY;
+        if (Keys > 0 && who.CountOf(Key) < Keys) yield return ResultCode_e.NOT_ENOUGH_MONEY;
+        if (NeedsPet && !who.HasPet) yield return ResultCode_e.PET_EQUIP_ERROR;
+        if (NeedsMount && !who.HasMount) yield return ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS;
+    }
 }

@@ -46,5 +46,22 @@ public sealed class AutoWalkTests : GamePlayer
         Await("the work", () => Pc.p_UnitState.IsGather(), atMost: 5);
     }
 
+    /// <summary>An exit on which a character has arrived, or has guarded somebody, opens only after it has been left.</summary>
+    [Fact]
+    public void A_quest_leads_through_the_gate_on_which_one_stands_already()
+    {
+        StartRealm();
+        WalkToTheLobby();
+        Press("the start", () => Selection.m_BtnStart);
+        Await("the town", () => Stands && InputManager.Instance is { bInputBlock: false });
+        HearOut();
+        Vector3 gate = ZoneRoute.To(FIELD).Exit;
+        Realm.Game!.Do(() => Realm.Game.Players.Single(player => player.Avatar is { Player.IsBot: false }).Avatar!.Warp(new(gate.X, gate.Y, gate.Z, 0)));
+        Await("the gate", () => WalkPath.Distance(Pc.p_Transform.Position, gate) < 1);
+        Pass(1);
+        Press("the quest", () => Ui.Node.GetBelow<GameBoardQuestItem>()?.m_btnSelect);
+        Await("the meadow", () => Stands && DataManager.Instance.Access<Data.World>().ZoneMetaID == FIELD, atMost: 20);
+    }
+
     static bool Plays(string music) => SoundManager.Instance!.GetMainAudio() is { Playing: true, Volume: > 0 } source && source.Clip!.Name == music;
 }

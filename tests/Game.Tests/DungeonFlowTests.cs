@@ -286,6 +286,51 @@ public sealed class DungeonFlowTests : FighterPlayer
         Await("the search", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching) && !Ui.IsHide(eUI_TYPE.DungeonMatching));
     }
 
+    /// <summary>Players without the level or the key decline the party's dungeon at once, and can't join a team from the chat. Both times they read why.</summary>
+    [Fact]
+    public void Whoever_cant_come_along_reads_why()
+    {
+        const int KEY = 30000050, COTS = 21303104, BIG_KILN = 21303505;
+        Character fighter = Begin();
+        using TestClient bert = new(Realm);
+        bert.Login("bert");
+        long id = bert.MakeWarrior("Bert", 101);
+        Realm.Game!.Do(() =>
+        {
+            Character other = Realm.Game.Accounts.FindCharacter(id)!;
+            Grow(other);
+            other.Level = 30;
+            Realm.Game.Inventory.Give(other, KEY, 9);
+        });
+        Enter(bert, id);
+        Realm.Game.Do(() => Assert.Null(Realm.Game.Get<Parties>().Join(Realm.Game.Get<Parties>().Open(Realm.Game.Accounts.FindCharacter(id)!), fighter)));
+
+        GoWithout(COTS, "The cots: you can’t come along. You lack what it takes to get in there.");
+        bert.Send(new cq_chatting { ChattingType = ChattingType_e.Recruit, Dungeon_meta_id = COTS, User_count = 1 });
+        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true)
+            .Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
+        ChatUI Chatting() => Shown<ChatUI>(eUI_TYPE.ChatUI)!;
+        Press("calls", () => Chatting().m_Categories.GetToggle((int)ChatUI.eCATEGORY.Recruit));
+        Press("come along", () => Chatting().m_chatNormalList.m_listSlot.Find(line => line.m_btnJoin.Node.ActiveInTree)?.m_btnJoin);
+        Await("she lacks a key", () => Texts.Contains("You lack what it takes to get in there."));
+        Press("Escape");
+        bert.Ask<sa_matching_cancel>(new cq_matching_cancel());
+
+        Realm.Game.Do(() => Realm.Game.Inventory.Give(fighter, KEY, 9));
+        GoWithout(BIG_KILN, "The big one: you can’t come along. From level 30");
+
+        void GoWithout(int zone, string answer)
+        {
+            bert.Forget();
+            bert.Ask<sa_dungeon_select>(new cq_dungeon_select
+            {
+                Zone_meta_id = zone, Dungeon_step_meta_id = Realm.Game!.Data.Find<zone_meta.zone_data>(zone)!.Step_meta_id,
+            });
+            AwaitText(answer);
+            Assert.Equal([id], bert.Expect<sn_party_ask_dungeon>().Pc_db_ids);
+        }
+    }
+
     [Fact]
     public void Two_meet_in_the_garden_and_go_in_together()
     {

@@ -33,9 +33,10 @@ public sealed class EquipmentOfferFlowTests : GamePlayer
         HearOut();
         long gold = Brenna.Gold;
 
-        game.Do(() => game.Inventory.Give(Brenna, BETTER, 1));
-        Press("the find", () => Offer(BETTER));
-        Await("a question", () => Ui.IsOpenUI(eUI_TYPE.EquipAuto_Hud));
+        Find();
+        game.Do(() => game.Inventory.Take(Brenna, BETTER, 1));
+        Await("nothing to ask about", () => !Ui.IsOpenUI(eUI_TYPE.EquipAuto_Hud));
+        Find();
         Press("yes", () => Shown<EquipAutoUI_Hud>(eUI_TYPE.EquipAuto_Hud)?.m_btnConfirm);
         Await("it is worn, and as good as the old one", () => Sword is { MetaId: BETTER, ReinforceLevel: 3 });
         Assert.True(Brenna.Gold < gold);
@@ -50,6 +51,13 @@ public sealed class EquipmentOfferFlowTests : GamePlayer
         Assert.True(ItemManager.GetElement(Brenna.Items.Find(item => item.MetaId == BEST)!.Id, out Ardo.Data.Item.Element best));
         ItemManager.Instance.EquipItem(ItemManager.SlotOf(best), best.DbId, bChangeSocket: true, bRelocate: false);
         Await("put on in the bag, it is offered no longer", () => Sword.MetaId == BEST && Offer(BEST) is null);
+
+        void Find()
+        {
+            game.Do(() => game.Inventory.Give(Brenna, BETTER, 1));
+            Press("the find", () => Offer(BETTER));
+            Await("a question", () => Ui.IsOpenUI(eUI_TYPE.EquipAuto_Hud));
+        }
     }
 
     /// <summary>During auto-play better items are equipped automatically, but not in place of an item that the player has equipped by hand.</summary>

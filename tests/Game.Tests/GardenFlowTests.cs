@@ -92,6 +92,7 @@ public sealed class GardenFlowTests : FighterPlayer
         Await("the room", () => TimeSpaceDungeon.Of(Rooms.roomInfo?.Zone_meta_id ?? 0, Rooms.roomInfo?.Difficulty ?? 0)?.Dungeon.Meta_id == WYRMHOLD_HARD);
         Press("Escape");
         Await("the steps", () => !Rooms.bexistRoom && Garden!.m_uiStep.Node.ActiveInTree);
+        Assert.True(Garden!.m_uiStep.m_btnLightmode.Value);
         Press("Escape");
         Press("the records", () => Garden!.m_uiSelect.m_tgMenu.m_listToggle[3]);
         Press("those of the hard way", () => Garden!.m_uiSelect.m_ranking.m_btnHardcore);

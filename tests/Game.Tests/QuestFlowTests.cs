@@ -1,5 +1,6 @@
 using Ardo.Auto;
 using Ardo.Combat;
+using Ardo.CutScenes;
 using Ardo.Dialogue;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
@@ -16,6 +17,9 @@ namespace Ardo;
 public sealed class QuestFlowTests : WarriorPlayer
 {
     const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002;
+
+    /// <summary>The main quest in which Orrin explains how to sow, to whoever comes to his plots.</summary>
+    const int BEANS = 1012;
 
     /// <summary>Four quests (collecting, reporting, escorting, hunting at a place) and their NPCs.</summary>
     const int APPLES = 1101, REPORT = 1105, WARDROBE = 1111, FORD = 1125, MIRA = 20101, LISBET = 20106, DAVO = 20121;
@@ -115,6 +119,27 @@ public sealed class QuestFlowTests : WarriorPlayer
             return count > 0;
         });
         Assert.Equal((ofUse, !ofUse), (use, quest));
+    }
+
+    /// <summary>
+    /// A cut-scene plays while the character comes to a place where somebody speaks to it. Nobody would read that, and it isn't said again.
+    /// </summary>
+    [Fact]
+    public void Nobody_speaks_behind_a_cut_scene()
+    {
+        const string HINT = "A thumb deep";
+        Come(TOWN, BEANS);
+        TimelineCutSceneManager.Instance!.LoadCutScene("cutscene/half");
+        Realm.World.Position plots = new(-14.5, 0, -18.5);
+        Realm.Game!.Do(() => Avatar.Warp(Avatar.Zone.Ground!.Snap(plots) ?? plots));
+        for (int i = 0; i < 120; i++)
+        {
+            Step();
+            Assert.True(TimelineCutSceneManager.Instance.IsPlay());
+            Assert.DoesNotContain(Ui.Node.GetAll<Label>(below: true), label => label.Text.Contains(HINT, StringComparison.Ordinal));
+        }
+        TimelineCutSceneManager.Instance.CutSceneStop();
+        AwaitText(HINT);
     }
 
     void Come(int zone, int errand) => m_brenna = Begin(character =>

@@ -69,6 +69,7 @@ public sealed class QuestGuidanceTests : FighterPlayer
                 Hold(character, row, []);
                 Check(row);
                 if (IsHere(row)) Follow(row);
+                if (row.Retry_type != 0 && game.Data.Find<quest_data>(row.Quest_meta_prior)?.Zone_meta_id == Here) CheckFailed(character, row);
             }
             foreach (quest_data row in errands.Where(IsHere))
             {
@@ -80,7 +81,7 @@ public sealed class QuestGuidanceTests : FighterPlayer
     }
 
     /// <summary>Replaces the character's running quests by the given ones. The main quests before <paramref name="story"/> count as completed.</summary>
-    void Hold(Character character, quest_data story, quest_data[] errands)
+    void Hold(Character character, quest_data story, quest_data[] errands, bool hasFailed = false)
     {
         GameServer game = Realm.Game!;
         game.Do(() =>
@@ -93,7 +94,7 @@ public sealed class QuestGuidanceTests : FighterPlayer
                 .Where(row => row.Type is QuestType_e.Guide or QuestType_e.Local || (row.Type == QuestType_e.Main && row.Order < story.Order)))
                 log.Done[row.Meta_id] = new(1, game.Now);
             foreach (quest_data row in errands.Prepend(story))
-                log.Running.Add(new() { Id = row.Meta_id, Began = game.Now, Counts = [.. Objective.Of(row).Select(_ => 0)] });
+                log.Running.Add(new() { Id = row.Meta_id, Began = game.Now, Counts = [.. Objective.Of(row).Select(_ => 0)], Failed = hasFailed });
             // Heals the character, which is attacked meanwhile.
             game.PlayerOf(character)!.Avatar!.Hp = game.PlayerOf(character)!.Avatar!.MaxHp;
             game.Get<QuestTracker>().SendAll(game.PlayerOf(character)!.Avatar!);
@@ -134,6 +135,16 @@ public sealed class QuestGuidanceTests : FighterPlayer
             $"has its one mark on the map where it goes on, not at {string.Join(' ', marks.Select(mark => mark.Place))}");
         Expect(entry.m_objAuto.Node.Active && (away ? arrow != default : IsHome(arrow)), $"its arrow points there, not to {arrow}");
         if (!away && marks is [var here]) Expect(Vector3.Distance(arrow, Flat(here.Place)) < SAME, "arrow and map agree");
+    }
+
+    /// <summary>A failed quest begins again where the one before it ended.</summary>
+    void CheckFailed(Character character, quest_data row)
+    {
+        Hold(character, row, [], hasFailed: true);
+        Vector3 arrow = Flat(QuestManager.GetAutoQuestLocation(row.Meta_id));
+        MapMark[] marks = [.. MapMarks.QuestMarks(Here).Where(mark => mark.Id == row.Meta_id)];
+        if (marks is not [var mark] || Vector3.Distance(arrow, Flat(mark.Place)) >= SAME)
+            m_wrong.Add($"{row.Meta_id} failed: the arrow points to {arrow}, the map to {string.Join(' ', marks.Select(mark => mark.Place))}");
     }
 
     /// <summary>Returns the places where the quest can be completed, according to the game data.</summary>

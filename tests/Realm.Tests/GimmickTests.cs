@@ -69,7 +69,8 @@ public sealed class GimmickTests : WorldHost
         TestClient anna = Play("Anna");
         using (anna)
         {
-            Realm.Quests.ActiveQuest record = new() { Id = errand, Began = Game.Now, Counts = [0] };
+            // Earlier versions saved uses below the quest's level as if they had counted.
+            Realm.Quests.ActiveQuest record = new() { Id = errand, Began = Game.Now, Counts = [0], Touched = ["1.02 1.00", "1.04 1.00"] };
             int[] benches = [];
             Game.Do(() =>
             {

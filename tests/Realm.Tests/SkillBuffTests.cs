@@ -238,6 +238,43 @@ public sealed class SkillBuffTests : WorldHost
         Assert.Equal(used, shot.Skill_meta_id);
     }
 
+    /// <summary>The buff belongs to the monster, so it lasts for everybody who fights it, also after the player whom it attacked has gone.</summary>
+    [Fact]
+    public void A_monster_that_strengthens_itself_stays_strong_until_the_buff_ends()
+    {
+        const int Rage = 9;
+        Game.Data.With(
+            new ability_data { Meta_id = Rage, AbilityType01 = StatType_e.AttackPower_TotalRate, Value01 = 10_000 },
+            new buff_data { Meta_id = Rage, Level_data_list = [new() { Duration_time = 20_000, Ability_meta_id = Rage }] },
+            new action_data
+            {
+                Meta_id = Rage, Events = [new() { Event_type = TimeLineEventType_e.EventEffect, Target_type = TargetType_e.Self, Active_buff_meta_id = Rage }],
+            },
+            new skill_data { Meta_id = Skill + Rage, Shot_start = Rage },
+            new mobileunit_meta.mobileunit_data
+            {
+                Meta_id = Rage, AttackType = mobileunit_meta.UnitAttackType_e.PassiveAttack, SkillInterval = 60_000,
+                AiSkillGroups = [new() { Skill_meta_id01 = Skill + Rage, Skill_percent01 = 100 }],
+            });
+        Game.Data.Find<unit_meta.unit_data>(300)!.Mobileunit_meta_id = Rage;
+        using TestClient bert = Play("Bert", zone: RealmHost.Field);
+        bert.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 12 });
+        TestClient anna = Meet(out int foe);
+        Strike(anna, RealmHost.Blow, foe);
+        Pass(4);
+        Assert.Equal((foe, Rage), Attached(bert));
+        Close(anna);
+        Pass(5);
+        Assert.Equal(10_000, Strength());
+        Assert.False(bert.Has(Id_e.sn_buff_detach));
+        Pass(15);
+        sn_buff_detach end = bert.Expect<sn_buff_detach>();
+        Assert.Equal((foe, Rage), (end.UnitInstantId, end.BuffMetaId));
+        Assert.Equal(0, Strength());
+
+        int Strength() => Game.Read(() => AvatarOf("Bert").Zone.Find(foe)!.Sum(StatType_e.AttackPower_TotalRate));
+    }
+
     /// <summary>Several monsters that blind in turn would otherwise leave a player no sight at all.</summary>
     [Fact]
     public void Whoever_was_blinded_can_see_for_a_while_before_the_next_time()

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Quests;
 using Ardo.World;
 
@@ -10,13 +11,16 @@ public sealed class AutoActionWarp(int zoneMetaId, Vector3 vGoal, eAUTO_TYPE eTy
 {
     const float REACH = 0.3f;
 
+    /// <summary>How far in metres the character steps out of an exit on which it stands already.</summary>
+    const float STEP_BACK = 2;
+
     /// <summary>Seconds without a zone change after which the action counts as failed.</summary>
     const float LEAD_WAIT = 8;
 
     readonly ZoneRoute m_way = ZoneRoute.To(zoneMetaId);
 
     float m_fWaits;
-    bool m_bTold, m_bAsked, m_bLeaves;
+    bool m_bTold, m_bAsked, m_bLeaves, m_bStepsBack;
 
     public override eACTION Action => eACTION.Move;
 
@@ -37,11 +41,22 @@ public sealed class AutoActionWarp(int zoneMetaId, Vector3 vGoal, eAUTO_TYPE eTy
         return !Failed;
     }
 
+    static Vector3 ZoneStart => DataManager.Instance.Access<Data.World>().ZoneMetaData?.StartPosition is { } start
+        ? new((float)start.X, (float)start.Y, (float)start.Z) : default;
+
     /// <summary>Goes into the exit as far as possible. Returns whether the character has arrived there.</summary>
     bool Walked(PCController pc)
     {
-        if (!m_bTold) MessageSender.Instance.MenuAutoDir(eType, m_way.Exit);
+        float away = WalkPath.Distance(pc.p_Transform.Position, m_way.Exit);
+        if (!m_bTold)
+        {
+            MessageSender.Instance.MenuAutoDir(eType, m_way.Exit);
+            m_bStepsBack = away <= m_way.Gate.W;
+        }
         m_bTold = true;
+        // An exit on which the character stands already, for example after guarding somebody there, opens only after it has been left.
+        m_bStepsBack = m_bStepsBack && away < m_way.Gate.W + STEP_BACK && Walk.Step(pc, ZoneStart, REACH) == WalkPath.eRESULT.Walking;
+        if (m_bStepsBack) return false;
         if (IsMounting(pc, m_way.Exit)) return false;
         WalkPath.eRESULT result = Walk.Step(pc, m_way.Exit, REACH);
         Failed = result == WalkPath.eRESULT.NoWay;

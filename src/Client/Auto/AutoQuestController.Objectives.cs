@@ -248,15 +248,15 @@ public sealed partial class AutoQuestController
         if (!Actions.IsFree) return true;
         // Units that spawn for the quest appear only when the character is at the quest's place.
         if (m_haunts.Next(pc.p_Transform.Position, kinds) is not var (place, radius))
-            return SpawnedFor(m_nAutoQuestMetaId).Any() && GoTo(pc, QuestHandler.GetQuestPosition(m_nAutoQuestMetaId).AsVector3(), SEARCH_RADIUS);
+            return SpawnedFor(m_nAutoQuestMetaId).Any() && GoTo(pc, QuestManager.GetQuestPosition(m_nAutoQuestMetaId).AsVector3(), SEARCH_RADIUS);
         // If somebody else has gathered everything in the area of a local quest, the character waits at the quest's place until it grows again.
         if (MetaTable.Instance.Get<unit_data>(kinds.FirstOrDefault())?.UnitType == UnitType_e.Gimmick && !IsInArea(place))
-            return GoTo(pc, QuestHandler.GetQuestPosition(m_nAutoQuestMetaId).AsVector3(), SEARCH_RADIUS);
+            return GoTo(pc, QuestManager.GetQuestPosition(m_nAutoQuestMetaId).AsVector3(), SEARCH_RADIUS);
         return GoTo(pc, place, Math.Min(radius, SEARCH_RADIUS));
     }
 
     /// <summary>Whether the character can go to a position without leaving the area of a local quest, outside which the quest fails.</summary>
     bool IsInArea(Vector3 place) => Followed is not { QuestType: QuestType_e.Local }
-        || QuestHandler.GetQuestPosition(m_nAutoQuestMetaId) is not { W: > 0 } area
+        || QuestManager.GetQuestPosition(m_nAutoQuestMetaId) is not { W: > 0 } area
         || WalkPath.Distance(place, area.AsVector3()) <= Wire.QuestLimits.LocalArea;
 }

@@ -63,7 +63,7 @@ public sealed partial class AutoQuestController : AutoBaseController
         // The reward is given at another place. AutoPlayManager leads the character there.
         if (AutoPlayManager.IsRewardToFetch(quest.MetaId)) return true;
         if (QuestManager.GoalZoneOf(quest) is not 0 and var zone && zone != World.ZoneMetaID)
-            return ProcessWarp(zone, (quest.Fail ? QuestManager.GetRetryPosition(row) : QuestHandler.GetQuestPosition(row)).AsVector3());
+            return ProcessWarp(zone, (quest.Fail ? QuestManager.GetRetryPosition(row) : QuestManager.GetQuestPosition(row)).AsVector3());
         if (quest.Fail) return TryAgain(pc, row);
         if (m_nViaQuestMetaId != 0) return Visit(pc);
         // All objectives are completed, but the server hasn't confirmed the quest yet.
@@ -99,7 +99,7 @@ public sealed partial class AutoQuestController : AutoBaseController
     /// <summary>Walks to the place of another quest first, because it is on the way to the followed quest.</summary>
     bool Visit(PCController pc)
     {
-        Vector4 place = QuestHandler.GetQuestPosition(m_nViaQuestMetaId);
+        Vector4 place = QuestManager.GetQuestPosition(m_nViaQuestMetaId);
         if (place != default && WalkPath.Distance(pc.p_Transform.Position, place.AsVector3()) > Math.Max(ARRIVED, place.W) && GoTo(pc, place)) return true;
         // Marks the other quest as visited, so that the character isn't led there again.
         if (!QuestManager.IsProgress(m_nViaQuestMetaId)) QuestManager.Instance.SkipQuest(m_nViaQuestMetaId);

@@ -43,19 +43,14 @@ sealed class IdleWindowCloser
     public bool IsTouched => SecondsAway < JUST_NOW;
 
     /// <summary>Whether the player is looking at a window, or typing.</summary>
-    public static bool IsPlayerBusy => UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup() || Input.Writing)
-        && !Array.Exists(s_Own, IsOpen);
+    public static bool IsPlayerBusy => (PlayerAttention.IsWindowOpen || Input.Writing) && !Array.Exists(s_Own, IsOpen);
 
     /// <summary>Whether the open dialogue belongs to a quest, and wasn't started by the player talking to an NPC.</summary>
     public static bool IsQuestDialogOpen => IsOpen(eUI_TYPE.Dialog) && !IsOpen(eUI_TYPE.NpcQuestDialog)
         && QuestManager.Instance.GetQuestHandler.HasPendingDialog();
 
-    /// <summary>Whether a window, a dialogue, a cut-scene or a loading screen is active.</summary>
-    public static bool IsGameBusy => UIManager.Instance is not { } ui || ui.IsOpenMenu() || ui.IsOpenPopup() || IsOpen(eUI_TYPE.Dialog)
-        || IsOpen(eUI_TYPE.NpcQuestDialog) || IsOpen(eUI_TYPE.QuestReward) || IsOpen(eUI_TYPE.FadeScreen)
-        || CameraHandler.Instance is { IsNpcTalkState: true } or { isPlayCutScene: true }
-        || GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }
-        || QuestManager.Instance.GetQuestHandler.HasPendingDialog();
+    /// <summary>Whether a window, a dialogue, a cut-scene or a loading screen is active, or a quest's dialogue is about to begin.</summary>
+    public static bool IsGameBusy => !PlayerAttention.IsFree || QuestManager.Instance.GetQuestHandler.HasPendingDialog();
 
     /// <summary>Whether any menu, or the window with hints on how to make the character stronger, is open.</summary>
     public static bool IsHelpOpen => IsOpen(eUI_TYPE.GuideGrowUp) || UIManager.Instance?.IsOpenMenu() == true;

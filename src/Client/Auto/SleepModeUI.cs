@@ -73,10 +73,9 @@ public sealed class SleepModeUI : UIBase2D
     }
 
     /// <summary>Whether something needs the player's attention, such as a dialogue, a result or a question. Sleep mode must not cover it.</summary>
-    internal static bool NeedsPlayer => IsTalk || RunProcessor.Current is { HidesGame: true } || IsAsked;
+    internal static bool NeedsPlayer => IsTold || RunProcessor.Current is { HidesGame: true } || IsAsked;
 
-    static bool IsTalk => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.NpcQuestDialog))
-        || CameraHandler.Instance is { IsNpcTalkState: true } or { isPlayCutScene: true };
+    static bool IsTold => PlayerAttention.IsTalking || PlayerAttention.IsFilmRunning;
 
     /// <summary>Whether a question is open. The search for other players and the descriptions of buffs don't count, since they ask nothing.</summary>
     static bool IsAsked => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.MsgBox) || ui.IsOpenUI(eUI_TYPE.MoneyMsgBox)
@@ -155,7 +154,7 @@ public sealed class SleepModeUI : UIBase2D
     {
         base.OnOpenComplete();
         // Windows that the player had open stay open below sleep mode, without hiding it.
-        if (IsHide && !IsTalk) Hide(false);
+        if (IsHide && !IsTold) Hide(false);
         m_bCovers = true;
         CameraHandler.Instance?.SetEnableCamera(false);
         GraphicsQualityOption.SetFrameRateQuality(FRAME_RATE);

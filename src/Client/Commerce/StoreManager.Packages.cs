@@ -49,8 +49,6 @@ public sealed partial class StoreManager
     }
 
     /// <summary>Returns whether the player can be interrupted: not during loading, dialogues, fishing, fights or an outbreak quest.</summary>
-    static bool IsFree() => GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }
-        && !QuestProcessor.IsBusy() && !QuestManager.Instance.GetQuestHandler.HasPendingDialog() && QuestManager.CurrentOutBreak is null
-        && UnitManager.Instance?.PC is null or { IsBattle: false } && UnitManager.Instance?.PC?.p_UnitState.IsFishing() != true
-        && UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) != true;
+    static bool IsFree() => !QuestProcessor.IsBusy() && !QuestManager.Instance.GetQuestHandler.HasPendingDialog() && QuestManager.CurrentOutBreak is null
+        && UnitManager.Instance?.PC?.p_UnitState.IsFishing() != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) != true;
 }

@@ -21,6 +21,7 @@ sealed class StoreReceiver : FeatureReceiver
             Hide = true,
             Then = () => Feedback(UIManager.Instance?.IsOpenUI(eUI_TYPE.GuildInfo) == true ? 900982245 : 2009),
         }),
+        (ResultCode_e.STORE_PRICE_CHANGED, new() { Then = StoreManager.Instance.RefreshStore }),
     ];
 
     void sa_store_product_list(sa_store_product_list answer)

@@ -36,7 +36,6 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
     /// </summary>
     public void LoadCutScene(string? strCutScene, int bossMetaId = -1)
     {
-        UIManager.Instance?.Close(eUI_TYPE.InGameNotice);
         if (UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Skip)) return;
         if (string.IsNullOrEmpty(strCutScene))
         {

@@ -38,7 +38,8 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
 
     static PCController? Pc => UnitManager.Instance?.PC;
 
-    static bool IsTalking => CameraHandler.Instance is { IsNpcTalkState: true };
+    /// <summary>Whether a dialogue controls the camera.</summary>
+    static bool HasCamera => CameraHandler.Instance is { IsNpcTalkState: true };
 
     /// <summary>Starts a dialogue with one of the NPC's lines as soon as no menu is open.</summary>
     public void SetNpcDialog(int nUnitInstantId, Action? completeAction, params IReadOnlyList<TalkAnswer> answers) =>
@@ -53,7 +54,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     public void SetDialog(List<int> listDialog, int nVoiceNpcMetaId, Action? onEndCallback, int nFavoriteNpcMetaId, int nUnitInstantId, bool bCameraMove = true,
         bool bEndPacket = true)
     {
-        if (bCameraMove && (IsTalking || IsDialogOpen))
+        if (bCameraMove && PlayerAttention.IsTalking)
         {
             m_heldTalks.Enqueue(() => SetDialog(listDialog, nVoiceNpcMetaId, onEndCallback, nFavoriteNpcMetaId, nUnitInstantId, bCameraMove, bEndPacket));
             return;
@@ -98,14 +99,14 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         Action? ended = m_onEndCallback;
         (m_onEndCallback, m_meeting) = (null, null);
         ended?.Invoke();
-        if (IsTalking) CameraHandler.Instance?.EndNpcTalk();
+        if (HasCamera) CameraHandler.Instance?.EndNpcTalk();
         if (eCurrentViewType != npc_view_type_e.look_at) ReturnOriginRotation();
     }
 
     /// <summary>Starts queued dialogues. Ends the current one if a participant leaves, dies or is hit, or if the connection is lost.</summary>
     protected override void Update()
     {
-        if (m_heldTalks.Count > 0 && !IsTalking && !IsDialogOpen) m_heldTalks.Dequeue()();
+        if (m_heldTalks.Count > 0 && !PlayerAttention.IsTalking) m_heldTalks.Dequeue()();
         if (m_meeting is not { } meeting || !IsOver(meeting)) return;
         m_meeting = null;
         if (UIManager.Instance?.Get<DialogUI>(eUI_TYPE.Dialog) is { } window)
@@ -163,13 +164,13 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
 
     void Begin(Func<UnitController?> find, Action? completeAction, IReadOnlyList<TalkAnswer> answers)
     {
-        if (!IsTalking) StartRoutine(coStartNpcDialog(find, completeAction, answers));
+        if (!HasCamera) StartRoutine(coStartNpcDialog(find, completeAction, answers));
     }
 
     IEnumerator coStartNpcDialog(Func<UnitController?> find, Action? completeAction, IReadOnlyList<TalkAnswer> answers)
     {
         while (UIManager.Instance?.IsOpenMenu() == true) yield return m_wait;
-        if (IsTalking || find() is not { p_UnitData: { UnitMetaData: var row } data } || LinesOf(row.Unit_ex_meta_id) is not { Count: > 0 } lines) yield break;
+        if (HasCamera || find() is not { p_UnitData: { UnitMetaData: var row } data } || LinesOf(row.Unit_ex_meta_id) is not { Count: > 0 } lines) yield break;
         m_listAnswers = answers;
         SetDialog([lines[App.Random.Next(lines.Count)]], row.Unit_ex_meta_id, completeAction, row.Meta_id, data.InstantID);
     }

@@ -51,9 +51,10 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
         On<Message.GuildDonationResult>(() =>
         {
             UpdateInfos();
+            m_count.SetCount(1);
             if (Row is { } row) m_uiReward.ShowReSult(m_nGiven * row.Reward_guild_exp, m_nGiven * row.Reward_pc_point, m_nGiven * row.Reward_pc_contribution);
         });
-        On<Message.MenuRefreshAsset>(Renew);
+        On<Message.MenuRefreshAsset>(UpdateInfos);
     }
 
     public void Set(UIEmptyParam param)
@@ -66,17 +67,10 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
     {
         base.OnOpen();
         // The daily limit may be reset while the window is open.
-        On<Message.GuildInfoUpdate>(Renew);
+        On<Message.GuildInfoUpdate>(UpdateInfos);
     }
 
     /// <summary>Updates the values but keeps the number that the player has selected.</summary>
-    void Renew()
-    {
-        int units = m_count.GetNowCount();
-        UpdateInfos();
-        m_count.SetCount(units);
-    }
-
     void UpdateInfos()
     {
         m_memberInfo = GuildManager.GetMyMemberInfo(Guilds.GuildInfo);
@@ -102,8 +96,7 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
         m_objResetImpossible.Active = resets <= 0;
         m_lbResetPrice.Text = UiFormat.Number(row.Cost_reset);
         m_lbResetCountBtnName.Text = LocalizeText.Translation(LEFT, Math.Max(0, resets), row.Reset_limit);
-        m_count.Initialzie((int)Math.Clamp(GameDataFunc.GetMoneyValue(money_type_e.gold) / Math.Max(1, row.Donate_unit_amount), 1, Math.Max(1, Left)));
-        UpdateValues();
+        m_count.SetMaxCount((int)Math.Clamp(GameDataFunc.GetMoneyValue(money_type_e.gold) / Math.Max(1, row.Donate_unit_amount), 1, Math.Max(1, Left)));
     }
 
     void UpdateValues()

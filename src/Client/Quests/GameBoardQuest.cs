@@ -70,8 +70,8 @@ public sealed class GameBoardQuest : Component
     /// <summary>For developers: while <see cref="IsUnattended"/> is true, starts auto-play for the main quest whenever it follows no quest.</summary>
     void FollowStory()
     {
-        if (!IsUnattended || AutoPlayManager.Instance.IsAutoQuest() || UIManager.Instance is not { } windows || windows.IsOpenMenu() || windows.IsOpenPopup()
-            || UnitManager.Instance?.PC?.p_UnitState.IsDead() != false || QuestHandler.MainQuestInfo is not { WaitLevelUp: false } story) return;
+        if (!IsUnattended || AutoPlayManager.Instance.IsAutoQuest() || PlayerAttention.IsWindowOpen || UnitManager.Instance?.PC?.p_UnitState.IsDead() != false
+            || QuestHandler.MainQuestInfo is not { WaitLevelUp: false } story) return;
         OnSelectQuest(story);
         MessageSender.Instance.AutoQuestEnable(true);
     }

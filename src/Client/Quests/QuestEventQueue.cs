@@ -1,5 +1,3 @@
-using Ardo.CutScenes;
-using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo.Quests;
@@ -14,10 +12,7 @@ public sealed class QuestEventQueue : Component
     /// <summary>Delivers all waiting events in one frame, also those that are added while this loop runs.</summary>
     protected override void Update()
     {
-        if (m_qParamInfo.Count == 0 || IsHeld()) return;
+        if (m_qParamInfo.Count == 0 || !PlayerAttention.SeesZone) return;
         while (m_qParamInfo.TryDequeue(out QuestEvent happened)) QuestManager.Instance.GetQuestHandler.GetProcessor(happened.Row.Type)?.ExcutEvent(happened);
     }
-
-    static bool IsHeld() => GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }
-        || TimelineCutSceneManager.Instance?.IsPlay() == true || UIManager.Instance?.IsOpenUI(eUI_TYPE.FadeScreen) == true;
 }

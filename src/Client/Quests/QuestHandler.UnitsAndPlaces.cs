@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Auto;
 using Ardo.World;
 using ardo_define;
-using questextension_meta;
 using quest_meta;
 using spawner_meta;
 using warppoint_meta;
@@ -60,36 +59,6 @@ public sealed partial class QuestHandler
 
     public static Quest.QuestElement? QuestOf(Quest.StateInfo aim) =>
         QuestData.GetInfoIter().OfType<Quest.QuestElement>().FirstOrDefault(quest => quest.StateCollect.Contains(aim));
-
-    /// <summary>Returns the position of a quest, with the radius in W; zero if it is unknown.</summary>
-    public static Vector4 GetQuestPosition(int nQuestMetaId) => RowOf(nQuestMetaId) is { } row ? GetQuestPosition(row) : default;
-
-    /// <summary>Returns the position of a quest, with the radius in W, also for one that hasn't been started; zero if it is unknown.</summary>
-    public static Vector4 GetQuestPosition(quest_data row)
-    {
-        Quest.QuestElement? quest = QuestData.GetQuestInfo(row.Meta_id);
-        if (quest?.GuideCollect is [{ GuidePosition: var guide }, ..] && guide != default) return guide;
-        if (row.Zone_meta_id == World.ZoneMetaID && MapAttributeHandler.Instance is { } map
-            && map.GetTryGuidePosition(MapAttributeInfo.eGUIDE_TYPE.Quest, row.Meta_id, out Vector4 point)) return point;
-        if (GuideOf(row) is var place && place != default) return place;
-        // Objectives that are complete come last.
-        IReadOnlyList<Quest.StateInfo> states = quest?.StateCollect ?? GetQuestStateList(row);
-        return states.OrderBy(state => state.Count >= Math.Max(1, state.ObjectCount)).Select(state => NearestOf(row.Zone_meta_id, WantedNow(state)))
-            .Append(World.GetZoneTriggerDataWithQuestID(row.Zone_meta_id, row.Meta_id)?.Position ?? default).FirstOrDefault(found => found != default);
-
-        // If the player has all items that he has to hand over, he has to go to the receiver; if he lacks a key, to where the key is.
-        List<int> WantedNow(Quest.StateInfo state) => quest is null ? [.. Targets(state)]
-            : [.. state.Category == QuestCategory_e.Give ? AutoQuestController.WantedNow(quest, state) : AutoQuestController.KeyFirst([.. Targets(state)])];
-
-        // For items to collect, these are the units that drop them.
-        static IEnumerable<int> Targets(Quest.StateInfo state) =>
-            state.CollectTargetList.Select(target => target.Objective_meta_id).Prepend(state.ObjectMetaId).Where(unit => unit != 0);
-    }
-
-    /// <summary>Returns the position in the quest's extension row, with the radius in W; zero if the row has none, or only a radius.</summary>
-    internal static Vector4 GuideOf(quest_data row) =>
-        MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Position is { } at and not { X: 0, Y: 0, Z: 0 }
-            ? new((float)at.X, (float)at.Y, (float)at.Z, (float)at.W) : default;
 
     /// <summary>Returns how many units of this type spawn in the current zone.</summary>
     internal static int CountOf(int unit) =>

@@ -1,6 +1,9 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.World;
 using ardo_define;
+using quest_meta;
+using questextension_meta;
 
 namespace Ardo.Quests;
 
@@ -34,13 +37,34 @@ public sealed partial class QuestManager
     public static int GetQuestMetaIdByUnit(int nUnitMetaId, QuestCategory_e eCategory) => Held
         .FirstOrDefault(quest => quest.StateCollect.Any(state => state.Category == eCategory && state.ObjectMetaId == nUnitMetaId))?.MetaId ?? 0;
 
+    /// <summary>Returns the position of a quest, with the radius in W; zero if it is unknown. The arrow, the maps and auto-play all lead there.</summary>
+    public static Vector4 GetQuestPosition(int nQuestMetaId) => Row(nQuestMetaId) is { } row ? GetQuestPosition(row) : default;
+
     /// <summary>
-    /// Returns the position from the quest's table row, or the position of the quest's target if the row has none. W is the radius; zero means unknown.
+    /// Returns the position of a quest, with the radius in W, also for one that hasn't been started; zero if it is unknown. If the table names no position, it
+    /// is where the quest was offered or where its units are.
     /// </summary>
-    public static Vector4 GetQuestPosition(int nQuestMetaId)
+    public static Vector4 GetQuestPosition(quest_data row)
     {
-        Vector4 guide = Row(nQuestMetaId) is { } row ? QuestHandler.GuideOf(row) : default;
-        return guide != default ? guide : QuestHandler.GetQuestPosition(nQuestMetaId);
+        if (GuideOf(row) is var place && place != default) return place;
+        Quest.QuestElement? quest = DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id);
+        if (quest?.GuideCollect is [{ GuidePosition: var guide }, ..] && guide != default) return guide;
+        if (row.Zone_meta_id == Here && MapAttributeHandler.Instance is { } map
+            && map.GetTryGuidePosition(MapAttributeInfo.eGUIDE_TYPE.Quest, row.Meta_id, out Vector4 point)) return point;
+        // Objectives that are complete come last.
+        IReadOnlyList<Quest.StateInfo> states = quest?.StateCollect ?? QuestHandler.GetQuestStateList(row);
+        return states.OrderBy(state => state.Count >= Math.Max(1, state.ObjectCount))
+            .Select(state => QuestHandler.NearestOf(row.Zone_meta_id, WantedNow(state)))
+            .Append(DataManager.Instance.Access<Data.World>().GetZoneTriggerDataWithQuestID(row.Zone_meta_id, row.Meta_id)?.Position ?? default)
+            .FirstOrDefault(found => found != default);
+
+        // If the player has all items that he has to hand over, he has to go to the receiver; if he lacks a key, to where the key is.
+        List<int> WantedNow(Quest.StateInfo state) => quest is null ? [.. Targets(state)]
+            : [.. state.Category == QuestCategory_e.Give ? AutoQuestController.WantedNow(quest, state) : AutoQuestController.KeyFirst([.. Targets(state)])];
+
+        // For items to collect, these are the units that drop them.
+        static IEnumerable<int> Targets(Quest.StateInfo state) =>
+            state.CollectTargetList.Select(target => target.Objective_meta_id).Prepend(state.ObjectMetaId).Where(unit => unit != 0);
     }
 
     /// <summary>Returns the zone to which a quest leads. A failed quest is restarted where the previous quest ended.</summary>
@@ -57,9 +81,14 @@ public sealed partial class QuestManager
             return prior.Zone_meta_id is 0 || prior.Zone_meta_id == Here ? GetRetryPosition(row) : GateTo(prior.Zone_meta_id);
         if (QuestHandler.IsEnd(quest?.MetaData)) return default;
         int zone = quest?.ZoneMetaId ?? 0;
-        if (zone == 0 || zone == Here) return QuestHandler.GetQuestPosition(nQuestMetaId);
+        if (zone == 0 || zone == Here) return GetQuestPosition(nQuestMetaId);
         return quest is not null && QuestFunc.GoesOnInWindow(quest) ? default : GateTo(zone);
     }
+
+    /// <summary>Returns the position in the quest's extension row, with the radius in W; zero if the row has none, or only a radius.</summary>
+    static Vector4 GuideOf(quest_data row) =>
+        MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Position is { } at and not { X: 0, Y: 0, Z: 0 }
+            ? new((float)at.X, (float)at.Y, (float)at.Z, (float)at.W) : default;
 
     static Vector4 GateTo(int zone) => ZoneRoute.To(zone) is { Gates: > 0 } way ? new(way.Exit, 1) : default;
 }

@@ -1,6 +1,5 @@
 using Ardo.CutScenes;
 using Ardo.Data;
-using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo.Quests;
@@ -28,9 +27,8 @@ public sealed class TriggerManager : Component
     /// <summary>Starts the next trigger only when the player has left the place of the current one.</summary>
     void Look()
     {
-        // Nothing starts while the zone loads or another dialogue is running.
-        if (UnitManager.Instance?.PC is not { } pc || GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }
-            || !WaitManager.WaitTalk()) return;
+        // Nothing starts behind a loading screen, a film or a dialogue.
+        if (UnitManager.Instance?.PC is not { } pc || !PlayerAttention.SeesZone || PlayerAttention.IsTalking) return;
         long now = TimeManager.ServerTicks;
         if (m_listZoneTrigger.FirstOrDefault(trigger => IsDue(trigger, pc.p_Transform.Position, now)) is not { } due)
         {

@@ -23,7 +23,7 @@ sealed class GesturesReceiver : FeatureReceiver
 
     static IEnumerator coOpenGestureUI(sn_quest_gesture_dialog notice)
     {
-        while (UIManager.Instance is { } busy && (busy.IsOpenMenu() || busy.IsOpenUI(eUI_TYPE.Dialog))) yield return Wait.Seconds(LOOK);
+        while (UIManager.Instance?.IsOpenMenu() == true) yield return Wait.Seconds(LOOK);
         if (UIManager.Instance is { } ui && !ui.IsOpenUI(eUI_TYPE.InGameGesture))
         {
             ui.Open(eUI_TYPE.InGameGesture);

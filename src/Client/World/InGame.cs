@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Ui;
 
 namespace Ardo.World;
@@ -25,7 +26,11 @@ public sealed class InGame : IScene
     {
     }
 
-    public void DestroyUI() => UIManager.Instance?.RemoveAll(bComplete: false);
+    public void DestroyUI()
+    {
+        DataManager.Instance.Access<UnreadNotices>().Keep();
+        UIManager.Instance?.RemoveAll(bComplete: false);
+    }
 
     public eSCENE_TYPE GetSceneType() => eSCENE_TYPE.InGame;
 

@@ -25,9 +25,7 @@ sealed class KeyCaps
 
     public string Of(string key) => PlaceOf(key) is >= 0 and int place ? Caps[place] : key;
 
-    /// <summary>
-    /// Sets the layout that the system reports.
-    /// </summary>
+    /// <summary>Sets the layout that the system reports.</summary>
     /// <param name="letterOf">Returns the character that a key types, or "" if it belongs to another script.</param>
     public void SetLayout(Func<char, string> letterOf)
     {

@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Ardo.Engine;
 
-/// <summary>
-/// Reads a film from its "film.movie" file.
-/// </summary>
+/// <summary>Reads a film from its "film.movie" file.</summary>
 /// <remarks>Each line is "SECONDS PICTURE" (in order of time), "SECONDS end" or "sound FILE". Names are without extension and relative to the film's folder; a
 /// name that begins with "/" is a full asset key.</remarks>
 sealed class MovieReader() : AssetReader<Movie>(".movie")

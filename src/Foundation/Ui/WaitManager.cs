@@ -40,6 +40,8 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
 
     public static bool WaitTalk() => WaitTypeCheck(eUI_TYPE.Dialog);
 
+    public static bool WaitFilm() => WaitTypeCheck(eUI_TYPE.CutSceneSkip, eUI_TYPE.MediaPlayerSkip);
+
     public static bool WaitOpenUI() =>
         WaitTypeCheck(eUI_TYPE.Loading, eUI_TYPE.LoadingDungeon, eUI_TYPE.QuestOutBreakReward, eUI_TYPE.QuestOutBreakReturnPosition);
 

@@ -255,8 +255,11 @@ public sealed partial class QuestTracker : IFeature
     {
         int kind = thing.Row.Meta_id, all = avatar.Zone.Creatures.Count(other => other.Row.Meta_id == kind);
         string place = FormattableString.Invariant($"{thing.Position.X:0.00} {thing.Position.Z:0.00}");
-        ActiveQuest[] asking = row.Type != GimmickType_e.Find ? [] : [.. PlayableQuests(avatar.Character).Where(quest => ObjectivesOf(quest.Row)
-            .Any(objective => objective.Kind == QuestCategory_e.Active && objective.Target == kind && objective.Needs <= all)).Select(quest => quest.Record)];
+        ActiveQuest[] asking = row.Type != GimmickType_e.Find ? [] : [.. ObjectivesLeft(avatar.Character, QuestCategory_e.Active)
+            .Where(open => open.Objective.Target == kind && open.Objective.Needs <= all).Select(open => open.Record)];
+        // Earlier versions also saved uses that didn't count, such as those below the quest's level. Which ones is unknown, so all objects can be used again.
+        foreach (ActiveQuest record in asking.Where(record => record.Touched.Count > record.Counts.Sum()))
+            record.Touched.Clear();
         return asking.Length == 0 || asking.Count(record => record.Touched.Add(place)) > 0;
     }
 

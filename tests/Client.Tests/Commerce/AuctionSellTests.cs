@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
 using Ardo.Wire;
 using item_meta;
@@ -31,5 +32,21 @@ public sealed class AuctionSellTests() : GameHost(patched: true)
         house.m_sell.m_btnSell.OnClick();
         string question = UIManager.Instance.Get<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)!.m_lbText.Text;
         Assert.Equal(warned, question.Contains($"{NOT_IN_TOWN}", StringComparison.Ordinal));
+    }
+
+    /// <summary>While the player thinks about the price, automatic play uses up some of the items, and then the last ones.</summary>
+    [Fact]
+    public void OnlyWhatIsStillInTheInventoryCanBeOffered()
+    {
+        MetaTable.Instance.With(new item_data { Meta_id = CROWN, Tradable_count = -1 });
+        DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = 5, Item_meta_id = CROWN, Item_count = 9 }, bNew: false);
+        AuctionSellPage page = UIManager.Instance!.Open<AuctionUI, AuctionParam>(eUI_TYPE.Auction, new(5))!.m_sell;
+        page.m_amount.SetCount(9);
+        ItemManager.Instance.Decrease(5, 7, bUsePotion: false);
+        Step();
+        Assert.Equal("2", page.m_lbAmount.Text);
+        ItemManager.Instance.Remove([5]);
+        Step();
+        Assert.Equal((false, true), (page.m_objForm.Active, page.m_objHint.Active));
     }
 }

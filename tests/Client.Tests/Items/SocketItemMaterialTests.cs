@@ -63,6 +63,9 @@ public sealed class SocketItemMaterialTests : GameHost
         form.ChooseAll();
         // The price is that for two materials. For a single material it would be 1,000.
         Assert.Equal(1500, form.UpdatePreview().Price);
+        // Part of the stack is sold in another window.
+        ItemManager.Instance.Decrease(JEWEL + 1, 4, bUsePotion: false);
+        Assert.Equal(1000, form.UpdatePreview().Price);
     }
 
     /// <summary>The player's own awakened socket items don't count for another character's set.</summary>

@@ -1,18 +1,13 @@
 namespace Ardo.Builder.World;
 
 /// <summary>A watchman who is bent like a street lamp. A bell hangs from his neck, with his mask as its clapper.</summary>
-public sealed class Bellman
+public sealed class Bellman(CreatureRig creature) : BossBody(creature)
 {
     static readonly Vector3 Coat = Hex(0x3C4470);
     static readonly Vector3 Lining = Hex(0xC9503E);
     static readonly Vector3 Bronze = Hex(0xC98A3E);
     static readonly Vector3 Shine = Hex(0xF2C46A);
     static readonly Vector3 Green = Hex(0x5FA694);
-
-    readonly CreatureRig creature;
-    readonly MeshBuilder mesh = new();
-
-    Bellman(CreatureRig creature) => this.creature = creature;
 
     public static MeshBuilder Build(CreatureRig creature)
     {
@@ -27,8 +22,6 @@ public sealed class Bellman
         }
         return man.mesh;
     }
-
-    BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
     /// <summary>Adds the coat, the back and the neck, which form one long curve.</summary>
     void Back()

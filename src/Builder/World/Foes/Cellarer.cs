@@ -1,17 +1,12 @@
 namespace Ardo.Builder.World;
 
 /// <summary>The boss "Cellarer", a tall, thin collector of darkness: his belly is a jar, his hat a cork, and he carries a large ring of keys.</summary>
-public sealed class Cellarer
+public sealed class Cellarer(CreatureRig creature) : BossBody(creature)
 {
     static readonly Vector3 Cloth = Hex(0x34386E);
     static readonly Vector3 Dark = Hex(0x1E1E48);
     static readonly Vector3 Light = Hex(0x6A74B8);
     static readonly Vector3 Brass = Hex(0xE9B44A);
-
-    readonly CreatureRig creature;
-    readonly MeshBuilder mesh = new();
-
-    Cellarer(CreatureRig creature) => this.creature = creature;
 
     public static MeshBuilder Build(CreatureRig creature)
     {
@@ -26,8 +21,6 @@ public sealed class Cellarer
         cellarer.Rack();
         return cellarer.mesh;
     }
-
-    BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
     /// <summary>Adds the coat, which reaches to the floor and has a torn hem.</summary>
     void Coat()

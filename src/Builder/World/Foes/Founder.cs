@@ -1,7 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>The boss "Founder", a foreman of copper: his belly is a kiln, his hat a stovepipe, and he carries a ladle and a hammer.</summary>
-public sealed class Founder
+public sealed class Founder(CreatureRig creature) : BossBody(creature)
 {
     static readonly Vector3 Copper = Hex(0xC8703E);
     static readonly Vector3 Bright = Hex(0xF0A468);
@@ -9,11 +9,6 @@ public sealed class Founder
     static readonly Vector3 Green = Hex(0x5FA694);
     static readonly Vector3 GreenDark = Hex(0x3C7A76);
     static readonly Vector3 Iron = Hex(0x4C4258);
-
-    readonly CreatureRig creature;
-    readonly MeshBuilder mesh = new();
-
-    Founder(CreatureRig creature) => this.creature = creature;
 
     public static MeshBuilder Build(CreatureRig creature)
     {
@@ -32,8 +27,6 @@ public sealed class Founder
         return founder.mesh;
     }
 
-    BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
-
     /// <summary>Adds the body of copper plates, polished at the belly and green with verdigris above.</summary>
     void Body()
     {
@@ -50,7 +43,7 @@ public sealed class Founder
             true,
             i => mesh.Bind = To(rows[i].Y < 1.2f ? "body" : "chest"));
         mesh.Crisp = false;
-        FoesStep.PaintFaces(mesh, part, (middle, color) => color * ((int)MathF.Floor((MathF.Atan2(middle.Z,
+        PaintFaces(part, (middle, color) => color * ((int)MathF.Floor((MathF.Atan2(middle.Z,
             middle.X) / MathF.Tau + 2) * 14 + .5f) % 2 == 0 ? .95f : 1.04f));
         mesh.Smooth(part, 24);
         mesh.Bind = To("chest");
@@ -170,7 +163,7 @@ public sealed class Founder
     void Blank(Vector3 at, Vector3 size)
     {
         int part = mesh.VertexCount;
-        FoesStep.Round(mesh, 7, 3, d => at + new Vector3(d.X * (d.Y < 0 ? 1 + d.Y * .45f : 1), d.Y, MathF.Max(d.Z, -.25f)) * size,
+        Round(7, 3, d => at + new Vector3(d.X * (d.Y < 0 ? 1 + d.Y * .45f : 1), d.Y, MathF.Max(d.Z, -.25f)) * size,
             d => Mask.Pale * Lerp(.8f, 1.02f, (d.Y + 1) / 2));
         mesh.Smooth(part, 50);
     }

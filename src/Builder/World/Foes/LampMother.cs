@@ -1,7 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>The boss "Mother of lamps", a large moth whose wings hang around her like a shawl. Her belly is a lantern, and she carries a rattle.</summary>
-public sealed class LampMother
+public sealed class LampMother(CreatureRig creature) : BossBody(creature)
 {
     static readonly Vector3 Plum = Hex(0x6E4472);
     static readonly Vector3 Deep = Hex(0x43284E);
@@ -9,11 +9,6 @@ public sealed class LampMother
     static readonly Vector3 FurShade = Hex(0xC89C86);
     static readonly Vector3 Amber = Hex(0xFFC46A);
     static readonly Vector3 Rose = Hex(0xC87884);
-
-    readonly CreatureRig creature;
-    readonly MeshBuilder mesh = new();
-
-    LampMother(CreatureRig creature) => this.creature = creature;
 
     public static MeshBuilder Build(CreatureRig creature)
     {
@@ -32,8 +27,6 @@ public sealed class LampMother
         mother.Rattle();
         return mother.mesh;
     }
-
-    BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
     /// <summary>Adds the belly, a floating paper lantern.</summary>
     void Belly()

@@ -23,20 +23,14 @@ public static class Maskmonger
         mesh.Append(AppearanceRecipes.Weapon(person, text.Children.Single(l => l.Word(0) == "weapon")));
         AmbientOcclusion.Bake(mesh, .16f, 1, false, 32, .004f);
 
-        string name = text.Word(1);
-        var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale") };
-        model.Nodes.AddRange([.. Skeleton.Bones, .. Tower]);
-        model.Nodes.AddRange(Skeleton.Dummies.Select(d => d.Name == "dummy_top" ? d with { Position = new(0, 3.1f, 0) } : d));
         var clips = new ClipLibrary(Path.Combine(folder, "clips.txt"), Path.Combine(folder, "foe_clips.txt"));
-        string[] wanted = text.Setting("clips").Split(',');
-        var held = new HeldOutline(mesh);
-        foreach (var personAnimation in clips.AnimationsOf(text.Setting("manner")).Where(m => wanted.Contains(m.Name)))
-        {
-            var clip = ClipBaker.Bake(clips, personAnimation, text.Setting("manner"), held);
-            model.Clips.Add(clip with { Tracks = [.. clip.Tracks, .. Sway(clip)] });
-        }
-        FoesStep.AddMesh(model, name, mesh, [], (1000, 460, 220), 2750);
-        return model;
+        var model = UnitModel.Person(text, clips, mesh);
+        model.Nodes.InsertRange(Skeleton.Bones.Length, Tower);
+        int top = model.Nodes.FindIndex(node => node.Name == "dummy_top");
+        model.Nodes[top] = model.Nodes[top] with { Position = new(0, 3.1f, 0) };
+        foreach (var clip in model.Clips)
+            clip.Tracks.AddRange([.. Sway(clip)]);
+        return model.WithMesh(text, mesh, (1000, 460, 220), FoesStep.Importance, 2750);
     }
 
     /// <summary>Returns tracks that turn the tower's bones to where the head pointed a moment earlier.</summary>

@@ -3,7 +3,7 @@ namespace Ardo.Builder.World;
 /// <summary>
 /// The boss "Paper dragon": a parade dragon made of paper and hoops, carried by three apprentices whose feet show below it, and moved by strings.
 /// </summary>
-public sealed class PaperDragon
+public sealed class PaperDragon(CreatureRig creature) : BossBody(creature)
 {
     static readonly Vector3 Paper = Hex(0xFFF0D2);
     static readonly Vector3 Shade = Hex(0xE8C69C);
@@ -20,11 +20,6 @@ public sealed class PaperDragon
         (-.8f, 2.40f, 1.0f), (-1.4f, 2.50f, .94f),
         (-2.0f, 2.54f, .86f), (-2.6f, 2.46f, .76f), (-3.2f, 2.36f, .62f), (-3.75f, 2.40f, .48f), (-4.25f, 2.58f, .34f), (-4.65f, 2.86f, .20f),
     ];
-
-    readonly CreatureRig creature;
-    readonly MeshBuilder mesh = new();
-
-    PaperDragon(CreatureRig creature) => this.creature = creature;
 
     public static MeshBuilder Build(CreatureRig creature)
     {
@@ -45,8 +40,6 @@ public sealed class PaperDragon
         return dragon.mesh;
     }
 
-    BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
-
     /// <summary>Returns the bone weights of a hoop at z. A hoop between two bones of the back follows both.</summary>
     BoneWeights At(float z)
     {
@@ -54,7 +47,7 @@ public sealed class PaperDragon
         for (int i = 0; i + 1 < middles.Length; i++)
         {
             if (z <= middles[i] && z > middles[i + 1])
-                return new(creature.Bone(Back[i]), creature.Bone(Back[i + 1]), Clamp01((z - middles[i + 1]) / (middles[i] - middles[i + 1])));
+                return new(Bone(Back[i]), Bone(Back[i + 1]), Clamp01((z - middles[i + 1]) / (middles[i] - middles[i + 1])));
         }
         return To(z > 0 ? "neck" : "tail");
     }

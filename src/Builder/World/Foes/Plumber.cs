@@ -3,7 +3,7 @@ namespace Ardo.Builder.World;
 /// <summary>
 /// The boss "Plumber": a long crab made of pipes, with a wrench as one claw, taps as eyes, and a glass of water whose level shows when he floods the room.
 /// </summary>
-public sealed class Plumber
+public sealed class Plumber(CreatureRig creature) : BossBody(creature)
 {
     static readonly Vector3 Copper = Hex(0xC8764A);
     static readonly Vector3 Bright = Hex(0xF4B27A);
@@ -13,11 +13,6 @@ public sealed class Plumber
     static readonly Vector3 Steel = Hex(0x9FB0BE);
     static readonly Vector3 SteelDark = Hex(0x55667C);
     static readonly Vector3 Rubber = Hex(0xB4503E);
-
-    readonly CreatureRig creature;
-    readonly MeshBuilder mesh = new();
-
-    Plumber(CreatureRig creature) => this.creature = creature;
 
     public static MeshBuilder Build(CreatureRig creature)
     {
@@ -37,8 +32,6 @@ public sealed class Plumber
         plumber.Plunger();
         return plumber.mesh;
     }
-
-    BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
     /// <summary>Adds a pipe through the given points, with a collar at each of them.</summary>
     void Pipe(float radius, Vector3 color, Vector3 collar, params Vector3[] points)

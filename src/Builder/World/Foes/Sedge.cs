@@ -1,7 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>The boss "Mother Sedge": a toad as large as a barn, with a thatched back, a boat on it, and a glowing throat.</summary>
-public sealed class Sedge
+public sealed class Sedge(CreatureRig creature) : BossBody(creature)
 {
     static readonly Vector3 Dark = Hex(0x2A5560);
     static readonly Vector3 Skin = Hex(0x4B8C78);
@@ -14,11 +14,6 @@ public sealed class Sedge
         (1.30f, 1.30f, 1.15f, .72f), (1.00f, 1.42f, 1.56f, 1.04f), (.40f, 1.56f, 1.92f, 1.32f), (-.50f, 1.50f, 2.02f, 1.36f),
         (-1.35f, 1.20f, 1.76f, 1.08f), (-2.05f, .86f, 1.12f, .66f), (-2.40f, .66f, .40f, .24f),
     ];
-
-    readonly CreatureRig creature;
-    readonly MeshBuilder mesh = new();
-
-    Sedge(CreatureRig creature) => this.creature = creature;
 
     public static MeshBuilder Build(CreatureRig creature)
     {
@@ -36,8 +31,6 @@ public sealed class Sedge
         }
         return sedge.mesh;
     }
-
-    BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
     /// <summary>Returns a point of the body's cross-section, which has the shape of a gable: straight sides that meet in a ridge.</summary>
     static Vector3 Around(float angle, float x, float y, float half, float z)
@@ -140,7 +133,7 @@ public sealed class Sedge
     {
         mesh.Bind = To("head");
         int part = mesh.VertexCount;
-        FoesStep.Round(mesh, 14, 6, d => new Vector3(0, 1.90f, 1.62f) + new Vector3(d.X, MathF.Max(d.Y, -.42f), d.Z) * new Vector3(1.42f,
+        Round(14, 6, d => new Vector3(0, 1.90f, 1.62f) + new Vector3(d.X, MathF.Max(d.Y, -.42f), d.Z) * new Vector3(1.42f,
             .80f,
             .98f), d => d.Y < -.40f ? Hex(0x8E4458) : Mix(Dark, Light, SmoothStep(-.4f, .8f, d.Y)));
         mesh.Smooth(part, 32);
@@ -218,7 +211,7 @@ public sealed class Sedge
         mesh.Bind = To("throat");
         part = mesh.VertexCount;
         mesh.Glow = 1;
-        FoesStep.Round(mesh, 14, 6, d => new Vector3(0, .97f, 1.90f) + d * new Vector3(.84f, .50f, .66f),
+        Round(14, 6, d => new Vector3(0, .97f, 1.90f) + d * new Vector3(.84f, .50f, .66f),
             d => Mix(Hex(0xC4682E), Hex(0xF0C470), SmoothStep(0, 1, d.Z * .9f + .15f - .5f * MathF.Abs(d.X) + .15f * d.Y)));
         mesh.Smooth(part, 180);
         mesh.Glow = 0;

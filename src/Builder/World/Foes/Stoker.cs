@@ -1,7 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>The boss "Stoker": long arms, a bellows on his back, an oven glove on the left hand, a shovel in the right one, and burning hair.</summary>
-public sealed class Stoker
+public sealed class Stoker(CreatureRig creature) : BossBody(creature)
 {
     static readonly Vector3 Soot = Hex(0x3A3046);
     static readonly Vector3 Black = Hex(0x53455E);
@@ -11,11 +11,6 @@ public sealed class Stoker
     static readonly Vector3 Steel = Hex(0x98A2B4);
     static readonly Vector3 White = Hex(0xFFFDF0);
     static readonly Vector3 Flame = Hex(0xFFD27A);
-
-    readonly CreatureRig creature;
-    readonly MeshBuilder mesh = new();
-
-    Stoker(CreatureRig creature) => this.creature = creature;
 
     public static MeshBuilder Build(CreatureRig creature)
     {
@@ -34,8 +29,6 @@ public sealed class Stoker
         return stoker.mesh;
     }
 
-    BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
-
     /// <summary>Adds the body of boiler plates, narrow at the belt and wide above, with glowing gaps.</summary>
     void Body()
     {
@@ -51,7 +44,7 @@ public sealed class Stoker
         mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, r.At), r.X, r.Z, 14, 2.5f, MathF.PI / 14))], [.. rows.Select(r => r.Color)], true, true,
             i => mesh.Bind = To(rows[i].Y < 1.45f ? "body" : "chest"));
         mesh.Crisp = false;
-        FoesStep.PaintFaces(mesh, part,
+        PaintFaces(part,
             (middle, color) => color * ((int)MathF.Floor((MathF.Atan2(middle.Z, middle.X) / MathF.Tau + 2) * 14 + .5f) % 2 == 0 ? .94f : 1.05f));
         mesh.Smooth(part, 24);
         mesh.Bind = To("chest");

@@ -38,6 +38,14 @@ public sealed record ModelMesh(string Name, params MeshBuilder[] Versions)
 
     /// <summary>The original colours of hair, skin and iris, which the player's colours replace; null if the mesh has no such parts.</summary>
     public (Vector3 Hair, Vector3 Skin, Vector3 Iris)? Painted { get; init; }
+
+    /// <summary>Returns a mesh that moves with the bones of a unit, and its lower levels of detail with the given numbers of triangles.</summary>
+    /// <param name="importance">How important a vertex is when the mesh is simplified.</param>
+    public static ModelMesh Character(string name, MeshBuilder near, (int Middle, int Far, int Farthest) triangles, Func<Vertex, float> importance)
+    {
+        MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target, crease, 1.5f, importance);
+        return new(name, near, Less(triangles.Middle, 80), Less(triangles.Far, 100), Less(triangles.Farthest, 180)) { Skinned = true, Surface = "character" };
+    }
 }
 
 /// <summary>A clip as evenly spaced samples. The last sample is at the end of the clip.</summary>

@@ -79,13 +79,10 @@ public sealed class ClassModels(StepFiles files, AppearanceRecipes appearanceRec
         string name = $"{job}_{slot}_{number}{female}";
         var near = AmbientOcclusion.WithoutHidden(mesh, moments: moments.Value);
         int kept = near.Vertices.Count(v => v.Kept) / 3; // triangles that are never removed, in addition to the target
-        MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target + kept, crease, 1.5f, PeopleStep.Importance);
         var model = new Model(name) { TurnedRound = true };
         model.Nodes.AddRange(Skeleton.Bones);
-        model.Meshes.Add(new(name, near, Less(triangles.Middle, 80), Less(triangles.Far, 100), Less(triangles.Farthest, 180))
-        {
-            Skinned = true, Surface = "character", Painted = (person.Hair, person.Skin, person.Iris),
-        });
+        var targets = (triangles.Middle + kept, triangles.Far + kept, triangles.Farthest + kept);
+        model.Meshes.Add(ModelMesh.Character(name, near, targets, PeopleStep.Importance) with { Painted = (person.Hair, person.Skin, person.Iris) });
         files.Write($"{Folder}/{slot}/{name}/{name}.glb", GlbWriter.Write(model));
     }
 }

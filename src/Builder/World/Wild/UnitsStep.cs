@@ -6,11 +6,6 @@ namespace Ardo.Builder.World;
 /// </summary>
 public sealed class UnitsStep : BuildStep
 {
-    const string TownClips = "standing_idle01,idle01,talk,walk_front,run,run_normal,chair01,gather,attack01,hit_pushed,dead,die";
-
-    /// <summary>Distance in metres from the saddle to the point that the camera looks at. The rider's name is shown above this point.</summary>
-    const float RidersFace = .98f;
-
     public override string Name => "units";
 
     public override IReadOnlyList<string> Sources =>
@@ -27,14 +22,15 @@ public sealed class UnitsStep : BuildStep
         void AddUnit(string kind, string name, string stamp, ContentLine text, Func<Model> make) => Add($"{kind}/{name}/{name}_ingame", stamp, text, make);
         foreach (var folk in ContentLine.Read(files.Source("world/townspeople.txt")))
             AddUnit("npc", folk.Word(1), dressed, folk, () =>
-                Person(folk, appearanceRecipes, clips, appearanceRecipes.Whole(appearanceRecipes.Person(folk, folk), folk), 1150, 520, 240));
+                Person(folk, clips, appearanceRecipes.Whole(appearanceRecipes.Person(folk, folk), folk), (1150, 520, 240)));
         var wilds = ContentLine.Read(files.Source("world/wild.txt"));
         foreach (var wild in wilds)
-            AddUnit("monster", NameOf(wild), dressed + BodyOf(wild, wilds).FullText, wild,
+            AddUnit("monster", UnitModel.NameOf(wild), dressed + BodyOf(wild, wilds).FullText, wild,
                 () => wild.Word(0) == "as" ? Grown(wild, wilds, appearanceRecipes, clips) : Wild(wild, appearanceRecipes, clips));
         var friends = ContentLine.Read(files.Source("world/companions.txt"));
         foreach (var friend in friends)
-            AddUnit(friend.Setting("in"), NameOf(friend), code + BodyOf(friend, friends).FullText, friend, () => Animal(friend, BodyOf(friend, friends)));
+            AddUnit(friend.Setting("in"), UnitModel.NameOf(friend), code + BodyOf(friend, friends).FullText, friend,
+                () => Animal(friend, BodyOf(friend, friends)));
         foreach (var thing in ContentLine.Read(files.Source("world/implements.txt")))
             Add(thing.Word(1), code, thing, () => Implement(thing));
         Parallel.ForEach(work, make => make());
@@ -56,8 +52,6 @@ public sealed class UnitsStep : BuildStep
         model.Meshes.Add(new("shadow", mesh) { Surface = "shade" });
         return model;
     }
-
-    static string NameOf(ContentLine line) => line.Word(line.Word(0) == "as" ? 2 : 1);
 
     /// <summary>Returns the line with the bones and clips: the line itself, or for a line that begins with "as" the line to which it refers.</summary>
     static ContentLine BodyOf(ContentLine line, IReadOnlyList<ContentLine> all) =>
@@ -82,42 +76,22 @@ public sealed class UnitsStep : BuildStep
                 Raider.AddFeet(raider, person);
                 raider.Append(AppearanceRecipes.Weapon(person, wild.Children.Single(l => l.Word(0) == "weapon")));
                 AmbientOcclusion.Bake(raider, .16f, 1, false, 32, .004f);
-                return Person(wild, appearanceRecipes, clips, raider, 1000, 460, 220);
+                return Person(wild, clips, raider, (1000, 460, 220));
             case "keeper":
                 var keeper = Keeper.Build();
                 AmbientOcclusion.Bake(keeper, .2f, 1, false, 32, .004f);
-                return Person(wild, appearanceRecipes, clips, keeper, 2200, 1100, 400);
+                return Person(wild, clips, keeper, (2200, 1100, 400));
             default:
                 return Animal(wild, wild);
         }
     }
 
-    /// <summary>Returns the model of a character with the human skeleton, possibly larger and with slower clips.</summary>
-    static Model Person(ContentLine text, AppearanceRecipes appearanceRecipes, ClipLibrary clips, MeshBuilder mesh, int middle, int far, int farthest)
-    {
-        string name = text.Word(1);
-        var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale", 1) };
-        model.Nodes.AddRange(Skeleton.Bones);
-        model.Nodes.AddRange(Skeleton.Dummies);
-        string[] wanted = text.Setting("clips", TownClips).Split(',');
-        string manner = text.Setting("manner");
-        float pace = text.Number("pace", 1);
-        var held = new HeldOutline(mesh);
-        foreach (var personAnimation in clips.AnimationsOf(manner).Where(m => wanted.Contains(m.Name)))
-        {
-            var clip = ClipBaker.Bake(clips, personAnimation, manner, held);
-            model.Clips.Add(clip with { Length = clip.Length / pace });
-        }
-        if (model.Clips.Count < wanted.Length)
-            throw text.Error($"unknown clip among {string.Join(',', wanted)}");
-        AddMesh(model, name, mesh, middle, far, farthest);
-        return model;
-    }
+    static Model Person(ContentLine text, ClipLibrary clips, MeshBuilder mesh, (int Middle, int Far, int Farthest) triangles) =>
+        UnitModel.Person(text, clips, mesh).WithMesh(text, mesh, triangles, PeopleStep.Importance);
 
     /// <summary>Returns the model of an animal. "as duck duck_moss down=9CBF4A" uses the bones and clips of another animal with different colours.</summary>
     static Model Animal(ContentLine text, ContentLine body)
     {
-        string name = NameOf(text);
         var creature = new CreatureRig(body);
         var mesh = body.Word(0) switch
         {
@@ -143,17 +117,7 @@ public sealed class UnitsStep : BuildStep
             _ => throw text.Error("unknown kind of wild thing"),
         };
         AmbientOcclusion.Bake(mesh, .25f, 1, true, 32, .005f);
-        var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale", 1) };
-        model.Nodes.AddRange(creature.Bones);
-        float top = mesh.Vertices.Max(v => v.Position.Y);
-        foreach (var (dummy, height) in new[] { ("dummy_top", top + .25f), ("dummy_center", top / 2), ("dummy_bottom", 0) })
-            model.Nodes.Add(new(dummy, -1, new(0, height, 0)));
-        int seat = creature.Bones.ToList().FindIndex(bone => bone.Name == "dummy_seat");
-        model.Nodes.Add(new("dummy_cam", -1, seat < 0 ? new(0, top * .7f, 0) : creature.Bones[seat].Position + new Vector3(0, RidersFace, 0)));
-        model.Clips.AddRange(text.Setting("in", "") is "pet" or "vehicle"
-            ? creature.Clips().Select(clip => GroundClamp.Lift(clip, creature, mesh)) : creature.Clips());
-        AddMesh(model, name, mesh, 800, 380, 180);
-        return model;
+        return UnitModel.Creature(text, creature, mesh).WithMesh(text, mesh, (800, 380, 180), PeopleStep.Importance);
     }
 
     static Model Implement(ContentLine text)
@@ -164,13 +128,9 @@ public sealed class UnitsStep : BuildStep
         var model = new Model(Path.GetFileName(text.Word(1))) { TurnedRound = true };
         model.Nodes.AddRange(creature.Bones);
         model.Clips.AddRange(creature.Clips());
-        MeshBuilder Less(int target, float crease) => Simplifier.Reduce(mesh, target, crease, 1.5f, _ => 1);
         // A garden bed full of plants needs more triangles than a single object.
         int plenty = text.Word(0) is "crop" or "holder" ? 10 : 1;
-        model.Meshes.Add(new(text.Word(0), mesh, Less(300 * plenty, 80), Less(160 * plenty, 100), Less(60 * plenty, 180))
-        {
-            Skinned = true, Surface = "character",
-        });
+        model.Meshes.Add(ModelMesh.Character(text.Word(0), mesh, (300 * plenty, 160 * plenty, 60 * plenty), _ => 1));
         if (text.Word(0) == "lamp")
             model.Meshes.Add(new("light", StreetProps.LampLight()));
         if (text.Word(0) == "banner")
@@ -178,12 +138,5 @@ public sealed class UnitsStep : BuildStep
         if (text.Word(0) == "holder")
             model.Meshes.Add(new("halo", Fortress.Halo(new Palette().Color(text, "color"))) { Surface = "glow" });
         return model;
-    }
-
-    static void AddMesh(Model model, string name, MeshBuilder mesh, int middle, int far, int farthest)
-    {
-        var near = AmbientOcclusion.WithoutHidden(mesh, .02f, moments: ClipSampler.Of(model));
-        MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target, crease, 1.5f, PeopleStep.Importance);
-        model.Meshes.Add(new(name, near, Less(middle, 80), Less(far, 100), Less(farthest, 180)) { Skinned = true, Surface = "character" });
     }
 }

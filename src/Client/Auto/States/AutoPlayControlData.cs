@@ -73,7 +73,7 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
             case QuestControllerData quest:
                 AddObjective(new(eAutoObjective.Wait) { m_bInfinity = true });
                 if (!UpdateQuest(pc)) return false;
-                Vector4 via = QuestHandler.GetQuestPosition(quest.ViaQuestMetaID);
+                Vector4 via = QuestManager.GetQuestPosition(quest.ViaQuestMetaID);
                 if (via != default) AddObjective(new(eAutoObjective.Move)
                 {
                     m_vTargetPosition = via.AsVector3(), m_radius = Math.Max(1, via.W), m_nViaQuest = quest.ViaQuestMetaID,

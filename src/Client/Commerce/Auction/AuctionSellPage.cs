@@ -107,9 +107,15 @@ public sealed class AuctionSellPage : Component
         Begin(0);
     }
 
+    /// <summary>Updates the maxima, or ends the offer if the item has been sold or used up elsewhere.</summary>
     public void Refresh()
     {
         if (!Node.ActiveInTree) return;
+        if (m_lItem != 0 && !ItemManager.GetElement(m_lItem, out _))
+        {
+            Begin(0);
+            return;
+        }
         m_amount.SetMaxCount(MostAmount);
         m_price.SetMaxCount(MostPrice);
     }

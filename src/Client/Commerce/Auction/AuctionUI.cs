@@ -54,6 +54,7 @@ public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
         On<Message.AuctionHistorySellList>(message => m_history.ShowSales(message.List));
         On<Message.AuctionHistoryBuyList>(message => m_history.ShowPurchases(message.List));
         On<Message.AuctionExpansion>(m_history.Refresh);
+        On<Message.InventoryUpdateItemList>(m_sell.Refresh);
     }
 
     public override void Set() => ShowTab(eTAB.Goods);

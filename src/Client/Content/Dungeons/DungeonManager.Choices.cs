@@ -1,9 +1,9 @@
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Ui;
 using Ardo.Wire;
 using dungeon_meta;
 using dungeon_step_meta;
+using result_code;
 
 namespace Ardo.Content;
 
@@ -12,7 +12,7 @@ public sealed partial class DungeonManager
 {
     public const string LAST_ENTER_DUNGEON_PRESET = "{0}_Dungeon_{1}";
 
-    const int NO_KEYS = 57226, NO_ENERGY = 901022539;
+    const int NO_KEYS = 57226;
 
     AutoPlayDungeonInfo m_prevDungeonInfo = AutoPlayDungeonInfo.None;
 
@@ -43,11 +43,12 @@ public sealed partial class DungeonManager
     {
         if (MetaTable.Instance.Get<dungeon_data>(m_prevDungeonInfo.dungeonMetaId) is not { } dungeon || !ArdoEx.IsNestDungeon(dungeon.Type)) return false;
         if (MetaTable.Instance.Get<dungeon_step_data>(m_prevDungeonInfo.dungeonStepId) is not { } step) return false;
-        int missing = ItemManager.GetItemTotalCount(step.Need_item_meta_id) < step.Need_item_count ? NO_KEYS
-            : DataManager.Instance.Player?[SyncVar.PC_ENERGY] < step.NeedEnergyPoint ? NO_ENERGY : 0;
-        if (missing != 0)
+        EntryRequirements requirements = EntryRequirementsOf(dungeon, step);
+        string why = EntryProblems.Of(requirements).Contains(ResultCode_e.NOT_ENOUGH_MONEY) ? LocalizeText.Translation(NO_KEYS)
+            : EntryProblems.TextOf(requirements);
+        if (why != "")
         {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(missing));
+            InGameNoticeUI.ShowFeedbackMessage(why);
             return false;
         }
         UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(dungeon.Type, dungeon.Meta_id));

@@ -30,6 +30,12 @@ public static class EntryProblems
         }
     }
 
+    /// <summary>Returns all reasons why the player can't enter, the most important one first.</summary>
+    public static IEnumerable<ResultCode_e> Of(EntryRequirements entryRequirements) => entryRequirements.ProblemsOf(Player);
+
+    /// <summary>Returns all reasons why the player can't enter the dungeon or match of a zone, the most important one first.</summary>
+    public static IEnumerable<ResultCode_e> Of(zone_data zone) => RequirementsOf(zone) is { } entryRequirements ? Of(entryRequirements) : [];
+
     /// <summary>Returns why the player can't enter, as text; empty if he can.</summary>
     public static string TextOf(EntryRequirements entryRequirements) => entryRequirements.ProblemOf(Player) switch
     {
@@ -45,9 +51,9 @@ public static class EntryProblems
     };
 
     /// <summary>Returns why the player can't enter the dungeon or match of a zone; empty if he can, or if the zone has no dungeon or match.</summary>
-    public static string TextOf(zone_data zone) => Of(zone) is { } entryRequirements ? TextOf(entryRequirements) : "";
+    public static string TextOf(zone_data zone) => RequirementsOf(zone) is { } entryRequirements ? TextOf(entryRequirements) : "";
 
-    static EntryRequirements? Of(zone_data zone) => zone.Type switch
+    static EntryRequirements? RequirementsOf(zone_data zone) => zone.Type switch
     {
         AreaType_e.Dungeon when Row<dungeon_data>(zone) is { } dungeon && MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) is { } step =>
             DungeonManager.EntryRequirementsOf(dungeon, step),

@@ -1,10 +1,7 @@
 using Ardo.Badges;
 using Ardo.Data;
-using Ardo.Items;
-using Ardo.Quests;
 using Ardo.Wire;
 using ardo_define_guild;
-using ardo_msg_define;
 using dungeon_meta;
 using dungeon_step_meta;
 using guildwar_meta;
@@ -17,9 +14,9 @@ sealed class RunBadges : BadgeRules
     static void DungeonItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.MenuDungeon, 0);
-        if (DungeonManager.Instance.DungeonSelectInfo?.Dungeon_count_info is not { } counts) return;
+        if (DungeonManager.Instance.DungeonSelectInfo?.Dungeon_count_info is null) return;
         foreach (dungeon_data dungeon in MetaTable.Instance.All<dungeon_data>())
-            if (dungeon.Type is DungeonType_e.Abyss or DungeonType_e.SpecialDungeon && HasVisit(dungeon, counts))
+            if (dungeon.Type is DungeonType_e.Abyss or DungeonType_e.SpecialDungeon && HasVisit(dungeon))
                 Badges.AddBadgeData(dungeon.Type == DungeonType_e.Abyss ? eBadgeType.DungeonAbyssItem : eBadgeType.DungeonSpecialItem, dungeon.Meta_id);
         DungeonNestTab(packet);
     }
@@ -31,7 +28,7 @@ sealed class RunBadges : BadgeRules
         Badges.RemoveBadge(eBadgeType.DungeonNestHellTab, 0);
         foreach (dungeon_data dungeon in MetaTable.Instance.All<dungeon_data>().Where(dungeon => ArdoEx.IsNestDungeon(dungeon.Type)))
             foreach (dungeon_step_data step in (dungeon.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>)
-                .OfType<dungeon_step_data>().Where(HasKey))
+                .OfType<dungeon_step_data>().Where(step => HasKey(dungeon, step)))
                 Badges.AddBadgeData(dungeon.Type == DungeonType_e.Nest ? eBadgeType.DungeonNestItem : eBadgeType.DungeonNestHellItem, step.Meta_id);
     }
 
@@ -39,13 +36,13 @@ sealed class RunBadges : BadgeRules
 
     static bool HasEnergy(guildwar_data match) =>
         match.Guild_war_type is GuildWarType_e.TeamDeathmatch or GuildWarType_e.Dualmatch or GuildWarType_e.ColosseumFreeForAll
-        && DataManager.Instance.Player?[SyncVar.PC_ENERGY] >= match.NeedEnergyPoint;
+        && CanPass(new() { Energy = match.NeedEnergyPoint });
 
-    static bool HasVisit(dungeon_data dungeon, List<DungeonCountInfo> counts) =>
-        counts.Exists(count => count.Meta_id == dungeon.Meta_id && count.Use_count < count.Max_count)
-        && (dungeon.Quest_meta_condition <= 0 || QuestManager.IsComplete(dungeon.Quest_meta_condition))
-        && DungeonManager.GetStep(dungeon) is not null;
+    static bool HasVisit(dungeon_data dungeon) =>
+        DungeonManager.GetStep(dungeon) is { } step && DungeonManager.EntryRequirementsOf(dungeon, step) is { Entries: > 0 } requirements
+        && CanPass(requirements with { Quest = dungeon.Quest_meta_condition, Energy = 0, Keys = 0 });
 
-    static bool HasKey(dungeon_step_data step) =>
-        DataManager.Instance.Player?.Level >= step.LimitLevel && ItemManager.GetItemTotalCount(step.Need_item_meta_id) >= step.Need_item_count;
+    static bool HasKey(dungeon_data nest, dungeon_step_data step) => CanPass(EntryRequirements.Of(nest, step) with { Energy = 0 });
+
+    static bool CanPass(EntryRequirements requirements) => !EntryProblems.Of(requirements).Any();
 }

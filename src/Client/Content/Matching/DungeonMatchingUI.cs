@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using ardo_msg_chatting;
 using ardo_msg_matching;
@@ -53,7 +54,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         base.OnOpen();
         // The window opens hidden if a menu or popup is open.
-        if (UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup())) Hide(true);
+        if (PlayerAttention.IsWindowOpen) Hide(true);
         m_reqMatchingCancel = false;
         UpdateInfo();
         StartRoutine(coUpdateTime());

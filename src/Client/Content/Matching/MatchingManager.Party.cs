@@ -4,13 +4,12 @@ using Ardo.Menus;
 using Ardo.Net;
 using Ardo.People;
 using Ardo.Ui;
-using Ardo.Wire;
 using ardo_define;
 using dungeon_meta;
-using dungeon_step_meta;
 using dungeongroup_meta;
 using guildwar_meta;
 using minigame_meta;
+using result_code;
 using zone_meta;
 
 namespace Ardo.Content;
@@ -106,16 +105,14 @@ public sealed partial class MatchingManager
     public static bool EnableToEnterDungeon(int zoneMetaId)
     {
         if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is not { } zone) return false;
-        IPlayerUnit? player = DataManager.Instance.Player;
-        EntryRequirements needs = zone.Type == AreaType_e.Dungeon && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { } dungeon
-            && MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) is { } step ? EntryRequirements.Of(dungeon, step) : new();
-        int first = needs.Keys > 0 && ItemManager.GetItemTotalCount(needs.Key) < needs.Keys ? NO_KEY
+        ResultCode_e[] problems = [.. EntryProblems.Of(zone)];
+        int first = problems.Contains(ResultCode_e.NOT_ENOUGH_MONEY) ? NO_KEY
             : zone.Type == AreaType_e.Dungeon && InventoryManager.Instance.IsInventoryFull() ? BAG_FULL
             : RoomManager.Instance.bexistRoom ? IN_A_ROOM
             : Party.ZoneMetaId != 0 ? SEARCHES
             : !IsGroupOpen(zone) ? NOT_OPEN
-            : player?.Level < needs.Level ? TOO_YOUNG
-            : player?[SyncVar.PC_ENERGY] < needs.Energy ? NO_ENERGY : 0;
+            : problems.Contains(ResultCode_e.LEVEL_ERROR) ? TOO_YOUNG
+            : problems.Contains(ResultCode_e.DUNGEON_NOT_ENOUGH_ENERGY) ? NO_ENERGY : 0;
         string why = first != 0 ? LocalizeText.Translation(first) : InvitationProblem(zone);
         if (why != "") InGameNoticeUI.ShowFeedbackMessage(why);
         return why == "";

@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.People;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using zone_meta;
 
@@ -23,7 +24,7 @@ public static class MatchingMenuGuard
     {
         if (MatchingManager.Instance is not { } matching || UIManager.Instance is not { } ui) return true;
         if (uiType == eUI_TYPE.QuestEvent)
-            return !(ui.IsOpenMenu() || ui.IsOpenPopup()) || ui.IsOpenUI(eUI_TYPE.QuestEvent) || ui.IsOpenUI(eUI_TYPE.QuestEventPopup);
+            return !PlayerAttention.IsWindowOpen || ui.IsOpenUI(eUI_TYPE.QuestEvent) || ui.IsOpenUI(eUI_TYPE.QuestEventPopup);
         if (!s_LeadingAway.Contains(uiType)) return true;
 
         if (matching.IsMatching) WarningMatchingCancel();

@@ -172,10 +172,10 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
         if (m_guide.Live() is not null || step.Length > 0) Make()?.ShowGuide(step, SendLearned);
     }
 
-    /// <summary>Starts the lesson about how pets play as soon as no window is open, because the lesson moves the camera.</summary>
+    /// <summary>Starts the lesson about how pets play as soon as the player is free, because the lesson moves the camera.</summary>
     static IEnumerator coShowPetPlay()
     {
-        while (UIManager.Instance is { } busy && (busy.IsOpenMenu() || busy.IsOpenPopup())) yield return null;
+        while (!PlayerAttention.IsFree) yield return null;
         UIManager.Instance?.Open(eUI_TYPE.TutorialGuide_PetPlaying, default(UIEmptyParam));
     }
 

@@ -25,6 +25,7 @@ public sealed class EquipAutoUI_Hud : UIBase2D, IUIParam<EquipAutoUI_Hud.Param>
     public override void Initialize()
     {
         On<Message.InventoryEquipComplete>(SelfClose);
+        On<Message.InventoryUpdateItemList>(SetPage);
         On<Message.MenuRefreshAsset>(SetPage);
         On(m_checkBox.Changed, SetPage);
     }

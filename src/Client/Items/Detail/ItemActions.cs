@@ -113,10 +113,9 @@ public static class ItemActions
                 () => Go(eUI_TYPE.Smelting, new SmeltingUI.SmeltingParam(SmeltingUI.ePHASE.Upgrade, item.DbId)));
         if (type == ItemType_e.SocketItem || ItemManager.CheckWithSocket(item.Meta))
             yield return Way(JEWELS, "sign_gem", DisplayUIType_e.Socket, () => Go(eUI_TYPE.Socket, JewelPage(item)));
-        Item.Element jewel = type == ItemType_e.SocketItem ? item : SocketItems.SocketItemOf(item);
-        if (SocketItems.IsSocketItem(jewel))
-            yield return Way(GROW, "sign_up", DisplayUIType_e.socket_growth, () => Go(eUI_TYPE.Socket,
-                new SocketUI.SocketParam(SocketUI.ePHASE.SocketUpgrade, m_lSelectEquip: jewel == item ? 0 : item.DbId, m_lSelectSocket: jewel.DbId)));
+        if (SocketItems.SocketItemOf(item).IsValid)
+            yield return Way(GROW, "sign_up", DisplayUIType_e.socket_growth,
+                () => Go(eUI_TYPE.Socket, new SocketUI.SocketParam(SocketUI.ePHASE.SocketUpgrade, item.DbId)));
         if (type == ItemType_e.SocketItem && item.Meta.Itemgrowth_meta_id != 0)
             yield return Way(WAKE, "mark_star", DisplayUIType_e.Socket_awake, () => Go(eUI_TYPE.Socket,
                 new SocketUI.SocketParam(SocketUI.ePHASE.SocketAwake, m_lSelectSocket: item.DbId)));

@@ -81,7 +81,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
             for (int i = 0; each > 0 && i < item.Count && sum < 100; i++, sum += each) m_listFood.Add(item.DbId);
         }
         TakeOutWhatIsTooMuch(level, sum - 100);
-        // The items are sent in reverse order.
+        // The request lists the most valuable items first.
         m_listFood.Reverse();
         if (m_listFood.Count == 0) InGameNoticeUI.ShowFeedbackMessage(Text(NOTHING_FITS));
         else if (IsTooYoung) InGameNoticeUI.ShowFeedbackMessage(Text(TOO_YOUNG));
@@ -90,7 +90,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
     public override EnhancePreview UpdatePreview()
     {
         if (m_potential is not { } potential) return new();
-        m_listFood.RemoveAll(id => !ItemManager.GetElement(id, out _));
+        RemoveMissing(m_listFood);
         int number = Potentials.LevelOf(potential), chance = Chance;
         (PotentialLevelData? now, PotentialLevelData? next) = (Level, Potentials.At(potential, number + 1));
         int price = now is null || chance == 0 ? 0 : Potentials.PriceOf(chance, now);

@@ -112,7 +112,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     public override EnhancePreview UpdatePreview()
     {
         Item.Element jewel = Held(ref m_lSocket);
-        m_materials.RemoveAll(id => !ItemManager.GetElement(id, out _));
+        RemoveMissing(m_materials);
         if (!jewel.IsValid || SocketItemProblem(jewel) != 0)
         {
             Clear();

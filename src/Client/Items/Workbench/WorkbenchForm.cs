@@ -52,4 +52,14 @@ public abstract class WorkbenchForm
         id = 0;
         return default;
     }
+
+    /// <summary>Removes from a selection what the player no longer has. The selection contains an id once for each item of a stack.</summary>
+    protected static void RemoveMissing(List<long> selection)
+    {
+        foreach ((long id, int count) in selection.CountBy(id => id).ToArray())
+        {
+            int held = ItemManager.GetElement(id, out Item.Element item) ? item.Count : 0;
+            for (int i = held; i < count; i++) selection.Remove(id);
+        }
+    }
 }

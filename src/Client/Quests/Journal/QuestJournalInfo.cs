@@ -118,7 +118,7 @@ public sealed class QuestJournalInfo : Component
     {
         if (m_entry.State != eQuestState.InProgress && row is { Type: QuestType_e.Npc or QuestType_e.Local or QuestType_e.Maribel, StartZone: not 0 })
             return (row.StartZone, new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z));
-        Vector4 at = QuestHandler.GetQuestPosition(row);
+        Vector4 at = QuestManager.GetQuestPosition(row);
         return (row.Zone_meta_id, at == default ? null : new(at.X, at.Y, at.Z));
     }
 

@@ -33,13 +33,6 @@ public class QuestProcessor : Component
 
     const float HINT_AFTER = 4, HINT_AGAIN = 40, LOOK = 0.3f, WARP_NOTICE = 2, TALK_OPENS = 2, ACCEPT_VOLUME = 0.6f;
 
-    /// <summary>While one of these windows is open, no quest event is presented.</summary>
-    static readonly eUI_TYPE[] s_Busy =
-    [
-        eUI_TYPE.Loading, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.QuestReward, eUI_TYPE.QuestEpisodeOpen,
-        eUI_TYPE.TutorialGuide, eUI_TYPE.InGameGesture, eUI_TYPE.MediaPlayerSkip,
-    ];
-
     readonly Queue<QuestEvent> m_queWaitingEvent = [];
     readonly Wait m_look = Wait.Seconds(LOOK);
     Routine? m_coRun;
@@ -217,13 +210,11 @@ public class QuestProcessor : Component
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS_WAIT, row?.Meta_name ?? ""));
 
     /// <param name="nBegins">The quest that is about to start; its own protection objective doesn't count as busy.</param>
-    internal static bool IsBusy(int nBegins = 0) => UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup() || s_Busy.Any(ui.IsOpenUI))
-        || Input.Writing
+    internal static bool IsBusy(int nBegins = 0) => !PlayerAttention.IsFree || Input.Writing
         // In a fight, or while dead, the player couldn't follow a dialogue.
         || (UnitManager.Instance?.PC is { } pc && (pc.IsBattle || pc.p_UnitState.IsDead())) || DataManager.Instance.Access<FieldPvp>().IsPvpPC
         || QuestManager.IsDefending(nBegins)
-        || GuideManager.Instance.IsGuide || ContentsOpenManager.Instance.IsContentsOpenActionPlaying() || CameraHandler.Instance is { IsNpcTalkState: true }
-        || TimelineCutSceneManager.Instance?.IsPlay() == true;
+        || GuideManager.Instance.IsGuide || ContentsOpenManager.Instance.IsContentsOpenActionPlaying();
 
     /// <summary>Whether the player has already given up the quest, so that its start needn't be presented any more.</summary>
     static bool IsGivenUp(quest_data row) =>
@@ -250,9 +241,9 @@ public class QuestProcessor : Component
             m_now = next;
             yield return null;
             if (!IsSubtitled) yield return coUntilFree();
-            // Menus and dialogues hide subtitles.
-            while (IsSubtitled && UIManager.Instance is { } ui
-                && (ui.IsOpenMenu() || ui.IsOpenUI(eUI_TYPE.Dialog) || ContentsOpenManager.Instance.IsContentsOpenActionPlaying())) yield return m_look;
+            // Menus, dialogues and films hide subtitles; popups don't.
+            while (IsSubtitled && (!PlayerAttention.SeesZone || PlayerAttention.IsTalking || UIManager.Instance?.IsOpenMenu() == true
+                || ContentsOpenManager.Instance.IsContentsOpenActionPlaying())) yield return m_look;
             if (next.State == eEVENT.New)
             {
                 if (!IsGivenUp(next.Row)) yield return coUpdateNew(next);

@@ -40,12 +40,12 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
     public static void ShowWhenFree(QuestRewardParam param)
     {
         if (UIManager.Instance is not { } ui) return;
-        if (GameManager.Instance is not { } game || ui.IsOpenUI(eUI_TYPE.QuestReward) || !(ui.IsOpenPopup() || ui.IsOpenUI(eUI_TYPE.Dialog)))
+        if (ui.IsOpenUI(eUI_TYPE.QuestReward) || !(ui.IsOpenPopup() || ui.IsOpenUI(eUI_TYPE.Dialog)))
             ui.Open<QuestRewardUI, QuestRewardParam>(eUI_TYPE.QuestReward, param);
         else
         {
             Waiting.Enqueue(param);
-            game.StartRoutine(coOpenAgain());
+            OpenWhenFree();
         }
     }
 
@@ -73,7 +73,7 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
     protected override void OnClose()
     {
         Confirm();
-        if (Waiting.Count > 0) GameManager.Instance?.StartRoutine(coOpenAgain());
+        if (Waiting.Count > 0) OpenWhenFree();
         base.OnClose();
     }
 
@@ -85,12 +85,11 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
         SelfClose();
     }
 
-    static IEnumerator coOpenAgain()
+    /// <summary>Shows the waiting results as soon as the player is free.</summary>
+    static void OpenWhenFree() => WaitManager.Instance.OnRunWaitAction(nameof(QuestRewardUI), [static () => PlayerAttention.IsFree], static () =>
     {
-        do yield return Wait.Seconds(0.3f);
-        while (UIManager.Instance is { } busy && (busy.IsOpenMenu() || busy.IsOpenPopup() || busy.IsOpenUI(eUI_TYPE.Dialog)));
         if (Waiting.Count > 0) UIManager.Instance?.Open<QuestRewardUI, UIEmptyParam>(eUI_TYPE.QuestReward, default);
-    }
+    }, bReplace: true);
 
     static void PlaySound(string name) => SoundManager.Instance?.PlayShot("bundle/sound/ui/" + name, VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
 

@@ -15,16 +15,11 @@ public sealed partial class Shortcut : Component
     bool m_bLeads;
 
     /// <summary>
-    /// Whether keys control the character. They don't while a zone loads, a cut-scene plays, the player writes, or a dialogue, menu or popup is open.
+    /// Whether keys control the character. They don't while a zone loads, a film runs, the player writes, a window is open or sleep mode is on. They do while
+    /// the camera returns from a dialogue, so that no press is lost.
     /// </summary>
-    public static bool IsProcess =>
-        IsLoaded && !Input.Writing && !TheGlobal.bWriting && !IsCovered && CameraHandler.Instance?.isPlayCutScene != true;
-
-    static bool IsLoaded => Main.Instance?.DEV.GameMode == Developer.GAME_MODE.TEST
-        || GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
-
-    static bool IsCovered =>
-        UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.SleepMode) || ui.IsOpenMenu() || ui.IsOpenPopup());
+    public static bool IsProcess => PlayerAttention.IsZoneLoaded && !PlayerAttention.IsFilmRunning && !PlayerAttention.IsWindowOpen
+        && !Input.Writing && !TheGlobal.bWriting && UIManager.Instance?.IsOpenUI(eUI_TYPE.SleepMode) != true;
 
     /// <summary>For developers: copies the meta id of the touched item to the clipboard.</summary>
     public static void ViewItemMetaIDFromItemSlot(Vector2 pos, bool displayMetaID)

@@ -105,7 +105,7 @@ public static class MapMarks
         && !(row.Type == QuestType_e.Main && ArdoEx.CheckLastQuest(row));
 
     static Vector4 PlaceOf(Quest.QuestElement quest, quest_data row) =>
-        quest.Fail ? QuestManager.GetQuestPosition(row.Quest_meta_prior) : QuestManager.GetQuestPosition(quest.MetaId);
+        quest.Fail ? QuestManager.GetRetryPosition(row) : QuestManager.GetQuestPosition(row);
 
     /// <summary>Returns the marks for NPCs that appear only for a quest.</summary>
     static IEnumerable<MapMark> SetQuestNpcIcon(List<int> spawners) => spawners.Select(id => MetaTable.Instance.Get<spawner_data>(id))

@@ -42,13 +42,13 @@ public sealed partial class UnitState
             yield return Wait.Seconds(param.skillMetaData.CoolTime * 0.001f);
         }
         // Waits while a question, a dialogue or a reward is open, so that no bait is used up behind it.
-        while (!fishing.p_IsFinish && IsPlayerAsked()) yield return null;
+        while (!fishing.p_IsFinish && IsPlayerAsked) yield return null;
         m_coFishing = null;
         if (!fishing.p_IsFinish && FishingManager.CheckEnableFishing()) pc.OnFishingSkill(param.skillMetaData);
         else fishing.EndFishing();
     }
 
-    static bool IsPlayerAsked() => Ui.UIManager.Instance is { } ui
-        && (ui.IsOpenUI(Ui.eUI_TYPE.MsgBox) || ui.IsOpenUI(Ui.eUI_TYPE.Dialog) || ui.IsOpenUI(Ui.eUI_TYPE.QuestReward)
-            || Quests.QuestManager.Instance.GetQuestHandler.HasPendingDialog());
+    /// <summary>Whether something asks for the player's attention. Windows that he has opened himself, such as the bag, don't count.</summary>
+    static bool IsPlayerAsked => !PlayerAttention.SeesZone || PlayerAttention.IsTalking
+        || !Ui.WaitManager.WaitTypeCheck(Ui.eUI_TYPE.MsgBox, Ui.eUI_TYPE.QuestReward) || Quests.QuestManager.Instance.GetQuestHandler.HasPendingDialog();
 }

@@ -24,7 +24,7 @@ public sealed class InGameNoticeGroup : Component
     static readonly eUI_TYPE[] s_Boxes = [eUI_TYPE.DungeonMatching, eUI_TYPE.DungeonReady, eUI_TYPE.RequestMsgBox, eUI_TYPE.FieldPvpRequest];
 
     /// <summary>Windows that close earlier feedback when they open, because the feedback is outdated then.</summary>
-    static readonly eUI_TYPE[] s_Talks = [eUI_TYPE.Dialog, eUI_TYPE.QuestReward];
+    static readonly eUI_TYPE[] s_Interruptions = [eUI_TYPE.Dialog, eUI_TYPE.QuestReward, eUI_TYPE.CutSceneSkip, eUI_TYPE.MediaPlayerSkip];
 
     public List<InGameNoticeBase> m_listNotcie = [];
 
@@ -33,12 +33,15 @@ public sealed class InGameNoticeGroup : Component
 
     InGameNoticeBase? m_pCurrentNotcie;
     NoticeParam? m_pCurNoticeData;
-    bool m_bUIHide, m_bTalks;
+    bool m_bUIHide, m_bInterrupted;
     float m_fBelow;
     double m_fTalked = -AROUND_TALK;
 
     /// <summary>The current vertical offset for notices that would otherwise cover a message box, such as another player's invitation.</summary>
     public static float BelowBox => s_Boxes.Any(IsSeen) ? BELOW_BOX : 0;
+
+    /// <summary>The notices that aren't shown yet, or were interrupted.</summary>
+    internal IEnumerable<NoticeParam> Waiting => m_listNotice;
 
     /// <summary>Whether this group shows feedback on the player's own actions, which doesn't wait for its turn in <see cref="NoticeQueue"/>.</summary>
     bool IsFeedbackGroup => m_listNotcie[0].m_eNoticeType == eNOTICE_TYPE.Feedback;
@@ -82,9 +85,10 @@ public sealed class InGameNoticeGroup : Component
     public void Excute()
     {
         if (m_pCurrentNotcie is null) NextProcess();
-        // A notice is interrupted when a dialogue or a more important window opens. It is shown again afterwards.
+        // A notice is interrupted when a dialogue, a film or a more important window opens. It is shown again afterwards.
         if (m_pCurNoticeData is { ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback } interrupted
-            && (IsFeedbackGroup ? !WaitManager.WaitTalk() : NoticeQueue.Instance.IsBlocked(MarkLook.GetNoticeVoice(interrupted.NoticeType))))
+            && (IsFeedbackGroup
+                ? !WaitManager.WaitTalk() || !WaitManager.WaitFilm() : NoticeQueue.Instance.IsBlocked(MarkLook.GetNoticeVoice(interrupted.NoticeType))))
         {
             m_pCurrentNotcie?.Close();
             (m_pCurrentNotcie, m_pCurNoticeData) = (null, null);
@@ -97,13 +101,13 @@ public sealed class InGameNoticeGroup : Component
             m_pCurrentNotcie.Close();
             OnEndNotice();
         }
-        bool talks = s_Talks.Any(IsSeen);
-        if (talks && !m_bTalks && m_pCurNoticeData is { NoticeType: eNOTICE_TYPE.Feedback })
+        bool isInterrupted = s_Interruptions.Any(IsSeen);
+        if (isInterrupted && !m_bInterrupted && m_pCurNoticeData is { NoticeType: eNOTICE_TYPE.Feedback })
         {
             m_pCurrentNotcie?.Close();
             OnEndNotice();
         }
-        m_bTalks = talks;
+        m_bInterrupted = isInterrupted;
         float below = Below;
         if (m_fBelow != below)
         {
@@ -156,7 +160,7 @@ public sealed class InGameNoticeGroup : Component
             if (!WaitManager.WaitTalk() || (!IsFeedbackGroup && !WaitManager.WaitContentsOpen())) m_fTalked = Clock.RealTime;
             if (Clock.RealTime - m_fTalked < AROUND_TALK) return;
         }
-        if (!WaitManager.WaitReinforce() || !WaitManager.WaitOpenUI()
+        if (!WaitManager.WaitReinforce() || !WaitManager.WaitOpenUI() || !WaitManager.WaitFilm() || !WaitManager.WaitTypeCheck(eUI_TYPE.FadeScreen)
             || (!IsFeedbackGroup && !NoticeQueue.Instance.TryBegin(this, MarkLook.GetNoticeVoice(notice.NoticeType)))) return;
         UIManager.Instance?.Hide(eUI_TYPE.InGameNotice, false);
         m_listNotice.RemoveAt(0);

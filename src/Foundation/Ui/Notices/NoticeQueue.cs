@@ -1,9 +1,9 @@
 namespace Ardo.Ui;
 
 /// <summary>
-/// Decides which notice, window or HUD element may announce something now: one at a time, the most important first, and none during dialogue, scene changes,
-/// message boxes, results, menus and the animation of two pets. Notices of <see cref="InGameNoticeUI.ShowNotice"/> use this class by themselves. Other
-/// components wait with <see cref="Turn"/>; their turn ends with <see cref="End"/> or when they are deactivated.
+/// Decides which notice, window or HUD element may announce something now: one at a time, the most important first, and none during dialogue, films, scene
+/// changes, message boxes, results, menus and the animation of two pets. Notices of <see cref="InGameNoticeUI.ShowNotice"/> use this class by themselves.
+/// Other components wait with <see cref="Turn"/>; their turn ends with <see cref="End"/> or when they are deactivated.
 /// </summary>
 public sealed class NoticeQueue : Singleton<NoticeQueue>
 {
@@ -12,7 +12,7 @@ public sealed class NoticeQueue : Singleton<NoticeQueue>
 
     /// <summary>Windows that need the player's whole attention.</summary>
     static readonly eUI_TYPE[] s_Attention = [eUI_TYPE.Loading, eUI_TYPE.LoadingDungeon, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog,
-        eUI_TYPE.CutSceneSkip];
+        eUI_TYPE.CutSceneSkip, eUI_TYPE.MediaPlayerSkip];
 
     readonly Dictionary<Component, WaitingNotice> m_dicWaiting = [];
     readonly HashSet<Component> m_listCover = [];

@@ -33,7 +33,7 @@ public sealed class BadgeAlarmManager : Singleton<BadgeAlarmManager>, IDestroyab
         if (!m_dicHidden.TryGetValue(key, out HashSet<long>? known)) return false;
         List<long> ids = BadgeManager.Instance.GetBadgeIds(key);
         // While a zone loads, some badges are gone until the server has sent their data again.
-        if (known.SetEquals(ids) || (ids.Count == 0 && GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE })) return true;
+        if (known.SetEquals(ids) || (ids.Count == 0 && !PlayerAttention.IsZoneLoaded)) return true;
         m_dicHidden.Remove(key);
         return false;
     }

@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_msg_matching;
 
 namespace Ardo.Content;
@@ -25,7 +26,7 @@ public sealed class DungeonReadyUI : UIBase2D
     /// <summary>The back key closes an open menu or popup first. Then it declines, unless the player has confirmed.</summary>
     public override eBACK_TYPE Back()
     {
-        if (UIManager.Instance is not { } ui || ui.IsOpenMenu() || ui.IsOpenPopup()) return eBACK_TYPE.SKIP;
+        if (PlayerAttention.IsWindowOpen) return eBACK_TYPE.SKIP;
         if (onAccept) return eBACK_TYPE.FALSE;
         OnClickCancel();
         return eBACK_TYPE.TRUE;

@@ -115,7 +115,7 @@ public sealed class GimmickController : PropController
     {
         int kind = p_UnitData.UnitMetaData.Meta_id;
         if (p_GimmickMetaData is { Type: GimmickType_e.Find } && QuestHandler.GetStateInfoByUnitMetaId(kind) is { Category: QuestCategory_e.Active } step
-            && QuestHandler.CountOf(kind) >= step.ObjectCount) step.Touched.Add(p_UnitData.InstantID);
+            && QuestHandler.QuestOf(step)?.IsAbleQuest == true && QuestHandler.CountOf(kind) >= step.ObjectCount) step.Touched.Add(p_UnitData.InstantID);
     }
 
     /// <summary>Lets a unit use the object. If it is the player, a progress bar is shown and his pet helps.</summary>

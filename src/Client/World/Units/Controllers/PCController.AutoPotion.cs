@@ -40,7 +40,7 @@ public sealed partial class PCController
         {
             yield return Wait.Seconds(POTION_LOOK);
             // While the zone loads, the server would refuse the potion, and the next attempt would have to wait.
-            if (GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }) continue;
+            if (!PlayerAttention.IsZoneLoaded) continue;
             if (!PotionRules.AreAllowed(DataManager.Instance.Access<Data.World>().ZoneType, p_UnitData.TeamId)) continue;
             if (p_UnitData.HealthPercent < DataManager.Instance.Access<SystemOption>().GameOptionState.RecoveryHpPerCent * 0.01f) CommandUseItem(0);
         }
