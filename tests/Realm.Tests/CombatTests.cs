@@ -270,7 +270,7 @@ public sealed class CombatTests : WorldHost
     }
 
     [Fact]
-    public void Protection_during_a_dialogue_outlasts_a_reconnect()
+    public void Protection_during_a_dialogue_outlasts_a_reconnect_but_no_change_of_zones()
     {
         using TestClient anna = Play("Anna", zone: RealmHost.Field);
         Avatar before = AvatarOf("Anna");
@@ -279,6 +279,12 @@ public sealed class CombatTests : WorldHost
         Avatar after = before.Player.Avatar!;
         Assert.NotSame(before, after);
         Assert.True(after.IsProtectedByDialogue);
+        // To the town, and back to the same spot.
+        foreach (int zone in new[] { RealmHost.Town, RealmHost.Field })
+        {
+            Assert.Equal(zone, EnterZone(anna, 0).Zone);
+            Assert.False(AvatarOf("Anna").IsProtectedByDialogue);
+        }
     }
 
     /// <summary>
