@@ -27,6 +27,10 @@ public sealed class PrologueTests : GamePlayer
         // The tutorials go on after the cut-scene has been stopped, as by a lost connection.
         TimelineCutSceneManager.Instance!.CutSceneStop();
         AwaitText(LocalizeText.Translation(77151));
+        // The name stands on the title card and in the list of quests, but neither a notice nor the name of the place repeats it.
+        Await("the title", () => Ui.IsOpenUI(eUI_TYPE.PrologueTitle));
+        Pass(1.5f);
+        Assert.Equal(2, Texts.Count(text => text == QuestHandler.MainQuestInfo!.MetaData!.Meta_name));
         Lead(avatar => avatar.Position = Foe(avatar).Position);
         AwaitText(LocalizeText.Translation(77152));
         // If the character leaves the area, the tutorial shows the way back.

@@ -68,7 +68,8 @@ public sealed partial class LoadingProcessor : Component
         if (covered && SceneManager.Instance is { } scenes) yield return scenes.StartRoutine(scenes.FadeInOutForInGame());
         GameManager.Instance?.p_LoadedState = GameManager.LOAD_STATE.LOAD_COMPLETE;
         if (covered) MessageSender.Instance.SystemLoadingEndShowPlaceName(World.ZoneMetaData?.ZoneName ?? "");
-        DataManager.Instance.Access<UnreadNotices>().Show();
+        // The prologue shows the name of its quest by itself, so the notice about the quest would cover that.
+        if (World.ZoneMetaData?.Prologue != true) DataManager.Instance.Access<UnreadNotices>().Show();
         if (World.IsFieldOrTown && World.BeforeZoneMetaId > 0) GoOn();
         if (World is not { IsFieldOrTown: true, ZoneMetaData.Prologue: false }) yield break;
         FeatureServices.Get<IPurchaseHandler>().CheckMonthlyPackage();

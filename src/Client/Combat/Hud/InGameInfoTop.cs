@@ -113,7 +113,8 @@ public sealed class InGameInfoTop : Component
 
     public void ShowZoneName()
     {
-        if (m_lbPlaceName.Text.Length == 0 || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
+        // The prologue has a title card with the same name.
+        if (m_lbPlaceName.Text.Length == 0 || DataManager.Instance.Access<Data.World>() is not { IsFieldOrTown: true, ZoneMetaData.Prologue: false }) return;
         OnFinishZoneNameTween02();
         m_coPlaceName = StartRoutine(coShowPlaceName());
     }
