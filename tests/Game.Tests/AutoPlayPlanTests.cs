@@ -112,16 +112,23 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
     }
 
     /// <summary>
-    /// Supper is cooked in a window, which automatic play can only open. If nobody comes, it closes the window, and follows another quest or hunts.
+    /// Supper is cooked in a window, which automatic play opens only if the player is there. If he leaves then, the window closes. The character follows another
+    /// quest or hunts.
     /// </summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(REPORT)]
-    public void Nobody_who_is_left_alone_waits_at_the_stove_for_ever(int errand)
+    [InlineData(0, true)]
+    [InlineData(REPORT, true)]
+    [InlineData(0, false)]
+    public void Nobody_who_is_left_alone_waits_at_the_stove_for_ever(int errand, bool looksOn)
     {
         Begin(BEACON, 7, MEADOW, character => Take(character, errand == 0 ? [] : [errand]));
         Assert.True(Auto.PlayQuest());
-        Await("the stove", () => Ui.IsOpenUI(eUI_TYPE.Making), atMost: 200);
+        Await("supper's turn", () => QuestHandler.MainQuestInfo?.MetaId == SUPPER && !QuestManager.Instance.GetQuestHandler.HasPendingDialog(), atMost: 200);
+        if (looksOn)
+        {
+            Press("F11");
+            Await("the stove", () => Ui.IsOpenUI(eUI_TYPE.Making));
+        }
         Await("he does something else", () => errand == 0 ? Auto.IsAutoType(eAUTO_TYPE.RepeatBattle) && Pc.IsBattle : Auto.IsAutoType(eAUTO_TYPE.Quest),
             atMost: 400);
         Assert.False(Ui.IsOpenUI(eUI_TYPE.Making));

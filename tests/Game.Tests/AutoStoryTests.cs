@@ -3,7 +3,7 @@ using quest_meta;
 
 namespace Ardo;
 
-/// <summary>Auto-play has to complete the first chapter after a single click.</summary>
+/// <summary>Auto-play has to complete the first chapter after a single click, and the character never stands still for long.</summary>
 public sealed class AutoStoryTests
 {
     [Fact]
@@ -20,7 +20,8 @@ public sealed class AutoStoryTests
         };
         (bool done, string report) = player.Play(job: 0, 1008);
         Assert.True(done, report);
-        Assert.True(player.LongestStand < 12, report);
+        Assert.True(player.LongestStand < 60, report);
+        Assert.True(player.LongestIdleness < 12, report);
         Assert.True(player.Work < 0.1, $"{player.Work} ms");
     }
 }

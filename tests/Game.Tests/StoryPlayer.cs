@@ -20,17 +20,23 @@ namespace Ardo;
 /// is set.</remarks>
 public sealed partial class StoryPlayer : GamePlayer
 {
-    const float LONGEST_PART = 1200, LONGEST_GROWTH = 6 * 3600, ASKS = 600, HUNTS = 8;
+    const float LONGEST_PART = 1200, LONGEST_GROWTH = 6 * 3600, ASKS = 600, HUNTS = 8, LONG_STAND = 20, COMES_BACK = 150;
 
     /// <summary>Id of the clock that measures a thread's processor time.</summary>
     const int THREAD = 3;
 
     double m_work;
-    float m_all, m_part, m_stands, m_nextLevel;
+    float m_all, m_part, m_stands, m_idles, m_nextLevel, m_allStands;
     int m_present, m_level, m_falls, m_levels, m_presses;
     long m_frames;
     bool m_down;
     Vector3 m_place;
+
+    /// <summary>The errands for which the character has asked.</summary>
+    readonly HashSet<int> m_errands = [];
+
+    /// <summary>What was on the screen while the character stood still this time, with the seconds for each.</summary>
+    readonly List<(string Cause, float Seconds)> m_causes = [];
 
     /// <summary>Receives lines of text about the progress.</summary>
     public Action<string> Told { get; init; } = static _ => { };
@@ -44,8 +50,17 @@ public sealed partial class StoryPlayer : GamePlayer
     /// <summary>Whether the character has to gain all levels by itself, which takes hours of game time.</summary>
     public bool Grows { get; init; }
 
-    /// <summary>The longest time in seconds for which the character did nothing.</summary>
+    /// <summary>Whether the character takes every errand that is on offer.</summary>
+    public bool TakesErrands { get; init; }
+
+    /// <summary>The level at which <see cref="Play"/> ends, even if the story isn't over.</summary>
+    public int LastLevel { get; init; } = int.MaxValue;
+
+    /// <summary>The longest time in seconds for which the character stood still without fighting, for whatever reason except films.</summary>
     public float LongestStand { get; private set; }
+
+    /// <summary>The longest time in seconds for which the character did nothing although no window or dialogue was open.</summary>
+    public float LongestIdleness { get; private set; }
 
     /// <summary>Average processor time of auto-play per frame in milliseconds.</summary>
     public double Work => m_work / Math.Max(1, m_frames);
@@ -77,16 +92,18 @@ public sealed partial class StoryPlayer : GamePlayer
         Press("the start", () => Selection.m_BtnStart);
         Await("the world", () => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE && Pc is not null);
         HearOut();
-        for (int frame = 0; !QuestManager.IsComplete(last) && m_part < (Grows ? LONGEST_GROWTH : LONGEST_PART); frame++)
+        for (int frame = 0; !IsDone(last) && m_part < (Grows ? LONGEST_GROWTH : LONGEST_PART); frame++)
         {
             if (frame % 40 == 0) Help();
             Step();
             Note();
         }
-        return (QuestManager.IsComplete(last),
+        return (IsDone(last),
             $"{m_all / 60:0} minutes, {m_falls} falls, {Drunk} draughts, {m_levels} levels given, {m_presses} presses, "
-            + $"stood for {LongestStand:0} s at most");
+            + $"stood for {LongestStand:0} s at most, for {m_allStands / 60:0.0} minutes in all");
     }
+
+    bool IsDone(int last) => QuestManager.IsComplete(last) || Pc?.p_UnitData.Level >= LastLevel;
 
     [LibraryImport("libc.so.6")]
     private static unsafe partial int clock_gettime(int clock, long* time);
@@ -120,6 +137,7 @@ public sealed partial class StoryPlayer : GamePlayer
     {
         if (Pc is null || GameManager.Instance is not { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }
             || Story is not { MetaData: { } row } story) return;
+        if (TakesErrands) TakeErrand();
         if (InventoryManager.Instance.IsInventoryFull() && Auto.IsAutoType(eAUTO_TYPE.RepeatBattle)) SellSpare();
         bool skips = First > 0 && row.Order < MetaTable.Instance.Get<quest_meta.quest_data>(First)?.Order;
         bool waits = story.WaitLevelUp || Auto.IsAutoType(eAUTO_TYPE.RepeatBattle);
@@ -142,14 +160,25 @@ public sealed partial class StoryPlayer : GamePlayer
             Told($"{m_all / 60:0.0} min: pressed ({Auto.WaitReason}, {string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3))})");
             InGameInfoAutoButton.OnHoldAuto();
         }
-        else if ((skips || !AutoQuestController.IsAbleTo(row.Objective_type1)) && !Ui.IsOpenUI(eUI_TYPE.Dialog))
+        // A quest that only a player can do waits for a while, since nobody looks on all the time.
+        else if ((!Grows || m_part > COMES_BACK) && (skips || !AutoQuestController.IsAbleTo(row.Objective_type1)) && !Ui.IsOpenUI(eUI_TYPE.Dialog))
         {
             int aim = row.Objective_meta_id1 != 0 ? row.Objective_meta_id1 : row.Objective_list1?.FirstOrDefault()?.Objective_meta_id ?? 0;
             ForPlayer(avatar => Realm.Game!.ReportDeed(avatar, row.Objective_type1, aim, row.Objective_count1));
             if (row.Objective_type2 != 0) ForPlayer(avatar =>
                 Realm.Game!.ReportDeed(avatar, row.Objective_type2, row.Objective_meta_id2, row.Objective_count2));
-            Ui.UICloseAllMenu();
+            if (!Grows) Ui.UICloseAllMenu();
         }
+    }
+
+    /// <summary>Asks once for each errand, since the server refuses some of them.</summary>
+    void TakeErrand()
+    {
+        foreach (QuestType_e type in (QuestType_e[])[QuestType_e.Npc, QuestType_e.DailyRandom])
+            if (DataManager.Instance.Access<Quest>().GetTryProvideQuestList(type, out List<Quest.ProvideInfo> offers) && !QuestManager.IsFull(type)
+                && offers.Find(offer => QuestHandler.IsPossibleQuest(offer.MetaId) && QuestManager.IsQuestProgressable(offer.MetaId)
+                    && !m_errands.Contains(offer.MetaId)) is { MetaId: > 0 and var errand } && m_errands.Add(errand))
+                NetworkManager.Instance?.cq_start_quest_at_menu(0, errand);
     }
 
     /// <summary>Sells all equipment that isn't worn. A full inventory would keep the next main quest from beginning.</summary>
@@ -185,16 +214,40 @@ public sealed partial class StoryPlayer : GamePlayer
         m_down = down;
         if (Grows && pc.p_UnitData.Level != m_level)
             Told($"{m_all / 60:0.0} min: level {m_level = pc.p_UnitData.Level} ({m_falls} falls, {Drunk} draughts, {InventoryManager.HealthPotionCount} left)");
-        // The character does nothing if it neither fights, gathers nor is dead, and no window is open.
-        bool busy = down || pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || !pc.p_UnitState.IsMoveAble() || Ui.IsOpenPopup() || Ui.IsOpenMenu()
-            || Ui.IsOpenUI(eUI_TYPE.Dialog);
-        m_stands = busy || WalkPath.Distance(pc.p_Transform.Position, m_place) > 0.5f ? 0 : m_stands + Frame;
-        if (m_stands == 0) m_place = pc.p_Transform.Position;
-        LongestStand = Math.Max(LongestStand, m_stands);
+        WatchStand(pc);
         if (((m_part > ASKS && !Grows) || m_stands > 8 || IsWatched) && (int)(m_part / Frame) % (IsWatched ? 40 : 1200) == 0)
             Told(
                 $"  {m_part:0} s: {Where(pc)} {pc.p_UnitState.CurrentState} {pc.p_UnitData.HealthPercent:0.0} "
                 + string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3)));
+    }
+
+    /// <summary>Measures for how long the character neither moves nor fights nor gathers, and reports what kept it from doing so.</summary>
+    void WatchStand(PCController pc)
+    {
+        // A film doesn't count, since the character isn't on the screen.
+        if (pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || CameraHandler.Instance is { isPlayCutScene: true }
+            || WalkPath.Distance(pc.p_Transform.Position, m_place) > 0.5f)
+        {
+            if (m_stands > LONG_STAND)
+            {
+                m_allStands += m_stands;
+                Told($"{m_all / 60:0.0} min: stood for {m_stands:0} s: "
+                    + string.Join("; ", m_causes.Where(cause => cause.Seconds > 1).Select(cause => $"{cause.Seconds:0} s {cause.Cause}")));
+            }
+            (m_stands, m_idles, m_place) = (0, 0, pc.p_Transform.Position);
+            m_causes.Clear();
+            return;
+        }
+        m_stands += Frame;
+        LongestStand = Math.Max(LongestStand, m_stands);
+        bool busy = !pc.p_UnitState.IsMoveAble() || PlayerAttention.IsWindowOpen || Ui.IsOpenUI(eUI_TYPE.Dialog);
+        m_idles = busy ? 0 : m_idles + Frame;
+        LongestIdleness = Math.Max(LongestIdleness, m_idles);
+        string windows = string.Join('+', Ui.UIRepository2D.All.Where(window => window is { IsHide: false, UILayer: eUI_LAYER.MENU or eUI_LAYER.POPUP }
+            || window.GetUIType() is eUI_TYPE.Dialog or eUI_TYPE.TutorialGuide or eUI_TYPE.FadeScreen).Select(window => window.GetUIType()));
+        string cause = $"{pc.p_UnitState.CurrentState} {Auto.WaitReason} {Auto.GetAutoType()} {Auto.AutoQuestMetaId} [{windows}]";
+        if (m_causes is not [.., (var last, _)] || last != cause) m_causes.Add((cause, 0));
+        m_causes[^1] = (cause, m_causes[^1].Seconds + Frame);
     }
 
     static string Where(PCController pc) => $"level {pc.p_UnitData.Level} {DataManager.Instance.Access<Data.World>().ZoneMetaID} "

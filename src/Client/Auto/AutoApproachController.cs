@@ -109,7 +109,6 @@ public sealed class AutoApproachController : AutoBaseController
     /// <param name="wish">Whether to accept the quest there, or only to open Maribel's window.</param>
     internal static void GoToQuestNpc(quest_meta.quest_data quest, eAPPROACH_TYPE wish)
     {
-        AutoPlayManager.Instance.StopQuest();
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(quest.Unit_meta_id, quest.StartZone, wish, quest.Meta_id));
     }
 

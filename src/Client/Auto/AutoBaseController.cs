@@ -109,7 +109,7 @@ public abstract class AutoBaseController
     /// </summary>
     protected bool Listen(PCController pc)
     {
-        if (!QuestManager.Instance.GetQuestHandler.HasPendingDialog()) return false;
+        if (!AutoPlayManager.Instance.IsListening) return false;
         if (Actions.GetCurrentState<AutoActionMove>() is not null) Actions.ChangeAction(null);
         Defend(pc);
         return true;

@@ -5,12 +5,18 @@ using Ardo.Ui;
 namespace Ardo.Auto;
 
 /// <summary>
-/// Turns the pages of dialogues while automatic play runs, after a time that is long enough to read them. If the player turns a page by hand, each of the
-/// following pages stays for a minute.
+/// Turns the pages of dialogues while automatic play runs, after a time that is long enough to read them. If the character has stood there for too long, the
+/// rest follows faster. If the player turns a page by hand, each of the following pages stays for a minute.
 /// </summary>
 public sealed class AutoDialogue
 {
     const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, CHOICE_TIME = 20, HAND_TIME = 1, ASK_TIME = 5, OWN_TIME = 60;
+
+    /// <summary>
+    /// LONG_TALK: seconds of dialogue after which each page is shown only for SHORT_PAGE_TIME. FORGETS: how many of these seconds are forgotten in each second
+    /// in which the character goes on.
+    /// </summary>
+    const float LONG_TALK = 30, SHORT_PAGE_TIME = 1, FORGETS = 3;
 
     /// <summary>Seconds without input after which an answer is chosen automatically.</summary>
     internal const float AWAY = 60;
@@ -18,8 +24,14 @@ public sealed class AutoDialogue
     string m_strPage = "";
     float m_fShown;
 
+    /// <summary>Seconds of dialogue. Decreases while the character goes on.</summary>
+    float m_fTalk;
+
     /// <summary>Whether the player turns the pages of this dialogue by hand.</summary>
     bool m_bByHand;
+
+    /// <summary>Whether the character has listened for so long that further dialogues have to wait until it has gone on.</summary>
+    public bool IsLong => m_fTalk > LONG_TALK;
 
     public void Update()
     {
@@ -50,12 +62,11 @@ public sealed class AutoDialogue
             if (AutoPlayManager.Instance.AcceptsQuest(ask)) ask.OnClickAccept();
             else ui.Close(eUI_TYPE.QuestMainAsk);
         }
-        else if (ui.Get<UITutorialGuide>(eUI_TYPE.TutorialGuide) is { } guide)
+        else
         {
-            // Tutorial pages are shown only once, so they stay longer.
-            if (IsRead(guide.Text, OWN_TIME)) guide.GoOn();
+            (m_strPage, m_bByHand) = ("", false);
+            if (AutoPlayManager.Instance is { IsAuto: true, IsPause: false }) m_fTalk = Math.Max(0, m_fTalk - (FORGETS * Clock.Delta));
         }
-        else (m_strPage, m_bByHand) = ("", false);
     }
 
     /// <summary>Whether the page has been shown long enough. The time starts anew with each page.</summary>
@@ -63,7 +74,9 @@ public sealed class AutoDialogue
     {
         if (page != m_strPage) (m_strPage, m_fShown) = (page, 0);
         m_fShown += Clock.Delta;
-        if (m_fShown < Math.Max(m_bByHand ? OWN_TIME : atLeast, PAGE_TIME + (page.Length * LETTER_TIME))) return false;
+        m_fTalk += Clock.Delta;
+        float reading = IsLong ? SHORT_PAGE_TIME : PAGE_TIME + (page.Length * LETTER_TIME);
+        if (m_fShown < Math.Max(m_bByHand ? OWN_TIME : atLeast, reading)) return false;
         m_fShown = 0;
         return true;
     }

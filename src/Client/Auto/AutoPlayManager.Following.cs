@@ -45,7 +45,7 @@ public sealed partial class AutoPlayManager
 
     /// <summary>
     /// Follows the first quest in the list for which automatic play can do something. If the story has to wait or is over, the character hunts monsters
-    /// instead. Returns false if neither is possible, or in a dungeon.
+    /// instead. If the story continues in a window, opens that window first. Returns false if nothing of this is possible, or in a dungeon.
     /// </summary>
     public bool PlayQuest()
     {
@@ -54,7 +54,14 @@ public sealed partial class AutoPlayManager
         if (UnitManager.Instance?.PC is not { } pc) return false;
         if (NextQuest() is { } next) return Follow(pc, new(eAUTO_GOAL.Quests), next.MetaId);
         // In an instanced part of the story there are no monsters to hunt.
-        return IsStoryPaused && !QuestManager.IsPhaseQuest && Grow(pc);
+        if (IsStoryPaused) return !QuestManager.IsPhaseQuest && Grow(pc);
+        bool isInWindow = QuestHandler.MainQuestInfo is { } story && QuestFunc.GoesOnInWindow(story);
+        if (!isInWindow && !QuestManager.Instance.GetQuestHandler.HasPendingDialog()) return false;
+        // The next quest is chosen after the NPC's thanks, or when the player has closed the window in which the story continues.
+        (m_plan, m_nAsked) = (new(eAUTO_GOAL.Quests), 0);
+        GoOn(pc);
+        SendChanged();
+        return true;
     }
 
     /// <summary>Follows a local quest that has just started, before the character leaves its area. Afterwards the plan continues.</summary>
@@ -78,11 +85,26 @@ public sealed partial class AutoPlayManager
         }
     }
 
-    /// <summary>Ends automatic play, because what is left to do has to be done by hand.</summary>
+    /// <summary>
+    /// Leaves a quest to the player, because what is left to do has to be done by hand. Automatic play ends with his next input; if he is away, it continues
+    /// with other quests.
+    /// </summary>
     internal void LeaveToPlayer()
     {
-        StopQuest();
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_PLAYER));
+        (int quest, int wishes) = (AutoQuestMetaId, m_delay.QuestRequests);
+        if (quest != 0) m_delay.Delay(quest, () => m_delay.QuestRequests > wishes);
+        Halt();
+        if (m_plan is { Continues: true } plan && !(quest == 0 && IsPlayerAway)) WaitForChoice(plan with { Run = null, Interruption = null });
+        else StopQuest();
+    }
+
+    /// <summary>Waits until the player chooses what comes next. If there is no input for a while, automatic play continues by itself.</summary>
+    void WaitForChoice(AutoPlan plan)
+    {
+        m_plan = plan with { Chosen = 0, Until = [s_isAway] };
+        Wait(eAUTO_WAIT.PlayerControl);
+        SendChanged();
     }
 
     /// <summary>
@@ -154,9 +176,17 @@ public sealed partial class AutoPlayManager
         return GameBoardQuest.GetQuests()
             .OrderByDescending(quest => quest.QuestType == QuestType_e.Local && !passesBy)
             .ThenByDescending(quest => quest.MetaId == m_plan?.Chosen)
+            .ThenBy(DistanceOf)
             .FirstOrDefault(quest => (aim != eAUTO_GOAL.Outbreak || quest.QuestType == QuestType_e.Outbreak)
                 && !m_delay.IsDelayed(quest.MetaId) && IsToDo(quest, isChosen: quest.MetaId == m_plan?.Chosen));
     }
+
+    /// <summary>
+    /// Returns how far away an errand is, so that the nearest one is done first. Quests of other types come before all errands, and those of other zones last.
+    /// </summary>
+    static float DistanceOf(Quest.QuestElement quest) => quest.QuestType is not (QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel) ? -1
+        : IsHere(QuestManager.GoalZoneOf(quest)) && UnitManager.Instance?.PC is { } pc
+            ? WalkPath.Distance(pc.p_Transform.Position, QuestManager.GetAutoQuestLocation(quest.MetaId).AsVector3()) : float.MaxValue;
 
     /// <summary>Whether automatic play can do something for a quest. Some quests are only followed if the player has chosen them.</summary>
     static bool IsToDo(Quest.QuestElement quest, bool isChosen)
@@ -180,17 +210,15 @@ public sealed partial class AutoPlayManager
     {
         if (m_plan is { Wait: eAUTO_WAIT.Death } && !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog))
         {
-            if (IdleWindowCloser.IsHelpOpen) m_windows.CloseAbandoned(areHis: false);
+            if (IdleWindowCloser.IsHelpOpen) m_windows.CloseAbandoned();
             return;
         }
         bool follows = IsAutoQuest(), looksOn = follows || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
         bool waits = m_plan is { Wait: eAUTO_WAIT.PlayerControl or eAUTO_WAIT.Dialogue };
         // Dialogues also continue if the player has left the computer while the game was waiting.
-        if (looksOn || (waits && SecondsAway > IdleWindowCloser.PLAYER_WINDOW_SECONDS)) m_reader.Update();
-        // The question about the next story quest appears by itself, so it doesn't count as opened by the player.
-        bool areHis = waits && !follows && !IdleWindowCloser.IsOpen(eUI_TYPE.QuestMainAsk);
+        if (looksOn || (waits && SecondsAway > m_windows.Patience)) m_reader.Update();
         // Without a plan, as is possible in sleep mode, an open window doesn't stop anything, so it stays open.
-        if (m_plan is not null && (looksOn || waits) && m_windows.CloseAbandoned(areHis) && m_bLeaves)
+        if (m_plan is not null && (looksOn || waits) && m_windows.CloseAbandoned() && m_bLeaves)
         {
             // The closed window may have been the question whether to leave a quest for a journey. Without an answer the journey is cancelled.
             m_bLeaves = false;
@@ -256,15 +284,12 @@ public sealed partial class AutoPlayManager
     {
         if (IsErrandDone(plan.Chosen))
         {
-            m_plan = plan = plan with { Chosen = 0 };
             if (!s_isAway())
             {
-                // Waits until the player chooses what comes next. If there is no input for some minutes, automatic play continues by itself.
-                m_plan = plan with { Until = [s_isAway] };
-                Wait(eAUTO_WAIT.PlayerControl);
-                SendChanged();
+                WaitForChoice(plan);
                 return;
             }
+            m_plan = plan = plan with { Chosen = 0 };
         }
         if (!HasLeftPart()) return;
         Quest.QuestElement? next = NextQuest(plan.Aim), story = QuestHandler.MainQuestInfo;
@@ -282,17 +307,21 @@ public sealed partial class AutoPlayManager
             TryQuest(pc, plan, next);
             return;
         }
-        // The story continues in a window, and perhaps nobody is there or something is being made. Until it is done, the character hunts.
-        if (story is not null && QuestFunc.GoesOnInWindow(story)) LevelUpFor(story.MetaId);
+        // The story continues in a window, or somewhere else by hand, and perhaps nobody is there. Until it is done, the character hunts.
+        if (story is not null && (QuestFunc.GoesOnInWindow(story) || (IsPlayerAway && !QuestManager.IsPhaseQuest))) LevelUpFor(story.MetaId);
         if (IsStoryPaused && Grow(pc)) return;
         if (story is null) StopQuest();
         else LeaveToPlayer();
     }
 
-    /// <summary>Opens the window in which the current story quest is done, but only once. Automatic play continues when it has been closed.</summary>
+    /// <summary>
+    /// Opens the window in which the current story quest is done, but only once, and only if the player is there and nothing is being made for the quest yet.
+    /// Automatic play continues when the window has been closed.
+    /// </summary>
     bool OpenStoryWindow()
     {
-        if (StoryWaits || QuestHandler.MainQuestInfo is not { } story || story.MetaId == m_nAsked || !QuestFunc.ExcuteShortcut(story)) return false;
+        if (StoryWaits || QuestHandler.MainQuestInfo is not { } story || story.MetaId == m_nAsked || IsPlayerAway
+            || QuestFunc.IsInTheMaking(story) || !QuestFunc.ExcuteShortcut(story)) return false;
         m_nAsked = story.MetaId;
         return true;
     }
@@ -304,7 +333,7 @@ public sealed partial class AutoPlayManager
         int again = (plan.Last.Quest, plan.Last.Done) == (quest.MetaId, done) ? plan.Last.Again + 1 : 0;
         m_plan = plan = plan with { Last = (quest.MetaId, done, again) };
         if (again < MAX_QUEST_RETRIES && Follow(pc, plan, quest.MetaId)) return;
-        if (SecondsAway <= IdleWindowCloser.LEFT_TIME)
+        if (!IsPlayerAway)
         {
             LeaveToPlayer();
             return;

@@ -75,7 +75,12 @@ public sealed partial class AutoPlayManager
             Aim = isOpen ? plan.Aim : eAUTO_GOAL.Once,
             Run = (isOpen || stays || !held) && Keeps(plan.Run, stays) ? plan.Run : null,
             // Only a unit given by its id can still be found in the new zone. The travel point to it has been used, so it is cleared.
-            Interruption = plan.Interruption is ApproachContollerData { TargetObject: null } approach ? approach with { warpId = 0 } : null,
+            Interruption = plan.Interruption switch
+            {
+                ApproachContollerData { TargetObject: null } approach => approach with { warpId = 0 },
+                NpcQuestControllerData offer => offer,
+                _ => null,
+            },
         };
         if (left is { Doing: null, Continues: false })
         {
@@ -227,7 +232,7 @@ public sealed partial class AutoPlayManager
             bool goesOn = plan.Aim is eAUTO_GOAL.Quests or eAUTO_GOAL.Growth;
             // If the player is away, a character that was only fighting continues with weaker monsters.
             bool hunts = plan is { Aim: eAUTO_GOAL.Once, Run: BattleControllerData or RepeatBattleControllerData }
-                && SecondsAway > IdleWindowCloser.LEFT_TIME;
+                && IsPlayerAway;
             m_plan = plan with { Aim = goesOn ? plan.Aim : eAUTO_GOAL.Once, Run = hunts ? FindHunt() : null, Interruption = null };
             if (!goesOn && m_plan.Run is null) InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(NEEDS_PLAYER));
         }

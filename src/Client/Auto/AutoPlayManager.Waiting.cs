@@ -24,13 +24,16 @@ public sealed partial class AutoPlayManager
 
     /// <summary>Whether the player is away. After an errand that he has chosen, the plan waits for this, since otherwise he chooses what comes next.</summary>
     static readonly Func<bool> s_isAway =
-        static () => Instance.SecondsAway >= IdleWindowCloser.PLAYER_WINDOW_SECONDS || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
+        static () => Instance.IsPlayerAway || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
 
     readonly AutoUnitAction m_defence = new();
 
     eAUTO_WAIT m_pauses;
     double m_dPause;
     float m_fIdle;
+
+    /// <summary>Whether the character waits for a quest's dialogue, or listens to it. After long dialogues it goes on for a while before the next one.</summary>
+    internal bool IsListening => QuestManager.Instance.GetQuestHandler.HasPendingDialog() && !m_reader.IsLong;
 
     /// <summary>The reason for which automatic play waits; None if it doesn't.</summary>
     public eAUTO_WAIT WaitReason => m_plan is not { Wait: var wait } ? eAUTO_WAIT.None : IsPause && m_pauses > wait ? m_pauses : wait;
@@ -160,13 +163,16 @@ public sealed partial class AutoPlayManager
         else EndGrowing();
     }
 
+    /// <summary>Whether a window, a dialogue, a cut-scene or a loading screen is active, or a quest's dialogue is about to begin.</summary>
+    bool IsGameBusy => !PlayerAttention.IsFree || IsListening;
+
     /// <summary>Whether the reason for waiting is gone.</summary>
     bool MayGoOn(PCController pc) => m_plan?.Wait switch
     {
         eAUTO_WAIT.Death => pc.p_UnitState.IsMoveAble() && !IdleWindowCloser.IsHelpOpen && !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog),
-        eAUTO_WAIT.PlayerControl => AreHandsFree(pc) && !IdleWindowCloser.IsGameBusy,
-        eAUTO_WAIT.Teleport => Clock.RealTime > m_dGate && !IsForElsewhere && !IdleWindowCloser.IsGameBusy,
-        _ => !IdleWindowCloser.IsGameBusy,
+        eAUTO_WAIT.PlayerControl => AreHandsFree(pc) && !IsGameBusy,
+        eAUTO_WAIT.Teleport => Clock.RealTime > m_dGate && !IsForElsewhere && !IsGameBusy,
+        _ => !IsGameBusy,
     };
 
     /// <summary>
@@ -198,7 +204,7 @@ public sealed partial class AutoPlayManager
         }
         else if (!plan.Continues) StopQuest();
         // After a death a dialogue may be open, which comes first.
-        else if (!IdleWindowCloser.IsGameBusy) ChooseNext(pc, plan);
+        else if (!IsGameBusy) ChooseNext(pc, plan);
     }
 
     /// <summary>

@@ -50,6 +50,9 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     /// <summary>Seconds since the last input of the player.</summary>
     internal float SecondsAway => m_windows.SecondsAway;
 
+    /// <summary>Whether there was no input for so long that nobody seems to be at the computer.</summary>
+    internal bool IsPlayerAway => SecondsAway > IdleWindowCloser.LEFT_TIME;
+
     AutoBaseController? Current => m_currentController is { IsAuto: true } running ? running : null;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
@@ -103,7 +106,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         if (UnitManager.Instance?.PC is not { } pc || !CanPlay(pc, pAutoData, bForceStart)) return false;
         if (pAutoData is QuestControllerData) m_delay.QuestRequests++;
         if (pAutoData is not ApproachContollerData) IsNoneAutoSkill = false;
-        if (pAutoData is ApproachContollerData || IsDuel)
+        if (pAutoData is ApproachContollerData || IsDuel || (pAutoData is NpcQuestControllerData && m_plan is { Continues: true }))
         {
             WaitForPlayer();
             return Play(pc, (m_plan ?? new(eAUTO_GOAL.Once)) with { Interruption = pAutoData });
@@ -203,8 +206,11 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             if (!running.IsAuto && m_currentController == running)
             {
                 bool watched = IsWatchedOnMap;
+                NpcQuestControllerData? offer = m_plan?.Interruption as NpcQuestControllerData?;
                 EndRun();
                 if (watched) WaitForMap();
+                // The player wants to talk to the NPC to whom the character has walked.
+                if (offer is { QuestMetaID: var quest }) WaitForPlayer(() => QuestManager.IsProgress(quest) || s_isAway());
             }
         }
         WatchHands();

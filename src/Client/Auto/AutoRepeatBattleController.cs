@@ -1,8 +1,13 @@
+using Ardo.Data;
 using Ardo.World;
+using unit_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>Repeatedly fights one kind of monster at one place. Until these monsters respawn, the character fights other monsters there.</summary>
+/// <summary>
+/// Repeatedly fights one kind of monster at one place. Until these monsters respawn, the character fights other monsters there, or goes to the other spawn
+/// points of this kind. For a boss it waits.
+/// </summary>
 public sealed class AutoRepeatBattleController : AutoBaseController
 {
     /// <summary>Distance in metres from the place within which other monsters are fought, too.</summary>
@@ -10,14 +15,20 @@ public sealed class AutoRepeatBattleController : AutoBaseController
 
     const float ARRIVED = 1;
 
+    readonly AutoHuntingGrounds m_haunts = new();
+
     RepeatBattleControllerData m_data;
 
     public override Vector3 GetGoalPosition => m_data.GoalPosition;
 
     public spawner_meta.spawner_data? SpawnerData => m_data.SpawnerData;
 
+    /// <summary>Whether the character may leave the place, because these monsters have other spawn points.</summary>
+    bool Roams => m_data.SpawnerData is not null && MetaTable.Instance.Get<unit_data>(m_data.TargetMetaId) is { UnitType: UnitType_e.Monster };
+
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
+        m_haunts.Clear();
         m_data = (RepeatBattleControllerData)pAutoData;
         pc.p_TargetProcessor.ClearTarget();
         return m_data.ZoneMetaId == World.ZoneMetaID ? m_data.GoalPosition != default && GoHunting(pc, m_data.GoalPosition, ARRIVED)
@@ -28,6 +39,8 @@ public sealed class AutoRepeatBattleController : AutoBaseController
     {
         if (m_data.ZoneMetaId != World.ZoneMetaID) return ProcessWarp(m_data.ZoneMetaId);
         if (Listen(pc) || Defend(pc) || Fight(pc, [m_data.TargetMetaId])) return true;
+        if (Roams) return Fight(pc, distance: STAYS) || !Actions.IsFree
+            || m_haunts.Next(pc.p_Transform.Position, [m_data.TargetMetaId]) is not var (next, radius) || GoHunting(pc, next, radius);
         if (WalkPath.Distance(pc.p_Transform.Position, m_data.GoalPosition) > STAYS)
             return !Actions.IsFree || GoHunting(pc, m_data.GoalPosition, Math.Max(ARRIVED, m_data.Radius));
         // With nothing to fight, the character waits where it is. It returns to the place only if a monster of the wanted kind is back but too far away.

@@ -1,3 +1,4 @@
+using Ardo.Dialogue;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
@@ -33,12 +34,18 @@ sealed class IdleWindowCloser
     ];
 
     /// <summary>Pop-ups that stay open as long as a menu, because they take long to read.</summary>
-    static readonly eUI_TYPE[] s_Long = [eUI_TYPE.GuideGrowUp, eUI_TYPE.QuestEvent];
+    static readonly eUI_TYPE[] s_Long = [eUI_TYPE.GuideGrowUp, eUI_TYPE.QuestEvent, eUI_TYPE.TutorialGuide, eUI_TYPE.SleepModeItem];
 
     float m_fLeft;
 
+    /// <summary>Whether the player has opened or used the open windows. Windows that the game has opened don't count as his before he uses them.</summary>
+    bool m_areHis;
+
     /// <summary>Seconds since the last input of the player.</summary>
-    public float SecondsAway { get; private set; }
+    public float SecondsAway { get; private set; } = JUST_NOW;
+
+    /// <summary>Seconds without input after which the player counts as away, so that open windows and dialogues don't wait for him any longer.</summary>
+    public float Patience => m_areHis ? PLAYER_WINDOW_SECONDS : LEFT_TIME;
 
     public bool IsTouched => SecondsAway < JUST_NOW;
 
@@ -49,29 +56,34 @@ sealed class IdleWindowCloser
     public static bool IsQuestDialogOpen => IsOpen(eUI_TYPE.Dialog) && !IsOpen(eUI_TYPE.NpcQuestDialog)
         && QuestManager.Instance.GetQuestHandler.HasPendingDialog();
 
-    /// <summary>Whether a window, a dialogue, a cut-scene or a loading screen is active, or a quest's dialogue is about to begin.</summary>
-    public static bool IsGameBusy => !PlayerAttention.IsFree || QuestManager.Instance.GetQuestHandler.HasPendingDialog();
-
     /// <summary>Whether any menu, or the window with hints on how to make the character stronger, is open.</summary>
     public static bool IsHelpOpen => IsOpen(eUI_TYPE.GuideGrowUp) || UIManager.Instance?.IsOpenMenu() == true;
 
     public static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
 
     /// <summary>Measures the time since the last input, every frame.</summary>
-    public void Update() => SecondsAway = Input.Touches.Count > 0 || Input.AnyKey ? 0 : SecondsAway + Clock.RealDelta;
+    public void Update()
+    {
+        SecondsAway = Input.Touches.Count > 0 || Input.AnyKey ? 0 : SecondsAway + Clock.RealDelta;
+        m_areHis = (PlayerAttention.IsWindowOpen || IsOpen(eUI_TYPE.Dialog) || IsOpen(eUI_TYPE.NpcQuestDialog)) && (m_areHis || IsTouched);
+    }
 
     /// <summary>
-    /// Closes a window that was left open, without choosing an answer for the player. Returns whether a window was closed. "areHis" says that the player has
-    /// opened the windows; they then stay open longer.
+    /// Closes a window that was left open, without choosing an answer for the player. Returns whether a window was closed. Windows that the player has opened
+    /// or used stay open longer.
     /// </summary>
-    public bool CloseAbandoned(bool areHis)
+    public bool CloseAbandoned()
     {
         if (UIManager.Instance is not { } ui) return false;
         bool menu = ui.IsOpenMenu(), open = (menu || ui.IsOpenPopup()) && !Array.Exists(s_Lasting, IsOpen);
         m_fLeft = open && SecondsAway > 0 ? m_fLeft + Clock.RealDelta : 0;
-        if (m_fLeft < (areHis ? PLAYER_WINDOW_SECONDS : menu || Array.Exists(s_Long, IsOpen) ? LEFT_TIME : ASKED_TIME)) return false;
+        if (m_fLeft < (m_areHis ? PLAYER_WINDOW_SECONDS : menu || Array.Exists(s_Long, IsOpen) ? LEFT_TIME : ASKED_TIME)) return false;
         m_fLeft = 0;
+        UITutorialGuide? guide = ui.Get<UITutorialGuide>(eUI_TYPE.TutorialGuide);
+        // The player can read the rest of the guide when he is back.
+        guide?.Interrupt();
         if (menu) ui.UICloseAllMenu();
+        else if (guide is not null) return true;
         // Closing the question keeps the story quest available, because giving no answer isn't a refusal.
         else if (IsOpen(eUI_TYPE.QuestMainAsk)) ui.Close(eUI_TYPE.QuestMainAsk);
         else if (ui.Get<MsgBoxUI>(eUI_TYPE.MsgBox) is { m_msgBoxItem: { p_btnType: not MsgBoxUI.eBTN_TYPE.OneButton } question }) question.Close();

@@ -62,11 +62,7 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
 
     static void SetOut()
     {
-        if (Auto.PlayQuest() || Auto.IsAuto) return;
-        // Some story quests are done in a window, such as the workshop. In a duel the character fights.
-        bool mayOpen = World.IsFieldOrTown && !DataManager.Instance.Access<FieldPvp>().IsPvpPC;
-        if (mayOpen && Quests.QuestHandler.MainQuestInfo is { WaitLevelUp: false } story && Quests.QuestFunc.ExcuteShortcut(story)) return;
-        Auto.PlayAuto(new BattleControllerData());
+        if (!Auto.PlayQuest() && !Auto.IsAuto) Auto.PlayAuto(new BattleControllerData());
     }
 
     /// <summary>Follows quests. There are none in a dungeon, so the character fights there.</summary>

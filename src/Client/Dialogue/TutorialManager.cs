@@ -212,7 +212,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
 
     IEnumerator coGoOnLater(UITutorialGuide.Param guide)
     {
-        while (IsGuide || GuideManager.IsAttacked || IsAsked || HasPopup(guide.Guide) || !IsFreeFor(guide))
+        while (IsGuide || GuideManager.IsAttacked || IsAsked || AutoPlayManager.Instance.IsPlayerAway || HasPopup(guide.Guide) || !IsFreeFor(guide))
         {
             yield return Wait.Seconds(LOOK);
             // The player has already opened the window, which starts the window's own guide.
@@ -315,8 +315,10 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         if (IsGuide) MessageSender.Instance.GuideCloseMenuOpenWithComplete();
         else if (Guides.TryGetValue(questMetaId, out guide_data? row) && row.Infos is { Count: > 0 })
         {
-            if (UIManager.Instance?.IsOpenUI(WindowOf(row)) == true) Open(new(row, Target: row.Condition == DisplayUIType_e.Farm ? m_bed.Live() : null));
-            else if (IsListed(Lists.direct_start_Guide, row.Condition)) GoOnLater(new(row));
+            UITutorialGuide.Param guide = new(row, Target: row.Condition == DisplayUIType_e.Farm ? m_bed.Live() : null);
+            bool isOpen = UIManager.Instance?.IsOpenUI(WindowOf(row)) == true;
+            if (isOpen && !AutoPlayManager.Instance.IsPlayerAway) Open(guide);
+            else if (isOpen || IsListed(Lists.direct_start_Guide, row.Condition)) GoOnLater(guide);
         }
     }
 

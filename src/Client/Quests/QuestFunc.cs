@@ -75,6 +75,11 @@ static class QuestFunc
     /// <summary>Whether the quest is done in a window, wherever the player is.</summary>
     public static bool GoesOnInWindow(Quest.Element quest) => quest.StateCollect is [{ Category: var category }, ..] && s_Shortcuts.ContainsKey(category);
 
+    /// <summary>Whether something that the quest asks for is being made at the moment.</summary>
+    public static bool IsInTheMaking(Quest.Element quest) => quest.StateCollect is [{ Category: QuestCategory_e.ItemMake } aim, ..]
+        && Wanted(aim) is var recipes && DataManager.Instance.Access<Making>().ListMaking.Any(order => !Making.CheckSuccess(order)
+            && (recipes.Length == 0 || recipes.Contains(order.Recipe_meta_id)));
+
     /// <summary>Opens the window in which the quest is done. Returns false if the quest is done in the world.</summary>
     public static bool ExcuteShortcut(Quest.Element quest)
     {

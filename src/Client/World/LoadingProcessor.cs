@@ -82,6 +82,7 @@ public sealed partial class LoadingProcessor : Component
         TestUnitLoad(Main.Instance!.DEV);
         OnLoadingComplete();
         yield return StartRoutine(coWaitForContent());
+        GameManager.Instance?.p_LoadedState = GameManager.LOAD_STATE.LOAD_COMPLETE;
         MessageSender.Instance.SystemLoadingEnd();
     }
 

@@ -133,10 +133,11 @@ public sealed partial class UIManager
     }
 
     /// <summary>Closes all menus and popups.</summary>
-    public void UICloseAllMenu()
+    /// <param name="but">A window that stays open; _BEGIN for none.</param>
+    public void UICloseAllMenu(eUI_TYPE but = eUI_TYPE._BEGIN)
     {
-        m_pUIStack.RemoveAll();
-        ReturnMenuCommonUI();
+        m_pUIStack.RemoveAll(but);
+        if (!IsOpenUI(but)) ReturnMenuCommonUI();
     }
 
     public bool ChangeTopStack(eUI_TYPE type) => m_pUIStack.ChangeTopStack(type);

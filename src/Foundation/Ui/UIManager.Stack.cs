@@ -84,10 +84,11 @@ public sealed partial class UIManager
             if (!HoldsWindows() && manager.Back(type) == eBACK_TYPE.TRUE) CheckMenuUIInStack();
         }
 
-        public void RemoveAll()
+        public void RemoveAll(eUI_TYPE but)
         {
             foreach ((eUI_TYPE type, _) in m_listUI.ToArray())
-                if (WindowOf(type)?.GetLayer() is not (eUI_LAYER.ROOT or eUI_LAYER.BACK)) manager.Close(type);
+                if (type != but && WindowOf(type)?.GetLayer() is not (eUI_LAYER.ROOT or eUI_LAYER.BACK)) manager.Close(type);
+            if (IsStackListGetType(but)) return;
             ResetList(bAllClear: false);
             manager.ShowAll();
         }

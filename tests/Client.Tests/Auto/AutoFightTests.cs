@@ -562,7 +562,8 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.PlayQuest());
         TakeErrand();
         Until(() => Auto.IsAutoQuest(ERRAND));
-        // After an errand that the player has chosen himself, nothing else follows.
+        // After an errand that the player has chosen himself, nothing else follows while he is there.
+        Press("A");
         DoErrand();
         Pass(10);
         Assert.False(Auto.IsAutoQuest());
@@ -570,11 +571,11 @@ public class AutoFightTests : PlayerHost
         Pass(IdleWindowCloser.PLAYER_WINDOW_SECONDS + 10);
         Assert.Equal((false, eAUTO_WAIT.None), (Auto.IsAuto, Auto.WaitReason));
         // But somebody who has left his character alone finds it at work, whether he has left before the end of the errand or with it.
-        DoErrand(IdleWindowCloser.PLAYER_WINDOW_SECONDS);
+        DoErrand(IdleWindowCloser.LEFT_TIME);
         Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
         Press("A");
         DoErrand();
-        Pass(IdleWindowCloser.PLAYER_WINDOW_SECONDS - 10);
+        Pass(IdleWindowCloser.LEFT_TIME - 10);
         Assert.False(Auto.IsAutoQuest());
         Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
         // Nobody is there to help with an errand to which no way leads, so the hunt goes on.

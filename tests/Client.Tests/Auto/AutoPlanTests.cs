@@ -85,7 +85,7 @@ public class AutoPlanTests : PlayerHost
         MsgBoxUI.ShowTwoButtonMessage("", "Leave now?", () => said.Add("yes"), () => said.Add("no"));
         MsgBoxUI.Show("The mill", "It is shut.");
         IdleWindowCloser windows = new();
-        for (int i = 0; i < 400 && !windows.CloseAbandoned(areHis: false); i++)
+        for (int i = 0; i < 400 && !windows.CloseAbandoned(); i++)
         {
             Step(0.1f);
             windows.Update();

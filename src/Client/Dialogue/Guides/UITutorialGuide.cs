@@ -62,8 +62,6 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     /// <param name="Target">The object in the world that a step of the type Interact is about; null for none.</param>
     public readonly record struct Param(guide_data Guide, int From = 0, bool IsMenu = false, UnitController? Target = null);
 
-    internal string Text => m_step.m_lbText.Text;
-
     /// <summary>Whether the guide only points at a menu button.</summary>
     public bool IsMenu => m_param.IsMenu;
 
@@ -120,13 +118,6 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
-    /// <summary>Continues the guide for an inactive player: shows the next step, or closes the question whether to end the guide.</summary>
-    internal void GoOn()
-    {
-        if (m_objQuit.Active) OnClickCancel();
-        else if (m_step is { IsReady: true }) NextGuide();
-    }
-
     protected override void OnClose()
     {
         Release();
@@ -154,7 +145,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     }
 
     /// <summary>Closes the guide for a reason that the player hasn't chosen. It goes on at the same step as soon as possible.</summary>
-    void Interrupt()
+    internal void Interrupt()
     {
         TutorialManager.Instance.GoOnLater(m_param with { From = Math.Max(0, m_index) });
         SelfClose();

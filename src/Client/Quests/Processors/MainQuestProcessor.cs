@@ -42,6 +42,13 @@ public sealed class MainQuestProcessor : QuestProcessor
             yield return coTalk(row.Begin_dialog_group, 0, bEndPacket: !row.Accept_warp);
         if (row.Accept_warp) yield return coWarp(row, talks ? row.Begin_dialog_group : 0);
         yield return coCutScene(row.Accept_cut_scene);
+        // Automatic play goes on during the announcements.
+        StartRoutine(coAnnounce(row));
+    }
+
+    /// <summary>Announces what a new quest unlocks, and shows the quest on the board.</summary>
+    IEnumerator coAnnounce(quest_data row)
+    {
         if (!ContentsOpenManager.Instance.IsPlayContentsOpenFromQuest(row.Meta_id)) ContentsOpenManager.Instance.OpenContentsFromQuest(row.Meta_id);
         while (ContentsOpenManager.Instance.IsContentsOpenActionPlaying()) yield return null;
         if (row.Use_phase) Notice(PHASE_BEGINS);

@@ -385,6 +385,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         else if (m_info.Selected?.Spawner is { } place) AutoPlayManager.Instance.PlayAuto(new SpawnerMoveControllerData(place, m_nCurrentArea));
         else WorldMapUI_Mini.Walk(goal, m_info.Selected is null ? Here : m_nCurrentArea);
         m_pArea.SetAutoMove();
+        // The window from which the map was opened would come back when the map closes, and keep the character from going on after the walk.
+        UIManager.Instance?.UICloseAllMenu(but: eUI_TYPE.WorldMap);
     }
 
     void OnWarp()

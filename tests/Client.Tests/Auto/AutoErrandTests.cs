@@ -1,0 +1,104 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Quests;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using questextension_meta;
+using quest_meta;
+using spawnerList_meta;
+using spawner_meta;
+using unit_meta;
+
+namespace Ardo.Auto;
+
+/// <summary>What auto-play does between two quests, so that the character never stands around for long.</summary>
+public class AutoErrandTests : PlayerHost
+{
+    const int BOAR = 200, STORY = 1, FAR = 2, NEAR = 3, OFFER = 4, SUPPER = 50;
+
+    public AutoErrandTests()
+    {
+        LoadGround();
+        MetaTable.Instance.With(
+            new unit_data { Meta_id = BOAR, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5, Level = 1 },
+            new quest_data
+            {
+                Meta_id = STORY, Type = QuestType_e.Main, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.ItemMake, Objective_meta_id1 = SUPPER,
+            },
+            Errand(FAR),
+            new questextension_data { Meta_id = FAR, Position = new() { X = 15, Z = 15 } },
+            Errand(NEAR),
+            new questextension_data { Meta_id = NEAR, Position = new() { X = 3 } },
+            new spawner_data { Meta_id = 1, Unit_meta_id = BOAR, X = -15, Z = -15, Radius = 4, Unit_count = 1, Use_zone_initialize = true },
+            new spawnerList_data { Meta_id = 1, Spawners = [new() { Spawner_meta_id = 1 }] },
+            new quest_data { Meta_id = OFFER, Type = QuestType_e.Npc, StartZone = FIELD, StartPos_X = 8, StartPos_Z = 8 });
+        MetaTable.Instance.Get<zone_meta.zone_data>(FIELD)!.SpawnerList_meta_id = 1;
+        World.SetZoneMetaData(FIELD);
+        InventoryManager.Instance.InvenCapacity.Value = 5;
+        Pc.p_Transform.Position = default;
+    }
+
+    static AutoPlayManager Auto => AutoPlayManager.Instance;
+
+    [Fact]
+    public void TheNearestErrandComesFirst()
+    {
+        Take(FAR);
+        Take(NEAR);
+        Assert.True(Auto.PlayQuest());
+        Assert.Equal(NEAR, Auto.AutoQuestMetaId);
+    }
+
+    /// <summary>While the story's supper is in the pot, there is nothing to do in the workshop. The character hunts at once.</summary>
+    [Fact]
+    public void WhoseSupperIsCookingIsNotSentToTheStoveAgain()
+    {
+        Take(STORY, QuestType_e.Main);
+        DataManager.Instance.Access<Making>().AddMakingItem(
+            new() { Db_id = 1, Recipe_meta_id = SUPPER, Start_time = 1, Complete_time = TimeManager.ServerTicks + TimeSpan.TicksPerHour });
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
+        InGameInfoAutoButton.OnHoldAuto();
+        Assert.True(Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.Making));
+    }
+
+    /// <summary>The player sends his character to somebody with an errand. His quests go on when he has taken it, or when he has left.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoIsSentToSomebodyWithAnErrandGoesOnAfterwards(bool takes)
+    {
+        Take(FAR);
+        Assert.True(Auto.PlayQuest());
+        Press("F11");
+        Assert.True(Auto.PlayAuto(new NpcQuestControllerData(OFFER)));
+        Until(() => WalkPath.Distance(Pc.p_Transform.Position, new(8, 0, 8)) < 2);
+        Pass(10);
+        Assert.Equal((false, true), (Auto.IsAuto, Auto.IsWaitingForPlayer));
+        if (takes) Take(OFFER);
+        Until(() => Auto.IsAuto, atMost: takes ? 3 : IdleWindowCloser.LEFT_TIME);
+    }
+
+    /// <summary>A window that the game has opened while the player is away closes soon, even if it asks the plan to wait for him.</summary>
+    [Fact]
+    public void WhatTheGameHasOpenedDoesNotCountAsHis()
+    {
+        Take(FAR);
+        Assert.True(Auto.PlayQuest());
+        Pass(IdleWindowCloser.LEFT_TIME);
+        UIManager.Instance!.Open(eUI_TYPE.Inventory);
+        Auto.WaitForPlayer();
+        Until(() => Auto.IsAuto, atMost: IdleWindowCloser.LEFT_TIME + 5);
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.Inventory));
+    }
+
+    static quest_data Errand(int id) => new()
+    {
+        Meta_id = id, Type = QuestType_e.Npc, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR, Objective_count1 = 3,
+        Questextension_meta_id = id,
+    };
+
+    static void Take(int quest, QuestType_e type = QuestType_e.Npc) =>
+        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = quest, Objectives = [], Type = type }, bWaitLevelUp: false);
+}
