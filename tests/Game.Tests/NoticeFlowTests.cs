@@ -3,7 +3,6 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.World;
 using Ardo.Ui;
 using ardo_msg_chatting;
-using ardo_msg_define;
 using zone_meta;
 using static Ardo.Ui.InGameNoticeUI;
 
