@@ -56,6 +56,7 @@ public sealed class NoticeFlowTests : FighterPlayer
         Assert.Equal([DEED, NEWS], Read(ENOUGH).Order());
 
         Tell();
+        Await("the deed", () => Shown.Contains(DEED));
         BreakTheLine();
         Assert.Contains(DEED, Read(ENOUGH));
     }
