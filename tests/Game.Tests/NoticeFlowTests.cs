@@ -3,7 +3,6 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.World;
 using Ardo.Ui;
 using ardo_msg_chatting;
-using ardo_msg_define;
 using zone_meta;
 using static Ardo.Ui.InGameNoticeUI;
 
@@ -57,6 +56,7 @@ public sealed class NoticeFlowTests : FighterPlayer
         Assert.Equal([DEED, NEWS], Read(ENOUGH).Order());
 
         Tell();
+        Await("the deed", () => Shown.Contains(DEED));
         BreakTheLine();
         Assert.Contains(DEED, Read(ENOUGH));
     }

@@ -9,6 +9,9 @@ public sealed class QuestDestinationMark : Component
 {
     const float ABOVE = 2.6f;
 
+    /// <summary>Least distance from the icon's centre to the top of the screen, in UI units. Above it, the prologue shows what is said.</summary>
+    const float EDGE = 144;
+
     public Node m_pBillboard = null!;
     public Sprite m_pRenderer = null!;
 
@@ -22,8 +25,12 @@ public sealed class QuestDestinationMark : Component
     /// <summary>Puts the icon on the layer of the names above units, so that it is hidden together with them.</summary>
     protected override void OnCreated() => Node.SetLayer("ScreenUI");
 
+    /// <summary>Moves the icon with the camera. If the destination is up a hill, the icon stays on the screen.</summary>
     protected override void LateStep()
     {
-        if (CameraHandler.Instance?.MainCamera is { } camera) WorldWidget.Place(m_pBillboard, Node.Position + (Vector3.UnitY * ABOVE), camera);
+        if (CameraHandler.Instance?.MainCamera is not { } camera) return;
+        Vector3 place = Node.Position + (Vector3.UnitY * ABOVE);
+        float fromTop = (1 - camera.ToViewport(place).Y) * Canvas.Height;
+        WorldWidget.Place(m_pBillboard, place, camera, lift: Math.Min(0, fromTop - EDGE));
     }
 }

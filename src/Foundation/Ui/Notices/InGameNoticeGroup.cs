@@ -40,8 +40,8 @@ public sealed class InGameNoticeGroup : Component
     /// <summary>The current vertical offset for notices that would otherwise cover a message box, such as another player's invitation.</summary>
     public static float BelowBox => s_Boxes.Any(IsSeen) ? BELOW_BOX : 0;
 
-    /// <summary>The notices that aren't shown yet, or were interrupted.</summary>
-    internal IEnumerable<NoticeParam> Waiting => m_listNotice;
+    /// <summary>The notices that the player hasn't read to the end. Feedback counts as read once it is shown.</summary>
+    internal IEnumerable<NoticeParam> Unread => !IsFeedbackGroup && m_pCurNoticeData is { } shown ? [shown, .. m_listNotice] : m_listNotice;
 
     /// <summary>Whether this group shows feedback on the player's own actions, which doesn't wait for its turn in <see cref="NoticeQueue"/>.</summary>
     bool IsFeedbackGroup => m_listNotcie[0].m_eNoticeType == eNOTICE_TYPE.Feedback;

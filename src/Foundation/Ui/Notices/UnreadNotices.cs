@@ -12,11 +12,11 @@ public sealed class UnreadNotices : IData
 
     readonly List<NoticeParam> m_listNotice = [];
 
-    /// <summary>Keeps the notices that are waiting now. Called before the zone's windows are destroyed.</summary>
+    /// <summary>Keeps the unread notices. Called before the zone's windows are destroyed.</summary>
     public void Keep()
     {
         if (UIManager.Instance?.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice) is not { } window) return;
-        m_listNotice.AddRange(window.m_listNoticeGroup.SelectMany(static group => group.Waiting).Where(static notice => s_Kept.Contains(notice.NoticeType)));
+        m_listNotice.AddRange(window.m_listNoticeGroup.SelectMany(static group => group.Unread).Where(static notice => s_Kept.Contains(notice.NoticeType)));
     }
 
     public void Show()
