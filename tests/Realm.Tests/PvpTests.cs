@@ -430,19 +430,30 @@ public sealed class PvpTests() : WorldHost(Grounds(RealmHost.World()))
         Assert.True(other.Player.IsBot);
     }
 
-    [Fact]
-    public void Nobody_wins_when_time_is_over_and_both_are_as_well()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_healthier_one_wins_when_time_is_over_and_nobody_recovers_until_then(bool isHurt)
     {
         using TestClient anna = Play("Anna"), bert = Play("Bert");
         Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [Find("Anna"), Find("Bert")]));
         EnterZone(anna, 0);
         EnterZone(bert, 0);
-        Pass(128);
+        Pass(8);
+        long winner = 0;
+        if (isHurt)
+        {
+            Game.Do(() => AvatarOf("Anna").Hp -= AvatarOf("Anna").MaxHp / 10);
+            winner = AvatarOf("Bert").TeamId;
+        }
+        Pass(120);
         foreach ((TestClient client, string name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")])
         {
             sn_colosseum_dualmatch_gameend end = client.Expect<sn_colosseum_dualmatch_gameend>();
             ColosseumRecord record = Game.Get<Colosseum>().RecordOf(Find(name), GuildWarType_e.Dualmatch);
-            Assert.Equal((0L, 0, 1, 0, 0), (end.Win_team_id, end.Change_rank_point_value, record.Matches, record.Wins, record.Row));
+            Assert.Equal((winner, 1, isHurt && name == "Bert" ? 1 : 0), (end.Win_team_id, record.Matches, record.Wins));
+            if (!isHurt)
+                Assert.Equal((0, 0), (end.Change_rank_point_value, record.Row));
         }
     }
 
@@ -685,9 +696,9 @@ public sealed class PvpTests() : WorldHost(Grounds(RealmHost.World()))
         anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = AvatarOf("Bert").Id });
         bert.Tell(new cq_field_pvp_accept());
         Pass(6);
-        // Nobody recovers during a duel.
+        // Nobody recovers during a duel. Otherwise a small wound would have healed before the end.
         if (isHurt)
-            Game.Do(() => AvatarOf("Anna").Hp /= 2);
+            Game.Do(() => AvatarOf("Anna").Hp -= AvatarOf("Anna").MaxHp / 10);
         Pass(181);
         Assert.Equal(isHurt ? AvatarOf("Bert").Id : 0, anna.Expect<sa_field_pvp_end>().Winner_instant_id);
     }
