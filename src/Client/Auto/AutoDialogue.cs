@@ -5,8 +5,8 @@ using Ardo.Ui;
 namespace Ardo.Auto;
 
 /// <summary>
-/// Turns the pages of dialogues while automatic play runs, after a time that is long enough to read them. If the character has stood there for too long, the
-/// rest follows faster. If the player turns a page by hand, each of the following pages stays for a minute.
+/// Turns the pages of dialogues while automatic play runs, after a time that is long enough to read them. If the character has stood there for too long, or
+/// nobody has been at the computer for minutes, they follow faster. If the player turns a page by hand, each of the following pages stays for a minute.
 /// </summary>
 public sealed class AutoDialogue
 {
@@ -16,7 +16,7 @@ public sealed class AutoDialogue
     /// LONG_TALK: seconds of dialogue after which each page is shown only for SHORT_PAGE_TIME. FORGETS: how many of these seconds are forgotten in each second
     /// in which the character goes on.
     /// </summary>
-    const float LONG_TALK = 30, SHORT_PAGE_TIME = 1, FORGETS = 3;
+    const float LONG_TALK = 25, SHORT_PAGE_TIME = 1, FORGETS = 3;
 
     /// <summary>Seconds without input after which an answer is chosen automatically.</summary>
     internal const float AWAY = 60;
@@ -75,7 +75,8 @@ public sealed class AutoDialogue
         if (page != m_strPage) (m_strPage, m_fShown) = (page, 0);
         m_fShown += Clock.Delta;
         m_fTalk += Clock.Delta;
-        float reading = IsLong ? SHORT_PAGE_TIME : PAGE_TIME + (page.Length * LETTER_TIME);
+        bool isAlone = AutoPlayManager.Instance.SecondsAway > IdleWindowCloser.PLAYER_WINDOW_SECONDS;
+        float reading = IsLong || isAlone ? SHORT_PAGE_TIME : PAGE_TIME + (page.Length * LETTER_TIME);
         if (m_fShown < Math.Max(m_bByHand ? OWN_TIME : atLeast, reading)) return false;
         m_fShown = 0;
         return true;
