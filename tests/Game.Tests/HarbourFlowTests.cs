@@ -59,7 +59,8 @@ public sealed class HarbourFlowTests : WarriorPlayer
         Await("Copperdeep", () => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Meta_id == COPPERDEEP && IsPlaying());
         Realm.Game.Do(() => Realm.Game.PlayerOf(brenna)!.Avatar!.Warp(new(12, -0.6, 4.2)));
         AwaitText("Step 1:");
-        AwaitText("step 1 of the spring’s blessing");
+        // If the guide about the water opens first, the notice follows when the player has left it.
+        Await("the notice of the first step", () => Says("step 1 of the spring’s blessing") || (IsGuided() && false));
         AwaitText("Step 2:");
         Give(brenna, MINT, 1);
         InGameInfoHotSpotItem Water() => Ui.Node.GetAll<InGameInfoHotSpotItem>(below: true).Single();
