@@ -38,9 +38,6 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
 
     static PCController? Pc => UnitManager.Instance?.PC;
 
-    /// <summary>Whether a dialogue controls the camera.</summary>
-    static bool HasCamera => CameraHandler.Instance is { IsNpcTalkState: true };
-
     /// <summary>Starts a dialogue with one of the NPC's lines as soon as no menu is open.</summary>
     public void SetNpcDialog(int nUnitInstantId, Action? completeAction, params IReadOnlyList<TalkAnswer> answers) =>
         Begin(() => UnitManager.Instance?.GetUnit(nUnitInstantId), completeAction, answers);
@@ -99,7 +96,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         Action? ended = m_onEndCallback;
         (m_onEndCallback, m_meeting) = (null, null);
         ended?.Invoke();
-        if (HasCamera) CameraHandler.Instance?.EndNpcTalk();
+        CameraHandler.Instance?.EndNpcTalk();
         if (eCurrentViewType != npc_view_type_e.look_at) ReturnOriginRotation();
     }
 
@@ -164,13 +161,14 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
 
     void Begin(Func<UnitController?> find, Action? completeAction, IReadOnlyList<TalkAnswer> answers)
     {
-        if (!HasCamera) StartRoutine(coStartNpcDialog(find, completeAction, answers));
+        if (CameraHandler.Instance is not { IsNpcTalkState: true }) StartRoutine(coStartNpcDialog(find, completeAction, answers));
     }
 
     IEnumerator coStartNpcDialog(Func<UnitController?> find, Action? completeAction, IReadOnlyList<TalkAnswer> answers)
     {
         while (UIManager.Instance?.IsOpenMenu() == true) yield return m_wait;
-        if (HasCamera || find() is not { p_UnitData: { UnitMetaData: var row } data } || LinesOf(row.Unit_ex_meta_id) is not { Count: > 0 } lines) yield break;
+        if (PlayerAttention.IsTalking || find() is not { p_UnitData: { UnitMetaData: var row } data }
+            || LinesOf(row.Unit_ex_meta_id) is not { Count: > 0 } lines) yield break;
         m_listAnswers = answers;
         SetDialog([lines[App.Random.Next(lines.Count)]], row.Unit_ex_meta_id, completeAction, row.Meta_id, data.InstantID);
     }

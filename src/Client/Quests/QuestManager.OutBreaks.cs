@@ -1,8 +1,8 @@
 using Ardo.Auto;
-using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_msg_event;
 using quest_meta;
 
@@ -86,7 +86,7 @@ public sealed partial class QuestManager
     {
         if (m_outBreakResult is not { } result) return;
         WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestResult),
-            [WaitManager.WaitTalk, static () => TimelineCutSceneManager.Instance?.IsPlay() != true, static () => !NoticeQueue.Instance.IsSpeaking],
+            [static () => !PlayerAttention.IsTalking && !PlayerAttention.IsFilmRunning && !NoticeQueue.Instance.IsSpeaking],
             () => UIManager.Instance?.Open<IWindow, sn_outbreak_result>(eUI_TYPE.QuestOutBreakReward, result), bReplace: true);
     }
 

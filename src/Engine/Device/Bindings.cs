@@ -10,12 +10,12 @@ static class Bindings
     /// The usual caption of a command's controller button, and its keys, beginning with the key that players are told. The caption is null for commands that
     /// only keys have. "LT…" is a long press of LT, and ⬇ both sits down and fishes.
     /// </summary>
-    static readonly Dictionary<Command, (string? Mark, string[] Keys)> s_commands = new()
+    public static readonly Dictionary<Command, (string? Mark, string[] Keys)> Commands = new()
     {
         [Command.Attack] = ("A", ["Space", "J"]),
-        [Command.ThirdSkill] = ("B", ["Three", "L"]),
         [Command.FirstSkill] = ("X", ["One", "U"]),
         [Command.SecondSkill] = ("Y", ["Two", "I"]),
+        [Command.ThirdSkill] = ("B", ["Three", "L"]),
         [Command.LookAhead] = ("LB", ["C"]),
         [Command.Dodge] = ("RB", ["LeftShift", "K"]),
         [Command.Inventory] = ("Back", ["B"]),
@@ -33,7 +33,10 @@ static class Bindings
         [Command.Fish] = ("⬇", ["G"]),
     };
 
-    static readonly Dictionary<string, AxisBinding> s_axes = new()
+    public static readonly Dictionary<string, Command> CommandOfKey =
+        Commands.SelectMany(command => command.Value.Keys, (command, key) => (key, command.Key)).ToDictionary();
+
+    public static readonly Dictionary<string, AxisBinding> Axes = new()
     {
         ["Joystick_Left_Horizontal"] = new(0, ["A", "Kp4"], ["D", "Kp6"]),
         ["Joystick_Left_Vertical"] = new(1, ["S", "Kp2"], ["W", "Kp8"]),
@@ -44,19 +47,4 @@ static class Bindings
         ["Shield_Joystick_Right_Horizontal"] = new(2, ["Left"], ["Right"]),
         ["Shield_Joystick_Right_Vertical"] = new(3, ["Down"], ["Up"]),
     };
-
-    public static AxisBinding? Axis(string name) => s_axes.GetValueOrDefault(name);
-
-    /// <summary>Returns the command that a key triggers, or null.</summary>
-    public static Command? CommandOf(string key)
-    {
-        foreach ((Command command, (_, string[] keys)) in s_commands)
-            if (keys.Contains(key))
-                return command;
-        return null;
-    }
-
-    public static string KeyOf(Command command) => s_commands[command].Keys[0];
-
-    public static string? MarkOf(Command command) => s_commands[command].Mark;
 }

@@ -7,9 +7,9 @@ namespace Ardo.Engine;
 public enum Command
 {
     Attack,
-    ThirdSkill,
     FirstSkill,
     SecondSkill,
+    ThirdSkill,
 
     /// <summary>Turns the camera behind the character, so that the player looks ahead.</summary>
     LookAhead,

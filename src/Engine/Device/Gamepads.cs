@@ -64,7 +64,7 @@ sealed class Gamepads
 
     public float Axis(string name, Keys keys)
     {
-        if (Bindings.Axis(name) is not { } axis)
+        if (!Bindings.Axes.TryGetValue(name, out AxisBinding? axis))
             return 0;
         float value = 0;
         foreach (Pad pad in m_pads)
@@ -77,7 +77,7 @@ sealed class Gamepads
 
     static bool IsPushed(float axis) => MathF.Abs(axis) > DeadZone;
 
-    static uint ButtonOf(string key) => Bindings.CommandOf(key) is { } command ? 1u << (int)command : 0;
+    static uint ButtonOf(string key) => Bindings.CommandOfKey.TryGetValue(key, out Command command) ? 1u << (int)command : 0;
 
     sealed class Pad(int place, string name)
     {

@@ -44,13 +44,13 @@ public static class Input
     public static bool Held(Command command) => Device.Pads.IsHeld(command);
 
     /// <summary>Returns the key that players are told for a command.</summary>
-    public static string KeyOf(Command command) => Bindings.KeyOf(command);
+    public static string KeyOf(Command command) => Bindings.Commands[command].Keys[0];
 
     /// <summary>Returns the caption of a key on the player's keyboard layout. Keys are named as on an English keyboard.</summary>
     public static string CapOf(string key) => Device.Caps.Of(key);
 
     /// <summary>Returns the usual caption of a command's controller button; null for commands that only keys have.</summary>
-    public static string? ControllerMarkOf(Command command) => Bindings.MarkOf(command);
+    public static string? ControllerMarkOf(Command command) => Bindings.Commands[command].Mark;
 
     /// <summary>Whether the key went down in this frame; false while a text field has the focus.</summary>
     public static bool KeyPressed(string key) => !Writing && Device.Keys.Pressed.Contains(key);

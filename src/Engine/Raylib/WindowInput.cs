@@ -12,12 +12,12 @@ sealed class WindowInput
         .ToDictionary(key => key, key => (key == KeyboardKey.KpEnter ? KeyboardKey.Enter : key).ToString());
 
     /// <summary>
-    /// The controller buttons of the commands, in the order of <see cref="Command"/>: A, B, X, Y, shoulder buttons, back, start, sticks, triggers, D-pad.
+    /// The controller buttons of the commands, in the order of <see cref="Command"/>: A, X, Y, B, shoulder buttons, back, start, sticks, triggers, D-pad.
     /// Unknown stands for commands without a button of their own.
     /// </summary>
     static readonly GamepadButton[] s_buttons =
     [
-        GamepadButton.RightFaceDown, GamepadButton.RightFaceRight, GamepadButton.RightFaceLeft, GamepadButton.RightFaceUp,
+        GamepadButton.RightFaceDown, GamepadButton.RightFaceLeft, GamepadButton.RightFaceUp, GamepadButton.RightFaceRight,
         GamepadButton.LeftTrigger1, GamepadButton.RightTrigger1, GamepadButton.MiddleLeft, GamepadButton.MiddleRight,
         GamepadButton.LeftThumb, GamepadButton.RightThumb, GamepadButton.RightTrigger2, GamepadButton.LeftTrigger2,
         GamepadButton.Unknown, GamepadButton.LeftFaceDown, GamepadButton.Unknown, GamepadButton.LeftFaceLeft, GamepadButton.LeftFaceUp,

@@ -38,12 +38,8 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
 
     public static bool WaitReinforce() => WaitTypeCheck(eUI_TYPE.SmeltingAni, eUI_TYPE.ItemUpgradeSuccess, eUI_TYPE.ItemUpgradeFail);
 
-    public static bool WaitTalk() => WaitTypeCheck(eUI_TYPE.Dialog);
-
-    public static bool WaitFilm() => WaitTypeCheck(eUI_TYPE.CutSceneSkip, eUI_TYPE.MediaPlayerSkip);
-
-    public static bool WaitOpenUI() =>
-        WaitTypeCheck(eUI_TYPE.Loading, eUI_TYPE.LoadingDungeon, eUI_TYPE.QuestOutBreakReward, eUI_TYPE.QuestOutBreakReturnPosition);
+    public static bool WaitOpenUI() => WaitTypeCheck(eUI_TYPE.Loading, eUI_TYPE.LoadingDungeon, eUI_TYPE.FadeScreen, eUI_TYPE.CutSceneSkip,
+        eUI_TYPE.MediaPlayerSkip, eUI_TYPE.QuestOutBreakReward, eUI_TYPE.QuestOutBreakReturnPosition);
 
     public static bool WaitPotentialPopup() => WaitTypeCheck(eUI_TYPE.PotentialPopUp, eUI_TYPE.PotentialPopUp_Fail);
 

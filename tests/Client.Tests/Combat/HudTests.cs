@@ -447,7 +447,7 @@ public class HudTests : PlayerHost
     [Fact]
     public void ALongPullAtTheTriggerUnfoldsTheOtherDraughts()
     {
-        const uint TRIGGER = 1 << 11, LEAVE = 1 << 1;
+        const uint TRIGGER = 1 << (int)Command.Potion, LEAVE = 1 << (int)Command.ThirdSkill;
         HUDItemEquip others = m_ui.m_bottomInfo.m_ItemSet.m_listHudItemEquip[1];
         foreach ((uint button, float seconds, bool open) in ((uint, float, bool)[])[(TRIGGER, 0.2f, false), (TRIGGER, 0.6f, true), (LEAVE, 0.1f, false)])
         {

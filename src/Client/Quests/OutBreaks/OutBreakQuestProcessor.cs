@@ -18,7 +18,7 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
     {
         if (happened.State != eEVENT.New) return;
         TakePart(happened.Row);
-        WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestProcessor), [static () => UIManager.Instance?.IsOpenUI(eUI_TYPE.FadeScreen) != true],
+        WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestProcessor), [static () => PlayerAttention.SeesZone],
             () => Say(happened.Row.Begin_dialog_group), bReplace: true);
     }
 

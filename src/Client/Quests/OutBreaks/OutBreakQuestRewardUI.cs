@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_msg_event;
 using quest_meta;
 
@@ -50,11 +51,11 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>Starts the closing dialogue as soon as this window and the offer to return are closed, since they would cover it.</summary>
+    /// <summary>Starts the closing dialogue as soon as the player is free, since this window and the offer to return would cover it.</summary>
     protected override void OnClose()
     {
         int talk = m_nTalk;
-        WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestRewardUI), [WaitManager.WaitOpenUI, WaitManager.WaitTalk],
+        WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestRewardUI), [static () => PlayerAttention.IsFree],
             () => QuestProcessor.Say(talk), bReplace: true);
         base.OnClose();
     }

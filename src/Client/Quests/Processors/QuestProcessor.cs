@@ -133,10 +133,8 @@ public class QuestProcessor : Component
 
     protected static IEnumerator coCutScene(string? path)
     {
-        if (string.IsNullOrEmpty(path) || TimelineCutSceneManager.Instance is not { } scenes) yield break;
         PlayCutScene(path);
-        while (scenes.IsPlay() || SceneManager.Instance?.IsPlayingCutscene == true || UIManager.Instance?.IsOpenUI(eUI_TYPE.MediaPlayerSkip) == true)
-            yield return null;
+        while (PlayerAttention.IsFilmRunning) yield return null;
     }
 
     /// <summary>Plays a film, an engine scene on top of the world, or a cut-scene that is made of the game's own models.</summary>
@@ -169,8 +167,7 @@ public class QuestProcessor : Component
     {
         // The presentation that starts this routine still counts as a pending dialogue in this frame.
         do yield return null;
-        while (CameraHandler.Instance is { IsNpcTalkState: true } || UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.QuestReward)
-            || ui.IsOpenUI(eUI_TYPE.MailRewardDirect)));
+        while (CameraHandler.Instance is { IsNpcTalkState: true } || !WaitManager.WaitTypeCheck(eUI_TYPE.QuestReward, eUI_TYPE.MailRewardDirect));
     }
 
     /// <summary>Returns the NPC if the player is still beside him and isn't busy; null otherwise.</summary>

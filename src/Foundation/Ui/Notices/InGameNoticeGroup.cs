@@ -87,8 +87,8 @@ public sealed class InGameNoticeGroup : Component
         if (m_pCurrentNotcie is null) NextProcess();
         // A notice is interrupted when a dialogue, a film or a more important window opens. It is shown again afterwards.
         if (m_pCurNoticeData is { ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback } interrupted
-            && (IsFeedbackGroup
-                ? !WaitManager.WaitTalk() || !WaitManager.WaitFilm() : NoticeQueue.Instance.IsBlocked(MarkLook.GetNoticeVoice(interrupted.NoticeType))))
+            && (IsFeedbackGroup ? !WaitManager.WaitTypeCheck(eUI_TYPE.Dialog, eUI_TYPE.CutSceneSkip, eUI_TYPE.MediaPlayerSkip)
+                : NoticeQueue.Instance.IsBlocked(MarkLook.GetNoticeVoice(interrupted.NoticeType))))
         {
             m_pCurrentNotcie?.Close();
             (m_pCurrentNotcie, m_pCurNoticeData) = (null, null);
@@ -157,10 +157,10 @@ public sealed class InGameNoticeGroup : Component
         }
         if (notice is { ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback })
         {
-            if (!WaitManager.WaitTalk() || (!IsFeedbackGroup && !WaitManager.WaitContentsOpen())) m_fTalked = Clock.RealTime;
+            if (!WaitManager.WaitTypeCheck(eUI_TYPE.Dialog) || (!IsFeedbackGroup && !WaitManager.WaitContentsOpen())) m_fTalked = Clock.RealTime;
             if (Clock.RealTime - m_fTalked < AROUND_TALK) return;
         }
-        if (!WaitManager.WaitReinforce() || !WaitManager.WaitOpenUI() || !WaitManager.WaitFilm() || !WaitManager.WaitTypeCheck(eUI_TYPE.FadeScreen)
+        if (!WaitManager.WaitReinforce() || !WaitManager.WaitOpenUI()
             || (!IsFeedbackGroup && !NoticeQueue.Instance.TryBegin(this, MarkLook.GetNoticeVoice(notice.NoticeType)))) return;
         UIManager.Instance?.Hide(eUI_TYPE.InGameNotice, false);
         m_listNotice.RemoveAt(0);

@@ -154,8 +154,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
 
     IEnumerator coNone()
     {
-        m_objNone.Active = GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }
-            && !InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Any();
+        m_objNone.Active = PlayerAttention.IsZoneLoaded && !InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Any();
         float time = m_objNone.Active ? HINT_TIME - HINT_DELAY : HINT_TIME;
         yield return Wait.Seconds(HINT_DELAY);
         Item.Element[] left = [.. InventoryManager.GetPotionItems(EquipType_e.PotionRecovery)];

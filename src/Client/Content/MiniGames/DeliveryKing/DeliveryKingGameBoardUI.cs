@@ -43,13 +43,6 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
-    /// <summary>Handles a command. Returns false if it keeps its usual function.</summary>
-    public bool OnKey(Command command)
-    {
-        if (command == Command.FirstSkill) m_skillSlot.OnPressButton(true);
-        return command is not (Command.Attack or Command.LookAhead);
-    }
-
     protected override void Update() => m_skillSlot.UpdateBuffState();
 
     void OnChangeStep(Event_Zone_Step_e step)

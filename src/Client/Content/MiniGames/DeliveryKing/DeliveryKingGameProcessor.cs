@@ -31,8 +31,12 @@ public sealed class DeliveryKingGameProcessor : MiniGameProcessor
         m_userList = [];
     }
 
-    /// <summary>Passes buttons to the board, because the board's slot holds the skill of the player's pet.</summary>
-    public override bool OnKey(Command command) => DeliveryKingGameBoardUI.Current?.OnKey(command) ?? true;
+    /// <summary>The first skill is that of the player's pet, in the board's slot. The attack button keeps its function, too.</summary>
+    public override bool OnKey(Command command)
+    {
+        if (command == Command.FirstSkill) DeliveryKingGameBoardUI.Current?.m_skillSlot.OnPressButton(true);
+        return command != Command.Attack && base.OnKey(command);
+    }
 
     /// <summary>Updates the list of players. Players who were in the list before keep their scores.</summary>
     public override void SetMemberInfos(sn_minigame_member_infos infos)

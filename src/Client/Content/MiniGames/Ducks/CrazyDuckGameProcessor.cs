@@ -44,7 +44,11 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
         base.Release();
     }
 
-    public override bool OnKey(Command command) => Board?.m_SkillSlot.OnKey(command) == true || base.OnKey(command);
+    public override bool OnKey(Command command)
+    {
+        if (command is Command.Attack or Command.FirstSkill) Board?.m_SkillSlot.OnPressButton(true);
+        return base.OnKey(command);
+    }
 
     /// <summary>Announces the last minute, once.</summary>
     public override void UpdatePlayTime()

@@ -15,14 +15,6 @@ public sealed class HUDCrazyDuckSkillSlot : HUDMiniGameSkillSlot
         UpdateIcon(bStartCoolTime: true);
     }
 
-    /// <summary>Uses the skill at the commands for an attack and for the first skill. Returns false for other commands.</summary>
-    public bool OnKey(Command command)
-    {
-        if (command is not (Command.Attack or Command.FirstSkill)) return false;
-        OnPressButton(true);
-        return true;
-    }
-
     public void UpdateCoolTime()
     {
         if (m_pMetaData is { } skill) SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);

@@ -13,9 +13,6 @@ public sealed class HUDHideAndSeekSkillSet : Component
     const float TRANSFORM_ALART_TIME = 5;
     const int SECONDS = 50223;
 
-    /// <summary>The commands for the three slots.</summary>
-    static readonly Command[] s_keys = [Command.FirstSkill, Command.SecondSkill, Command.ThirdSkill];
-
     static readonly Color DefaultColor = new(196 / 255f, 175 / 255f, 125 / 255f), AlartColor = new(1, 0, 0);
 
     public HUDHideAndSeekSkillSlot[] m_attackSlots = [];
@@ -42,14 +39,12 @@ public sealed class HUDHideAndSeekSkillSet : Component
         StopRoutines();
     }
 
-    /// <summary>Handles a command. An attack also uses the first slot. Returns false for commands without a slot.</summary>
-    public bool OnKey(Command command)
+    /// <summary>Uses the slot for a command: the first three skills have one each, and an attack uses the first slot, too.</summary>
+    public void OnKey(Command command)
     {
-        int slot = command == Command.Attack ? 0 : Array.IndexOf(s_keys, command);
-        if (slot < 0) return false;
+        int slot = command == Command.Attack ? 0 : command - Command.FirstSkill;
         // While the attack button is held, it is reported again and again. That would turn a hider back who has just transformed.
         if (m_bTagger || Input.Pressed(command)) m_attackSlots.ElementAtOrDefault(slot)?.OnKey();
-        return true;
     }
 
     /// <summary>Sets up the slots. A hider keeps the first object that he gets; a seeker gets the skills of his unit.</summary>

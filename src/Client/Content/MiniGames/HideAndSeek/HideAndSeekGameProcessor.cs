@@ -81,8 +81,11 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
     }
 
     /// <summary>Passes buttons to the skill slots, except while a seeker has to wait until the hiders have hidden.</summary>
-    public override bool OnKey(Command command) =>
-        (Board is { m_objCollider.Active: false } board && board.m_skillSet.OnKey(command)) || base.OnKey(command);
+    public override bool OnKey(Command command)
+    {
+        if (Board is { m_objCollider.Active: false } board) board.m_skillSet.OnKey(command);
+        return base.OnKey(command);
+    }
 
     public HideAndSeekUserData? GetUser(int nInstanceId) => m_userList.Find(user => user.InstanceId == nInstanceId);
 

@@ -70,7 +70,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
     {
         if (command == Command.Attack) UseBooster();
         if (command == Command.SwitchWeapons) UseItem();
-        return command != Command.LookAhead;
+        return base.OnKey(command);
     }
 
     public override void SetMemberInfos(sn_minigame_member_infos infos)
