@@ -75,12 +75,7 @@ public sealed partial class AutoPlayManager
             Aim = isOpen ? plan.Aim : eAUTO_GOAL.Once,
             Run = (isOpen || stays || !held) && Keeps(plan.Run, stays) ? plan.Run : null,
             // Only a unit given by its id can still be found in the new zone. The travel point to it has been used, so it is cleared.
-            Interruption = plan.Interruption switch
-            {
-                ApproachContollerData { TargetObject: null } approach => approach with { warpId = 0 },
-                NpcQuestControllerData offer => offer,
-                _ => null,
-            },
+            Interruption = plan.Interruption is ApproachContollerData { TargetObject: null } approach ? approach with { warpId = 0 } : null,
         };
         if (left is { Doing: null, Continues: false })
         {

@@ -106,13 +106,15 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         if (UnitManager.Instance?.PC is not { } pc || !CanPlay(pc, pAutoData, bForceStart)) return false;
         if (pAutoData is QuestControllerData) m_delay.QuestRequests++;
         if (pAutoData is not ApproachContollerData) IsNoneAutoSkill = false;
-        if (pAutoData is ApproachContollerData || IsDuel || (pAutoData is NpcQuestControllerData && m_plan is { Continues: true }))
+        if (pAutoData is ApproachContollerData || IsDuel)
         {
             WaitForPlayer();
             return Play(pc, (m_plan ?? new(eAUTO_GOAL.Once)) with { Interruption = pAutoData });
         }
-        // If the destination can't be reached, the previous plan continues.
-        return Play(pc, new(AimOf(pAutoData), pAutoData) { Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0 });
+        // A plan that follows quests continues after a walk to an NPC with an errand. If the destination can't be reached, the previous plan continues.
+        AutoPlan plan = pAutoData is NpcQuestControllerData && m_plan is { Continues: true } ? new(eAUTO_GOAL.Quests, pAutoData) { Chosen = Chosen }
+            : new(AimOf(pAutoData), pAutoData) { Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0 };
+        return Play(pc, plan);
     }
 
     /// <summary>Ends automatic play and forgets the plan.</summary>
@@ -206,7 +208,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             if (!running.IsAuto && m_currentController == running)
             {
                 bool watched = IsWatchedOnMap;
-                NpcQuestControllerData? offer = m_plan?.Interruption as NpcQuestControllerData?;
+                NpcQuestControllerData? offer = m_plan?.Doing as NpcQuestControllerData?;
                 EndRun();
                 if (watched) WaitForMap();
                 // The player wants to talk to the NPC to whom the character has walked.

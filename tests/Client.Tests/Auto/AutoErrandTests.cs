@@ -69,15 +69,30 @@ public class AutoErrandTests : PlayerHost
     [InlineData(false)]
     public void WhoIsSentToSomebodyWithAnErrandGoesOnAfterwards(bool takes)
     {
-        Take(FAR);
-        Assert.True(Auto.PlayQuest());
-        Press("F11");
-        Assert.True(Auto.PlayAuto(new NpcQuestControllerData(OFFER)));
+        SendToOffer();
         Until(() => WalkPath.Distance(Pc.p_Transform.Position, new(8, 0, 8)) < 2);
         Pass(10);
         Assert.Equal((false, true), (Auto.IsAuto, Auto.IsWaitingForPlayer));
         if (takes) Take(OFFER);
         Until(() => Auto.IsAuto, atMost: takes ? 3 : IdleWindowCloser.LEFT_TIME);
+    }
+
+    /// <summary>On the way to somebody with an errand, the player can look into his bag, and the button ends automatic play.</summary>
+    [Fact]
+    public void TheWayToAnErrandIsTakenUpAgainUntilItsPlayerEndsIt()
+    {
+        UIManager.Instance!.Open(eUI_TYPE.InGameInfo);
+        SendToOffer();
+        UIManager.Instance.Open(eUI_TYPE.Inventory);
+        Press("F11");
+        Pass(1);
+        Assert.False(Auto.IsAuto);
+        UIManager.Instance.Close(eUI_TYPE.Inventory);
+        Until(() => Auto.IsAuto, atMost: 3);
+        Assert.Equal(eAUTO_TYPE.NpcQuestShortCut, Auto.GetAutoType());
+        UIManager.Instance.Node.GetBelow<InGameInfoAutoButton>(inactive: true)!.OnClickAuto();
+        Pass(3);
+        Assert.Equal((false, eAUTO_WAIT.None), (Auto.IsAuto, Auto.WaitReason));
     }
 
     /// <summary>A window that the game has opened while the player is away closes soon, even if it asks the plan to wait for him.</summary>
@@ -93,12 +108,21 @@ public class AutoErrandTests : PlayerHost
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.Inventory));
     }
 
+    void SendToOffer()
+    {
+        Take(STORY, QuestType_e.Main, waits: true);
+        Take(FAR);
+        Assert.True(Auto.PlayQuest());
+        Press("F11");
+        Assert.True(Auto.PlayAuto(new NpcQuestControllerData(OFFER)));
+    }
+
     static quest_data Errand(int id) => new()
     {
         Meta_id = id, Type = QuestType_e.Npc, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR, Objective_count1 = 3,
         Questextension_meta_id = id,
     };
 
-    static void Take(int quest, QuestType_e type = QuestType_e.Npc) =>
-        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = quest, Objectives = [], Type = type }, bWaitLevelUp: false);
+    static void Take(int quest, QuestType_e type = QuestType_e.Npc, bool waits = false) =>
+        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = quest, Objectives = [], Type = type }, waits);
 }
