@@ -5,8 +5,8 @@ using Ardo.Ui;
 namespace Ardo.Auto;
 
 /// <summary>
-/// Turns the pages of dialogues while automatic play runs, after a time that is long enough to read them. If the character has stood there for too long, the
-/// rest follows faster. If the player turns a page by hand, each of the following pages stays for a minute.
+/// Turns the pages of dialogues while automatic play runs, after a time that is long enough to read them. If the character has stood there for too long and
+/// the player is away, the rest follows faster. If the player turns a page by hand, each of the following pages stays for a minute.
 /// </summary>
 public sealed class AutoDialogue
 {
@@ -24,7 +24,7 @@ public sealed class AutoDialogue
     string m_strPage = "";
     float m_fShown;
 
-    /// <summary>Seconds of dialogue. Decreases while the character goes on.</summary>
+    /// <summary>Seconds of dialogue whose pages were turned automatically. Decreases while the character goes on.</summary>
     float m_fTalk;
 
     /// <summary>Whether the player turns the pages of this dialogue by hand.</summary>
@@ -74,8 +74,8 @@ public sealed class AutoDialogue
     {
         if (page != m_strPage) (m_strPage, m_fShown) = (page, 0);
         m_fShown += Clock.Delta;
-        m_fTalk += Clock.Delta;
-        float reading = IsLong ? SHORT_PAGE_TIME : PAGE_TIME + (page.Length * LETTER_TIME);
+        if (!m_bByHand) m_fTalk += Clock.Delta;
+        float reading = IsLong && AutoPlayManager.Instance.IsPlayerAway ? SHORT_PAGE_TIME : PAGE_TIME + (page.Length * LETTER_TIME);
         if (m_fShown < Math.Max(m_bByHand ? OWN_TIME : atLeast, reading)) return false;
         m_fShown = 0;
         return true;
