@@ -94,15 +94,15 @@ public sealed partial class AutoPlayManager
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_PLAYER));
         (int quest, int wishes) = (AutoQuestMetaId, m_delay.QuestRequests);
         if (quest != 0) m_delay.Delay(quest, () => m_delay.QuestRequests > wishes);
-        Halt();
-        if (m_plan is { Continues: true } plan && !(quest == 0 && IsPlayerAway)) WaitForChoice(plan with { Run = null, Interruption = null });
+        if (m_plan is { Continues: true } && !(quest == 0 && IsPlayerAway)) WaitForChoice();
         else StopQuest();
     }
 
-    /// <summary>Waits until the player chooses what comes next. If there is no input for a while, automatic play continues by itself.</summary>
-    void WaitForChoice(AutoPlan plan)
+    /// <summary>Waits until the player chooses what comes next. If there is no input for a while, automatic play continues with other quests.</summary>
+    void WaitForChoice()
     {
-        m_plan = plan with { Chosen = 0, Until = [s_isAway] };
+        Halt();
+        m_plan = m_plan! with { Aim = eAUTO_GOAL.Quests, Run = null, Interruption = null, Chosen = 0, Until = [s_isAway] };
         Wait(eAUTO_WAIT.PlayerControl);
         SendChanged();
     }
@@ -137,12 +137,12 @@ public sealed partial class AutoPlayManager
         else if (m_plan is { } plan) m_plan = plan with { Chosen = 0 };
     }
 
-    /// <summary>Called when an outbreak is over. If the player has chosen its quest, automatic play ends; otherwise it continues with other quests.</summary>
+    /// <summary>Called when an outbreak is over. If the player has chosen its quest, he also chooses what comes next; otherwise other quests follow.</summary>
     internal void EndOutbreak(int nQuestMetaId)
     {
-        if (AutoQuestMetaId != nQuestMetaId) return;
+        if (!IsAutoQuest(nQuestMetaId)) return;
         if (m_plan is { Aim: eAUTO_GOAL.Quests }) EndRun();
-        else StopQuest();
+        else WaitForChoice();
     }
 
     /// <summary>Delays a story quest until the character is stronger or the player asks for it again.</summary>
@@ -286,7 +286,7 @@ public sealed partial class AutoPlayManager
         {
             if (!s_isAway())
             {
-                WaitForChoice(plan);
+                WaitForChoice();
                 return;
             }
             m_plan = plan = plan with { Chosen = 0 };
@@ -296,7 +296,7 @@ public sealed partial class AutoPlayManager
         if (next is null && plan.Aim == eAUTO_GOAL.Outbreak)
         {
             // An outbreak has several parts, and treasure chests at its end, so the plan continues even while there is no quest to follow.
-            if (!QuestManager.IsOutBreakQuset) StopQuest();
+            if (!QuestManager.IsOutBreakQuset) WaitForChoice();
             return;
         }
         // Only local quests, outbreaks and the player's own choice come before the story.

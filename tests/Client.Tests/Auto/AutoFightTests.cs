@@ -509,7 +509,7 @@ public class AutoFightTests : PlayerHost
     }
 
     /// <summary>
-    /// A local quest only interrupts an outbreak that the player has chosen. After the outbreak auto-play ends, and doesn't follow the story.
+    /// A local quest only interrupts an outbreak that the player has chosen. After the outbreak auto-play follows the story only if the player is away.
     /// </summary>
     [Fact]
     public void WhoIsCalledAwayFromAnOutbreakReturnsToIt()
@@ -524,9 +524,11 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.IsAutoQuest(WAYSIDE));
         DataManager.Instance.Access<Quest>().RemoveQuest(WAYSIDE);
         Until(() => Auto.IsAutoQuest(OUTBREAK));
+        Press("A");
         DataManager.Instance.Access<Quest>().RemoveQuest(OUTBREAK);
-        Pass(5);
+        Pass(IdleWindowCloser.LEFT_TIME - 5);
         Assert.False(Auto.IsAutoQuest());
+        Until(() => Auto.IsAutoQuest(QUEST), atMost: 10);
 
         static void Take(int quest, QuestType_e type)
         {
