@@ -50,8 +50,10 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     /// <summary>Seconds since the last input of the player.</summary>
     internal float SecondsAway => m_windows.SecondsAway;
 
-    /// <summary>Whether there was no input for so long that nobody seems to be at the computer.</summary>
-    internal bool IsPlayerAway => SecondsAway > IdleWindowCloser.LEFT_TIME;
+    /// <summary>
+    /// Whether there was no input for so long that nobody seems to be at the computer. False without automatic play, since then nothing has to go on.
+    /// </summary>
+    internal bool IsPlayerAway => m_plan is not null && SecondsAway > IdleWindowCloser.LEFT_TIME;
 
     AutoBaseController? Current => m_currentController is { IsAuto: true } running ? running : null;
 

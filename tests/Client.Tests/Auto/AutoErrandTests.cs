@@ -1,9 +1,11 @@
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using guide_meta;
 using questextension_meta;
 using quest_meta;
 using spawnerList_meta;
@@ -106,6 +108,32 @@ public class AutoErrandTests : PlayerHost
         Auto.WaitForPlayer();
         Until(() => Auto.IsAuto, atMost: IdleWindowCloser.LEFT_TIME + 5);
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.Inventory));
+    }
+
+    /// <summary>
+    /// While the player is away, his character goes on, and the guide to a window that the game has opened waits for him. Without auto-play nothing has to go
+    /// on, so the guide doesn't wait.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AGuideWaitsForAPlayerWhoHasLeftHisCharacterAlone(bool plays)
+    {
+        const int GUIDE = 9;
+        MetaTable.Instance.With(
+            new quest_data { Meta_id = GUIDE, Type = QuestType_e.Guide },
+            new guide_data { Meta_id = 1, Condition = DisplayUIType_e.Inventory, Quest_meta_id = GUIDE });
+        TutorialManager.Instance.Destroy();
+        Take(GUIDE, QuestType_e.Guide);
+        Take(FAR);
+        Assert.True(Auto.PlayQuest());
+        Pass(IdleWindowCloser.LEFT_TIME + 1);
+        if (!plays) Auto.StopQuest();
+        UIManager.Instance!.Open(eUI_TYPE.Inventory);
+        Pass(5);
+        Assert.Equal(plays ? 0 : GUIDE, TutorialManager.Instance.p_progressQuestId);
+        Press("F11");
+        Until(() => TutorialManager.Instance.p_progressQuestId == GUIDE, atMost: 1);
     }
 
     void SendToOffer()
