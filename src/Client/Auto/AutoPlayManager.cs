@@ -194,7 +194,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     public void Update()
     {
         if (UnitManager.Instance?.PC is not { } pc) return;
-        m_windows.Update();
+        m_windows.Update(isSent: m_plan is { Interruption: ApproachContollerData });
         if (pc.p_UnitState.IsDead())
         {
             Lie();

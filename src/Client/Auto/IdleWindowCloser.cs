@@ -62,10 +62,12 @@ sealed class IdleWindowCloser
     public static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
 
     /// <summary>Measures the time since the last input, every frame.</summary>
-    public void Update()
+    /// <param name="isSent">Whether the player has sent the character to somebody, whose window then counts as opened by the player.</param>
+    public void Update(bool isSent = false)
     {
         SecondsAway = Input.Touches.Count > 0 || Input.AnyKey ? 0 : SecondsAway + Clock.RealDelta;
-        m_areHis = (PlayerAttention.IsWindowOpen || IsOpen(eUI_TYPE.Dialog) || IsOpen(eUI_TYPE.NpcQuestDialog)) && (m_areHis || IsTouched);
+        m_areHis = (PlayerAttention.IsWindowOpen || IsOpen(eUI_TYPE.Dialog) || IsOpen(eUI_TYPE.NpcQuestDialog))
+            && (m_areHis || IsTouched || (isSent && SecondsAway < LEFT_TIME));
     }
 
     /// <summary>

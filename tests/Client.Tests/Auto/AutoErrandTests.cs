@@ -17,7 +17,7 @@ namespace Ardo.Auto;
 /// <summary>What auto-play does between two quests, so that the character never stands around for long.</summary>
 public class AutoErrandTests : PlayerHost
 {
-    const int BOAR = 200, STORY = 1, FAR = 2, NEAR = 3, OFFER = 4, SUPPER = 50;
+    const int BOAR = 200, STORY = 1, FAR = 2, NEAR = 3, OFFER = 4, SUPPER = 50, MILLER = 300;
 
     public AutoErrandTests()
     {
@@ -108,6 +108,21 @@ public class AutoErrandTests : PlayerHost
         Auto.WaitForPlayer();
         Until(() => Auto.IsAuto, atMost: IdleWindowCloser.LEFT_TIME + 5);
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.Inventory));
+    }
+
+    /// <summary>The window of somebody to whom the player has sent his character is the player's own, although he presses nothing when it opens.</summary>
+    [Fact]
+    public void WhoIsSentToAShopHasTimeToLookRound()
+    {
+        MetaTable.Instance.With(new unit_data { Meta_id = MILLER, UnitType = UnitType_e.Npc, Height = 1.7, Radius = 0.5 });
+        Take(FAR);
+        Assert.True(Auto.PlayQuest());
+        Press("F11");
+        Assert.True(Auto.PlayAuto(new ApproachContollerData(Come(1, MILLER, new Vector3(8, 0, 8)))));
+        Pass(1);
+        UIManager.Instance!.Open(eUI_TYPE.Inventory);
+        Pass(IdleWindowCloser.LEFT_TIME + 20);
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.Inventory));
     }
 
     /// <summary>
