@@ -30,8 +30,8 @@ public sealed class AutoDialogue
     /// <summary>Whether the player turns the pages of this dialogue by hand.</summary>
     bool m_bByHand;
 
-    /// <summary>Whether the character has listened for so long that further dialogues have to wait until it has gone on.</summary>
-    public bool IsLong => m_fTalk > LONG_TALK;
+    /// <summary>Whether the character has listened for so long, and without its player, that further dialogues have to wait until it has gone on.</summary>
+    public bool IsLong => m_fTalk > LONG_TALK && AutoPlayManager.Instance.IsPlayerAway;
 
     public void Update()
     {
@@ -75,7 +75,7 @@ public sealed class AutoDialogue
         if (page != m_strPage) (m_strPage, m_fShown) = (page, 0);
         m_fShown += Clock.Delta;
         if (!m_bByHand) m_fTalk += Clock.Delta;
-        float reading = IsLong && AutoPlayManager.Instance.IsPlayerAway ? SHORT_PAGE_TIME : PAGE_TIME + (page.Length * LETTER_TIME);
+        float reading = IsLong ? SHORT_PAGE_TIME : PAGE_TIME + (page.Length * LETTER_TIME);
         if (m_fShown < Math.Max(m_bByHand ? OWN_TIME : atLeast, reading)) return false;
         m_fShown = 0;
         return true;
