@@ -17,7 +17,7 @@ namespace Ardo.Auto;
 /// <summary>What auto-play does between two quests, so that the character never stands around for long.</summary>
 public class AutoErrandTests : PlayerHost
 {
-    const int BOAR = 200, STORY = 1, FAR = 2, NEAR = 3, OFFER = 4, SUPPER = 50, MILLER = 300;
+    const int BOAR = 200, STORY = 1, FAR = 2, NEAR = 3, OFFER = 4, GUIDE = 9, SUPPER = 50, MILLER = 300;
 
     public AutoErrandTests()
     {
@@ -134,14 +134,7 @@ public class AutoErrandTests : PlayerHost
     [InlineData(false)]
     public void AGuideWaitsForAPlayerWhoHasLeftHisCharacterAlone(bool plays)
     {
-        const int GUIDE = 9;
-        MetaTable.Instance.With(
-            new quest_data { Meta_id = GUIDE, Type = QuestType_e.Guide },
-            new guide_data { Meta_id = 1, Condition = DisplayUIType_e.Inventory, Quest_meta_id = GUIDE });
-        TutorialManager.Instance.Destroy();
-        Take(GUIDE, QuestType_e.Guide);
-        Take(FAR);
-        Assert.True(Auto.PlayQuest());
+        PlayWithGuide();
         Pass(IdleWindowCloser.LEFT_TIME + 1);
         if (!plays) Auto.StopQuest();
         UIManager.Instance!.Open(eUI_TYPE.Inventory);
@@ -149,6 +142,42 @@ public class AutoErrandTests : PlayerHost
         Assert.Equal(plays ? 0 : GUIDE, TutorialManager.Instance.p_progressQuestId);
         Press("F11");
         Until(() => TutorialManager.Instance.p_progressQuestId == GUIDE, atMost: 1);
+    }
+
+    /// <summary>A guide that the player has left gives way, and goes on when he opens its window again, but only once.</summary>
+    [Fact]
+    public void AGuideThatItsPlayerHasLeftGoesOnWhenHeIsBack()
+    {
+        UIManager ui = UIManager.Instance!;
+        PlayWithGuide();
+        Press("F11");
+        ui.Open(eUI_TYPE.Inventory);
+        QuestManager.Instance.GetQuestHandler.SetResult(GUIDE, bSuccess: true, nRepeatCount: 1, bShowResult: false);
+        Pass(IdleWindowCloser.LEFT_TIME);
+        Assert.True(ui.IsOpenUI(eUI_TYPE.TutorialGuide));
+        Until(() => Auto.IsAuto, atMost: IdleWindowCloser.PLAYER_WINDOW_SECONDS);
+        Assert.Equal((false, false), (ui.IsOpenUI(eUI_TYPE.Inventory), ui.IsOpenUI(eUI_TYPE.TutorialGuide)));
+        foreach (bool comes in (bool[])[true, false])
+        {
+            Press("F11");
+            ui.Open(eUI_TYPE.Inventory);
+            Pass(2);
+            Assert.Equal(comes, ui.IsOpenUI(eUI_TYPE.TutorialGuide));
+            ui.Close(eUI_TYPE.Inventory);
+            Pass(2);
+            Assert.False(ui.IsOpenUI(eUI_TYPE.TutorialGuide));
+        }
+    }
+
+    static void PlayWithGuide()
+    {
+        MetaTable.Instance.With(
+            new quest_data { Meta_id = GUIDE, Type = QuestType_e.Guide },
+            new guide_data { Meta_id = 1, Condition = DisplayUIType_e.Inventory, Quest_meta_id = GUIDE, Infos = [new() { Type = GuideInfoType.Screen }] });
+        TutorialManager.Instance.Destroy();
+        Take(GUIDE, QuestType_e.Guide);
+        Take(FAR);
+        Assert.True(Auto.PlayQuest());
     }
 
     void SendToOffer()
