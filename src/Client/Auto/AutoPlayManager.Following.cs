@@ -216,7 +216,7 @@ public sealed partial class AutoPlayManager
         bool follows = IsAutoQuest(), looksOn = follows || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
         bool waits = m_plan is { Wait: eAUTO_WAIT.PlayerControl or eAUTO_WAIT.Dialogue };
         // Dialogues also continue if the player has left the computer while the game was waiting.
-        if (looksOn || (waits && SecondsAway > m_windows.Patience)) m_reader.Update();
+        if (looksOn || (waits && m_windows.AreLeft)) m_reader.Update();
         // Without a plan, as is possible in sleep mode, an open window doesn't stop anything, so it stays open.
         if (m_plan is not null && (looksOn || waits) && m_windows.CloseAbandoned() && m_bLeaves)
         {

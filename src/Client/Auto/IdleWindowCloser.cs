@@ -44,8 +44,8 @@ sealed class IdleWindowCloser
     /// <summary>Seconds since the last input of the player.</summary>
     public float SecondsAway { get; private set; } = JUST_NOW;
 
-    /// <summary>Seconds without input after which the player counts as away, so that open windows and dialogues don't wait for him any longer.</summary>
-    public float Patience => m_areHis ? PLAYER_WINDOW_SECONDS : LEFT_TIME;
+    /// <summary>Whether there was no input for so long that open windows and dialogues don't wait for the player any longer.</summary>
+    public bool AreLeft => SecondsAway > (m_areHis ? PLAYER_WINDOW_SECONDS : LEFT_TIME);
 
     public bool IsTouched => SecondsAway < JUST_NOW;
 
