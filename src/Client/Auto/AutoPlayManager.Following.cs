@@ -307,24 +307,27 @@ public sealed partial class AutoPlayManager
             TryQuest(pc, plan, next);
             return;
         }
-        // The story continues in a window, or somewhere else by hand, and perhaps nobody is there. Until it is done, the character hunts.
-        if (story is not null && (QuestFunc.GoesOnInWindow(story) || (IsPlayerAway && !QuestManager.IsPhaseQuest))) LevelUpFor(story.MetaId);
+        // The story continues in a window that opens later. Until then, the character hunts.
+        if (story is not null && story.MetaId != m_nAsked && QuestFunc.GoesOnInWindow(story) && WindowWaits(story))
+            m_delay.Delay(story.MetaId, () => !WindowWaits(story));
+        // The player has already seen the window, or the story continues somewhere else by hand, and nobody is there.
+        else if (story is not null && (QuestFunc.GoesOnInWindow(story) || (IsPlayerAway && !QuestManager.IsPhaseQuest))) LevelUpFor(story.MetaId);
         if (IsStoryPaused && Grow(pc)) return;
         if (story is null) StopQuest();
         else LeaveToPlayer();
     }
 
-    /// <summary>
-    /// Opens the window in which the current story quest is done, but only once, and only if the player is there and nothing is being made for the quest yet.
-    /// Automatic play continues when the window has been closed.
-    /// </summary>
+    /// <summary>Opens the window in which the current story quest is done, but only once. Automatic play continues when the window has been closed.</summary>
     bool OpenStoryWindow()
     {
-        if (StoryWaits || QuestHandler.MainQuestInfo is not { } story || story.MetaId == m_nAsked || IsPlayerAway
-            || QuestFunc.IsInTheMaking(story) || !QuestFunc.ExcuteShortcut(story)) return false;
+        if (StoryWaits || QuestHandler.MainQuestInfo is not { } story || story.MetaId == m_nAsked || WindowWaits(story)
+            || !QuestFunc.ExcuteShortcut(story)) return false;
         m_nAsked = story.MetaId;
         return true;
     }
+
+    /// <summary>Whether it is too early to open the window of a story quest: the player is away, or what the quest asks for is still being made.</summary>
+    bool WindowWaits(Quest.QuestElement story) => IsPlayerAway || QuestFunc.IsInTheMaking(story);
 
     /// <summary>Follows a quest. If something is in the way, leaves the quest to the player, or tries again later if nobody is there to help.</summary>
     void TryQuest(PCController pc, AutoPlan plan, Quest.QuestElement quest)

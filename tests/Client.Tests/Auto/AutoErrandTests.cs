@@ -5,6 +5,7 @@ using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using ardo_msg_inventory;
 using guide_meta;
 using questextension_meta;
 using quest_meta;
@@ -52,17 +53,46 @@ public class AutoErrandTests : PlayerHost
         Assert.Equal(NEAR, Auto.AutoQuestMetaId);
     }
 
-    /// <summary>While the story's supper is in the pot, there is nothing to do in the workshop. The character hunts at once.</summary>
+    /// <summary>While the story's supper is in the pot, there is nothing to do in the workshop. The character hunts until it is done.</summary>
     [Fact]
     public void WhoseSupperIsCookingIsNotSentToTheStoveAgain()
     {
         Take(STORY, QuestType_e.Main);
-        DataManager.Instance.Access<Making>().AddMakingItem(
-            new() { Db_id = 1, Recipe_meta_id = SUPPER, Start_time = 1, Complete_time = TimeManager.ServerTicks + TimeSpan.TicksPerHour });
+        making_item order = new()
+        {
+            Db_id = 1, Recipe_meta_id = SUPPER, Start_time = 1, Complete_time = TimeManager.ServerTicks + TimeSpan.TicksPerHour,
+        };
+        DataManager.Instance.Access<Making>().AddMakingItem(order);
         World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
         InGameInfoAutoButton.OnHoldAuto();
         Assert.True(Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+        Pass(5);
         Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.Making));
+        order.Complete_time = 1;
+        Until(() => UIManager.Instance.IsOpenUI(eUI_TYPE.Making), atMost: 5);
+    }
+
+    /// <summary>The window in which the story goes on opens once, when the player is back. Until then the character hunts.</summary>
+    [Fact]
+    public void TheStoveWaitsForAPlayerWhoIsAway()
+    {
+        UIManager ui = UIManager.Instance!;
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
+        Take(STORY, QuestType_e.Main);
+        Take(FAR);
+        Assert.True(Auto.PlayAuto(new QuestControllerData(FAR)));
+        Pass(IdleWindowCloser.LEFT_TIME + 1);
+        DataManager.Instance.Access<Quest>().RemoveQuest(FAR);
+        Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+        Pass(5);
+        Assert.False(ui.IsOpenUI(eUI_TYPE.Making));
+        Press("F11");
+        Until(() => ui.IsOpenUI(eUI_TYPE.Making), atMost: 5);
+        ui.UICloseAllMenu();
+        Press("F11");
+        Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+        Pass(5);
+        Assert.False(ui.IsOpenUI(eUI_TYPE.Making));
     }
 
     /// <summary>The player sends his character to somebody with an errand. His quests go on when he has taken it, or when he has left.</summary>
