@@ -284,7 +284,7 @@ public sealed partial class AutoPlayManager
     {
         if (IsErrandDone(plan.Chosen))
         {
-            if (!s_isAway())
+            if (!IsPlayerAway)
             {
                 WaitForChoice();
                 return;

@@ -51,9 +51,10 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     internal float SecondsAway => m_windows.SecondsAway;
 
     /// <summary>
-    /// Whether there was no input for so long that nobody seems to be at the computer. False without automatic play, since then nothing has to go on.
+    /// Whether nobody seems to be at the computer: there was no input for a while, or sleep mode is on. False without automatic play, since then nothing has
+    /// to go on.
     /// </summary>
-    internal bool IsPlayerAway => m_plan is not null && SecondsAway > IdleWindowCloser.LEFT_TIME;
+    internal bool IsPlayerAway => m_plan is not null && (SecondsAway > IdleWindowCloser.LEFT_TIME || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode));
 
     AutoBaseController? Current => m_currentController is { IsAuto: true } running ? running : null;
 
@@ -214,7 +215,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
                 EndRun();
                 if (watched) WaitForMap();
                 // The player wants to talk to the NPC to whom the character has walked.
-                if (offer is { QuestMetaID: var quest }) WaitForPlayer(() => QuestManager.IsProgress(quest) || s_isAway());
+                if (offer is { QuestMetaID: var quest }) WaitForPlayer(() => QuestManager.IsProgress(quest) || IsPlayerAway);
             }
         }
         WatchHands();

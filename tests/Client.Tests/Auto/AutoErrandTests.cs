@@ -72,20 +72,24 @@ public class AutoErrandTests : PlayerHost
         Until(() => UIManager.Instance.IsOpenUI(eUI_TYPE.Making), atMost: 5);
     }
 
-    /// <summary>The window in which the story goes on opens once, when the player is back. Until then the character hunts.</summary>
-    [Fact]
-    public void TheStoveWaitsForAPlayerWhoIsAway()
+    /// <summary>The window in which the story goes on opens once, when the player is back. Until then the character hunts. Sleep mode counts as away.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheStoveWaitsForAPlayerWhoIsAway(bool sleeps)
     {
         UIManager ui = UIManager.Instance!;
         World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
         Take(STORY, QuestType_e.Main);
         Take(FAR);
         Assert.True(Auto.PlayAuto(new QuestControllerData(FAR)));
-        Pass(IdleWindowCloser.LEFT_TIME + 1);
+        if (sleeps) ui.Open(eUI_TYPE.SleepMode);
+        Pass(sleeps ? 1 : IdleWindowCloser.LEFT_TIME + 1);
         DataManager.Instance.Access<Quest>().RemoveQuest(FAR);
         Until(() => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
         Pass(5);
         Assert.False(ui.IsOpenUI(eUI_TYPE.Making));
+        if (sleeps) ui.Close(eUI_TYPE.SleepMode);
         Press("F11");
         Until(() => ui.IsOpenUI(eUI_TYPE.Making), atMost: 5);
         ui.UICloseAllMenu();
