@@ -112,8 +112,8 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
     }
 
     /// <summary>
-    /// Supper is cooked in a window, which automatic play opens only if the player is there. If he leaves then, the window closes. The character follows another
-    /// quest or hunts.
+    /// Supper is cooked in a window, which automatic play opens only if the player is there. If he leaves then, the window closes. The character follows
+    /// another quest or hunts.
     /// </summary>
     [Theory]
     [InlineData(0, true)]

@@ -286,7 +286,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         Await("the search", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching) && !Ui.IsHide(eUI_TYPE.DungeonMatching));
     }
 
-    /// <summary>Players without the level or the key decline the party's dungeon at once, and can't join a team from the chat. Both times they read why.</summary>
+    /// <summary>Players without the level or the key decline the party's dungeon at once, and can't join a team from the chat. They read why.</summary>
     [Fact]
     public void Whoever_cant_come_along_reads_why()
     {

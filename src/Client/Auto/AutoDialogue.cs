@@ -5,8 +5,8 @@ using Ardo.Ui;
 namespace Ardo.Auto;
 
 /// <summary>
-/// Turns the pages of dialogues while automatic play runs, after a time that is long enough to read them. If the character has stood there for too long, or
-/// nobody has been at the computer for minutes, they follow faster. If the player turns a page by hand, each of the following pages stays for a minute.
+/// Turns the pages of dialogues while automatic play runs, after a time that is long enough to read them. While the player is away, they follow faster after a
+/// long talk, and all of them after some minutes. If the player turns a page by hand, each of the following pages stays for a minute.
 /// </summary>
 public sealed class AutoDialogue
 {
@@ -24,14 +24,14 @@ public sealed class AutoDialogue
     string m_strPage = "";
     float m_fShown;
 
-    /// <summary>Seconds of dialogue. Decreases while the character goes on.</summary>
+    /// <summary>Seconds of dialogue whose pages were turned automatically. Decreases while the character goes on.</summary>
     float m_fTalk;
 
     /// <summary>Whether the player turns the pages of this dialogue by hand.</summary>
     bool m_bByHand;
 
-    /// <summary>Whether the character has listened for so long that further dialogues have to wait until it has gone on.</summary>
-    public bool IsLong => m_fTalk > LONG_TALK;
+    /// <summary>Whether the character has listened for so long, and without its player, that further dialogues have to wait until it has gone on.</summary>
+    public bool IsLong => m_fTalk > LONG_TALK && AutoPlayManager.Instance.IsPlayerAway;
 
     public void Update()
     {
@@ -74,7 +74,7 @@ public sealed class AutoDialogue
     {
         if (page != m_strPage) (m_strPage, m_fShown) = (page, 0);
         m_fShown += Clock.Delta;
-        m_fTalk += Clock.Delta;
+        if (!m_bByHand) m_fTalk += Clock.Delta;
         bool isAlone = AutoPlayManager.Instance.SecondsAway > IdleWindowCloser.PLAYER_WINDOW_SECONDS;
         float reading = IsLong || isAlone ? SHORT_PAGE_TIME : PAGE_TIME + (page.Length * LETTER_TIME);
         if (m_fShown < Math.Max(m_bByHand ? OWN_TIME : atLeast, reading)) return false;

@@ -94,15 +94,15 @@ public sealed partial class AutoPlayManager
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_PLAYER));
         (int quest, int wishes) = (AutoQuestMetaId, m_delay.QuestRequests);
         if (quest != 0) m_delay.Delay(quest, () => m_delay.QuestRequests > wishes);
-        Halt();
-        if (m_plan is { Continues: true } plan && !(quest == 0 && IsPlayerAway)) WaitForChoice(plan with { Run = null, Interruption = null });
+        if (m_plan is { Continues: true } && !(quest == 0 && IsPlayerAway)) WaitForChoice();
         else StopQuest();
     }
 
-    /// <summary>Waits until the player chooses what comes next. If there is no input for a while, automatic play continues by itself.</summary>
-    void WaitForChoice(AutoPlan plan)
+    /// <summary>Waits until the player chooses what comes next. If there is no input for a while, automatic play continues with other quests.</summary>
+    void WaitForChoice()
     {
-        m_plan = plan with { Chosen = 0, Until = [s_isAway] };
+        Halt();
+        m_plan = m_plan! with { Aim = eAUTO_GOAL.Quests, Run = null, Interruption = null, Chosen = 0, Until = [s_isAway] };
         Wait(eAUTO_WAIT.PlayerControl);
         SendChanged();
     }
@@ -137,12 +137,12 @@ public sealed partial class AutoPlayManager
         else if (m_plan is { } plan) m_plan = plan with { Chosen = 0 };
     }
 
-    /// <summary>Called when an outbreak is over. If the player has chosen its quest, automatic play ends; otherwise it continues with other quests.</summary>
+    /// <summary>Called when an outbreak is over. If the player has chosen its quest, he also chooses what comes next; otherwise other quests follow.</summary>
     internal void EndOutbreak(int nQuestMetaId)
     {
-        if (AutoQuestMetaId != nQuestMetaId) return;
+        if (!IsAutoQuest(nQuestMetaId)) return;
         if (m_plan is { Aim: eAUTO_GOAL.Quests }) EndRun();
-        else StopQuest();
+        else WaitForChoice();
     }
 
     /// <summary>Delays a story quest until the character is stronger or the player asks for it again.</summary>
@@ -216,7 +216,7 @@ public sealed partial class AutoPlayManager
         bool follows = IsAutoQuest(), looksOn = follows || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
         bool waits = m_plan is { Wait: eAUTO_WAIT.PlayerControl or eAUTO_WAIT.Dialogue };
         // Dialogues also continue if the player has left the computer while the game was waiting.
-        if (looksOn || (waits && SecondsAway > m_windows.Patience)) m_reader.Update();
+        if (looksOn || (waits && m_windows.AreLeft)) m_reader.Update();
         // Without a plan, as is possible in sleep mode, an open window doesn't stop anything, so it stays open.
         if (m_plan is not null && (looksOn || waits) && m_windows.CloseAbandoned() && m_bLeaves)
         {
@@ -284,9 +284,9 @@ public sealed partial class AutoPlayManager
     {
         if (IsErrandDone(plan.Chosen))
         {
-            if (!s_isAway())
+            if (!IsPlayerAway)
             {
-                WaitForChoice(plan);
+                WaitForChoice();
                 return;
             }
             m_plan = plan = plan with { Chosen = 0 };
@@ -296,7 +296,7 @@ public sealed partial class AutoPlayManager
         if (next is null && plan.Aim == eAUTO_GOAL.Outbreak)
         {
             // An outbreak has several parts, and treasure chests at its end, so the plan continues even while there is no quest to follow.
-            if (!QuestManager.IsOutBreakQuset) StopQuest();
+            if (!QuestManager.IsOutBreakQuset) WaitForChoice();
             return;
         }
         // Only local quests, outbreaks and the player's own choice come before the story.
@@ -307,24 +307,27 @@ public sealed partial class AutoPlayManager
             TryQuest(pc, plan, next);
             return;
         }
-        // The story continues in a window, or somewhere else by hand, and perhaps nobody is there. Until it is done, the character hunts.
-        if (story is not null && (QuestFunc.GoesOnInWindow(story) || (IsPlayerAway && !QuestManager.IsPhaseQuest))) LevelUpFor(story.MetaId);
+        // The story continues in a window that opens later. Until then, the character hunts.
+        if (story is not null && story.MetaId != m_nAsked && QuestFunc.GoesOnInWindow(story) && WindowWaits(story))
+            m_delay.Delay(story.MetaId, () => !WindowWaits(story));
+        // The player has already seen the window, or the story continues somewhere else by hand, and nobody is there.
+        else if (story is not null && (QuestFunc.GoesOnInWindow(story) || (IsPlayerAway && !QuestManager.IsPhaseQuest))) LevelUpFor(story.MetaId);
         if (IsStoryPaused && Grow(pc)) return;
         if (story is null) StopQuest();
         else LeaveToPlayer();
     }
 
-    /// <summary>
-    /// Opens the window in which the current story quest is done, but only once, and only if the player is there and nothing is being made for the quest yet.
-    /// Automatic play continues when the window has been closed.
-    /// </summary>
+    /// <summary>Opens the window in which the current story quest is done, but only once. Automatic play continues when the window has been closed.</summary>
     bool OpenStoryWindow()
     {
-        if (StoryWaits || QuestHandler.MainQuestInfo is not { } story || story.MetaId == m_nAsked || IsPlayerAway
-            || QuestFunc.IsInTheMaking(story) || !QuestFunc.ExcuteShortcut(story)) return false;
+        if (StoryWaits || QuestHandler.MainQuestInfo is not { } story || story.MetaId == m_nAsked || WindowWaits(story)
+            || !QuestFunc.ExcuteShortcut(story)) return false;
         m_nAsked = story.MetaId;
         return true;
     }
+
+    /// <summary>Whether it is too early to open the window of a story quest: the player is away, or what the quest asks for is still being made.</summary>
+    bool WindowWaits(Quest.QuestElement story) => IsPlayerAway || QuestFunc.IsInTheMaking(story);
 
     /// <summary>Follows a quest. If something is in the way, leaves the quest to the player, or tries again later if nobody is there to help.</summary>
     void TryQuest(PCController pc, AutoPlan plan, Quest.QuestElement quest)

@@ -75,12 +75,7 @@ public sealed partial class AutoPlayManager
             Aim = isOpen ? plan.Aim : eAUTO_GOAL.Once,
             Run = (isOpen || stays || !held) && Keeps(plan.Run, stays) ? plan.Run : null,
             // Only a unit given by its id can still be found in the new zone. The travel point to it has been used, so it is cleared.
-            Interruption = plan.Interruption switch
-            {
-                ApproachContollerData { TargetObject: null } approach => approach with { warpId = 0 },
-                NpcQuestControllerData offer => offer,
-                _ => null,
-            },
+            Interruption = plan.Interruption is ApproachContollerData { TargetObject: null } approach ? approach with { warpId = 0 } : null,
         };
         if (left is { Doing: null, Continues: false })
         {
@@ -228,12 +223,11 @@ public sealed partial class AutoPlayManager
         int foes = foe is { UnitType: UnitType_e.Monster } || (foe is { UnitType: UnitType_e.Boss } && AutoQuestMetaId == 0) ? foe.Level : 0;
         if (m_plan is { } plan && counts && m_delay.CountDeath(AutoQuestMetaId, foes))
         {
-            // The outbreak quest doesn't wait until the character is stronger, so that plan ends.
-            bool goesOn = plan.Aim is eAUTO_GOAL.Quests or eAUTO_GOAL.Growth;
+            // The outbreak quest doesn't wait until the character is stronger, so that plan ends. If the player is away, other quests follow.
+            bool goesOn = plan.Continues && (plan.Aim != eAUTO_GOAL.Outbreak || IsPlayerAway);
             // If the player is away, a character that was only fighting continues with weaker monsters.
-            bool hunts = plan is { Aim: eAUTO_GOAL.Once, Run: BattleControllerData or RepeatBattleControllerData }
-                && IsPlayerAway;
-            m_plan = plan with { Aim = goesOn ? plan.Aim : eAUTO_GOAL.Once, Run = hunts ? FindHunt() : null, Interruption = null };
+            bool hunts = plan is { Aim: eAUTO_GOAL.Once, Run: BattleControllerData or RepeatBattleControllerData } && IsPlayerAway;
+            m_plan = plan with { Aim = goesOn ? eAUTO_GOAL.Quests : eAUTO_GOAL.Once, Run = hunts ? FindHunt() : null, Interruption = null };
             if (!goesOn && m_plan.Run is null) InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(NEEDS_PLAYER));
         }
         SendChanged();

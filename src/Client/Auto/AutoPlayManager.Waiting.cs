@@ -23,8 +23,7 @@ public sealed partial class AutoPlayManager
     const int GOES_ON = 84966, WAITS = 84967;
 
     /// <summary>Whether the player is away. After an errand that he has chosen, the plan waits for this, since otherwise he chooses what comes next.</summary>
-    static readonly Func<bool> s_isAway =
-        static () => Instance.IsPlayerAway || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
+    static readonly Func<bool> s_isAway = static () => Instance.IsPlayerAway;
 
     readonly AutoUnitAction m_defence = new();
 

@@ -50,8 +50,11 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     /// <summary>Seconds since the last input of the player.</summary>
     internal float SecondsAway => m_windows.SecondsAway;
 
-    /// <summary>Whether there was no input for so long that nobody seems to be at the computer.</summary>
-    internal bool IsPlayerAway => SecondsAway > IdleWindowCloser.LEFT_TIME;
+    /// <summary>
+    /// Whether nobody seems to be at the computer: there was no input for a while, or sleep mode is on. False without automatic play, since then nothing has
+    /// to go on.
+    /// </summary>
+    internal bool IsPlayerAway => m_plan is not null && (SecondsAway > IdleWindowCloser.LEFT_TIME || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode));
 
     AutoBaseController? Current => m_currentController is { IsAuto: true } running ? running : null;
 
@@ -106,13 +109,15 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         if (UnitManager.Instance?.PC is not { } pc || !CanPlay(pc, pAutoData, bForceStart)) return false;
         if (pAutoData is QuestControllerData) m_delay.QuestRequests++;
         if (pAutoData is not ApproachContollerData) IsNoneAutoSkill = false;
-        if (pAutoData is ApproachContollerData || IsDuel || (pAutoData is NpcQuestControllerData && m_plan is { Continues: true }))
+        if (pAutoData is ApproachContollerData || IsDuel)
         {
             WaitForPlayer();
             return Play(pc, (m_plan ?? new(eAUTO_GOAL.Once)) with { Interruption = pAutoData });
         }
-        // If the destination can't be reached, the previous plan continues.
-        return Play(pc, new(AimOf(pAutoData), pAutoData) { Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0 });
+        // A plan that follows quests continues after a walk to an NPC with an errand. If the destination can't be reached, the previous plan continues.
+        AutoPlan plan = pAutoData is NpcQuestControllerData && m_plan is { Continues: true } ? new(eAUTO_GOAL.Quests, pAutoData) { Chosen = Chosen }
+            : new(AimOf(pAutoData), pAutoData) { Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0 };
+        return Play(pc, plan);
     }
 
     /// <summary>Ends automatic play and forgets the plan.</summary>
@@ -190,7 +195,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     public void Update()
     {
         if (UnitManager.Instance?.PC is not { } pc) return;
-        m_windows.Update();
+        m_windows.Update(isSent: m_plan is { Interruption: ApproachContollerData });
         if (pc.p_UnitState.IsDead())
         {
             Lie();
@@ -206,11 +211,11 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             if (!running.IsAuto && m_currentController == running)
             {
                 bool watched = IsWatchedOnMap;
-                NpcQuestControllerData? offer = m_plan?.Interruption as NpcQuestControllerData?;
+                NpcQuestControllerData? offer = m_plan?.Doing as NpcQuestControllerData?;
                 EndRun();
                 if (watched) WaitForMap();
                 // The player wants to talk to the NPC to whom the character has walked.
-                if (offer is { QuestMetaID: var quest }) WaitForPlayer(() => QuestManager.IsProgress(quest) || s_isAway());
+                if (offer is { QuestMetaID: var quest }) WaitForPlayer(() => QuestManager.IsProgress(quest) || IsPlayerAway);
             }
         }
         WatchHands();

@@ -44,8 +44,8 @@ sealed class IdleWindowCloser
     /// <summary>Seconds since the last input of the player.</summary>
     public float SecondsAway { get; private set; } = JUST_NOW;
 
-    /// <summary>Seconds without input after which the player counts as away, so that open windows and dialogues don't wait for him any longer.</summary>
-    public float Patience => m_areHis ? PLAYER_WINDOW_SECONDS : LEFT_TIME;
+    /// <summary>Whether there was no input for so long that open windows and dialogues don't wait for the player any longer.</summary>
+    public bool AreLeft => SecondsAway > (m_areHis ? PLAYER_WINDOW_SECONDS : LEFT_TIME);
 
     public bool IsTouched => SecondsAway < JUST_NOW;
 
@@ -62,10 +62,12 @@ sealed class IdleWindowCloser
     public static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
 
     /// <summary>Measures the time since the last input, every frame.</summary>
-    public void Update()
+    /// <param name="isSent">Whether the player has sent the character to somebody, whose window then counts as opened by the player.</param>
+    public void Update(bool isSent = false)
     {
         SecondsAway = Input.Touches.Count > 0 || Input.AnyKey ? 0 : SecondsAway + Clock.RealDelta;
-        m_areHis = (PlayerAttention.IsWindowOpen || IsOpen(eUI_TYPE.Dialog) || IsOpen(eUI_TYPE.NpcQuestDialog)) && (m_areHis || IsTouched);
+        m_areHis = (PlayerAttention.IsWindowOpen || IsOpen(eUI_TYPE.Dialog) || IsOpen(eUI_TYPE.NpcQuestDialog))
+            && (m_areHis || IsTouched || (isSent && SecondsAway < LEFT_TIME));
     }
 
     /// <summary>

@@ -12,6 +12,6 @@ public enum eAUTO_GOAL
     /// <summary>Repeat the same task, until the next quest can begin.</summary>
     Growth = 2,
 
-    /// <summary>Continue with the next step of the outbreak quest, and with no other quest.</summary>
+    /// <summary>Continue with the next step of the outbreak quest. Other quests follow after the outbreak, unless the player is there.</summary>
     Outbreak = 3,
 }

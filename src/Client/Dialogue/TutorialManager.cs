@@ -196,13 +196,13 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
 
     /// <summary>
     /// Asks for the guide's quest, and completes the quest as soon as a part that the guide explains is visible. The server doesn't start a completed guide
-    /// again, so the quest stays active while the guide has nothing to show. The guide also waits for another one to end, and until the player has closed the
-    /// popups that cover the window.
+    /// again, so the quest stays active while the guide has nothing to show, or nobody to show it to. The guide also waits for another one to end, and until
+    /// the player has closed the popups that cover the window.
     /// </summary>
     IEnumerator coBegin(int quest, guide_data row)
     {
         if (!IsActive(quest)) Request(quest);
-        while (IsGuide || !IsActive(quest) || HasPopup(row) || !UITutorialGuide.HasParts(row))
+        while (IsGuide || AutoPlayManager.Instance.IsPlayerAway || !IsActive(quest) || HasPopup(row) || !UITutorialGuide.HasParts(row))
         {
             yield return Wait.Seconds(LOOK);
             if (UIManager.Instance?.IsOpenUI(WindowOf(row)) != true || !IsDue(quest, row)) yield break;
@@ -315,10 +315,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         if (IsGuide) MessageSender.Instance.GuideCloseMenuOpenWithComplete();
         else if (Guides.TryGetValue(questMetaId, out guide_data? row) && row.Infos is { Count: > 0 })
         {
-            UITutorialGuide.Param guide = new(row, Target: row.Condition == DisplayUIType_e.Farm ? m_bed.Live() : null);
-            bool isOpen = UIManager.Instance?.IsOpenUI(WindowOf(row)) == true;
-            if (isOpen && !AutoPlayManager.Instance.IsPlayerAway) Open(guide);
-            else if (isOpen || IsListed(Lists.direct_start_Guide, row.Condition)) GoOnLater(guide);
+            if (UIManager.Instance?.IsOpenUI(WindowOf(row)) == true) Open(new(row, Target: row.Condition == DisplayUIType_e.Farm ? m_bed.Live() : null));
+            else if (IsListed(Lists.direct_start_Guide, row.Condition)) GoOnLater(new(row));
         }
     }
 

@@ -509,7 +509,7 @@ public class AutoFightTests : PlayerHost
     }
 
     /// <summary>
-    /// A local quest only interrupts an outbreak that the player has chosen. After the outbreak auto-play ends, and doesn't follow the story.
+    /// A local quest only interrupts an outbreak that the player has chosen. After the outbreak auto-play follows the story only if the player is away.
     /// </summary>
     [Fact]
     public void WhoIsCalledAwayFromAnOutbreakReturnsToIt()
@@ -524,9 +524,11 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.IsAutoQuest(WAYSIDE));
         DataManager.Instance.Access<Quest>().RemoveQuest(WAYSIDE);
         Until(() => Auto.IsAutoQuest(OUTBREAK));
+        Press("A");
         DataManager.Instance.Access<Quest>().RemoveQuest(OUTBREAK);
-        Pass(5);
+        Pass(IdleWindowCloser.LEFT_TIME - 5);
         Assert.False(Auto.IsAutoQuest());
+        Until(() => Auto.IsAutoQuest(QUEST), atMost: 10);
 
         static void Take(int quest, QuestType_e type)
         {
@@ -536,6 +538,34 @@ public class AutoFightTests : PlayerHost
             });
             QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = quest, Objectives = [], Type = type }, bWaitLevelUp: false);
         }
+    }
+
+    /// <summary>After three deaths in an outbreak auto-play ends, but not if the player is away: the character would stand there for good.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoKeepsFallingInAnOutbreakGoesOnWithTheStoryIfNobodyIsThere(bool isAway)
+    {
+        const int OUTBREAK = 2;
+        MetaTable.Instance.With(new quest_data
+        {
+            Meta_id = OUTBREAK, Type = QuestType_e.Outbreak, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR,
+            Objective_count1 = 3,
+        });
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        Tell(waits: false);
+        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = OUTBREAK, Objectives = [], Type = QuestType_e.Outbreak }, bWaitLevelUp: false);
+        Assert.True(Auto.PlayAuto(new QuestControllerData(OUTBREAK)));
+        Pass(IdleWindowCloser.LEFT_TIME + 1);
+        if (!isAway) Press("A");
+        for (int fall = 0; fall < 3; fall++)
+            foreach (int health in (int[])[0, 100])
+            {
+                Pc.p_UnitData[SyncVar.UNIT_HP] = health;
+                Pass(3);
+            }
+        Pass(5);
+        Assert.Equal(isAway ? QUEST : 0, Auto.AutoQuestMetaId);
     }
 
     /// <summary>After the last story quest, auto-play completes the other quests, and fights monsters until there is a new one.</summary>

@@ -94,6 +94,33 @@ public class TalkTests : PlayerHost
         Assert.Equal((0, false, true), (MathF.Round(MathF.IEEERemainder(Folk.Yaw - before, 360)), Eye.IsNpcTalkState, Pc.p_UnitState.IsMoveAble()));
     }
 
+    /// <summary>During auto-play a long dialogue goes on faster after half a minute, but only if the player isn't there to read it.</summary>
+    [Fact]
+    public void WhoIsThereHasTimeToReadALongTalk()
+    {
+        string pages = string.Join("[%o_]", Enumerable.Range(10, 60).Select(page => $"{page}{new string('a', 48)}"));
+        LocalText.Translate = id => id == GREETING ? pages : s_Texts[id];
+        Assert.True(AutoPlayManager.Instance.PlayAuto(new BattleControllerData()));
+        Press("A");
+        Talks.SetNpcDialog(FOLK_ID, null);
+        AutoDialogue reader = new();
+        Assert.InRange(Turns(until: 30), 5, 8);
+        Assert.InRange(Turns(until: IdleWindowCloser.LEFT_TIME - 1), 2, 4);
+        Assert.InRange(Turns(until: IdleWindowCloser.LEFT_TIME + 10), 7, 11);
+
+        int Turns(float until)
+        {
+            HashSet<string?> seen = [];
+            while (AutoPlayManager.Instance.SecondsAway < until)
+            {
+                Step(0.1f);
+                reader.Update();
+                seen.Add(Said?[..2]);
+            }
+            return seen.Count;
+        }
+    }
+
     /// <summary>
     /// A player who skips through the pages quickly may press once more after the end of the dialogue. This must not start the dialogue again.
     /// </summary>
