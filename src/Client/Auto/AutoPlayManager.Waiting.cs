@@ -31,7 +31,7 @@ public sealed partial class AutoPlayManager
     double m_dPause;
     float m_fIdle;
 
-    /// <summary>Whether the character waits for a quest's dialogue, or listens to it. After long dialogues it goes on for a while before the next one.</summary>
+    /// <summary>Whether the character waits for a quest's dialogue, or listens to it. After a long dialogue it goes on for a while first.</summary>
     internal bool IsListening => QuestManager.Instance.GetQuestHandler.HasPendingDialog() && !m_reader.IsLong;
 
     /// <summary>The reason for which automatic play waits; None if it doesn't.</summary>
