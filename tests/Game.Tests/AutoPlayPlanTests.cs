@@ -121,14 +121,17 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
     [InlineData(0, false)]
     public void Nobody_who_is_left_alone_waits_at_the_stove_for_ever(int errand, bool looksOn)
     {
+        const int OFTEN = 1000;
         Begin(BEACON, 7, MEADOW, character => Take(character, errand == 0 ? [] : [errand]));
         Assert.True(Auto.PlayQuest());
-        Await("supper's turn", () => QuestHandler.MainQuestInfo?.MetaId == SUPPER && !QuestManager.Instance.GetQuestHandler.HasPendingDialog(), atMost: 200);
-        if (looksOn)
+        int frames = 0;
+        Await("supper's turn", () =>
         {
-            Press("F11");
-            Await("the stove", () => Ui.IsOpenUI(eUI_TYPE.Making));
-        }
+            // A key in a dialogue would mean that he turns its pages himself. A shop's offer waits for him, so he closes it.
+            if (looksOn && !Ui.IsOpenUI(eUI_TYPE.Dialog) && frames++ % OFTEN == 0)
+                PressAtOnce(Ui.IsOpenUI(eUI_TYPE.StorePackagePopup) ? "Escape" : "F11");
+            return looksOn ? Ui.IsOpenUI(eUI_TYPE.Making) : QuestHandler.MainQuestInfo?.MetaId == SUPPER;
+        }, atMost: 200);
         Await("he does something else", () => errand == 0 ? Auto.IsAutoType(eAUTO_TYPE.RepeatBattle) && Pc.IsBattle : Auto.IsAutoType(eAUTO_TYPE.Quest),
             atMost: 400);
         Assert.False(Ui.IsOpenUI(eUI_TYPE.Making));

@@ -113,10 +113,10 @@ public sealed class ManualOverrideTests : WarriorPlayer
         Await("he takes part", () => Auto.IsAuto && Auto.AutoQuestMetaId == FIRST_PART);
         Realm.Game.Do(() => Realm.Game.ReportDeed(Avatar, QuestCategory_e.Hunt, 30101, 100));
         Await("its chests", () => QuestManager.OutBreakQuestMetaId == SECOND_PART && !Auto.IsAutoQuest());
-        // The chests are left to the player, and auto-play must not lead the character away from them.
+        // The chests are left to the player, and auto-play must not lead the character away from them while he is there.
         Vector3 here = Pc.p_Transform.Position;
         Pass(15);
-        Assert.Equal((false, false), (Auto.IsAuto, Auto.IsWaitingForPlayer));
+        Assert.Equal((false, true), (Auto.IsAuto, Auto.IsWaitingForPlayer));
         Assert.True(Vector3.Distance(here, Pc.p_Transform.Position) < 5);
     }
 
