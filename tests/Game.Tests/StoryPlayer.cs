@@ -240,7 +240,7 @@ public sealed partial class StoryPlayer : GamePlayer
         }
         m_stands += Frame;
         LongestStand = Math.Max(LongestStand, m_stands);
-        bool busy = !pc.p_UnitState.IsMoveAble() || PlayerAttention.IsWindowOpen || Ui.IsOpenUI(eUI_TYPE.Dialog);
+        bool busy = !pc.p_UnitState.IsMoveAble() || PlayerAttention.IsWindowOpen;
         m_idles = busy ? 0 : m_idles + Frame;
         LongestIdleness = Math.Max(LongestIdleness, m_idles);
         string windows = string.Join('+', Ui.UIRepository2D.All.Where(window => window is { IsHide: false, UILayer: eUI_LAYER.MENU or eUI_LAYER.POPUP }

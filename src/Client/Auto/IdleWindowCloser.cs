@@ -66,8 +66,7 @@ sealed class IdleWindowCloser
     public void Update(bool isSent = false)
     {
         SecondsAway = Input.Touches.Count > 0 || Input.AnyKey ? 0 : SecondsAway + Clock.RealDelta;
-        m_areHis = (PlayerAttention.IsWindowOpen || IsOpen(eUI_TYPE.Dialog) || IsOpen(eUI_TYPE.NpcQuestDialog))
-            && (m_areHis || IsTouched || (isSent && SecondsAway < LEFT_TIME));
+        m_areHis = PlayerAttention.IsWindowOpen && (m_areHis || IsTouched || (isSent && SecondsAway < LEFT_TIME));
     }
 
     /// <summary>
