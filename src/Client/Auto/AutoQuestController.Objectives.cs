@@ -104,7 +104,7 @@ public sealed partial class AutoQuestController
     }
 
     /// <summary>Returns the units that appear for this quest only.</summary>
-    static IEnumerable<int> SpawnedFor(int quest) =>
+    internal static IEnumerable<int> SpawnedFor(int quest) =>
         (MetaTable.Instance.Get<questextension_data>(MetaTable.Instance.Get<quest_data>(quest)?.Questextension_meta_id ?? 0)?.Spawn_patterns ?? [])
         .Select(pattern => MetaTable.Instance.Get<spawner_data>(pattern.Spawner_id)?.Unit_meta_id ?? 0).Where(unit => unit != 0);
 

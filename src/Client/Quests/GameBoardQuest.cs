@@ -51,6 +51,7 @@ public sealed class GameBoardQuest : Component
             .Where(quest => !quests.Exists(other => other.MetaId == quest.MetaId)).ToArray());
         m_listShown = quests;
         m_listQuestItem ??= new(m_originQuestItem);
+        m_listQuestItem.Items.ForEach(static item => item.Clear());
         m_listQuestItem.Begin();
         // The entry for the zone's daily quests comes after the last main, outbreak or local quest.
         int first = quests.FindLastIndex(quest => quest.QuestType is QuestType_e.Main or QuestType_e.Outbreak or QuestType_e.Local) + 1;

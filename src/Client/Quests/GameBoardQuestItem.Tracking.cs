@@ -17,6 +17,10 @@ public sealed partial class GameBoardQuestItem
     public Bar m_progressTime = null!;
     public Label m_labelTime = null!;
 
+    /// <summary>The seconds until the quest is cancelled, shown while the player is outside its area.</summary>
+    public Node m_objCancel = null!;
+    public Label m_lbCancelTimer = null!;
+
     int m_fPrevDistance = -1;
 
     protected override void OnCreated() => Every(LOOK, CoProcess);
@@ -27,7 +31,7 @@ public sealed partial class GameBoardQuestItem
         if ((m_nMissing, m_nHeld, m_bAccompanied) != (MissingFor(quest), quest.StateCollect.Sum(HeldFor), IsAccompanied)) Show();
         UpdateGuideArrow(quest);
         UpdateTime(quest);
-        UpdateStay(quest);
+        UpdateCancelTimer(quest);
     }
 
     static int MissingFor(Quest.QuestElement quest)
@@ -68,5 +72,12 @@ public sealed partial class GameBoardQuestItem
         // Some quests are won when the time is over.
         bool isWon = quest.MetaData?.Objective_type1 is QuestCategory_e.Survival or QuestCategory_e.Protect;
         m_labelTime.Color = left < WARING_TIME && !isWon ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : ConfigData.UIColor.NORMAL_COLOR;
+    }
+
+    void UpdateCancelTimer(Quest.QuestElement quest)
+    {
+        int left = quest.CancelTimer == 0 || IsDone ? 0 : (int)((quest.CancelTimer - TimeManager.ServerTicks) / TimeSpan.TicksPerSecond) + 1;
+        m_objCancel.Active = left > 0;
+        if (left > 0) m_lbCancelTimer.Text = left.ToString();
     }
 }

@@ -61,11 +61,7 @@ public sealed partial class GameBoardQuestItem : Component
 
     public void Set(Quest.QuestElement quest)
     {
-        bool known = m_questInfo == quest;
-        Clear();
         m_questInfo = quest;
-        // If the same quest is set again, the countdown for leaving its area must go on.
-        if (!known) InitMoveAndHunt(quest.MetaData);
         quest.UpdateQuestElement += Show;
         quest.CompleteQuestElement += Show;
         Show();
@@ -74,7 +70,6 @@ public sealed partial class GameBoardQuestItem : Component
     /// <summary>Shows the daily quests of this zone.</summary>
     public void Set(GameBoardQuest.GameBoardDailyQuestInfo daily)
     {
-        Clear();
         m_daily = daily;
         (m_sprSymbol.SpriteName, m_sprSymbol.Color) = (GameDataFunc.GetSymbolName(QuestType_e.DailyRandom, 0, false, 0), Color.White);
         m_lbTitle.Text = LocalizeText.Translation(TODAY, Label.Escape(MetaTable.Instance.Get<zone_data>(daily.ZoneMetaId)?.ZoneName ?? ""),
@@ -191,7 +186,7 @@ public sealed partial class GameBoardQuestItem : Component
         if (!IsDone && goal != 0 && goal != here && !QuestFunc.GoesOnInWindow(quest)
             && MetaTable.Instance.Get<zone_data>(goal) is { Prologue: false } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
         if (quest.Fail) return [(LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];
-        if (IsOnItsWay) return [(Label.Escape(row.Objective_string2), UiFormat.Ratio(0, 1))];
+        if (QuestAreaWatch.IsOnItsWay(quest)) return [(Label.Escape(row.Objective_string2), UiFormat.Ratio(0, 1))];
         if (m_nMissing != 0) return [(LocalizeText.Translation(FETCH, ItemManager.GetItemNameWithColor(m_nMissing)), UiFormat.Ratio(0, 1))];
         Quest.StateInfo[] states = [.. quest.StateCollect.Where(state => state.Category != 0)];
         if (!IsDone && states.Length > 0 && Array.TrueForAll(states, state => state.Category == QuestCategory_e.Give && HeldFor(state) >= state.ObjectCount))

@@ -60,6 +60,7 @@ public sealed partial class QuestHandler
             foreach ((QuestType_e type, Func<Node, QuestProcessor> make) in s_Processors) m_dicRegister[type] = make(root);
             m_Queue = root.Add<QuestEventQueue>();
             root.Add<QuestRetry>();
+            root.Add<QuestAreaWatch>();
         }
         m_Queue!.Add(happened);
     }

@@ -133,8 +133,8 @@ public sealed partial class QuestHandler
         bool turns = quest.Fail != questInfo.Failed;
         if (turns) MessageSender.Instance.GameWithQuestInfo(questInfo.QuestId, !questInfo.Failed);
         quest.Fail = questInfo.Failed;
-        // Progress ends the countdown for leaving the quest's area, except in local quests, which can also progress outside their area.
-        if (quest.Fail || quest.GuideCollect.Count == 0) quest.CancelTimer = 0;
+        // Progress ends the countdown for leaving the quest's area, except in local quests and hunts, which can also progress outside their area.
+        if (quest.Fail || (quest.GuideCollect.Count == 0 && !quest.IsHunting)) quest.CancelTimer = 0;
         if (turns) QuestManager.FollowQuestSound(quest);
         quest.Refresh(questInfo, contributeInfo?.Unit_instant_id ?? 0, bCollectNotice: true);
         QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: true);

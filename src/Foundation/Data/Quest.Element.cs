@@ -53,6 +53,9 @@ public sealed partial class Quest
         /// <summary>The server time in ticks at which the quest is cancelled because the player has left its area; 0 for none.</summary>
         public long CancelTimer { get; set; }
 
+        /// <summary>Whether a hunt at a place has begun, because the player has arrived there.</summary>
+        public bool IsHunting { get; set; }
+
         public void SetQuestGuide(IEnumerable<QuestGuideElement>? guides) => GuideCollect = [.. guides ?? []];
 
         /// <summary>

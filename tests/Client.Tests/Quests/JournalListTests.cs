@@ -193,21 +193,10 @@ public class JournalListTests : PlayerHost
     [Fact]
     public void WhoLeavesAHuntHasAFewSecondsToComeBack()
     {
-        MetaTable.Instance.With(
-            new quest_data
-            {
-                Meta_id = HUNT, Type = QuestType_e.Npc, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.MoveAndHunt, Objective_count1 = 3,
-                Objective_string2_localkey = 1, Questextension_meta_id = 1,
-            },
-            new spawner_data { Meta_id = 1, Unit_meta_id = WARRIOR },
-            new questextension_data { Meta_id = 1, Position = new() { X = 1 }, Out_radius = 8, Spawn_patterns = [new() { Spawner_id = 1 }] });
-        LocalText.Translate = static _ => "Go to the ford";
         UIManager.Instance!.Open(eUI_TYPE.GameBoard);
         GameBoardQuestItem Entry() => UIManager.Instance!.Get<GameBoardUI>(eUI_TYPE.GameBoard)!.Node.GetAll<GameBoardQuestItem>(below: true).Single();
-        void Look() { for (int i = 0; i < 30; i++) Step(); }
 
-        Begin(HUNT);
-        Look();
+        BeginHunt();
         Assert.False(Entry().m_objCancel.Active);
         Pc.p_Transform.Position = new(20, 0, 0);
         Look();
@@ -218,6 +207,40 @@ public class JournalListTests : PlayerHost
         Pc.p_Transform.Position = new(2, 0, 0);
         Look();
         Assert.False(Entry().m_objCancel.Active);
+    }
+
+    /// <summary>Whoever has finished a hunt may leave its place, also while the reward is waiting.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyAHuntThatGoesOnIsGivenUpFromAfar(bool done)
+    {
+        UIManager.Instance!.Open(eUI_TYPE.GameBoard);
+        BeginHunt();
+        if (done) Handler.SetRewardable(new() { QuestId = HUNT, Success = true });
+        Pc.p_Transform.Position = new(20, 0, 0);
+        Pass(11);
+        Assert.Equal(!done, QuestManager.Instance.IsWaitGiveUpPackget);
+    }
+
+    void BeginHunt()
+    {
+        MetaTable.Instance.With(
+            new quest_data
+            {
+                Meta_id = HUNT, Type = QuestType_e.Npc, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.MoveAndHunt, Objective_count1 = 3,
+                Objective_string2_localkey = 1, Questextension_meta_id = 1,
+            },
+            new spawner_data { Meta_id = 1, Unit_meta_id = WARRIOR },
+            new questextension_data { Meta_id = 1, Position = new() { X = 1 }, Out_radius = 8, Spawn_patterns = [new() { Spawner_id = 1 }] });
+        LocalText.Translate = static _ => "Go to the ford";
+        Begin(HUNT);
+        Look();
+    }
+
+    void Look()
+    {
+        for (int i = 0; i < 30; i++) Step();
     }
 
     static void Begin(int quest) =>

@@ -22,7 +22,7 @@ public class QuestProcessor : Component
 {
     const int WARPS_TO = 51566, COME_BACK = 21841;
 
-    /// <summary>How long the server keeps a quest after the player has left its area.</summary>
+    /// <summary>How long a quest goes on after the player has left its area.</summary>
     static readonly TimeSpan s_leave = TimeSpan.FromSeconds(10);
 
     const int THANKS_WAIT = 71155;
@@ -187,7 +187,8 @@ public class QuestProcessor : Component
         if (QuestData.GetDialogInfo(nGroup) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
     }
 
-    static void OnLeave(quest_data row)
+    /// <summary>Tells the player that he has left the quest's area, and starts the countdown until the quest is cancelled.</summary>
+    internal static void OnLeave(quest_data row)
     {
         if (QuestData.GetQuestInfo(row.Meta_id) is { } quest)
         {
