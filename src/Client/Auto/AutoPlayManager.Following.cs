@@ -196,9 +196,9 @@ public sealed partial class AutoPlayManager
         // Only the player can restart a failed quest without a retry type.
         if (!isChosen && quest is { Fail: true, MetaData.Retry_type: 0 }) return false;
         if (IsRewardToFetch(quest.MetaId)) return true;
-        if (quest.IsComplete || AutoQuestController.GetPossibleState(quest) is not { } state || !AutoQuestController.IsAbleTo(state.Category)) return false;
+        if (quest.IsComplete || QuestAims.GetPossibleState(quest) is not { } state || !AutoQuestController.IsAbleTo(state.Category)) return false;
         // Automatic play can't fish, so only a quest that the player has chosen leads to the water.
-        return isChosen || !AutoQuestController.IsWater(AutoQuestController.WantedNow(quest, state).FirstOrDefault());
+        return isChosen || !QuestAims.IsWater(QuestAims.WantedNow(quest, state).FirstOrDefault());
     }
 
     /// <summary>Whether the reward of a quest has to be taken in Maribel's window. All other rewards are given automatically.</summary>

@@ -3,10 +3,6 @@ using Ardo.Items;
 using Ardo.Quests;
 using Ardo.World;
 using ardo_define;
-using gimmick_meta;
-using quest_meta;
-using questextension_meta;
-using spawner_meta;
 using unit_meta;
 
 namespace Ardo.Auto;
@@ -75,41 +71,6 @@ public sealed partial class AutoQuestController
 
     /// <summary>Whether the player has to complete the objective by hand. The character only walks to the right place.</summary>
     internal static bool IsHandwork(QuestCategory_e category) => category is QuestCategory_e.Fishing or QuestCategory_e.Cultivation;
-
-    /// <summary>
-    /// Returns the ids of the units that the character needs next. If items to deliver or the key of a door are missing, these are the units that have them.
-    /// </summary>
-    internal static int[] WantedNow(Quest.QuestElement quest, Quest.StateInfo state)
-    {
-        if (state.Category != QuestCategory_e.Give) return KeyFirst(KindsOf(state));
-        return MissingGift(quest) is { } missing ? KindsOf(missing) : [quest.MetaData!.Give_npc_meta_id];
-    }
-
-    /// <summary>Returns the first delivery objective for which the player lacks items; null if there is none.</summary>
-    static Quest.StateInfo? MissingGift(Quest.QuestElement quest) => quest.StateCollect.FirstOrDefault(aim =>
-        aim.Category == QuestCategory_e.Give && ItemManager.GetItemTotalCount(aim.ObjectMetaId) < aim.ObjectCount - aim.Count);
-
-    /// <summary>Whether all that is left to do for a quest is to talk to an NPC.</summary>
-    internal static bool IsTalkLeft(int quest) =>
-        DataManager.Instance.Access<Quest>().GetQuestInfo(quest) is { StartQuest: true, IsAbleQuest: true, MetaData: not null } held
-        && GetPossibleState(held) is { Category: QuestCategory_e.Meeting or QuestCategory_e.Gesture or QuestCategory_e.Give } state
-        && WantedNow(held, state) is [var whom] && MetaTable.Instance.Get<unit_data>(whom)?.UnitType == UnitType_e.Npc;
-
-    /// <summary>Returns the units of an objective. For items to collect these are the units that drop them.</summary>
-    static int[] KindsOf(Quest.StateInfo state)
-    {
-        if (state.CollectTargetList.Count > 0) return [.. state.CollectTargetList.Select(target => target.Objective_meta_id)];
-        return state.Category is QuestCategory_e.Collect or QuestCategory_e.Give ? BearersOf(state.ObjectMetaId) : state.ObjectMetaId == 0 ? []
-            : [state.ObjectMetaId];
-    }
-
-    /// <summary>Returns the units that appear for this quest only.</summary>
-    internal static IEnumerable<int> SpawnedFor(int quest) =>
-        (MetaTable.Instance.Get<questextension_data>(MetaTable.Instance.Get<quest_data>(quest)?.Questextension_meta_id ?? 0)?.Spawn_patterns ?? [])
-        .Select(pattern => MetaTable.Instance.Get<spawner_data>(pattern.Spawner_id)?.Unit_meta_id ?? 0).Where(unit => unit != 0);
-
-    static int[] BearersOf(int item) =>
-        Data.World.GetSpawnerMetaDataToItemMetaId(item, World.GetMapSpawnerList(World.ZoneMetaID)) is { } spawner ? [spawner.Unit_meta_id] : [];
 
     /// <summary>Fights, uses or talks to the units of the objective.</summary>
     static bool UpdateQuestTargets(AutoQuestController quest, PCController pc, Quest.StateInfo state) => quest.Pursue(pc, quest.m_questTargetList);
@@ -182,12 +143,13 @@ public sealed partial class AutoQuestController
     }
 
     /// <summary>Obtains all items first, then delivers them.</summary>
-    static bool UpdateQuestGive(AutoQuestController quest, PCController pc, Quest.StateInfo state) => quest.Pursue(pc, WantedNow(quest.Followed!, state));
+    static bool UpdateQuestGive(AutoQuestController quest, PCController pc, Quest.StateInfo state) =>
+        quest.Pursue(pc, QuestAims.WantedNow(quest.Followed!, state));
 
     bool Pursue(PCController pc, int[] kinds) => MetaTable.Instance.Get<unit_data>(kinds.FirstOrDefault())?.UnitType switch
     {
         UnitType_e.Npc => Talk(pc, kinds),
-        UnitType_e.Gimmick when IsWater(kinds[0]) => GoToManualTask(pc, isWater: true),
+        UnitType_e.Gimmick when QuestAims.IsWater(kinds[0]) => GoToManualTask(pc, isWater: true),
         UnitType_e.Gimmick => Use(pc, kinds),
         _ => Fight(pc, kinds) || Search(pc, kinds),
     };
@@ -204,7 +166,7 @@ public sealed partial class AutoQuestController
     bool Use(PCController pc, int[] kinds)
     {
         if (Actions.IsAction(eACTION.InterAction)) return true;
-        if (KeyFirst(kinds) is var first && first != kinds) return Pursue(pc, first);
+        if (QuestAims.KeyFirst(kinds) is var first && first != kinds) return Pursue(pc, first);
         Vector3 here = pc.p_Transform.Position;
         GimmickController? next = UnitManager.Instance?.Units.OfType<GimmickController>()
             .Where(unit => kinds.Contains(unit.p_UnitData.UnitMetaData.Meta_id) && IsInArea(unit.p_Transform.Position) && AutoApproachController.CanUse(unit))
@@ -215,32 +177,18 @@ public sealed partial class AutoQuestController
         return true;
     }
 
-    /// <summary>Returns the units that carry the key if the object needs one that the player lacks; otherwise the given units.</summary>
-    internal static int[] KeyFirst(int[] kinds) => kinds is [var door, ..] && MissingKey(door) is > 0 and int key ? BearersOf(key) : kinds;
-
-    /// <summary>Returns the key item that the player lacks for using an object, if it can be found in this zone; otherwise 0.</summary>
-    internal static int MissingKey(int unit) =>
-        KeyOf(unit) is > 0 and int key && ItemManager.GetItemTotalCount(key) == 0 && BearersOf(key).Length > 0 ? key : 0;
-
     /// <summary>
     /// Whether the inventory has room for the next item of the quest: a key, or something to deliver. If not, delays the quest, because the item would be sent
     /// by mail, and the character would fetch it again and again.
     /// </summary>
     bool HasRoom()
     {
-        if (!InventoryManager.Instance.IsInventoryFull() || Followed is not { } quest || GetPossibleState(quest) is not { } state) return true;
-        int item = state.Category == QuestCategory_e.Give ? MissingGift(quest)?.ObjectMetaId ?? 0 : MissingKey(KindsOf(state).FirstOrDefault());
+        if (!InventoryManager.Instance.IsInventoryFull() || Followed is not { } quest || QuestAims.GetPossibleState(quest) is not { } state) return true;
+        int item = QuestAims.MissingItem(quest, state);
         if (item == 0 || ItemManager.GetItemTotalCount(item) > 0) return true;
         AutoPlayManager.Instance.DelayUntilRoom(quest.MetaId);
         return false;
     }
-
-    static int KeyOf(int unit) => WorkOf(unit)?.Item_meta_condition ?? 0;
-
-    /// <summary>Whether the object is a fishing place.</summary>
-    internal static bool IsWater(int unit) => WorkOf(unit)?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing;
-
-    static gimmick_data? WorkOf(int unit) => MetaTable.Instance.Get<gimmick_data>(MetaTable.Instance.Get<unit_data>(unit)?.Unit_ex_meta_id ?? 0);
 
     /// <summary>Walks from spawn point to spawn point until a unit of these kinds is found. Returns false if there are none in this zone.</summary>
     bool Search(PCController pc, int[] kinds)
@@ -248,7 +196,7 @@ public sealed partial class AutoQuestController
         if (!Actions.IsFree) return true;
         // Units that spawn for the quest appear only when the character is at the quest's place.
         if (m_haunts.Next(pc.p_Transform.Position, kinds) is not var (place, radius))
-            return SpawnedFor(m_nAutoQuestMetaId).Any() && GoTo(pc, QuestManager.GetQuestPosition(m_nAutoQuestMetaId).AsVector3(), SEARCH_RADIUS);
+            return QuestAims.SpawnedFor(m_nAutoQuestMetaId).Any() && GoTo(pc, QuestManager.GetQuestPosition(m_nAutoQuestMetaId).AsVector3(), SEARCH_RADIUS);
         // If somebody else has gathered everything in the area of a local quest, the character waits at the quest's place until it grows again.
         if (MetaTable.Instance.Get<unit_data>(kinds.FirstOrDefault())?.UnitType == UnitType_e.Gimmick && !IsInArea(place))
             return GoTo(pc, QuestManager.GetQuestPosition(m_nAutoQuestMetaId).AsVector3(), SEARCH_RADIUS);

@@ -39,10 +39,6 @@ public sealed partial class AutoQuestController : AutoBaseController
         if (!Targets.Find(pc, m_questTargetList)) Targets.Find(pc);
     }
 
-    /// <summary>Returns the first objective that isn't completed, or null.</summary>
-    internal static Quest.StateInfo? GetPossibleState(Quest.QuestElement quest) =>
-        quest.StateCollect.FirstOrDefault(state => state.Category != 0 && state.Count < Math.Max(1, state.ObjectCount));
-
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
         (m_nAutoQuestMetaId, m_nViaQuestMetaId) = pAutoData is QuestControllerData data ? (data.QuestMetaID, data.ViaQuestMetaID) : default;
@@ -63,11 +59,11 @@ public sealed partial class AutoQuestController : AutoBaseController
         // The reward is given at another place. AutoPlayManager leads the character there.
         if (AutoPlayManager.IsRewardToFetch(quest.MetaId)) return true;
         if (QuestManager.GoalZoneOf(quest) is not 0 and var zone && zone != World.ZoneMetaID)
-            return ProcessWarp(zone, (quest.Fail ? QuestManager.GetRetryPosition(row) : QuestManager.GetQuestPosition(row)).AsVector3());
+            return ProcessWarp(zone, QuestManager.GoalOf(quest).AsVector3());
         if (quest.Fail) return TryAgain(pc, row);
         if (m_nViaQuestMetaId != 0) return Visit(pc);
         // All objectives are completed, but the server hasn't confirmed the quest yet.
-        if (GetPossibleState(quest) is not { } state) return true;
+        if (QuestAims.GetPossibleState(quest) is not { } state) return true;
         if (state != m_pStateInfo) Take(pc, state);
         return s_dicQuestCategory.TryGetValue(state.Category, out Func<AutoQuestController, PCController, Quest.StateInfo, bool>? work)
             && work(this, pc, state);
@@ -88,7 +84,8 @@ public sealed partial class AutoQuestController : AutoBaseController
 
     void Take(PCController pc, Quest.StateInfo state)
     {
-        (m_pStateInfo, m_questTargetList, m_nTries, m_vSetOut) = (state, [.. KindsOf(state), .. SpawnedFor(m_nAutoQuestMetaId)], 0, default);
+        (m_pStateInfo, m_nTries, m_vSetOut) = (state, 0, default);
+        m_questTargetList = [.. QuestAims.KindsOf(state), .. QuestAims.SpawnedFor(m_nAutoQuestMetaId)];
         m_haunts.Clear();
         pc.p_TargetProcessor.ClearTarget();
         if (state.Category is QuestCategory_e.Meeting or QuestCategory_e.Active

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Quests;
 
 namespace Ardo.Auto;
 
@@ -37,7 +38,7 @@ sealed class AutoQuestDelay
     public void DelayUntilStronger(int quest)
     {
         (int level, int wishes) = (Level, QuestRequests);
-        Delay(quest, () => Level > level || QuestRequests > wishes || AutoQuestController.IsTalkLeft(quest));
+        Delay(quest, () => Level > level || QuestRequests > wishes || QuestAims.IsTalkLeft(quest));
     }
 
     /// <summary>Counts a death. Returns true if there were too many; the quest is then delayed.</summary>

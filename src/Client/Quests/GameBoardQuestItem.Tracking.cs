@@ -1,5 +1,4 @@
 using ardo_define;
-using Ardo.Auto;
 using Ardo.Data;
 
 namespace Ardo.Quests;
@@ -39,7 +38,7 @@ public sealed partial class GameBoardQuestItem
         if (quest.Fail || quest.WaitLevelUp || quest.IsComplete) return 0;
         for (int i = 0; i < quest.StateCollect.Count; i++)
             if (quest.StateCollect[i] is { Category: QuestCategory_e.Active } state && state.Count < state.ObjectCount
-                && AutoQuestController.MissingKey(state.ObjectMetaId) is > 0 and int key) return key;
+                && QuestAims.MissingKey(state.ObjectMetaId) is > 0 and int key) return key;
         return 0;
     }
 

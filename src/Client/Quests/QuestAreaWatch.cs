@@ -1,4 +1,3 @@
-using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.World;
@@ -51,5 +50,5 @@ public sealed class QuestAreaWatch : Component
 
     /// <summary>Returns the unit that appears for a hunt at a place; 0 for other quests.</summary>
     static int PreyOf(quest_data? row) => row is { Objective_type1: QuestCategory_e.MoveAndHunt, Objective_string2.Length: > 0 }
-        ? AutoQuestController.SpawnedFor(row.Meta_id).FirstOrDefault() : 0;
+        ? QuestAims.SpawnedFor(row.Meta_id).FirstOrDefault() : 0;
 }

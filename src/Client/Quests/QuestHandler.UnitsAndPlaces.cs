@@ -68,7 +68,7 @@ public sealed partial class QuestHandler
     /// Returns the spawn point of these units that is nearest to the player; in another zone, the first one in the table. Spawn points of objects that have
     /// just been used come last.
     /// </summary>
-    internal static Vector4 NearestOf(int zone, List<int> units)
+    internal static Vector4 NearestOf(int zone, int[] units)
     {
         IEnumerable<spawner_data> homes = World.GetMapSpawnerList(zone).Where(home => units.Contains(home.Unit_meta_id));
         if (zone != World.ZoneMetaID || UnitManager.Instance is not { PC: { } pc } living) return homes.FirstOrDefault().Area;

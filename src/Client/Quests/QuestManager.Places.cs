@@ -1,4 +1,3 @@
-using Ardo.Auto;
 using Ardo.Data;
 using Ardo.World;
 using ardo_define;
@@ -54,35 +53,27 @@ public sealed partial class QuestManager
         // Objectives that are complete come last.
         IReadOnlyList<Quest.StateInfo> states = quest?.StateCollect ?? QuestHandler.GetQuestStateList(row);
         return states.OrderBy(state => state.Count >= Math.Max(1, state.ObjectCount))
-            .Select(state => QuestHandler.NearestOf(row.Zone_meta_id, WantedNow(state)))
+            .Select(state => QuestHandler.NearestOf(row.Zone_meta_id, quest is null ? QuestAims.KindsOf(state) : QuestAims.WantedNow(quest, state)))
             .Append(DataManager.Instance.Access<Data.World>().GetZoneTriggerDataWithQuestID(row.Zone_meta_id, row.Meta_id)?.Position ?? default)
             .FirstOrDefault(found => found != default);
-
-        // If the player has all items that he has to hand over, he has to go to the receiver; if he lacks a key, to where the key is.
-        List<int> WantedNow(Quest.StateInfo state) => quest is null ? [.. Targets(state)]
-            : [.. state.Category == QuestCategory_e.Give ? AutoQuestController.WantedNow(quest, state) : AutoQuestController.KeyFirst([.. Targets(state)])];
-
-        // For items to collect, these are the units that drop them.
-        static IEnumerable<int> Targets(Quest.StateInfo state) =>
-            state.CollectTargetList.Select(target => target.Objective_meta_id).Prepend(state.ObjectMetaId).Where(unit => unit != 0);
     }
 
     /// <summary>Returns the zone to which a quest leads. A failed quest is restarted where the previous quest ended.</summary>
     public static int GoalZoneOf(Quest.QuestElement quest) =>
         quest is { Fail: true, MetaData: { } row } && Row(row.Quest_meta_prior) is { } prior ? prior.Zone_meta_id : quest.ZoneMetaId;
 
-    /// <summary>
-    /// Returns where auto-play has to go for a quest: to its target, to the gate that leads to its zone, or for a failed quest to where it can be restarted.
-    /// </summary>
+    /// <summary>Returns where a quest leads in that zone, with the radius in W; zero if it is unknown.</summary>
+    public static Vector4 GoalOf(Quest.QuestElement quest) =>
+        quest.MetaData is not { } row ? default : quest.Fail ? GetRetryPosition(row) : GetQuestPosition(row);
+
+    /// <summary>Returns where auto-play has to go for a quest: to its goal, or to the gate that leads to its zone.</summary>
     public static Vector4 GetAutoQuestLocation(int nQuestMetaId)
     {
-        Quest.QuestElement? quest = DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaId);
-        if (quest is { Fail: true, MetaData: { } row } && Row(row.Quest_meta_prior) is { } prior)
-            return prior.Zone_meta_id is 0 || prior.Zone_meta_id == Here ? GetRetryPosition(row) : GateTo(prior.Zone_meta_id);
-        if (QuestHandler.IsEnd(quest?.MetaData)) return default;
-        int zone = quest?.ZoneMetaId ?? 0;
-        if (zone == 0 || zone == Here) return GetQuestPosition(nQuestMetaId);
-        return quest is not null && QuestFunc.GoesOnInWindow(quest) ? default : GateTo(zone);
+        if (DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaId) is not { } quest) return GetQuestPosition(nQuestMetaId);
+        if (QuestHandler.IsEnd(quest.MetaData)) return default;
+        int zone = GoalZoneOf(quest);
+        if (zone == 0 || zone == Here) return GoalOf(quest);
+        return !quest.Fail && QuestFunc.GoesOnInWindow(quest) ? default : GateTo(zone);
     }
 
     /// <summary>Returns the position in the quest's extension row, with the radius in W; zero if the row has none, or only a radius.</summary>

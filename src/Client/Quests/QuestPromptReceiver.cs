@@ -31,7 +31,7 @@ sealed class QuestPromptReceiver : FeatureReceiver
         QuestHandler.SetQuestInfo(row.Meta_id);
         Data.Quest.QuestElement? quest = Model<Data.Quest>().GetQuestInfo(row.Meta_id);
         if (quest is not null) (quest.StartQuest, quest.WaitLevelUp) = (true, DataManager.Instance.Player?.Level < row.Min_level);
-        Vector4 place = quest is { Fail: true } ? QuestManager.GetRetryPosition(row) : QuestManager.GetQuestPosition(row.Meta_id);
+        Vector4 place = quest is null ? default : QuestManager.GoalOf(quest);
         if (!QuestManager.IsRefused(row.Meta_id) && UnitManager.Instance?.PC is { } pc
             && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(THERE, place.W))
             QuestManager.OpenQuestRunAsk(row);

@@ -90,8 +90,8 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
         if (pAutoData is not QuestControllerData data) return true;
         if (QuestOf(data) is not { WaitLevelUp: false, MetaData: { } row } quest) return false;
         // The state is null when no objective is left: the quest is completed, but the server hasn't confirmed that yet.
-        Quest.StateInfo? state = AutoQuestController.GetPossibleState(quest);
-        if (state is not null) m_listTarget = AutoQuestController.WantedNow(quest, state);
+        Quest.StateInfo? state = QuestAims.GetPossibleState(quest);
+        if (state is not null) m_listTarget = QuestAims.WantedNow(quest, state);
         if (state == m_pStateInfo) return true;
         pc.p_TargetProcessor.ClearTarget();
         (m_pStateInfo, m_nTalks) = (state, 0);
@@ -99,7 +99,7 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
         m_listObjective.RemoveRange(1, m_listObjective.Count - 1);
         if (state is null) return true;
         Debug.Log($"SetQuestObjective : {state.Category}");
-        Vector4 place = quest.Fail ? QuestManager.GetRetryPosition(row) : QuestManager.GetAutoQuestLocation(data.QuestMetaID);
+        Vector4 place = QuestManager.GetAutoQuestLocation(quest.MetaId);
         m_vGoalPosition = place.AsVector3();
         AddObjective(SetQuestObjective(quest.Fail ? QuestCategory_e.Move : state.Category) with { m_radius = Math.Max(1, place.W / 2), m_bInfinity = true });
         return AutoQuestController.CanPursue(state.Category);

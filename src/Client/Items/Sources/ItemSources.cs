@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Menus;
+using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -152,7 +153,7 @@ public static class ItemSources
         select new ItemSource(
             unit.UnitType == UnitType_e.Gimmick ? "sign_pick" : "sign_skull", unit.Meta_name,
             // For fish, no drop rate is shown, because it depends on the bait.
-            chance >= 1 || Auto.AutoQuestController.IsWater(unit.Meta_id) ? ZoneName(place.Zone)
+            chance >= 1 || QuestAims.IsWater(unit.Meta_id) ? ZoneName(place.Zone)
                 : LocalizeText.Translation(OFTEN, ZoneName(place.Zone), $"{chance * 100:0.##}"),
             () => GoTo(place.Zone, place.Place));
 

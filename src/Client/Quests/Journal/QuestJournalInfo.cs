@@ -118,8 +118,9 @@ public sealed class QuestJournalInfo : Component
     {
         if (m_entry.State != eQuestState.InProgress && row is { Type: QuestType_e.Npc or QuestType_e.Local or QuestType_e.Maribel, StartZone: not 0 })
             return (row.StartZone, new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z));
-        Vector4 at = QuestManager.GetQuestPosition(row);
-        return (row.Zone_meta_id, at == default ? null : new(at.X, at.Y, at.Z));
+        (int zone, Vector4 at) = DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is { StartQuest: true } quest
+            ? (QuestManager.GoalZoneOf(quest), QuestManager.GoalOf(quest)) : (row.Zone_meta_id, QuestManager.GetQuestPosition(row));
+        return (zone, at == default ? null : at.AsVector3());
     }
 
     void ShowButtons(quest_data row, string? barred)

@@ -94,7 +94,7 @@ public static class MapMarks
                 if (QuestManager.GoalZoneOf(quest) != zone || TypeOf(row, quest.Fail, quest.WaitLevelUp) is not { } icon) continue;
                 if (quest.IsAbleQuest)
                     foreach (MapMark folk in SetQuestNpcIcon(row.Spawners ?? [])) yield return folk;
-                if (PlaceOf(quest, row) is var place && place != default)
+                if (QuestManager.GoalOf(quest) is var place && place != default)
                     yield return At(icon, quest.MetaId, place) with { Pinned = type == QuestType_e.Main };
             }
         }
@@ -103,9 +103,6 @@ public static class MapMarks
     static bool IsReachable(quest_data row) =>
         row.Objective_type1 != QuestCategory_e.Impossible && row.Objective_type2 != QuestCategory_e.Impossible
         && !(row.Type == QuestType_e.Main && ArdoEx.CheckLastQuest(row));
-
-    static Vector4 PlaceOf(Quest.QuestElement quest, quest_data row) =>
-        quest.Fail ? QuestManager.GetRetryPosition(row) : QuestManager.GetQuestPosition(row);
 
     /// <summary>Returns the marks for NPCs that appear only for a quest.</summary>
     static IEnumerable<MapMark> SetQuestNpcIcon(List<int> spawners) => spawners.Select(id => MetaTable.Instance.Get<spawner_data>(id))
