@@ -184,7 +184,7 @@ public sealed partial class AutoPlayManager
     /// <summary>
     /// Returns how far away an errand is, so that the nearest one is done first. Quests of other types come before all errands, and those of other zones last.
     /// </summary>
-    static float DistanceOf(Quest.QuestElement quest) => quest.QuestType is not (QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel) ? -1
+    static float DistanceOf(Quest.QuestElement quest) => !quest.QuestType.IsErrand ? -1
         : IsHere(QuestManager.GoalZoneOf(quest)) && UnitManager.Instance?.PC is { } pc
             ? WalkPath.Distance(pc.p_Transform.Position, QuestManager.GetAutoQuestLocation(quest.MetaId).AsVector3()) : float.MaxValue;
 
@@ -277,7 +277,7 @@ public sealed partial class AutoPlayManager
     /// choice.
     /// </summary>
     bool IsErrandDone(int quest) => IsOver(quest) && !(IsRewardToFetch(quest) && !m_delay.IsDelayed(quest))
-        && MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel;
+        && MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Type.IsErrand == true;
 
     /// <summary>Starts what follows in the plan: the next quest, or else a hunt.</summary>
     void ChooseNext(PCController pc, AutoPlan plan)

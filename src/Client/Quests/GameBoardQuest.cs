@@ -18,9 +18,6 @@ public sealed class GameBoardQuest : Component
     const int MARGIN = 24, NO_ROOM = 23542, MAKE_ROOM = 23543, BUSY = 30186, NO_ROAD = 50268, TRAVEL = 50269;
     const float SCROLL = 13;
 
-    /// <summary>Quest types whose finished quests stay in the list until their reward has been taken.</summary>
-    static readonly QuestType_e[] s_Thanked = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom];
-
     public ScrollView m_scrollView = null!;
     public Grid m_grid = null!;
     public GameBoardQuestItem m_originQuestItem = null!;
@@ -47,14 +44,14 @@ public sealed class GameBoardQuest : Component
         List<Quest.QuestElement> quests = GetQuests();
         // A finished quest stays in the list until its reward has been taken, also after a new login.
         quests.InsertRange(0, m_listShown.Where(quest => Book.IsReward(quest.MetaId))
-            .Concat(s_Thanked.SelectMany(Book.GetRewardIter).Select(reward => Done(reward.MetaId))).DistinctBy(quest => quest.MetaId)
-            .Where(quest => !quests.Exists(other => other.MetaId == quest.MetaId)).ToArray());
+            .Concat(QuestTypes.Told.Where(type => type.PaysByItself).SelectMany(Book.GetRewardIter).Select(reward => Done(reward.MetaId)))
+            .DistinctBy(quest => quest.MetaId).Where(quest => !quests.Exists(other => other.MetaId == quest.MetaId)).ToArray());
         m_listShown = quests;
         m_listQuestItem ??= new(m_originQuestItem);
         m_listQuestItem.Items.ForEach(static item => item.Clear());
         m_listQuestItem.Begin();
-        // The entry for the zone's daily quests comes after the last main, outbreak or local quest.
-        int first = quests.FindLastIndex(quest => quest.QuestType is QuestType_e.Main or QuestType_e.Outbreak or QuestType_e.Local) + 1;
+        // The entry for the zone's daily quests comes before the errands.
+        int first = quests.FindLastIndex(quest => !quest.QuestType.IsErrand) + 1;
         foreach (Quest.QuestElement quest in quests.Take(first)) m_listQuestItem.Take().Set(quest);
         if (GetDailyInfo() is { } daily) m_listQuestItem.Take().Set(daily);
         foreach (Quest.QuestElement quest in quests.Skip(first)) m_listQuestItem.Take().Set(quest);
@@ -122,7 +119,7 @@ public sealed class GameBoardQuest : Component
             UIManager.Instance.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(quest.MetaId));
             return;
         }
-        if (quest.QuestType is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel
+        if (quest.QuestType.IsErrand
             && (QuestManager.IsPhaseQuest || QuestManager.IsPhase(quest.ZoneMetaId)))
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BUSY, QuestHandler.MainQuestInfo?.MetaData?.Meta_name ?? ""));

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using ardo_define;
 
 namespace Ardo.Quests;
@@ -18,9 +19,6 @@ public sealed partial class QuestHandler
         [QuestType_e.Outbreak] = root => root.Add<OutBreakQuestProcessor>(),
     };
 
-    /// <summary>Quest types that begin and end with a dialogue.</summary>
-    static readonly QuestType_e[] s_Told = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom, QuestType_e.Maribel];
-
     readonly Dictionary<QuestType_e, QuestProcessor> m_dicRegister = [];
     QuestEventQueue? m_Queue;
 
@@ -30,7 +28,7 @@ public sealed partial class QuestHandler
     /// <summary>
     /// Whether a quest dialogue is running or waiting. False while the player defends a place or an NPC, since dialogues wait until the defence has ended.
     /// </summary>
-    public bool HasPendingDialog() => Array.Exists(s_Told, type => GetProcessor(type)?.IsRunProcessor == true) && !QuestManager.IsDefending(0);
+    public bool HasPendingDialog() => QuestTypes.Told.Any(type => GetProcessor(type)?.IsRunProcessor == true) && !QuestManager.IsDefending(0);
 
     /// <summary>Stops all presentations when the player has changed zones.</summary>
     public void ResetRunProcessor()

@@ -67,7 +67,7 @@ public sealed partial class QuestHandler
             ? [new(row.Meta_id, offer.Guide)] : [];
         QuestData.AddQuestInfo(
             questInfo, row.Zone_meta_id, GetQuestStateList(row), guides, bStartQuest: true, questInfo.Failed, bWaitLevelUp);
-        if (!questInfo.Failed && row.Type is QuestType_e.Maribel or QuestType_e.Npc or QuestType_e.DailyRandom) AddProgressList(row);
+        if (!questInfo.Failed && row.Type.IsErrand) AddProgressList(row);
         if (row.Objective_type1 == QuestCategory_e.ActiveStack || row.Objective_type2 == QuestCategory_e.ActiveStack)
             MessageSender.Instance.QuestActiveStackStart(row.Meta_id);
         if (QuestData.GetQuestInfo(row.Meta_id) is { } quest) LockAuto(quest);

@@ -164,8 +164,7 @@ public sealed partial class QuestHandler
     public void SetRewardable(sn_quest_rewardable notice)
     {
         if (RowOf(notice.QuestId) is not { } row) return;
-        bool outside = row.Type is QuestType_e.Main or QuestType_e.Local or QuestType_e.Npc or QuestType_e.DailyRandom;
-        if (outside && !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
+        if (row.Type.PaysByItself && !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
         QuestData.SetReward(row.Meta_id, row.Type, notice.Success, notice.Reward_group, notice.Add_reward_group, notice.Show_result,
             notice.Warp_condition, notice.Show_dialogues);
         // If the quest was completed before the login, its start was never presented, so the features that it unlocks are opened here.
@@ -248,7 +247,7 @@ public sealed partial class QuestHandler
     public void SetGiveUpQuest(int nQuestMetaID)
     {
         if (RowOf(nQuestMetaID) is { Use_phase: true, Retry_type: not 0 }) CameraHandler.Instance?.ScreenRipple();
-        if (RowOf(nQuestMetaID) is not { Type: QuestType_e.Maribel or QuestType_e.Npc or QuestType_e.DailyRandom } row) return;
+        if (RowOf(nQuestMetaID) is not { Type.IsErrand: true } row) return;
         Withdraw(row);
         EventQuestUI.Renew();
         MessageSender.Instance.QuestGameBoardRefresh();
@@ -303,7 +302,7 @@ public sealed partial class QuestHandler
     void Take(QuestInfo info, quest_data row)
     {
         // Failed NPC, daily and event quests aren't active until they are accepted again.
-        if (info.Failed && row.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel) return;
+        if (info.Failed && row.Type.IsErrand) return;
         if (row.Type == QuestType_e.Main) LoadingManager.SaveMainQuestMetaId(row.Meta_id);
         SetQuestInfo(info, row.Type == QuestType_e.Main && Level < row.Min_level);
         QuestData.RemoveProvideQuest(info.QuestId);

@@ -35,8 +35,7 @@ public sealed partial class Quest
         public void Refresh(QuestInfo info, int nContributor, bool bCollectNotice)
         {
             // Progress from before the quest's start isn't reported to the player.
-            bool tells = StartQuest && MetaData?.Type
-                is QuestType_e.Main or QuestType_e.Local or QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel;
+            bool tells = StartQuest && MetaData?.Type.IsTold == true;
             for (int i = 0; i < info.Objectives?.Count; i++)
             {
                 StateCount state = info.Objectives[i];

@@ -125,9 +125,8 @@ public sealed class QuestJournalInfo : Component
 
     void ShowButtons(quest_data row, string? barred)
     {
-        bool errand = row.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel;
         m_btnStory.Active = row.Type == QuestType_e.Main;
-        m_btnGiveUp.Active = errand && m_entry is { State: eQuestState.InProgress, HasReward: false };
+        m_btnGiveUp.Active = row.Type.IsErrand && m_entry is { State: eQuestState.InProgress, HasReward: false };
         m_btnAccept.ShowAction(m_labelAccept, LocalizeText.Translation(m_entry.State switch
         {
             eQuestState.Complete => DONE,

@@ -7,7 +7,6 @@ using Ardo.Net;
 using Ardo.Options;
 using Ardo.Ui;
 using Ardo.World;
-using ardo_define;
 using quest_meta;
 using questextension_meta;
 using zone_meta;
@@ -216,8 +215,7 @@ public class QuestProcessor : Component
 
     /// <summary>Whether the player has already given up the quest, so that its start needn't be presented any more.</summary>
     static bool IsGivenUp(quest_data row) =>
-        row.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel
-        && QuestData.GetQuestInfo(row.Meta_id) is null && !QuestData.IsReward(row.Meta_id) && !QuestManager.IsComplete(row.Meta_id);
+        row.Type.IsErrand && QuestData.GetQuestInfo(row.Meta_id) is null && !QuestData.IsReward(row.Meta_id) && !QuestManager.IsComplete(row.Meta_id);
 
     /// <summary>Waits until the player can follow the current event, and reminds him of a waiting reward if he keeps fighting.</summary>
     protected IEnumerator coUntilFree()

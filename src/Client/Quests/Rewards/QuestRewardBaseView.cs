@@ -30,7 +30,7 @@ public sealed class QuestRewardBaseView : Component
     {
         quest_data? row = MetaTable.Instance.Get<quest_data>(ended.MetaId);
         m_labelTitle.Text = ended.chapterInfoData is { } chapter ? chapter.Chapter_name ?? "" : row is null ? ""
-            : row.Type is QuestType_e.Main or QuestType_e.Local or QuestType_e.Npc or QuestType_e.DailyRandom ? QuestTitles.Of(row) : row.Meta_name ?? "";
+            : row.Type.PaysByItself ? QuestTitles.Of(row) : row.Meta_name ?? "";
         m_labelTitle2?.Text = LocalizeText.Translation(ended.chapterInfoData is not null ? CHAPTER
             : row is { Type: QuestType_e.Achievement, Ex_type: 0 } ? DEED : DONE);
         m_objChapter?.Active = ended.chapterInfoData is not null;

@@ -15,8 +15,6 @@ public static class MapMarks
     static readonly QuestCategory_e[] s_elsewhere =
         [QuestCategory_e.NestOrHell, QuestCategory_e.ColosseumTeam, QuestCategory_e.ColosseumSingle, QuestCategory_e.ColosseumSurvival];
 
-    static readonly QuestType_e[] s_Quests = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom, QuestType_e.Maribel];
-
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
     static Quest Quests => DataManager.Instance.Access<Quest>();
@@ -64,7 +62,7 @@ public static class MapMarks
 
     static IEnumerable<MapMark> Offers(int zone)
     {
-        foreach (QuestType_e type in s_Quests.Skip(1))
+        foreach (QuestType_e type in QuestTypes.Told.Skip(1))
         {
             Quests.GetTryProvideQuestList(type, out List<Quest.ProvideInfo> offers);
             foreach (Quest.ProvideInfo offer in offers)
@@ -84,7 +82,7 @@ public static class MapMarks
 
     static IEnumerable<MapMark> Running(int zone, bool isLargeMap)
     {
-        foreach (QuestType_e type in s_Quests)
+        foreach (QuestType_e type in QuestTypes.Told)
         {
             Quests.GetTryQuestListByType(type, out List<Quest.QuestElement> quests);
             foreach (Quest.QuestElement quest in quests)
