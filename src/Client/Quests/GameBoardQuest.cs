@@ -15,7 +15,7 @@ namespace Ardo.Quests;
 /// <summary>The list of active quests on the game screen: the main quest first, then local and NPC quests.</summary>
 public sealed class GameBoardQuest : Component
 {
-    const int MARGIN = 24, NO_ROOM = 23542, MAKE_ROOM = 23543, BUSY = 30186, NO_ROAD = 50268, TRAVEL = 50269;
+    const int MARGIN = 24, BUSY = 30186, NO_ROAD = 50268, TRAVEL = 50269;
     const float SCROLL = 13;
 
     public ScrollView m_scrollView = null!;
@@ -139,8 +139,7 @@ public sealed class GameBoardQuest : Component
     public static bool AskForRoom()
     {
         if (!InventoryManager.Instance.IsInventoryFull()) return false;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROOM), LocalizeText.Translation(MAKE_ROOM),
-            () => MenuManager.MenuOpen(DisplayUIType_e.Inventory));
+        MenuManager.OfferInventory();
         return true;
     }
 

@@ -19,7 +19,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
 
     const string FISHING_START = "fishing_start", FISHING_LOOP = "fishing_loop", FISHING_END = "fishing_end";
     const string USE_HOOK = "_use_fishing_hook_item";
-    const int FISHING = 79206, RIDES = 22314, NO_BAIT = 22312, CHOOSE_BAIT = 51895, BAG_IS_FULL = 23542, OPEN_BAG = 23543;
+    const int FISHING = 79206, RIDES = 22314, NO_BAIT = 22312, CHOOSE_BAIT = 51895;
 
     Routine? m_coFishingRoutine, m_coEnd;
 
@@ -96,8 +96,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
         if (Pc?.p_UnitData.IsVehicle() != false) return ShowFailMessage(RIDES);
         if (!ExistFishDecoy()) return false;
         if (!InventoryManager.Instance.IsInventoryFull() || TutorialManager.Instance.IsGuide) return true;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(BAG_IS_FULL), LocalizeText.Translation(OPEN_BAG),
-            () => MenuManager.MenuOpen(DisplayUIType_e.Inventory));
+        MenuManager.OfferInventory();
         return false;
     }
 
