@@ -8,10 +8,10 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-// Warnings before the player leaves a main quest, and the NPC whom he has to protect.
+// What the player has to do before he leaves a main quest or travels to a fight, and the NPC whom he has to protect.
 public sealed partial class QuestManager
 {
-    const int LEAVE = 52554, LOST = 52555;
+    const int LEAVE = 52554, LOST = 52555, GET_UP = 53304;
 
     UnitController? m_ProtectedNpcController;
     Routine? m_coWaitWarningMessage;
@@ -40,6 +40,24 @@ public sealed partial class QuestManager
 
     public static void OpenExitQuestAsk(Action onAcceptAction, Action? onCancleAction) =>
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE), LocalizeText.Translation(LOST), onAcceptAction, onCancleAction);
+
+    /// <summary>Whether the player can be teleported to a fight or back. If not, since his character is dead, tells him to get up first.</summary>
+    public static bool CanWarp()
+    {
+        if (UnitManager.Instance?.PC?.p_UnitState.IsDead() != true) return true;
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GET_UP));
+        return false;
+    }
+
+    /// <summary>
+    /// Called before a teleport to a fight in the shared zone. Gives up a main quest that takes place in an instance of the zone, and closes the question
+    /// about the next one.
+    /// </summary>
+    public static void LeavePhase()
+    {
+        if (Story is { IsAbleQuest: true, MetaData: { Use_phase: true } row }) NetworkManager.Instance?.cq_quest_giveup(row.Meta_id);
+        UIManager.Instance?.Close(eUI_TYPE.QuestMainAsk);
+    }
 
     /// <summary>Gives up a main quest that consists of a hunt in one zone when the player leaves that zone.</summary>
     public void ProcessGiveup()

@@ -1,14 +1,13 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using Ardo.World;
 
 namespace Ardo.Quests;
 
 /// <summary>Asks whether to teleport back to where the player was before he joined an outbreak or a similar fight.</summary>
 public sealed class OutBreakReturnPosition : UIBase2D, IUIParam<OutBreakReturnPosition.Param>
 {
-    const int STAY = 52665, GET_UP = 53304;
+    const int STAY = 52665;
 
     public Button m_btnConfirm = null!, m_btnCancel = null!;
     public Label m_lbCancel = null!;
@@ -32,12 +31,7 @@ public sealed class OutBreakReturnPosition : UIBase2D, IUIParam<OutBreakReturnPo
     [Bound]
     void OnClickOpenReturnPosition()
     {
-        // A dead player can't be teleported. The window stays open until he is revived.
-        if (UnitManager.Instance?.PC?.p_UnitState.IsDead() == true)
-        {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GET_UP));
-            return;
-        }
+        if (!QuestManager.CanWarp()) return;
         if (m_onAction is not null) m_onAction();
         else NetworkManager.Instance?.cq_outbreak_return();
         SelfClose();

@@ -1,9 +1,6 @@
 using Ardo.Auto;
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Ui;
-using Ardo.World;
-using ardo_define;
 using quest_meta;
 
 namespace Ardo.Quests;
@@ -11,8 +8,6 @@ namespace Ardo.Quests;
 /// <summary>Asks whether to teleport to an outbreak. Closes when the outbreak is over.</summary>
 public sealed class OutBreakWarpPopupUI : UIBase2D
 {
-    const int GET_UP = 53304;
-
     public Label m_lbTimer = null!, m_lbQuestTitle = null!, m_lbQuestDesc = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.QuestOutBreakWarpPopup;
@@ -40,18 +35,11 @@ public sealed class OutBreakWarpPopupUI : UIBase2D
     [Bound]
     void OnConfirm()
     {
-        // A dead player can't be teleported. The window stays open until he is revived.
-        if (UnitManager.Instance?.PC?.p_UnitState.IsDead() == true)
-        {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GET_UP));
-            return;
-        }
+        if (!QuestManager.CanWarp()) return;
         // If the outbreak is already over, the main quest must not be given up for it.
         if (QuestManager.IsOutBreakQuset)
         {
-            if (QuestHandler.GetFirstQuestByType(QuestType_e.Main) is { IsAbleQuest: true, MetaData: { Use_phase: true } story })
-                NetworkManager.Instance?.cq_quest_giveup(story.Meta_id);
-            UIManager.Instance?.Close(eUI_TYPE.QuestMainAsk);
+            QuestManager.LeavePhase();
             QuestManager.Instance.OutBreakZoneWarp();
             AutoPlayManager.Instance.BeginTravel();
             // Auto-play takes up the outbreak quest after the teleport.
