@@ -179,20 +179,22 @@ public sealed partial class DialogUI : UIBase2D
         value.Text = heart.Node.Active ? $"{(int)npc!.FavorPercent}" : "";
     }
 
+    /// <summary>Whether the line is for all classes or for the player's.</summary>
+    internal static bool IsForPlayer(dialogue_data line) => line.Character_meta_id == 0 || line.Character_meta_id == CharacterMetaId;
+
     /// <summary>
     /// Returns the lines to show. With <paramref name="check"/>, each step of the dialogue has only one line, and a line for the player's class replaces the
     /// general line.
     /// </summary>
     static List<dialogue_data> ChooseLines(List<int> ids, bool check)
     {
-        int character = CharacterMetaId;
         List<dialogue_data> lines = [];
         foreach (dialogue_data line in ids.Select(id => MetaTable.Instance.Get<dialogue_data>(id)).OfType<dialogue_data>().Where(DialogueCondition.Fits))
         {
-            int own = line.Character_meta_id, same = check ? lines.FindIndex(known => known.Step == line.Step) : -1;
-            if (check && own != 0 && own != character) continue;
+            if (check && !IsForPlayer(line)) continue;
+            int same = check ? lines.FindIndex(known => known.Step == line.Step) : -1;
             if (same < 0) lines.Add(line);
-            else if (lines[same].Character_meta_id == 0 && own == character) lines[same] = line;
+            else if (lines[same].Character_meta_id == 0 && line.Character_meta_id == CharacterMetaId) lines[same] = line;
         }
         return lines;
     }

@@ -3,7 +3,6 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Options;
 using Ardo.Ui;
-using Ardo.World;
 using dialogue_meta;
 
 namespace Ardo.Dialogue;
@@ -77,13 +76,10 @@ public sealed class InGameQuestDialog : Component
         m_pOnCompleteFunc = message.onCompleteFunc;
         m_listDialog.Clear();
         m_listDialog.AddRange(message.iterDialog.Select(MetaTable.Instance.Get<dialogue_data>).OfType<dialogue_data>()
-            .Where(line => !message.IsCheckCharMeta || IsForMe(line) && DialogueCondition.Fits(line)).OrderBy(line => line.Step));
+            .Where(line => !message.IsCheckCharMeta || DialogUI.IsForPlayer(line) && DialogueCondition.Fits(line)).OrderBy(line => line.Step));
         if (m_listDialog.Count == 0) SelfClose();
         else m_coDialogue = StartRoutine(OnUpdateDialogue());
     }
-
-    static bool IsForMe(dialogue_data line) =>
-        line.Character_meta_id == 0 || line.Character_meta_id == UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id;
 
     /// <summary>Shows the lines in turn. A line that was covered by a window is shown again afterwards.</summary>
     IEnumerator OnUpdateDialogue()

@@ -58,9 +58,8 @@ public sealed class NpcQuestDialogUI : UIBase2D
     public void Set(List<int> listDialog, Item info)
     {
         m_currentInfo = info;
-        int character = UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id ?? 0;
         foreach (dialogue_data line in listDialog.Select(id => MetaTable.Instance.Get<dialogue_data>(id)).OfType<dialogue_data>()
-            .Where(line => line.Character_meta_id == 0 || line.Character_meta_id == character).OrderBy(line => line.Step))
+            .Where(DialogUI.IsForPlayer).OrderBy(line => line.Step))
             m_listDialog.Enqueue(line);
         DialogUI.ShowFavor(info.nFavoriteNpcMetaId, m_sprHeartImage, m_lbFavoriteValue);
         if (!NextPage())
