@@ -70,6 +70,9 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     /// <summary>Whether automatic play follows quests. True during dialogues, but false while the player does something by hand.</summary>
     public bool IsAutoQuest() => m_plan is { Continues: true } && !IsWaitingForPlayer;
 
+    /// <summary>Whether automatic play controls the character, follows quests, or goes on as soon as the player has finished what he does by hand.</summary>
+    public bool IsOn => IsAuto || IsAutoQuest() || IsWaitingForPlayer;
+
     /// <summary>Whether automatic play follows this quest.</summary>
     public bool IsAutoQuest(int nQuestMetaId) => nQuestMetaId != 0 && AutoQuestMetaId == nQuestMetaId;
 

@@ -227,8 +227,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// </summary>
     static bool IsFreeFor(UITutorialGuide.Param guide) => guide.IsMenu
         ? IsActive(guide.Guide.Quest_meta_id) && UITutorialGuide.FindMenuButton(guide.Guide.Condition) is not null && Shortcut.IsProcess
-            && !QuestProcessor.IsBusy() && !GuideManager.Instance.IsTeaching
-            && AutoPlayManager.Instance is { IsAuto: false, IsWaitingForPlayer: false } && !AutoPlayManager.Instance.IsAutoQuest()
+            && !QuestProcessor.IsBusy() && !GuideManager.Instance.IsTeaching && !AutoPlayManager.Instance.IsOn
         : UIManager.Instance is { } windows && windows.IsOpenUI(WindowOf(guide.Guide)) && !windows.IsWaiting();
 
     /// <summary>
@@ -390,8 +389,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         int zone = MetaTable.Instance.Get<quest_data>(story)?.Zone_meta_id ?? 0;
         do yield return Wait.Seconds(LOOK);
         while ((zone != 0 && zone != DataManager.Instance.Access<Data.World>().ZoneMetaID) || InventoryManager.Instance.IsInventoryFull()
-            || QuestProcessor.IsBusy() || AutoPlayManager.Instance is { IsAuto: true } or { IsWaitingForPlayer: true }
-            || AutoPlayManager.Instance.IsAutoQuest());
+            || QuestProcessor.IsBusy() || AutoPlayManager.Instance.IsOn);
         if (DataManager.Instance.Access<Quest>().GetQuestInfo(story) is { WaitLevelUp: true }
             && Guides.Any(guide => guide.Value.Condition == DisplayUIType_e.LevelUp && IsDue(guide.Key, guide.Value)))
             UIManager.Instance?.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(story));

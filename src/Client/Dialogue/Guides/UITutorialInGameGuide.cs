@@ -60,12 +60,6 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
 
     static bool IsPrologue => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true;
 
-    /// <summary>
-    /// Whether auto play or an automatic quest controls the character, or goes on as soon as the player has closed his windows. A lesson that darkened the
-    /// screen before that would stop the character until somebody comes back.
-    /// </summary>
-    static bool IsLed => AutoPlayManager.Instance is { IsAuto: true } or { IsWaitingForPlayer: true } || AutoPlayManager.Instance.IsAutoQuest();
-
     /// <summary>Whether the character has at least 70 % of its health. The lesson about healing potions is then hidden.</summary>
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
 
@@ -158,11 +152,12 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
 
     /// <summary>
     /// Whether the lesson can be shown now. It is hidden during cut-scenes, dialogues and open windows, while the player chooses a potion, and while auto play
-    /// controls the character. Some lessons need an enemy, others need the character to be out of combat; the fishing lesson needs water near the character.
+    /// is on, even if it waits for the player: a dark screen would then stop the character until somebody comes back. Some lessons need an enemy, others need
+    /// the character to be out of combat; the fishing lesson needs water near the character.
     /// </summary>
     bool IsOfUse(ControlLesson step) => Shortcut.IsProcess && IsFreeFor(step) && InGameInfoUI.Current?.m_bottomInfo.m_ItemSet.IsChoosing != true
         && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
-        && (step.Command is Command.Fish or ControlLesson.LINKED ? step.Find() is not null : !IsLed) && (!step.InFight || HasFoe)
+        && (step.Command is Command.Fish or ControlLesson.LINKED ? step.Find() is not null : !AutoPlayManager.Instance.IsOn) && (!step.InFight || HasFoe)
         // The dodge that a lesson asks for counts as combat, too, so combat must not hide a lesson that has begun.
         && (!step.IsOutOfCombat || ((IsCovering || UnitManager.Instance?.PC?.IsBattle != true) && !GuideManager.IsAttacked)) && !(step.WhenHurt && IsWell)
         && !(step.IsAboutAutoPlay && AutoRules.IsAutoPlayImpossible());
@@ -176,7 +171,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         // For the lesson about running, only the distance that the player runs counts, not the distance that auto play covers.
         m_from = Here;
         // Time counts only while the player could use the control.
-        if (Shortcut.IsProcess && !IsLed && IsFreeFor(lesson)) m_waits += Clock.Delta;
+        if (Shortcut.IsProcess && !AutoPlayManager.Instance.IsOn && IsFreeFor(lesson)) m_waits += Clock.Delta;
         if (lesson.MayNeverOccur && m_waits > NEVER) Finish();
     }
 
