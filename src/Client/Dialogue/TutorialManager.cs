@@ -24,17 +24,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
 {
     const float LOOK = 0.3f;
 
-    /// <summary>Distance in metres within which the character walks to an empty bed by itself.</summary>
-    const float BED_DISTANCE = 15;
-
-    /// <summary>Distance in metres from a bed at which a walk to it is over.</summary>
-    const float ARRIVED = 4;
-
     Dictionary<int, guide_data>? m_dicGuideQuest;
-    Routine? checkLevelupCotask, m_coBegin, m_coBeginOutside, m_coPoint, m_coBed;
-
-    /// <summary>The empty bed to which the character was led last.</summary>
-    CropController? m_bed;
+    Routine? checkLevelupCotask, m_coBegin, m_coBeginOutside, m_coPoint;
 
     public bool IsGuide => Overlay is not null;
 
@@ -80,7 +71,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     {
         // A player who has opened the window himself, even during combat, doesn't need it to open by itself afterwards.
         if (uiType == eUI_TYPE.GuideLevelUp) checkLevelupCotask?.Stop();
-        if (uiType == eUI_TYPE.FarmCondition) WalkToBed();
+        if (uiType == eUI_TYPE.FarmCondition) EmptyBed.WalkThere();
         if (UnitManager.Instance?.PC is { IsBattle: true } || uiType == eUI_TYPE.TutorialGuide || DataManager.Instance.Player is null) return;
         // The player has pressed the menu button at which the guide pointed.
         if (Overlay is { IsMenu: true } menu && UIManager.GetMenuWindow(menu.GetCondition) == uiType) UIManager.Instance?.Close(eUI_TYPE.TutorialGuide);
@@ -159,21 +150,6 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// <summary>Starts the guide about treasure maps when the player looks at one that he can use.</summary>
     public void CheckTreasureMapGuide() => BeginFor(DisplayUIType_e.Treasure_map);
 
-    /// <summary>Leads a player who hasn't learned to sow to an empty bed after his walk to the garden, unless he has ended the walk early.</summary>
-    public void ShowBedAfterWalk(Vector3 goal)
-    {
-        m_coBed?.Stop();
-        m_coBed = StartRoutine(coShowBed(goal));
-    }
-
-    IEnumerator coShowBed(Vector3 goal)
-    {
-        do yield return Wait.Seconds(LOOK);
-        while (AutoPlayManager.Instance is var auto && (auto.IsAutoType(eAUTO_TYPE.SpawnerMove) || auto.IsAutoData()));
-        // The window for sowing would cover what the player has opened meanwhile.
-        if (UnitManager.Instance?.PC is { } pc && WalkPath.Distance(pc.p_Transform.Position, goal) <= ARRIVED && !QuestProcessor.IsBusy()) WalkToBed();
-    }
-
     void BeginFor(DisplayUIType_e type)
     {
         foreach ((int quest, guide_data row) in Guides)
@@ -230,20 +206,6 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
             && !QuestProcessor.IsBusy() && !GuideManager.Instance.IsTeaching && !AutoPlayManager.Instance.IsOn
         : UIManager.Instance is { } windows && windows.IsOpenUI(WindowOf(guide.Guide)) && !windows.IsWaiting();
 
-    /// <summary>
-    /// Walks to the nearest empty bed when the player looks at his garden for the first time. On arrival the window for sowing opens, and with it the guide.
-    /// </summary>
-    void WalkToBed()
-    {
-        if (!Guides.Any(guide => guide.Value.Condition == DisplayUIType_e.Farm && IsDue(guide.Key, guide.Value))
-            || UnitManager.Instance is not { PC: { } pc } units) return;
-        CropController? bed = units.GetAroundUnitList(pc, BED_DISTANCE).OfType<CropController>()
-            .Where(crop => crop.GetProgress() == CropController.ePROGRESS.None)
-            .MinBy(crop => Vector3.Distance(crop.p_Transform.Position, pc.p_Transform.Position));
-        m_bed = bed;
-        if (bed is not null) AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(bed), bForceStart: false);
-    }
-
     /// <summary>Whether a guide points at the feature's menu button after its announcement. Some buttons have a lesson instead.</summary>
     static bool HasMenuGuide(DisplayUIType_e type) =>
         !IsListed(Lists.contentOpen_notGuide, type) && !ControlLesson.All.Values.Any(lesson => lesson.Menu == type);
@@ -258,6 +220,9 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
 
     /// <summary>Whether the guide's quest is in progress or has a reward to take.</summary>
     static bool IsActive(int quest) => QuestManager.IsProgress(quest) || QuestManager.IsReward(quest);
+
+    /// <summary>Whether there is a guide about the feature that the player hasn't seen yet, and whose conditions he meets.</summary>
+    internal bool IsDue(DisplayUIType_e type) => Guides.Any(guide => guide.Value.Condition == type && IsDue(guide.Key, guide.Value));
 
     /// <summary>Whether the player hasn't seen the guide yet and meets its conditions.</summary>
     static bool IsDue(int quest, guide_data row) => DataManager.Instance.Player is { } player && player.Level >= row.Level
@@ -314,7 +279,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         if (IsGuide) MessageSender.Instance.GuideCloseMenuOpenWithComplete();
         else if (Guides.TryGetValue(questMetaId, out guide_data? row) && row.Infos is { Count: > 0 })
         {
-            if (UIManager.Instance?.IsOpenUI(WindowOf(row)) == true) Open(new(row, Target: row.Condition == DisplayUIType_e.Farm ? m_bed.Live() : null));
+            if (UIManager.Instance?.IsOpenUI(WindowOf(row)) == true) Open(new(row, Target: GuideKind.Of(row.Condition).Target?.Invoke()));
             else if (IsListed(Lists.direct_start_Guide, row.Condition)) GoOnLater(new(row));
         }
     }
@@ -390,8 +355,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         do yield return Wait.Seconds(LOOK);
         while ((zone != 0 && zone != DataManager.Instance.Access<Data.World>().ZoneMetaID) || InventoryManager.Instance.IsInventoryFull()
             || QuestProcessor.IsBusy() || AutoPlayManager.Instance.IsOn);
-        if (DataManager.Instance.Access<Quest>().GetQuestInfo(story) is { WaitLevelUp: true }
-            && Guides.Any(guide => guide.Value.Condition == DisplayUIType_e.LevelUp && IsDue(guide.Key, guide.Value)))
+        if (DataManager.Instance.Access<Quest>().GetQuestInfo(story) is { WaitLevelUp: true } && IsDue(DisplayUIType_e.LevelUp))
             UIManager.Instance?.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(story));
     }
 }

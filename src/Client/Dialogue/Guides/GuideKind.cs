@@ -18,8 +18,9 @@ namespace Ardo.Dialogue;
 /// <param name="Clears">Closes what would cover the controls that the guide explains.</param>
 /// <param name="Quits">Called when the player ends the guide early.</param>
 /// <param name="Steps">Selects the steps that are true for this player; null for all steps.</param>
+/// <param name="Target">Returns the object in the world that the guide is about; null if it is about none.</param>
 sealed record GuideKind(eUI_TYPE Window = 0, bool IsOnFoot = false, bool IsSkill = false, Func<bool>? Begins = null, Action? Clears = null,
-    Action? Quits = null, Func<List<GuideInfo>, IEnumerable<GuideInfo>>? Steps = null)
+    Action? Quits = null, Func<List<GuideInfo>, IEnumerable<GuideInfo>>? Steps = null, Func<UnitController?>? Target = null)
 {
     const int EVENT_DUNGEON_ID = 22002002, LEVELING_STEPS = 6;
 
@@ -33,7 +34,7 @@ sealed record GuideKind(eUI_TYPE Window = 0, bool IsOnFoot = false, bool IsSkill
         [DisplayUIType_e.Skill_Mastery] = new(Steps: MasterySteps),
         [DisplayUIType_e.LevelUp] = new(IsOnFoot: true, Steps: LevelSteps),
         [DisplayUIType_e.EquipPotion] = new(IsOnFoot: true),
-        [DisplayUIType_e.Farm] = new(eUI_TYPE.FarmInventory, IsOnFoot: true),
+        [DisplayUIType_e.Farm] = new(eUI_TYPE.FarmInventory, IsOnFoot: true, Target: EmptyBed.Find),
         [DisplayUIType_e.PetPlay] = new(eUI_TYPE.TutorialGuide_PetPlaying, IsOnFoot: true,
             Quits: static () => UIManager.Instance?.Close(eUI_TYPE.TutorialGuide_PetPlaying)),
         [DisplayUIType_e.Fishing] = new(eUI_TYPE.InGameInfo, IsOnFoot: true, Begins: static () => FishingManager.Instance is { p_IsEnterFishing: true },

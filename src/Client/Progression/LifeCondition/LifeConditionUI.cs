@@ -118,7 +118,7 @@ public sealed class LifeConditionUI : UIBase2D
         UIManager.Instance?.UICloseAllMenu();
         SpawnerMoveControllerData walk = new(bed, zone);
         WorldMapUI_Mini.Walk(walk);
-        TutorialManager.Instance.ShowBedAfterWalk(walk.GoalPosition);
+        EmptyBed.WalkThereAfter(walk);
     }
 
     void Show(Message.LifeConditionInfo info)
