@@ -80,7 +80,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     {
         if (IsGuide) return m_guide!.Takes(command);
         foreach (ControlLesson step in ControlLesson.All.Values)
-            if (step.IsPlain && step.Command == command && !m_known.Contains(step) && step.IsAvailable) m_known.Add(step);
+            if (step.IsPlain && step.Control == command && !m_known.Contains(step) && step.IsAvailable) m_known.Add(step);
         return true;
     }
 

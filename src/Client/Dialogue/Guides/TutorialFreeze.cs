@@ -9,7 +9,7 @@ sealed class TutorialFreeze
     /// <summary>Maximum duration of a freeze in seconds. The enemies aren't frozen.</summary>
     const float MOST = 7;
 
-    FreezeMoment m_moment;
+    LessonMoment m_moment;
     double m_until;
     float m_answerTime;
 
@@ -19,7 +19,7 @@ sealed class TutorialFreeze
     static PCController? Pc => UnitManager.Instance?.PC;
 
     /// <summary>Freezes the character if it is in this situation. Returns whether it is frozen.</summary>
-    public bool Hold(FreezeMoment moment)
+    public bool Hold(LessonMoment moment)
     {
         if (m_moment == moment)
         {
@@ -36,10 +36,10 @@ sealed class TutorialFreeze
         if (m_bOver) return false;
         Release();
         (m_moment, m_until) = (moment, Clock.Time + MOST);
-        if (moment == FreezeMoment.KnockedDown) pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(MOST),
+        if (moment == LessonMoment.KnockedDown) pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(MOST),
             bForce: true);
         else pc.p_UnitAnimation.ActionPause();
-        if (moment == FreezeMoment.Staggering && BattleSetting.Instance is { } setting)
+        if (moment == LessonMoment.Staggering && BattleSetting.Instance is { } setting)
         {
             (m_answerTime, setting.m_SpecialSkillActiveTime) = (setting.m_SpecialSkillActiveTime, MOST);
             // The time limit for the counterattack has started with the hit, so it is restarted with the longer duration.
@@ -51,25 +51,25 @@ sealed class TutorialFreeze
     /// <summary>Releases the character when the time limit is reached, even if the lesson is still running.</summary>
     public void Expire()
     {
-        if (m_moment != FreezeMoment.None && Clock.Time >= m_until) Release();
+        if (m_moment != LessonMoment.None && Clock.Time >= m_until) Release();
     }
 
     public void Release()
     {
-        FreezeMoment moment = m_moment;
-        m_moment = FreezeMoment.None;
-        if (moment == FreezeMoment.Staggering && BattleSetting.Instance is { } setting) setting.m_SpecialSkillActiveTime = m_answerTime;
-        if (Pc is not { } pc || moment == FreezeMoment.None) return;
-        if (moment != FreezeMoment.KnockedDown) pc.p_UnitAnimation.ActionResume();
+        LessonMoment moment = m_moment;
+        m_moment = LessonMoment.None;
+        if (moment == LessonMoment.Staggering && BattleSetting.Instance is { } setting) setting.m_SpecialSkillActiveTime = m_answerTime;
+        if (Pc is not { } pc || moment == LessonMoment.None) return;
+        if (moment != LessonMoment.KnockedDown) pc.p_UnitAnimation.ActionResume();
         else if (pc.p_UnitState.IsHitKnockdownLoop())
             pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(0), bForce: true);
     }
 
-    static bool IsIn(PCController pc, FreezeMoment moment) => moment switch
+    static bool IsIn(PCController pc, LessonMoment moment) => moment switch
     {
-        FreezeMoment.Dodging => InputManager.Instance?.p_IsDashAttack == true && pc.p_UnitSkill.IsSkillLink(),
-        FreezeMoment.KnockedDown => pc.p_UnitState.IsHitKnockdownLoop(),
-        FreezeMoment.Staggering => pc.p_UnitState.CurrentState == UnitState.eSTATE.HitUpPush && pc.IsCounterReady,
+        LessonMoment.Dodging => InputManager.Instance?.p_IsDashAttack == true && pc.p_UnitSkill.IsSkillLink(),
+        LessonMoment.KnockedDown => pc.p_UnitState.IsHitKnockdownLoop(),
+        LessonMoment.Staggering => pc.p_UnitState.CurrentState == UnitState.eSTATE.HitUpPush && pc.IsCounterReady,
         _ => true,
     };
 }

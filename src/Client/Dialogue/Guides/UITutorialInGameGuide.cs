@@ -55,20 +55,17 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
 
     static Vector3 Here => UnitManager.Instance?.PC?.p_Transform.Position ?? default;
 
-    static bool HasFoe =>
-        UnitManager.Instance is { PC: { } pc } units && units.GetAroundUnitList(pc, NEAR).Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true));
-
     static bool IsPrologue => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true;
 
     /// <summary>Whether the character has at least 70 % of its health. The lesson about healing potions is then hidden.</summary>
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
 
     /// <summary>
-    /// Whether the character can use the control: it is alive and, unless the lesson is about fishing, not fishing. Lessons that freeze the character wait
-    /// until a boss fight is over, because the boss would go on attacking.
+    /// Whether the character can use the control: it is alive and not fishing. Lessons that freeze the character wait until a boss fight is over, because the
+    /// boss would go on attacking.
     /// </summary>
-    static bool IsFreeFor(ControlLesson step) => !(step.Moment != FreezeMoment.None && BossHpTrigger.IsFighting)
-        && (UnitManager.Instance?.PC?.p_UnitState is not { } state || !(state.IsDead() || (state.IsFishing() && step.Command != Command.Fish)));
+    static bool IsFreeFor(ControlLesson step) => !(step.Freezes && BossHpTrigger.IsFighting)
+        && (UnitManager.Instance?.PC?.p_UnitState is not { } state || !(state.IsDead() || state.IsFishing()));
 
     /// <summary>The direction in which the character dodges if the player pushes none; null if no lesson about dodging is visible.</summary>
     public Vector3? DodgeDirection => m_step.Node.Active ? m_lesson?.DodgeDirection : null;
@@ -82,7 +79,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     {
         Hide();
         (m_lesson, m_onFinish, m_from, m_time, m_waits) = (ControlLesson.All.GetValueOrDefault(guideName), callback, Here, 0, 0);
-        if (m_lesson?.Moment is null or FreezeMoment.None) Freeze.Release();
+        if (m_lesson is not { Freezes: true }) Freeze.Release();
         if (m_lesson?.DodgeDirection is null) Pad.Release();
         else Pad.Keep();
     }
@@ -94,9 +91,9 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     public bool Takes(Command command)
     {
         if (m_lesson is not { } lesson) return true;
-        bool free = m_step.IsReady || lesson.Moment != FreezeMoment.None;
-        if (command == Command.Attack && (!free || lesson.Command == ControlLesson.READ)) m_step.OnClick();
-        return free && lesson.Takes(command);
+        bool free = m_step.IsReady || lesson.Freezes;
+        if (command == Command.Attack && (!free || lesson.IsText)) m_step.OnClick();
+        return free && command == lesson.Control;
     }
 
     /// <summary>Skips a lesson that darkens the screen, when the player presses the back key.</summary>
@@ -130,15 +127,12 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
             Hide();
             return;
         }
-        if ((lesson.Menu != 0 && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(lesson.Menu)) == true)
-            || (lesson.IsAboutAutoPlay && AutoPlayManager.Instance.IsAuto) || (lesson.WhenHurt && m_time > READ_TIME && IsWell)
-            // Pressing the fishing button hides the button and the lesson, so the lesson ends here.
-            || (lesson.Command == Command.Fish && UnitManager.Instance?.PC?.p_UnitState.IsFishing() == true))
+        if (lesson.IsInUse || (lesson.Moment == LessonMoment.Hurt && m_time > READ_TIME && IsWell))
         {
             Finish();
             return;
         }
-        if (!IsOfUse(lesson) || !(lesson.Moment == FreezeMoment.None || Freeze.Hold(lesson.Moment)))
+        if (!IsOfUse(lesson) || (lesson.Freezes && !Freeze.Hold(lesson.Moment)))
         {
             WaitHidden(lesson);
             return;
@@ -152,15 +146,21 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
 
     /// <summary>
     /// Whether the lesson can be shown now. It is hidden during cut-scenes, dialogues and open windows, while the player chooses a potion, and while auto play
-    /// is on, even if it waits for the player: a dark screen would then stop the character until somebody comes back. Some lessons need an enemy, others need
-    /// the character to be out of combat; the fishing lesson needs water near the character.
+    /// is on, even if it waits for the player: a dark screen would then stop the character until somebody comes back.
     /// </summary>
     bool IsOfUse(ControlLesson step) => Shortcut.IsProcess && IsFreeFor(step) && InGameInfoUI.Current?.m_bottomInfo.m_ItemSet.IsChoosing != true
         && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
-        && (step.Command is Command.Fish or ControlLesson.LINKED ? step.Find() is not null : !AutoPlayManager.Instance.IsOn) && (!step.InFight || HasFoe)
-        // The dodge that a lesson asks for counts as combat, too, so combat must not hide a lesson that has begun.
-        && (!step.IsOutOfCombat || ((IsCovering || UnitManager.Instance?.PC?.IsBattle != true) && !GuideManager.IsAttacked)) && !(step.WhenHurt && IsWell)
-        && !(step.IsAboutAutoPlay && AutoRules.IsAutoPlayImpossible());
+        && (step.Moment == LessonMoment.AtControl || !AutoPlayManager.Instance.IsOn) && step.Moment switch
+        {
+            // The dodge that a lesson asks for counts as combat, too, so combat must not hide a lesson that has begun.
+            LessonMoment.Peace => (IsCovering || UnitManager.Instance?.PC?.IsBattle != true) && !GuideManager.IsAttacked,
+            LessonMoment.Fight => UnitManager.Instance is { PC: { } pc } units
+                && units.GetAroundUnitList(pc, NEAR).Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true)),
+            LessonMoment.Hurt => !IsWell,
+            LessonMoment.AutoPlay => !AutoRules.IsAutoPlayImpossible(),
+            LessonMoment.AtControl => step.Find() is not null,
+            _ => true,
+        };
 
     void WaitHidden(ControlLesson lesson)
     {
@@ -178,18 +178,18 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     bool IsLearned(ControlLesson step)
     {
         bool covers = IsCovering;
-        if (covers && !m_step.IsReady && step.Moment == FreezeMoment.None) return false;
-        return step.Command switch
+        if (covers && !m_step.IsReady && !step.Freezes) return false;
+        Vector3 pushed = InputManager.Instance?.GetInputDir() ?? default;
+        return step switch
         {
-            // In the prologue, pushing any direction is enough. Otherwise the character has to run a short distance, or to be in a dungeon already.
-            ControlLesson.RUN => (IsPrologue && InputManager.Instance?.GetInputDir() is { } way && way != default)
-                || Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
             // A touch ends the text. If the character is frozen or the screen isn't dark, the text also ends by itself after a few seconds.
-            ControlLesson.READ => m_bPressed || (step.Moment != FreezeMoment.None ? m_time > HELD_READ_TIME : !covers && m_time > READ_TIME),
-            ControlLesson.AHEAD or ControlLesson.LEFT =>
-                Vector3.Dot(InputManager.Instance?.GetInputDir() ?? default, step.PushDirection ?? default) > PUSH,
-            ControlLesson.LINKED => UnitManager.Instance?.PC?.p_UnitSkill.SkillMetaData?.SkillType == skill_meta.SkillType_e.RelateActive,
-            _ => m_bPressed || Input.Pressed(step.Command) || (!covers && m_time > MOST_SHOWN),
+            { IsText: true } => m_bPressed || (step.Freezes ? m_time > HELD_READ_TIME : !covers && m_time > READ_TIME),
+            { PushDirection: { } way } => Vector3.Dot(pushed, way) > PUSH,
+            // In the prologue, pushing any direction is enough. Otherwise the character has to run a short distance, or to be in a dungeon already.
+            { Control: null } => (IsPrologue && pushed != default) || Vector3.Distance(Here, m_from) > STEPS
+                || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
+            { IsAboutLinkedSkill: true } => UnitManager.Instance?.PC?.p_UnitSkill.SkillMetaData?.SkillType == skill_meta.SkillType_e.RelateActive,
+            { Control: { } control } => m_bPressed || Input.Pressed(control) || (!covers && m_time > MOST_SHOWN),
         };
     }
 
@@ -204,22 +204,21 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         if (m_slot.Live() is not { ActiveInTree: true }) Catch(lesson.Find());
         bool covers = lesson.IsDrill || IsPrologue;
         // If the screen isn't dark, the text is in the place of the move pad, so the pad isn't framed.
-        Node? target = covers || lesson.Command != ControlLesson.RUN ? m_slot : null;
+        Node? target = covers || !lesson.IsAboutRunning ? m_slot : null;
         if (m_step.Node.Active)
         {
             m_step.Aim(target);
             return;
         }
         if (lesson.IsDrill) TutorialManager.GetoffVehicle();
-        m_step.Show(lesson.Explanation, target, covers, covers && lesson.Command == ControlLesson.READ ? LocalizeText.Translation(PRESS_ANYWHERE) : "",
-            textFirst: IsPrologue);
+        m_step.Show(lesson.Explanation, target, covers, covers && lesson.IsText ? LocalizeText.Translation(PRESS_ANYWHERE) : "", textFirst: IsPrologue);
         m_skip.Active = covers;
         // Keeps the narrator's text and the button that skips the prologue above the dark screen.
         if (covers) Lift(Node.Get<Panel>()?.Depth);
         // This block ends by itself when the step is hidden.
-        if (covers && lesson.Command != ControlLesson.RUN) InputManager.Instance?.BlockMovement(true, m_step);
+        if (covers && !lesson.IsAboutRunning) InputManager.Instance?.BlockMovement(true, m_step);
         if (covers && lesson.PushDirection is not null) Pad.Block();
-        if (lesson.Command == ControlLesson.LINKED) PauseCoolTimes(true);
+        if (lesson.IsAboutLinkedSkill) PauseCoolTimes(true);
     }
 
     /// <summary>Draws the narrator's text and the button that skips the prologue above a lesson with this depth; null restores their usual depths.</summary>
@@ -254,7 +253,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         Release();
         m_skip.Active = false;
         if (IsCovering) Lift(null);
-        if (m_lesson?.Command == ControlLesson.LINKED) PauseCoolTimes(false);
+        if (m_lesson is { IsAboutLinkedSkill: true }) PauseCoolTimes(false);
         m_step.Hide();
     }
 
@@ -264,7 +263,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     void Finish(bool skipped = false)
     {
         // After a text that only has to be read, the character stays frozen for the next text about the same situation.
-        if (skipped || m_lesson is not { Command: ControlLesson.READ }) Freeze.Release();
+        if (skipped || m_lesson is not { IsText: true }) Freeze.Release();
         if (skipped) Pad.Release();
         else if (m_lesson?.PushDirection is { } direction) Pad.Hold(direction);
         else Pad.ReleaseSoon();
