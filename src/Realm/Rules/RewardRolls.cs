@@ -65,9 +65,7 @@ static class RewardRolls
     {
         if (data.Find<rewardgroup_data>(group) is not { } row || !Falls(row.Make_rate, random))
             return null;
-        List<RewardItem> items = Things(row, character, data);
-        int lot = random.Next(Math.Max(1, items.Sum(item => item.Weight_rate)));
-        RewardItem? drawn = items.Find(item => (lot -= item.Weight_rate) < 0);
+        RewardItem? drawn = WeightedChoice.Draw(Things(row, character, data), item => item.Weight_rate, random);
         int times = random.Next(Math.Max(1, row.Count_min), Math.Max(1, Math.Max(row.Count_min, row.Count_max)) + 1);
         return drawn is null ? null : new() { Type = RewardType_e.item_meta_id, Value = drawn.Item_meta_id, Count = Math.Max(1, drawn.Item_count) * times };
     }

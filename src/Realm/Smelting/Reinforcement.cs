@@ -23,9 +23,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
     {
         if (random.Next(Certain) >= step.Success_rate + (feast ? step.Event_rate : 0))
             return 0;
-        List<rate_value_info> gains = stone?.Success_rate_values?.FindAll(gain => gain.Rate > 0) ?? [];
-        int lot = random.Next(Math.Max(1, gains.Sum(gain => gain.Rate)));
-        return gains.Find(gain => (lot -= gain.Rate) < 0)?.Enhance_value ?? 1;
+        return WeightedChoice.Draw(stone?.Success_rate_values ?? [], gain => gain.Rate, random)?.Enhance_value ?? 1;
     }
 
     /// <summary>

@@ -26,11 +26,7 @@ public sealed class DarkLairRewards(GameServer server) : IFeature
         server.PlayerOf(character)?.Send(new sn_darklair_update_reward_infos { Update_reward_infos = [Info(new(place.Zone.Meta_id, boxes))] });
     }
 
-    int Draw(List<choice_reward_info> infos)
-    {
-        int lot = server.Random.Next(Math.Max(1, infos.Sum(info => info.Weight_rate)));
-        return infos.Find(info => (lot -= info.Weight_rate) < 0)?.Reward_meta_id ?? 0;
-    }
+    int Draw(List<choice_reward_info> infos) => WeightedChoice.Draw(infos, info => info.Weight_rate, server.Random)?.Reward_meta_id ?? 0;
 
     static darklair_reward_info Info(KeyValuePair<int, DarkLairRewardState.FloorBoxes> floor) => new()
     {
