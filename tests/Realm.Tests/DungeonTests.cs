@@ -1046,6 +1046,22 @@ public sealed class DungeonTests() : WorldHost(World())
         EnterZone(client, 0);
     }
 
+    /// <summary>The six kills that reach the first step of a dragon fight can't be rewarded at first, because the table has a fault.</summary>
+    [Fact]
+    public void A_step_whose_reward_failed_is_paid_with_the_next_kill()
+    {
+        using TestClient anna = Play("Anna");
+        Rehearse(anna);
+        reward_data reward = Game.Data.Find<reward_data>(70)!;
+        List<reward_type_value> prizes = reward.Reward_type_value_list!;
+        reward.Reward_type_value_list = [null!];
+        Fell(6);
+        reward.Reward_type_value_list = prizes;
+        long gold = Find("Anna").Gold;
+        Fell(1);
+        Assert.Equal(gold + 100, Find("Anna").Gold);
+    }
+
     /// <summary>Opens the dungeon with the entry items paid, enters it and waits until it has begun.</summary>
     void Rehearse(params TestClient[] clients)
     {

@@ -358,6 +358,16 @@ public sealed class RunTests : WorldHost
         Assert.Equal([2, 1], answers);
     }
 
+    [Fact]
+    public void A_question_still_waits_for_somebody_whose_leaving_was_undone()
+    {
+        Character anna = new() { Id = 1 };
+        Question<bool>? question = null;
+        Game.Do(() => question = Game.Scheduler.Ask<bool>([anna], TimeSpan.FromSeconds(10), _ => throw new InvalidOperationException()));
+        Game.Do(() => question!.Drop(anna));
+        Assert.True(question!.Asks(anna));
+    }
+
     /// <summary>A test dungeon in the field's zone, which lasts thirty seconds.</summary>
     sealed class Hunt(GameServer server, IEnumerable<Character> people) : Run(server, server.Data.Find<zone_data>(RealmHost.Field)!, people)
     {

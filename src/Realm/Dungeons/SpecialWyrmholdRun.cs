@@ -12,7 +12,7 @@ sealed class SpecialWyrmholdRun(GameServer server, DungeonStep place, IEnumerabl
     const int Dragon = 700, Small = 5;
 
     double m_gauge;
-    int m_paid;
+    readonly RollbackValue<int> m_paid = new(0);
 
     List<middle_reward> Steps => DungeonStep.Step.Middle_rewards ?? [];
 
@@ -38,15 +38,15 @@ sealed class SpecialWyrmholdRun(GameServer server, DungeonStep place, IEnumerabl
     void Add(double points)
     {
         m_gauge += points;
-        for (; m_paid < Steps.Count && m_gauge >= Steps[m_paid].Contribution; m_paid++)
+        while (m_paid.Value < Steps.Count && m_gauge >= Steps[m_paid.Value].Contribution)
         {
-            Server.OnUndo(() => m_paid--);
+            int reward = Steps[m_paid.Value++].Reward_meta_id;
             foreach (Character character in People.Where(Belongs).ToArray())
-                Pay(character, RolledReward.Roll(character, Server, Steps[m_paid].Reward_meta_id));
+                Pay(character, RolledReward.Roll(character, Server, reward));
         }
         Say(new sa_dungeon_middle_reward_gauge
         {
-            Current_gauge = (int)m_gauge, Next_reward_gauge = Steps.ElementAtOrDefault(m_paid)?.Contribution ?? Steps.LastOrDefault()?.Contribution ?? 0,
+            Current_gauge = (int)m_gauge, Next_reward_gauge = Steps.ElementAtOrDefault(m_paid.Value)?.Contribution ?? Steps.LastOrDefault()?.Contribution ?? 0,
         });
     }
 }

@@ -3,15 +3,18 @@ namespace Ardo.Realm.Net;
 /// <summary>A question to several players at once. The result contains only the players who have answered in time.</summary>
 public sealed class Question<T>
 {
-    readonly HashSet<long> m_silent;
-    readonly Dictionary<long, T> m_answers = [];
     readonly Action<IReadOnlyDictionary<long, T>> m_then;
-    readonly Action<Action> m_onUndo;
+    readonly RollbackSet<long> m_silent = [];
+    readonly RollbackDictionary<long, T> m_answers = [];
+    readonly RollbackValue<bool> m_isClosed = new(false);
 
-    internal Question(HashSet<long> whom, Action<IReadOnlyDictionary<long, T>> then, Action<Action> onUndo) =>
-        (m_silent, m_then, m_onUndo) = (whom, then, onUndo);
+    internal Question(IEnumerable<Character> whom, Action<IReadOnlyDictionary<long, T>> then)
+    {
+        m_then = then;
+        m_silent.UnionWith(whom.Select(character => character.Id));
+    }
 
-    public bool IsOpen { get; private set; } = true;
+    public bool IsOpen => !m_isClosed.Value;
 
     public bool Asks(Character who) => IsOpen && m_silent.Contains(who.Id);
 
@@ -21,11 +24,10 @@ public sealed class Question<T>
     /// <summary>Returns false if the character wasn't asked, has already answered, or answers too late.</summary>
     public bool Answer(Character who, T answer)
     {
-        if (!IsOpen || !m_silent.Remove(who.Id))
+        if (!Asks(who))
             return false;
         m_answers[who.Id] = answer;
-        m_onUndo(() => TakeBack(who));
-        CloseIfDone();
+        Drop(who);
         return true;
     }
 
@@ -34,11 +36,11 @@ public sealed class Question<T>
     /// </summary>
     public bool Answer(Player player, T answer) => player.Avatar is { IsReady: true } avatar && Answer(avatar.Character, answer);
 
-    /// <summary>Stops waiting for the answer of a character who has left.</summary>
+    /// <summary>Stops waiting for the answer of a character, for example one who has left.</summary>
     public void Drop(Character who)
     {
-        if (IsOpen && m_silent.Remove(who.Id))
-            CloseIfDone();
+        if (IsOpen && m_silent.Remove(who.Id) && m_silent.Count == 0)
+            Close();
     }
 
     /// <summary>Closes the question and continues with the answers so far.</summary>
@@ -46,22 +48,7 @@ public sealed class Question<T>
     {
         if (!IsOpen)
             return;
-        IsOpen = false;
-        m_onUndo(() => IsOpen = true);
+        m_isClosed.Value = true;
         m_then(m_answers);
-    }
-
-    /// <summary>Waits for the character's answer again, because the transaction with the first answer has failed.</summary>
-    void TakeBack(Character who)
-    {
-        m_answers.Remove(who.Id);
-        m_silent.Add(who.Id);
-        IsOpen = true;
-    }
-
-    void CloseIfDone()
-    {
-        if (m_silent.Count == 0)
-            Close();
     }
 }

@@ -16,9 +16,8 @@ public sealed class Scheduler(GameServer server)
     /// <summary>Runs the action at a date. If the date has passed, because the realm wasn't running, the action runs at once.</summary>
     public ScheduledAction At(DateTime date, Action work)
     {
-        ScheduledAction scheduledAction = new(work, server.OnUndo);
+        ScheduledAction scheduledAction = new(work);
         m_open.Enqueue(scheduledAction, date);
-        server.OnUndo(() => scheduledAction.Work = null);
         return scheduledAction;
     }
 
@@ -33,7 +32,7 @@ public sealed class Scheduler(GameServer server)
     /// <summary>Asks several characters at once: an invitation, a ready check, a vote. The question closes when all have answered or the time is up.</summary>
     public Question<T> Ask<T>(IEnumerable<Character> whom, TimeSpan patience, Action<IReadOnlyDictionary<long, T>> then)
     {
-        Question<T> question = new([.. whom.Select(character => character.Id)], then, server.OnUndo);
+        Question<T> question = new(whom, then);
         After(patience, question.Close);
         return question;
     }
@@ -44,7 +43,7 @@ public sealed class Scheduler(GameServer server)
     /// </summary>
     public Question<T> Ask<T>(IEnumerable<Character> whom, TimeSpan patience, Action<Player> ask, Action<IReadOnlyDictionary<long, T>> then)
     {
-        Question<T> question = new([.. whom.Select(character => character.Id)], then, server.OnUndo);
+        Question<T> question = new(whom, then);
         DateTime until = default, lastExtension = server.Now + patience + s_journey;
         Wait(patience);
         // Subscribed last, because after a zone change the client needs other data before the question, such as its party.
