@@ -3,7 +3,9 @@ using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using ardo_define;
 using ardo_msg_mail;
+using quest_meta;
 using result_code;
+using reward_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -128,6 +130,26 @@ public sealed class MailTests : WorldHost
         Assert.Empty(List(anna, mail_box_type_e.mail));
         anna.Ask<sa_mail_delete>(new cq_mail_delete { Box_type = mail_box_type_e.notice, Mail_id_list = [notices[0].Mail_id] });
         Assert.Empty(List(anna, mail_box_type_e.notice));
+    }
+
+    /// <summary>A potion from a mail completes a quest, whose prize doesn't fit into the inventory.</summary>
+    [Fact]
+    public void A_prize_won_by_taking_a_mail_comes_in_another_one()
+    {
+        const int Prize = 77;
+        Game.Data.With(new reward_data { Meta_id = Prize, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = RealmHost.Sword }] });
+        Game.Data.Find<quest_data>(2)!.Reward_meta_id_basic = Prize;
+        using TestClient anna = Play("Anna");
+        Character character = Find("Anna");
+        Game.Do(() =>
+        {
+            Game.ReportDeed(character, QuestCategory_e.Hunt, 300, 1);
+            Game.Inventory.Take(character, RealmHost.Potion, Inventory.CountOf(character, RealmHost.Potion) - 1);
+            Game.Mail.Send(character, new Letter { Items = [new() { Id = Game.Accounts.NextId(), MetaId = RealmHost.Potion, Count = 5 }] });
+            character.BagSize = character.Items.Count - character.Equips.Count;
+        });
+        anna.Ask<sa_mail_reward>(Take(List(anna, mail_box_type_e.mail)));
+        Assert.Equal(RealmHost.Sword, Assert.Single(Assert.Single(List(anna, mail_box_type_e.mail)).Items).Item_meta_id);
     }
 
     static List<mail_info> List(TestClient client, mail_box_type_e box) =>

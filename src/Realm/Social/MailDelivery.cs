@@ -47,7 +47,7 @@ public sealed class MailDelivery
     internal void SendRest(Character to, IEnumerable<Item> rest, bool isReturn)
     {
         Letter[] known = [.. to.Get<Inbox>().Letters.Where(letter => letter.SaysNothing && letter.IsReturn == isReturn
-            && letter is { Type: mail_type_e.system, Rewards.Count: 0 } && letter.ExpireDate > m_server.Now.Ticks)];
+            && letter is { Type: mail_type_e.system, Rewards.Count: 0, IsRead: false } && letter.ExpireDate > m_server.Now.Ticks)];
         HashSet<Letter> joined = [];
         List<Item> left = [.. rest.Where(item => !Join(item, known, joined))];
         foreach (Letter letter in joined)

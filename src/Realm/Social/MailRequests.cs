@@ -85,11 +85,11 @@ public sealed class MailRequests(GameServer server) : IFeature
 
     void Empty(Player player, Letter letter)
     {
+        letter.IsRead = true;
         // An announcement isn't deleted and goes on showing its items, so the character gets copies of them.
         foreach (Item item in letter.Items)
             Give(player, letter, letter.Box == mail_box_type_e.notice ? item.Copy(server.Accounts.NextId(), item.Count) : item);
         Rewards.Give(player.Avatar!, letter.Rewards, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Mail);
-        letter.IsRead = true;
     }
 
     /// <summary>Takes the items that fit into the inventory and returns their number.</summary>
