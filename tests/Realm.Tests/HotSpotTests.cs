@@ -107,6 +107,27 @@ public sealed class HotSpotTests() : WorldHost(World())
             [.. client.Ask<sa_spa_list>(new cq_spa_list()).Spa_lists.Select(pool => (pool.Trigger_meta_id, pool.Buff_meta_id, pool.End_time))];
     }
 
+    /// <summary>A bath item that was added while the clock was a year ahead.</summary>
+    [Fact]
+    public void Bath_item_ends_also_after_a_wrong_clock()
+    {
+        DateTime today = Game.Now;
+        Host.Restart(() => Clock.Is(today.AddYears(1)));
+        using (Play("Anna", out _))
+        {
+            Game.Do(() =>
+            {
+                AvatarOf("Anna").Warp(new(1, 0, 2));
+                Game.Get<Realm.World.HotSpots>().Pour(AvatarOf("Anna"), Mint);
+            });
+        }
+        Host.Restart(() => Clock.Is(today.AddDays(1)));
+        using TestClient anna = Play("Anna", Find("Anna").Id);
+        Assert.Equal(Mint, anna.Ask<sa_spa_list>(new cq_spa_list()).Spa_lists.Single().Buff_meta_id);
+        Pass(61);
+        Assert.Equal(0, anna.Ask<sa_spa_list>(new cq_spa_list()).Spa_lists.Single().Buff_meta_id);
+    }
+
     static Realm.Rules.GameData World()
     {
         Realm.Rules.GameData data = new(RealmHost.World()) 

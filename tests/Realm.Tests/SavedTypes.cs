@@ -81,7 +81,7 @@ static class SavedTypes
             .Select(property => property.AttributeProvider).OfType<PropertyInfo>().DistinctBy(property => (property.DeclaringType, property.Name));
 
         static bool DatesOf(Type type) =>
-            (Nullable.GetUnderlyingType(type) ?? type) == typeof(DateTime) || type.GetGenericArguments().Contains(typeof(DateTime));
+            (Nullable.GetUnderlyingType(type) ?? type) == typeof(DateTime) || type.GetGenericArguments().Any(DatesOf);
     }
 
     /// <summary>Returns the type arguments with which the server's code calls this generic method of the given classes.</summary>
