@@ -157,9 +157,13 @@ public sealed class WrongClockTests : WorldHost
         }
     }
 
-    /// <summary>The clock is set back by two months and forward again several times. A season's reward must be paid only once.</summary>
-    [Fact]
-    public void A_board_pays_no_season_twice()
+    /// <summary>
+    /// The clock is set back by two months and forward again several times, or is ahead once before the season ends. A season's reward must be paid only once.
+    /// </summary>
+    [Theory]
+    [InlineData(new[] { 0, -60, 0, -60, 0 }, new[] { 2, 2, 2, 2, 2 })]
+    [InlineData(new[] { 0, 60, 1, 10, 40 }, new[] { 2, 4, 4, 4, 6 })]
+    public void A_board_pays_no_season_twice(int[] days, int[] letters)
     {
         const int Prize = 71;
         GameData data = RealmHost.World();
@@ -171,11 +175,11 @@ public sealed class WrongClockTests : WorldHost
         });
         using WorldHost worldHost = new(data);
         worldHost.Close(worldHost.Play("Anna"));
-        foreach (int days in new[] { 0, -60, 0, -60, 0 })
+        foreach ((int day, int expected) in days.Zip(letters))
         {
-            worldHost.Host.Restart(() => worldHost.Clock.Is(s_today.AddDays(days)));
+            worldHost.Host.Restart(() => worldHost.Clock.Is(s_today.AddDays(day)));
             worldHost.Game.Do(worldHost.Game.Get<Rankings>().PayRewards);
-            Assert.Equal(2, worldHost.Find("Anna").Get<Inbox>().Letters.Count);
+            Assert.Equal(expected, worldHost.Find("Anna").Get<Inbox>().Letters.Count);
         }
     }
 

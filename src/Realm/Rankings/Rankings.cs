@@ -52,23 +52,34 @@ public sealed class Rankings : IFeature
             return;
         if (last.Season != 0)
         {
-            if (last.Day != day)
+            (int Season, int Week, int Day) ended = rankPayoutState.Ended;
+            if (Ends(last.Day, day, ref ended.Day))
                 Pay(new(last.Season), daily: true, grade => grade.Week_reward_meta_id);
-            if (last.Week != week)
+            if (Ends(last.Week, week, ref ended.Week))
             {
                 // The season as it was at the end of that week, since the points of bots depend on the day.
                 Season then = Season.AtEndOf(last.Week);
                 Pay(then, daily: true, grade => grade.Season_reward_meta_id);
                 Pay(then, daily: false, grade => grade.Week_reward_meta_id);
             }
-            if (last.Season != season)
+            if (Ends(last.Season, season, ref ended.Season))
                 Pay(new(last.Season), daily: false, grade => grade.Season_reward_meta_id);
+            rankPayoutState.Ended = ended;
         }
         bool begins = last.Season != 0 && last.Season != season;
         (rankPayoutState.Season, rankPayoutState.Week, rankPayoutState.Day) = (season, week, day);
         // Without this message, the clients of players who are online at the start of a season would still show the ranks of the last season.
         foreach (Avatar avatar in begins ? m_server.Avatars : [])
             avatar.Player.Send(new sn_myrank_infos { Rank_infos = RecordsOf(avatar.Character) });
+
+        // A period that seemed to be over while the clock was ahead ends again later, but is paid only once.
+        static bool Ends(int last, int now, ref int ended)
+        {
+            if (last == now || last == ended)
+                return false;
+            ended = last;
+            return true;
+        }
     }
 
     /// <summary>Updates a character's points in a ranking at once, and sends the new rank to its player.</summary>
@@ -253,5 +264,8 @@ public sealed class Rankings : IFeature
         public int Week { get; set; }
 
         public int Day { get; set; }
+
+        /// <summary>The last periods that were paid at their end.</summary>
+        public (int Season, int Week, int Day) Ended { get; set; }
     }
 }
