@@ -1,15 +1,21 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce;
+using Ardo.Realm.Crafts;
+using Ardo.Realm.Dungeons;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Items;
+using Ardo.Realm.Pvp;
 using Ardo.Realm.Rankings;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
 using ardo_define;
 using ardo_define_guild;
+using ardo_msg_event;
 using ardo_msg_lobby;
 using ardo_msg_mail;
+using attendance_meta;
+using event_meta;
 using rank_meta;
 using reward_meta;
 using Xunit;
@@ -60,6 +66,64 @@ public sealed class WrongClockTests : WorldHost
             Assert.True(Game.Get<GuildRegistry>().Get<GuildBuffState>(Game.Get<GuildRegistry>().Find(guild)!).Skills[Drink].Ends > Game.Now);
         });
         Assert.Equal(s_today.AddDays(1), Game.Now, TimeSpan.FromHours(1));
+    }
+
+    /// <summary>On one evening the clock is in another season and another month. What was collected before still counts afterwards.</summary>
+    [Theory]
+    [InlineData(25)]
+    [InlineData(365)]
+    public void Counters_of_seasons_and_months_go_on(int days)
+    {
+        const int Gold = 2;
+        GameData data = RealmHost.World();
+        AttendanceType_e[] boards = [AttendanceType_e.AttendanceMonth, AttendanceType_e.AttendanceConsecutively, AttendanceType_e.AttendanceEvent];
+        data.With(Enumerable.Range(0, 30).Select(id => new attendance_data { Meta_id = id + 1, AttendanceType = (int)boards[id % 3], Reward_meta_id = Gold }));
+        data.With(new event_data { Meta_id = 1, Event_type = (int)eventType_e.Attendance, Start_date = "2026-06-01 00:00", End_date = "2026-06-30 00:00" });
+        using WorldHost world = new(data);
+        (string Name, Action<Character> Count, Func<Character, double> Amount)[] counters =
+        [
+            ("crafting", self => MakingBoard.Count(self, Now(), 5), self => new MakingBoard().PointsOf(self, Now())),
+            ("garden", self => TimeSpaceBoard.Count(self, Now(), 5), self => new TimeSpaceBoard().PointsOf(self, Now())),
+            ("donations", self => self.Get<DonationSeason>()[Now().Number] += 5, self => new DonationBoard().PointsOf(self, Now())),
+            ("dark lair", self => DarkLairBoard.Count(self, Now().Days, world.Game.Now), self => new DarkLairBoard().PointsOf(self, Now())),
+            ("colosseum", self => Record(self).Count(won: true, 100, world.Game.Now), self => new ColosseumBoard().PointsOf(self, Now())),
+            ("colosseum wins", _ => { }, self => Record(self).Wins),
+        ];
+        long anna = 0;
+        for (int day = -3; day < 0; day++)
+            Evening(day);
+        (string, double)[] before = Evening(0);
+        Evening(days);
+        // The ranking has her again before she comes back.
+        world.Host.Restart(() => world.Clock.Is(s_today.AddDays(2)));
+        Assert.NotEqual(0, world.Game.Read(() => world.Game.Get<Rankings>().RankOf(world.Game.Accounts.FindCharacter(anna)!, rank_type_e.making)));
+        Assert.Equal(before, Evening(2, plays: false));
+        // The boards lack only the evening with the wrong clock. Its rewards came by mail, like those of the four evenings before. The event didn't run then.
+        Assert.Equal([5, 5, 5], boards.Select(board => world.Find("Anna").Get<AttendanceState>().Cards[board].Earned));
+        Assert.Equal((5 + 5 + 4) * 1000, world.Find("Anna").Get<Inbox>().Letters.Sum(letter => letter.Rewards.Sum(reward => reward.Value)));
+
+        (string, double)[] Evening(int day, bool plays = true)
+        {
+            world.Host.Restart(() => world.Clock.Is(s_today.AddDays(day)));
+            using TestClient client = world.Play("Anna", anna);
+            Character self = world.Find("Anna");
+            anna = self.Id;
+            client.Ask<sa_attendance_list>(new cq_attendance_list());
+            (string, double)[] amounts = world.Game.Read<(string, double)[]>(() =>
+            [
+                .. counters.Select(counter =>
+                {
+                    if (plays)
+                        counter.Count(self);
+                    return (counter.Name, counter.Amount(self));
+                }),
+            ]);
+            world.Close(client);
+            return amounts;
+        }
+
+        Season Now() => Season.At(world.Game.Now);
+        ColosseumRecord Record(Character self) => world.Game.Get<Colosseum>().RecordOf(self, GuildWarType_e.Dualmatch);
     }
 
     /// <summary>

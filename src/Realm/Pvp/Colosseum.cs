@@ -120,7 +120,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
         if (BotCharacters.IsBot(character))
             return ColosseumBoard.RecordOf(character, Season.At(server.Now));
         Dictionary<GuildWarType_e, ColosseumRecord> records = character.Get<ColosseumState>().Records;
-        return (records.TryGetValue(kind, out ColosseumRecord? record) ? record : records[kind] = new()).In(Season.At(server.Now).Number);
+        return records[kind] = records.GetValueOrDefault(kind, new()).In(Season.At(server.Now).Number);
     }
 
     /// <summary>

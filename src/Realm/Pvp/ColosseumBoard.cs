@@ -18,8 +18,8 @@ sealed class ColosseumBoard : IRankBoard
 
     public long PointsOf(Character character, Season season) =>
         BotCharacters.IsBot(character) ? character.Level < Opens ? 0 : (long)RecordOf(character, season).Points
-            : (long)character.Get<ColosseumState>().Records.Values
-        .Where(record => record.Season == season.Number && record.Matches > 0).Select(record => record.Points).DefaultIfEmpty().Max();
+            : (long)character.Get<ColosseumState>().Records.Values.Select(record => record.Season > season.Number ? record.Before : record)
+                .Where(record => record?.Season == season.Number && record.Matches > 0).Select(record => record!.Points).DefaultIfEmpty().Max();
 
     /// <summary>
     /// Returns the simulated record of a bot. It has two matches a day, and a rating that reaches its final value within two weeks. Bots that fight better have

@@ -30,12 +30,24 @@ public sealed class ColosseumRecord
     [PastDate]
     public DateTime Last { get; set; }
 
-    /// <summary>Resets the record if it belongs to another season than the given one. Returns the record itself.</summary>
+    /// <summary>The record of the season before. It goes on if the clock was ahead when this one began.</summary>
+    public ColosseumRecord? Before { get; set; }
+
+    /// <summary>Returns the record for a season: this one, the one before, or a new one.</summary>
     internal ColosseumRecord In(int season)
     {
-        if (Season != season)
-            (Season, Points, Wins, Matches, Against) = (season, Season == 0 ? Points : Math.Min(Points, Beginning + ((Points - Beginning) / 2)), 0, 0, []);
-        return this;
+        if (Season == 0)
+            Season = season;
+        if (Season == season)
+            return this;
+        if (Season > season && Before is not null)
+            return Before.In(season);
+        Before = null;
+        return new()
+        {
+            Season = season, Points = Math.Min(Points, Beginning + ((Points - Beginning) / 2)),
+            LongestWins = LongestWins, LongestLosses = LongestLosses, Row = Row, Last = Last, Before = this,
+        };
     }
 
     /// <summary>Counts a match. <paramref name="won"/> is null for a draw, which ends a series of wins or defeats.</summary>

@@ -65,9 +65,9 @@ sealed class RankSnapshots(GameServer server, IReadOnlyList<IRankBoard> boards)
     void Open(Season season)
     {
         m_state.Value.IsOpen = true;
-        foreach ((long id, RankSnapshotState own) in server.Accounts.All<RankSnapshotState>().Where(own => own.Value.Last is not null))
+        foreach ((long id, RankSnapshotState own) in server.Accounts.All<RankSnapshotState>().Where(own => own.Value.Last?.Season <= season.Number))
             m_all[id] = own.Last!;
-        // Characters who have never been saved with a snapshot get one now.
+        // Characters who have never been saved with a snapshot get one now, and those whose snapshot was made while the clock was ahead.
         foreach (long id in server.Accounts.OwnersOf<Character>().Where(id => !m_all.ContainsKey(id)))
         {
             if (server.Accounts.FindCharacter(id) is { } character)

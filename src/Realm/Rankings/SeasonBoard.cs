@@ -13,17 +13,11 @@ abstract class SeasonBoard<T>(rank_type_e type, int opens) : IRankBoard where T 
     public bool IsSeasonal => true;
 
     /// <summary>Adds points in the current season. Returns the new total.</summary>
-    public static long Count(Character character, Season now, long points)
-    {
-        T own = character.Get<T>();
-        if (own.Number != now.Number)
-            (own.Number, own.Points) = (now.Number, 0);
-        return own.Points += Math.Max(0, points);
-    }
+    public static long Count(Character character, Season now, long points) => character.Get<T>()[now.Number] += Math.Max(0, points);
 
     public long PointsOf(Character character, Season season) => BotCharacters.IsBot(character)
         ? BotRankPoints.PointsOf(character, season, opens, BotPointsPerDay(character))
-        : character.Get<T>() is { } own && own.Number == season.Number ? own.Points : 0;
+        : character.Get<T>()[season.Number];
 
     /// <summary>Returns how many points a bot earns a day.</summary>
     protected abstract double BotPointsPerDay(Character neighbour);

@@ -81,7 +81,19 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
         // Next is computed from the time at which the clock was corrected.
         if (book.Next > Calendar.Tomorrow)
             book.Next = book.Next < Calendar.Tomorrow.AddDays(1) ? Calendar.Tomorrow : Calendar.DayAfter(server.Clock.PutBack, 1);
+        if (book.Before?.Next > server.Now)
+            Restore(character, book, book.Before);
         bool isNew = today >= book.Next;
+        // In another time zone the day begins at another time, so a few hours don't count as a missed day.
+        bool hasMissed = today - book.Next > TimeSpan.FromHours(20);
+        if (hasMissed && book.Day != default)
+        {
+            book.Before = new()
+            {
+                Day = book.Day, Next = today, Rounds = new(book.Rounds),
+                Cards = book.Cards.ToDictionary(card => card.Key, card => new AttendanceProgress { Earned = card.Value.Earned, Taken = card.Value.Earned }),
+            };
+        }
         foreach (AttendanceType_e type in s_events)
         {
             int round = RoundOf(character, type);
@@ -96,13 +108,29 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
             return;
         if (book.Day != default && Calendar.MonthOf(today) != Calendar.MonthOf(book.Day))
             Renew(character, AttendanceType_e.AttendanceMonth);
-        // In another time zone the day begins at another time, so a few hours don't count as a missed day.
-        if (today - book.Next > TimeSpan.FromHours(20)
-            || CardOf(character, AttendanceType_e.AttendanceConsecutively).Earned >= Days(AttendanceType_e.AttendanceConsecutively).Length)
+        if (hasMissed || CardOf(character, AttendanceType_e.AttendanceConsecutively).Earned >= Days(AttendanceType_e.AttendanceConsecutively).Length)
             Renew(character, AttendanceType_e.AttendanceConsecutively);
         (book.Day, book.Next) = (today, Calendar.Tomorrow);
         Earn(character, AttendanceType_e.AttendanceMonth);
         Earn(character, AttendanceType_e.AttendanceConsecutively);
+    }
+
+    /// <summary>
+    /// Goes on with the boards that were reset because the clock was ahead. Their uncollected rewards were mailed then. The rewards of that evening take the
+    /// place of those for one day.
+    /// </summary>
+    void Restore(Character character, AttendanceState book, AttendanceState before)
+    {
+        // A board that wasn't reset has more days now than before.
+        foreach ((AttendanceType_e type, AttendanceProgress card) in before.Cards.Where(card => card.Value.Earned > CardOf(character, card.Key).Earned))
+        {
+            Renew(character, type);
+            book.Cards[type] = card;
+            if (before.Rounds.TryGetValue(type, out int round))
+                book.Rounds[type] = round;
+        }
+        DateTime next = Calendar.DayAfter(before.Day, 2);
+        (book.Day, book.Next, book.Before) = (before.Day, next > Calendar.Today ? next : Calendar.Today, null);
     }
 
     void Earn(Character character, AttendanceType_e type)

@@ -20,4 +20,10 @@ public sealed class AttendanceState
     public Dictionary<AttendanceType_e, int> Rounds { get; set; } = [];
 
     public Dictionary<AttendanceType_e, AttendanceProgress> Cards { get; set; } = [];
+
+    /// <summary>
+    /// The state before the last missed days; its <see cref="Next"/> is the day after them. If the clock was ahead on that day, no days were missed, and the
+    /// boards of this state go on.
+    /// </summary>
+    public AttendanceState? Before { get; set; }
 }

@@ -19,7 +19,7 @@ sealed class DarkLairBoard : IRankBoard
     /// <summary>Returns the highest floor reached. For bots it is computed from their level.</summary>
     public long PointsOf(Character character, Season season) =>
         BotCharacters.IsBot(character) ? character.Level < Opens ? 0 : Math.Min(Top, ((character.Level - Opens + 3) * 2) - (character.Id % 5))
-        : character.Get<DarkLairSeason>() is { } own && own.Number == season.Number ? own.Floor : 0;
+        : character.Get<DarkLairSeason>()[season.Number];
 
     /// <summary>Returns more the earlier the character got to its floor. Bots have no such time, so they rank below all players on the same floor.</summary>
     public long FinePointsOf(Character character) =>
@@ -30,8 +30,7 @@ sealed class DarkLairBoard : IRankBoard
     {
         DarkLairSeason own = character.Get<DarkLairSeason>();
         int season = Season.At(now).Number;
-        if (own.Number == season && own.Floor >= floor)
-            return;
-        (own.Number, own.Floor, own.Since) = (season, floor, now);
+        if (own[season] < floor)
+            (own[season], own.Since) = (floor, now);
     }
 }

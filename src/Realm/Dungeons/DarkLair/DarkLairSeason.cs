@@ -1,12 +1,15 @@
+using System.Text.Json.Serialization;
+
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>A character's highest floor in the Dark lair, in the last season in which the character cleared a floor.</summary>
+/// <summary>A character's highest floor in the Dark lair in a season.</summary>
 [StoredAs("LairSeason")]
-public sealed class DarkLairSeason
+public sealed class DarkLairSeason : Rankings.SeasonPoints
 {
-    public int Number { get; set; }
-
     public int Floor { get; set; }
+
+    [JsonIgnore]
+    public override long Points { get => Floor; set => Floor = (int)value; }
 
     /// <summary>When the character cleared this floor for the first time.</summary>
     [PastDate]

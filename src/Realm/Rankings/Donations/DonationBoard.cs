@@ -13,6 +13,5 @@ sealed class DonationBoard : IRankBoard
 
     public bool IsPaidDaily => true;
 
-    public long PointsOf(Character character, Season season) => character.Get<DonationSeason>() is { } given && given.Number == season.Number ? given.Amount
-        : 0;
+    public long PointsOf(Character character, Season season) => character.Get<DonationSeason>()[season.Number];
 }

@@ -1,10 +1,13 @@
+using System.Text.Json.Serialization;
+
 namespace Ardo.Realm.Rankings;
 
-/// <summary>The amount that a character has donated in one season: the last season in which it has donated anything.</summary>
+/// <summary>The amount that a character has donated in a season.</summary>
 [StoredAs("GivenSeason")]
-public sealed class DonationSeason
+public sealed class DonationSeason : SeasonPoints
 {
-    public int Number { get; set; }
-
     public long Amount { get; set; }
+
+    [JsonIgnore]
+    public override long Points { get => Amount; set => Amount = value; }
 }

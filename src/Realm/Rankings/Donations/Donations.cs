@@ -45,9 +45,7 @@ public sealed class Donations(GameServer server) : IFeature
     {
         Rankings rankings = server.Get<Rankings>();
         rankings.PayRewards();
-        DonationSeason given = character.Get<DonationSeason>();
-        int season = Season.At(server.Now).Number;
-        (given.Number, given.Amount) = (season, (given.Number == season ? given.Amount : 0) + amount);
+        character.Get<DonationSeason>()[Season.At(server.Now).Number] += amount;
         rankings.UpdatePoints(character, rank_type_e.donation);
     }
 
