@@ -19,7 +19,7 @@ public sealed class AutoDialogue
     const float LONG_TALK = 25, SHORT_PAGE_TIME = 1, FORGETS = 3;
 
     /// <summary>Seconds without input after which an answer is chosen automatically.</summary>
-    internal const float AWAY = 60;
+    const float AWAY = 60;
 
     string m_strPage = "";
     float m_fShown;
@@ -41,7 +41,7 @@ public sealed class AutoDialogue
         if (ui.Get<DialogUI>(eUI_TYPE.Dialog) is { } talk)
         {
             bool asks = talk.m_pDialogSelectItem.Node.Active;
-            if (!IsRead(talk.m_lbDescription.Text, asks ? CHOICE_TIME : 0) || (asks && AutoPlayManager.Instance.SecondsAway < AWAY)) return;
+            if (!IsRead(talk.m_lbDescription.Text, asks ? CHOICE_TIME : 0) || (asks && IdleWindowCloser.SecondsAway < AWAY)) return;
             if (asks) talk.m_pDialogSelectItem.Choose();
             else talk.OnClickNext();
         }
@@ -75,7 +75,7 @@ public sealed class AutoDialogue
         if (page != m_strPage) (m_strPage, m_fShown) = (page, 0);
         m_fShown += Clock.Delta;
         if (!m_bByHand) m_fTalk += Clock.Delta;
-        bool isAlone = AutoPlayManager.Instance.SecondsAway > IdleWindowCloser.PLAYER_WINDOW_SECONDS;
+        bool isAlone = IdleWindowCloser.SecondsAway > IdleWindowCloser.PLAYER_WINDOW_SECONDS;
         float reading = IsLong || isAlone ? SHORT_PAGE_TIME : PAGE_TIME + (page.Length * LETTER_TIME);
         if (m_fShown < Math.Max(m_bByHand ? OWN_TIME : atLeast, reading)) return false;
         m_fShown = 0;

@@ -127,10 +127,10 @@ public sealed partial class AutoPlayManager
     void WatchHands()
     {
         // ChooseNext waits until the player chooses what comes next. The first input then ends automatic play.
-        if (m_windows.IsTouched && m_plan?.Until.Contains(s_isAway) == true) StopQuest();
+        if (IdleWindowCloser.IsTouched && m_plan?.Until.Contains(s_isAway) == true) StopQuest();
         // Answering a question that automatic play has caused doesn't count as an activity of the player.
         if (m_bLeaves || m_plan is null or { Doing: BattleControllerData } or { Wait: >= eAUTO_WAIT.Teleport } || IsApproach) return;
-        if (m_windows.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy && !IsWatchedOnMap) WaitForPlayer();
+        if (IdleWindowCloser.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy && !IsWatchedOnMap) WaitForPlayer();
     }
 
     /// <summary>Whether the player watches on the world map how the character walks. The map can still be open from choosing the destination.</summary>
@@ -177,7 +177,8 @@ public sealed partial class AutoPlayManager
     /// <summary>
     /// Whether all activities of the player are over. Unfinished text in an input field only counts as an activity for a limited time. It isn't deleted.
     /// </summary>
-    bool AreHandsFree(PCController pc) => !m_windows.IsTouched && !(Input.Writing && SecondsAway < IdleWindowCloser.PLAYER_WINDOW_SECONDS) && !IsSettled(pc)
+    bool AreHandsFree(PCController pc) => !IdleWindowCloser.IsTouched && !IsSettled(pc)
+        && !(Input.Writing && IdleWindowCloser.SecondsAway < IdleWindowCloser.PLAYER_WINDOW_SECONDS)
         && m_plan?.Until.All(static isOver => isOver()) != false;
 
     /// <summary>Handles a dialogue that had to wait until the player was free, as if it had begun during automatic play.</summary>
@@ -212,7 +213,8 @@ public sealed partial class AutoPlayManager
     /// </summary>
     bool Defend(PCController pc)
     {
-        bool byHand = IsDuel || IsForElsewhere || InputManager.Instance?.canInputMoveStop() == false || (m_windows.IsTouched && !IdleWindowCloser.IsPlayerBusy);
+        bool byHand = IsDuel || IsForElsewhere || InputManager.Instance?.canInputMoveStop() == false
+            || (IdleWindowCloser.IsTouched && !IdleWindowCloser.IsPlayerBusy);
         if (byHand || IdleWindowCloser.IsOpen(eUI_TYPE.Dialog) || IdleWindowCloser.IsOpen(eUI_TYPE.FadeScreen)) m_defence.ChangeAction(null);
         else if (m_defence.IsAction(eACTION.None) && pc.p_TargetProcessor.CheckAttackMonsterID())
         {

@@ -47,14 +47,12 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
 
     internal IReadOnlyList<Vector3>? Way => Current?.Way;
 
-    /// <summary>Seconds since the last input of the player.</summary>
-    internal float SecondsAway => m_windows.SecondsAway;
-
     /// <summary>
     /// Whether nobody seems to be at the computer: there was no input for a while, or sleep mode is on. False without automatic play, since then nothing has
     /// to go on.
     /// </summary>
-    internal bool IsPlayerAway => m_plan is not null && (SecondsAway > IdleWindowCloser.LEFT_TIME || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode));
+    internal bool IsPlayerAway => m_plan is not null
+        && (IdleWindowCloser.SecondsAway > IdleWindowCloser.LEFT_TIME || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode));
 
     AutoBaseController? Current => m_currentController is { IsAuto: true } running ? running : null;
 

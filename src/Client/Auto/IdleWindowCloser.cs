@@ -5,7 +5,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Measures how long the player has been idle, and closes windows that were left open, because they would stop automatic play.</summary>
+/// <summary>Closes windows that were left open, because they would stop automatic play.</summary>
 sealed class IdleWindowCloser
 {
     /// <summary>Seconds without input after which windows that the player has opened are closed, too.</summary>
@@ -42,12 +42,12 @@ sealed class IdleWindowCloser
     bool m_areHis;
 
     /// <summary>Seconds since the last input of the player.</summary>
-    public float SecondsAway { get; private set; } = JUST_NOW;
+    public static float SecondsAway => InputManager.Instance?.SecondsIdle ?? 0;
 
     /// <summary>Whether there was no input for so long that open windows and dialogues don't wait for the player any longer.</summary>
     public bool AreLeft => SecondsAway > (m_areHis ? PLAYER_WINDOW_SECONDS : LEFT_TIME);
 
-    public bool IsTouched => SecondsAway < JUST_NOW;
+    public static bool IsTouched => SecondsAway < JUST_NOW;
 
     /// <summary>Whether the player is looking at a window, or typing.</summary>
     public static bool IsPlayerBusy => (PlayerAttention.IsWindowOpen || Input.Writing) && !Array.Exists(s_Own, IsOpen);
@@ -61,13 +61,10 @@ sealed class IdleWindowCloser
 
     public static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
 
-    /// <summary>Measures the time since the last input, every frame.</summary>
+    /// <summary>Notes in each frame whether the open windows are the player's own.</summary>
     /// <param name="isSent">Whether the player has sent the character to somebody, whose window then counts as opened by the player.</param>
-    public void Update(bool isSent = false)
-    {
-        SecondsAway = Input.Touches.Count > 0 || Input.AnyKey ? 0 : SecondsAway + Clock.RealDelta;
+    public void Update(bool isSent = false) =>
         m_areHis = PlayerAttention.IsWindowOpen && (m_areHis || IsTouched || (isSent && SecondsAway < LEFT_TIME));
-    }
 
     /// <summary>
     /// Closes a window that was left open, without choosing an answer for the player. Returns whether a window was closed. Windows that the player has opened

@@ -43,7 +43,7 @@ public sealed partial class ItemManager
     /// Whether the item is equipped without a question about the reinforcement level, because the player is idle and the item is stronger even without that
     /// level. The player can still transfer the level later.
     /// </summary>
-    static bool IsEquippedUnasked(Item.Element worn, Item.Element wanted) => AutoPlayManager.Instance.SecondsAway > AutoDialogue.AWAY
+    static bool IsEquippedUnasked(Item.Element worn, Item.Element wanted) => IdleWindowCloser.SecondsAway > IdleWindowCloser.LEFT_TIME
         && Succession.PowerOf(worn, wanted, passOn: false) > worn.GetTotalCombatPower();
 
     /// <summary>Returns the slot for an item; for weapons, the first slot if the type is that of the main weapon.</summary>

@@ -99,6 +99,27 @@ public class AutoErrandTests : PlayerHost
         Assert.False(ui.IsOpenUI(eUI_TYPE.Making));
     }
 
+    /// <summary>After an errand that the player has chosen, he only steers with a stick or turns the camera. Nothing takes over his character.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoSteersOrLooksAroundIsThere(bool steers)
+    {
+        Take(STORY, QuestType_e.Main, waits: true);
+        Take(FAR);
+        Take(NEAR);
+        Assert.True(Auto.PlayAuto(new QuestControllerData(NEAR)));
+        DataManager.Instance.Access<Quest>().RemoveQuest(NEAR);
+        Until(() => Auto.IsWaitingForPlayer);
+        for (int i = 0; i < IdleWindowCloser.LEFT_TIME + 10; i++)
+        {
+            if (steers) Devices.Controller(0, "pad", [i % 2 == 0 ? 1 : -1, 0, 0, 0], 0);
+            else Devices.Mouse(default, pressed: false, right: true);
+            Pass(1);
+            Assert.False(Auto.IsAutoQuest(FAR));
+        }
+    }
+
     /// <summary>The player sends his character to somebody with an errand. His quests go on when he has taken it, or when he has left.</summary>
     [Theory]
     [InlineData(true)]

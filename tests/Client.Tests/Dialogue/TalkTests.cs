@@ -111,7 +111,7 @@ public class TalkTests : PlayerHost
         int Turns(float until)
         {
             HashSet<string?> seen = [];
-            while (AutoPlayManager.Instance.SecondsAway < until)
+            while (IdleWindowCloser.SecondsAway < until)
             {
                 Step(0.1f);
                 reader.Update();

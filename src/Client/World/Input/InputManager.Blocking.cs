@@ -21,6 +21,9 @@ public sealed partial class InputManager
 
     bool m_bLost;
 
+    /// <summary>Seconds since the player has last used a finger, a mouse button, the wheel, a key or a controller. Steering counts all the time.</summary>
+    public float SecondsIdle { get; set; } = 1;
+
     /// <summary>Whether all touches are ignored.</summary>
     public bool bInputBlock { get; private set; }
 

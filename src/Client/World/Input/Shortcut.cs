@@ -49,6 +49,7 @@ public sealed partial class Shortcut : Component
             if (InputManager.InGameScene) CloseByKey();
         }
         m_bLeads = leads;
+        input.SecondsIdle = busy ? 0 : input.SecondsIdle + Clock.RealDelta;
         if (busy) input.ResetSleepModeTime();
         else input.SetSleepMode();
     }
