@@ -5,21 +5,18 @@ using Ardo.Ui;
 namespace Ardo.Auto;
 
 /// <summary>
-/// Turns the pages of dialogues while automatic play runs, after a time that is long enough to read them. While the player is away, they follow faster after a
-/// long talk, and all of them after some minutes. If the player turns a page by hand, each of the following pages stays for a minute.
+/// Turns the pages of dialogues while automatic play runs, after a time that is long enough to read them. Pages follow faster, and answers are chosen, only
+/// if there was no input for minutes. If the player turns a page by hand, each of the following pages stays for a minute.
 /// </summary>
 public sealed class AutoDialogue
 {
-    const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, CHOICE_TIME = 20, HAND_TIME = 1, ASK_TIME = 5, OWN_TIME = 60;
+    const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, SHORT_PAGE_TIME = 1, CHOICE_TIME = 20, HAND_TIME = 1, ASK_TIME = 5, OWN_TIME = 60;
 
     /// <summary>
-    /// LONG_TALK: seconds of dialogue after which each page is shown only for SHORT_PAGE_TIME. FORGETS: how many of these seconds are forgotten in each second
-    /// in which the character goes on.
+    /// LONG_TALK: seconds of dialogue after which the character of an absent player goes on first. FORGETS: how many of these seconds are forgotten in each
+    /// second in which it goes on.
     /// </summary>
-    const float LONG_TALK = 25, SHORT_PAGE_TIME = 1, FORGETS = 3;
-
-    /// <summary>Seconds without input after which an answer is chosen automatically.</summary>
-    const float AWAY = 60;
+    const float LONG_TALK = 25, FORGETS = 3;
 
     string m_strPage = "";
     float m_fShown;
@@ -41,7 +38,7 @@ public sealed class AutoDialogue
         if (ui.Get<DialogUI>(eUI_TYPE.Dialog) is { } talk)
         {
             bool asks = talk.m_pDialogSelectItem.Node.Active;
-            if (!IsRead(talk.m_lbDescription.Text, asks ? CHOICE_TIME : 0) || (asks && IdleWindowCloser.SecondsAway < AWAY)) return;
+            if (!IsRead(talk.m_lbDescription.Text, asks ? CHOICE_TIME : 0) || (asks && !IdleWindowCloser.IsPlayerGone)) return;
             if (asks) talk.m_pDialogSelectItem.Choose();
             else talk.OnClickNext();
         }
@@ -75,8 +72,7 @@ public sealed class AutoDialogue
         if (page != m_strPage) (m_strPage, m_fShown) = (page, 0);
         m_fShown += Clock.Delta;
         if (!m_bByHand) m_fTalk += Clock.Delta;
-        bool isAlone = IdleWindowCloser.SecondsAway > IdleWindowCloser.PLAYER_WINDOW_SECONDS;
-        float reading = IsLong || isAlone ? SHORT_PAGE_TIME : PAGE_TIME + (page.Length * LETTER_TIME);
+        float reading = IdleWindowCloser.IsPlayerGone ? SHORT_PAGE_TIME : PAGE_TIME + (page.Length * LETTER_TIME);
         if (m_fShown < Math.Max(m_bByHand ? OWN_TIME : atLeast, reading)) return false;
         m_fShown = 0;
         return true;

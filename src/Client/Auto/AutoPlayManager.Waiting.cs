@@ -177,8 +177,7 @@ public sealed partial class AutoPlayManager
     /// <summary>
     /// Whether all activities of the player are over. Unfinished text in an input field only counts as an activity for a limited time. It isn't deleted.
     /// </summary>
-    bool AreHandsFree(PCController pc) => !IdleWindowCloser.IsTouched && !IsSettled(pc)
-        && !(Input.Writing && IdleWindowCloser.SecondsAway < IdleWindowCloser.PLAYER_WINDOW_SECONDS)
+    bool AreHandsFree(PCController pc) => !IdleWindowCloser.IsTouched && (!Input.Writing || IdleWindowCloser.IsPlayerGone) && !IsSettled(pc)
         && m_plan?.Until.All(static isOver => isOver()) != false;
 
     /// <summary>Handles a dialogue that had to wait until the player was free, as if it had begun during automatic play.</summary>

@@ -8,10 +8,13 @@ namespace Ardo.Auto;
 /// <summary>Closes windows that were left open, because they would stop automatic play.</summary>
 sealed class IdleWindowCloser
 {
-    /// <summary>Seconds without input after which windows that the player has opened are closed, too.</summary>
+    /// <summary>Seconds without input after which nobody can be reading any more. Windows that the player has opened are then closed, too.</summary>
     public const float PLAYER_WINDOW_SECONDS = 300;
 
-    /// <summary>Seconds without input after which other windows are closed.</summary>
+    /// <summary>
+    /// Seconds without input after which other windows are closed and the plan goes on without the player. He may still be reading, so nothing that he would
+    /// miss may depend on this limit.
+    /// </summary>
     public const float LEFT_TIME = 45;
 
     /// <summary>Seconds without input after which questions are closed.</summary>
@@ -48,6 +51,9 @@ sealed class IdleWindowCloser
     public bool AreLeft => SecondsAway > (m_areHis ? PLAYER_WINDOW_SECONDS : LEFT_TIME);
 
     public static bool IsTouched => SecondsAway < JUST_NOW;
+
+    /// <summary>Whether there was no input for so long that the player can't even be reading.</summary>
+    public static bool IsPlayerGone => SecondsAway > PLAYER_WINDOW_SECONDS;
 
     /// <summary>Whether the player is looking at a window, or typing.</summary>
     public static bool IsPlayerBusy => (PlayerAttention.IsWindowOpen || Input.Writing) && !Array.Exists(s_Own, IsOpen);

@@ -94,19 +94,20 @@ public class TalkTests : PlayerHost
         Assert.Equal((0, false, true), (MathF.Round(MathF.IEEERemainder(Folk.Yaw - before, 360)), Eye.IsNpcTalkState, Pc.p_UnitState.IsMoveAble()));
     }
 
-    /// <summary>During auto-play a long dialogue goes on faster after half a minute, but only if the player isn't there to read it.</summary>
+    /// <summary>During auto-play a long dialogue goes on faster, but only after minutes without input, since a player who reads touches nothing.</summary>
     [Fact]
     public void WhoIsThereHasTimeToReadALongTalk()
     {
-        string pages = string.Join("[%o_]", Enumerable.Range(10, 60).Select(page => $"{page}{new string('a', 48)}"));
+        string pages = string.Join("[%o_]", Enumerable.Range(100, 120).Select(page => $"{page}{new string('a', 47)}"));
         LocalText.Translate = id => id == GREETING ? pages : s_Texts[id];
         Assert.True(AutoPlayManager.Instance.PlayAuto(new BattleControllerData()));
         Press("A");
         Talks.SetNpcDialog(FOLK_ID, null);
         AutoDialogue reader = new();
         Assert.InRange(Turns(until: 30), 5, 8);
-        Assert.InRange(Turns(until: IdleWindowCloser.LEFT_TIME - 1), 2, 4);
-        Assert.InRange(Turns(until: IdleWindowCloser.LEFT_TIME + 10), 7, 11);
+        Turns(until: IdleWindowCloser.PLAYER_WINDOW_SECONDS - 20);
+        Assert.InRange(Turns(until: IdleWindowCloser.PLAYER_WINDOW_SECONDS), 5, 7);
+        Assert.InRange(Turns(until: IdleWindowCloser.PLAYER_WINDOW_SECONDS + 20), 10, 20);
 
         int Turns(float until)
         {
@@ -115,10 +116,24 @@ public class TalkTests : PlayerHost
             {
                 Step(0.1f);
                 reader.Update();
-                seen.Add(Said?[..2]);
+                seen.Add(Said?[..3]);
             }
             return seen.Count;
         }
+    }
+
+    /// <summary>A player who thinks about an answer touches nothing, either, so it is only given for him after minutes.</summary>
+    [Fact]
+    public void AnswersWaitForWhoIsThere()
+    {
+        Talks.SetDialog([QUESTION, AFTER], 0, null, 0, 0);
+        AutoDialogue reader = new();
+        while (Window!.m_pDialogSelectItem.Node.Active)
+        {
+            Step(0.1f);
+            reader.Update();
+        }
+        Assert.InRange(IdleWindowCloser.SecondsAway, IdleWindowCloser.PLAYER_WINDOW_SECONDS, IdleWindowCloser.PLAYER_WINDOW_SECONDS + 2);
     }
 
     /// <summary>
