@@ -22,6 +22,11 @@ sealed record AutoPlan(eAUTO_GOAL Aim, IAutoControllerData? Run = null)
     /// <summary>For each activity that the player has started by hand during the wait, the condition that it is over.</summary>
     public ImmutableHashSet<Func<bool>> Until { get; init; } = [];
 
+    /// <summary>
+    /// Whether the plan waits until the player chooses what comes next. His first input then ends automatic play. If he is away, other quests follow.
+    /// </summary>
+    public bool AwaitsChoice { get; init; }
+
     /// <summary>The quest that was chosen last, its progress at that time, and how often it has been chosen again without progress.</summary>
     public (int Quest, int Done, int Again) Last { get; init; }
 
@@ -30,6 +35,9 @@ sealed record AutoPlan(eAUTO_GOAL Aim, IAutoControllerData? Run = null)
 
     /// <summary>Whether another quest follows when the current one is done.</summary>
     public bool Continues => Aim != eAUTO_GOAL.Once;
+
+    /// <summary>Whether nothing is left to do. While such a plan waits, the character only defends itself.</summary>
+    public bool IsEmpty => Doing is null && !Continues;
 
     /// <summary>Whether the plan has something left to do after the interruption.</summary>
     public bool HasOwn => Run is not null || Continues;

@@ -98,12 +98,11 @@ public sealed partial class AutoPlayManager
         else StopQuest();
     }
 
-    /// <summary>Waits until the player chooses what comes next. If there is no input for a while, automatic play continues with other quests.</summary>
     void WaitForChoice()
     {
         Halt();
-        m_plan = m_plan! with { Aim = eAUTO_GOAL.Quests, Run = null, Interruption = null, Chosen = 0, Until = [s_isAway] };
         Wait(eAUTO_WAIT.PlayerControl);
+        m_plan = m_plan! with { Aim = eAUTO_GOAL.Quests, Run = null, Interruption = null, Chosen = 0, Until = [], AwaitsChoice = true };
         SendChanged();
     }
 

@@ -77,7 +77,7 @@ public sealed partial class AutoPlayManager
             // Only a unit given by its id can still be found in the new zone. The travel point to it has been used, so it is cleared.
             Interruption = plan.Interruption is ApproachContollerData { TargetObject: null } approach ? approach with { warpId = 0 } : null,
         };
-        if (left is { Doing: null, Continues: false })
+        if (left.IsEmpty)
         {
             StopQuest();
             return;
@@ -217,8 +217,6 @@ public sealed partial class AutoPlayManager
         Halt();
         EndDefence();
         Wait(eAUTO_WAIT.Death);
-        // The death has also ended what the player was doing by hand.
-        if (m_plan is not null) m_plan = m_plan with { Until = [] };
         // A quest's boss has to be fought in any case, so its level doesn't influence which monsters are hunted.
         int foes = foe is { UnitType: UnitType_e.Monster } || (foe is { UnitType: UnitType_e.Boss } && AutoQuestMetaId == 0) ? foe.Level : 0;
         if (m_plan is { } plan && counts && m_delay.CountDeath(AutoQuestMetaId, foes))

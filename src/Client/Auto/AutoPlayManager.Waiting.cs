@@ -22,9 +22,6 @@ public sealed partial class AutoPlayManager
 
     const int GOES_ON = 84966, WAITS = 84967;
 
-    /// <summary>Whether the player is away. After an errand that he has chosen, the plan waits for this, since otherwise he chooses what comes next.</summary>
-    static readonly Func<bool> s_isAway = static () => Instance.IsPlayerAway;
-
     readonly AutoUnitAction m_defence = new();
 
     eAUTO_WAIT m_pauses;
@@ -50,7 +47,7 @@ public sealed partial class AutoPlayManager
     /// <summary>
     /// Whether automatic play waits until the player has finished an activity of his own, such as talking to an NPC. False if nothing would continue then.
     /// </summary>
-    public bool IsWaitingForPlayer => m_plan is { Wait: eAUTO_WAIT.PlayerControl } and ({ Doing: not null } or { Continues: true });
+    public bool IsWaitingForPlayer => m_plan is { Wait: eAUTO_WAIT.PlayerControl, IsEmpty: false };
 
     /// <summary>Whether an activity waits to be continued after a zone change or a death.</summary>
     public bool IsAutoData() => m_plan is { Doing: not null, Wait: eAUTO_WAIT.Teleport or eAUTO_WAIT.Death };
@@ -113,11 +110,12 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Sets the reason for waiting, unless there is one with a higher priority. The order is death, activities of the player, zone changes, dialogues.
+    /// Sets the reason for waiting, unless there is one with a higher priority. The order is death, activities of the player, zone changes, dialogues. A death
+    /// also ends what the player was doing by hand.
     /// </summary>
     void Wait(eAUTO_WAIT why)
     {
-        if (m_plan is { } plan && why > plan.Wait) m_plan = plan with { Wait = why };
+        if (m_plan is { } plan && why > plan.Wait) m_plan = plan with { Wait = why, Until = [], AwaitsChoice = false };
         m_dGate = Clock.RealTime + GATE_TIME;
     }
 
@@ -126,8 +124,7 @@ public sealed partial class AutoPlayManager
     /// </summary>
     void WatchHands()
     {
-        // ChooseNext waits until the player chooses what comes next. The first input then ends automatic play.
-        if (IdleWindowCloser.IsTouched && m_plan?.Until.Contains(s_isAway) == true) StopQuest();
+        if (IdleWindowCloser.IsTouched && m_plan is { AwaitsChoice: true }) StopQuest();
         // Answering a question that automatic play has caused doesn't count as an activity of the player.
         if (m_bLeaves || m_plan is null or { Doing: BattleControllerData } or { Wait: >= eAUTO_WAIT.Teleport } || IsApproach) return;
         if (IdleWindowCloser.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy && !IsWatchedOnMap) WaitForPlayer();
@@ -136,30 +133,17 @@ public sealed partial class AutoPlayManager
     /// <summary>Whether the player watches on the world map how the character walks. The map can still be open from choosing the destination.</summary>
     bool IsWatchedOnMap => m_plan is { Doing: IWalkData } && UIManager.Instance?.IsUppermost(eUI_TYPE.WorldMap) == true;
 
-    /// <summary>
-    /// Called when the character has arrived while the player still looks at the map. The character defends itself only while a plan waits, so an empty plan
-    /// waits until the map is closed.
-    /// </summary>
-    void WaitForMap() => m_plan ??= new(eAUTO_GOAL.Once) { Wait = eAUTO_WAIT.PlayerControl };
-
     /// <summary>Defends the character during a wait, and continues the plan when the reason for waiting is gone.</summary>
     void GoOnInTime(PCController pc)
     {
-        // Ends the empty plan of WaitForMap when the map is closed, but not during a fight.
-        if (m_plan is { Wait: eAUTO_WAIT.PlayerControl, Doing: null, Continues: false } && !IdleWindowCloser.IsOpen(eUI_TYPE.WorldMap)
-            && m_defence.IsAction(eACTION.None))
-        {
-            StopQuest();
-            return;
-        }
-        if (m_plan is null || (Current is not null && m_plan.Aim != eAUTO_GOAL.Growth)) return;
-        if (IsWaitingForPlayer && Current is null && IdleWindowCloser.IsQuestDialogOpen && AreHandsFree(pc)) Listen();
+        if (IsWaitingForPlayer && IdleWindowCloser.IsQuestDialogOpen && AreHandsFree(pc)) Listen();
         // After a revival in a dungeon the plan continues at once: it includes fighting, and the server's orders may lead out of danger.
         if (m_plan is { Wait: eAUTO_WAIT.Death, Doing: DungeonControllerData } && MayGoOn(pc)) GoOn(pc);
-        else if (Current is null && (Defend(pc) || !MayGoOn(pc))) m_fIdle = 0;
-        else if ((m_fIdle += Clock.Delta) <= Patience) return;
-        else if (Current is null) GoOn(pc);
-        else EndGrowing();
+        // The character has arrived while the player looked at the map, and has only waited there to defend itself.
+        else if (m_plan is { Wait: eAUTO_WAIT.PlayerControl, IsEmpty: true } && !IdleWindowCloser.IsOpen(eUI_TYPE.WorldMap)
+            && m_defence.IsAction(eACTION.None)) StopQuest();
+        else if (Defend(pc) || !MayGoOn(pc)) m_fIdle = 0;
+        else if ((m_fIdle += Clock.Delta) > Patience) GoOn(pc);
     }
 
     /// <summary>Whether a window, a dialogue, a cut-scene or a loading screen is active, or a quest's dialogue is about to begin.</summary>
@@ -178,12 +162,12 @@ public sealed partial class AutoPlayManager
     /// Whether all activities of the player are over. Unfinished text in an input field only counts as an activity for a limited time. It isn't deleted.
     /// </summary>
     bool AreHandsFree(PCController pc) => !IdleWindowCloser.IsTouched && (!Input.Writing || IdleWindowCloser.IsPlayerGone) && !IsSettled(pc)
-        && m_plan?.Until.All(static isOver => isOver()) != false;
+        && (m_plan is not { AwaitsChoice: true } || IsPlayerAway) && m_plan?.Until.All(static isOver => isOver()) != false;
 
     /// <summary>Handles a dialogue that had to wait until the player was free, as if it had begun during automatic play.</summary>
     void Listen()
     {
-        m_plan = m_plan! with { Wait = eAUTO_WAIT.None, Until = [] };
+        m_plan = m_plan! with { Wait = eAUTO_WAIT.None };
         StopToListen();
     }
 
@@ -195,7 +179,7 @@ public sealed partial class AutoPlayManager
         // A plan that leads to another zone waits until the player has left the dungeon.
         bool away = IsForElsewhere;
         eAUTO_WAIT wait = away ? eAUTO_WAIT.Teleport : plan is { Interruption: not null, HasOwn: true } ? eAUTO_WAIT.PlayerControl : eAUTO_WAIT.None;
-        m_plan = plan = plan with { Wait = wait, Until = [] };
+        m_plan = plan = plan with { Wait = wait, Until = [], AwaitsChoice = false };
         if (away) return;
         if (plan.Doing is { } run)
         {

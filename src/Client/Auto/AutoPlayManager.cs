@@ -214,14 +214,16 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
                 bool watched = IsWatchedOnMap;
                 NpcQuestControllerData? offer = m_plan?.Doing as NpcQuestControllerData?;
                 EndRun();
-                if (watched) WaitForMap();
+                // An empty plan lets the character defend itself while the player still looks at the map.
+                if (watched) m_plan ??= new(eAUTO_GOAL.Once) { Wait = eAUTO_WAIT.PlayerControl };
                 // The player wants to talk to the NPC to whom the character has walked.
                 if (offer is { QuestMetaID: var quest }) WaitForPlayer(() => QuestManager.IsProgress(quest) || IsPlayerAway);
             }
         }
         WatchHands();
         HelpOut(pc);
-        GoOnInTime(pc);
+        if (Current is null && m_plan is not null) GoOnInTime(pc);
+        else if (m_plan is { Aim: eAUTO_GOAL.Growth } && (m_fIdle += Clock.Delta) > GO_ON) EndGrowing();
     }
 
     /// <summary>Whether the quest is completed or doesn't exist any more.</summary>
