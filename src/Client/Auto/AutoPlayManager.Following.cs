@@ -20,9 +20,6 @@ public sealed partial class AutoPlayManager
     /// <summary>Seconds for which a quest is delayed if it can't be continued while the player is away.</summary>
     const float TRIES_AGAIN = 300;
 
-    /// <summary>Number of potions that hunting may use up until the character gains a level. The others are reserved for bosses.</summary>
-    const int MAX_POTIONS_PER_LEVEL = 10;
-
     const int NEEDS_PLAYER = 84940, NO_ROOM = 84970;
 
     readonly AutoDialogue m_reader = new();
@@ -31,9 +28,6 @@ public sealed partial class AutoPlayManager
 
     /// <summary>The last quest whose window automatic play has opened.</summary>
     int m_nAsked;
-
-    /// <summary>The character's level, and the number of potions that had been used when the hunt began or this level was reached.</summary>
-    (int Level, int Draughts) m_hunt;
 
     /// <summary>The quest that the player has chosen; 0 if there is none, or nothing is left to do for it.</summary>
     int Chosen => m_plan is { Chosen: var quest } && !IsOver(quest) ? quest : 0;
@@ -204,15 +198,15 @@ public sealed partial class AutoPlayManager
     internal static bool IsRewardToFetch(int quest) =>
         MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Type == QuestType_e.Maribel && QuestManager.IsReward(quest);
 
-    /// <summary>Turns the pages of dialogues, closes forgotten windows and equips better potions for a player who is only watching.</summary>
-    void HelpOut(PCController pc)
+    /// <summary>Turns the pages of dialogues and closes forgotten windows for a player who is only watching.</summary>
+    void HelpOut()
     {
         if (m_plan is { Wait: eAUTO_WAIT.Death } && !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog))
         {
             if (IdleWindowCloser.IsHelpOpen) m_windows.CloseAbandoned();
             return;
         }
-        bool follows = IsAutoQuest(), looksOn = follows || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
+        bool looksOn = IsAutoQuest() || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
         bool waits = m_plan is { Wait: eAUTO_WAIT.PlayerControl or eAUTO_WAIT.Dialogue };
         // Dialogues also continue if the player has left the computer while the game was waiting.
         if (looksOn || (waits && m_windows.AreLeft)) m_reader.Update();
@@ -223,27 +217,22 @@ public sealed partial class AutoPlayManager
             m_bLeaves = false;
             EndRun();
         }
-        // Without a quest to follow, the character uses the potions that the player has chosen, and others only when these have run out.
-        bool lacksPotions = IsAuto && DataManager.Instance.Access<QuickSlot>().RanOut;
-        if (!(follows || lacksPotions) || (m_fDraught += Clock.Delta) < POTION_CHECK_SECONDS) return;
-        // After a level-up the character can use stronger potions, as soon as the inventory contains them.
-        m_fDraught = 0;
-        InventoryManager.EquipBestPotion(pc.p_UnitData.Level);
-        SpareDraughts(pc);
     }
 
     /// <summary>
-    /// Hunts weaker monsters if the hunt uses up too many potions while the story waits for a higher level. After the story there is no limit: a level takes
-    /// hours, and the monsters would get weaker and weaker.
+    /// Equips better potions, and hunts weaker monsters if the hunt uses up too many while the story waits for a higher level. After the story there is no
+    /// limit: a level takes hours, and the monsters would get weaker and weaker.
     /// </summary>
-    void SpareDraughts(PCController pc)
+    void CheckPotions(PCController pc)
     {
-        if (!StoryWaits || m_plan is not { Aim: eAUTO_GOAL.Growth, Wait: eAUTO_WAIT.None, Run: RepeatBattleControllerData hunt }) return;
-        int level = pc.p_UnitData.Level, drunk = InventoryManager.Instance.HealthPotionsUsed;
-        if (m_hunt.Level != level) m_hunt = (level, drunk);
-        if (drunk - m_hunt.Draughts < MAX_POTIONS_PER_LEVEL) return;
-        m_delay.LowerMonsterLevel(MetaTable.Instance.Get<unit_meta.unit_data>(hunt.TargetMetaId)?.Level ?? level);
-        Grow(pc);
+        // Without a quest to follow, the character uses the potions that the player has chosen, and others only when these have run out.
+        if (!IsAutoQuest() && !(IsAuto && DataManager.Instance.Access<QuickSlot>().RanOut)) return;
+        if ((m_fDraught += Clock.Delta) < POTION_CHECK_SECONDS) return;
+        m_fDraught = 0;
+        // After a level-up the character can use stronger potions, as soon as the inventory contains them.
+        InventoryManager.EquipBestPotion(pc.p_UnitData.Level);
+        if (StoryWaits && m_plan is { Aim: eAUTO_GOAL.Growth, Wait: eAUTO_WAIT.None, Run: RepeatBattleControllerData hunt }
+            && m_delay.CountPotions(hunt.TargetMetaId)) Grow(pc);
     }
 
     /// <summary>
@@ -353,7 +342,8 @@ public sealed partial class AutoPlayManager
     bool Grow(PCController pc)
     {
         if (FindHunt() is not { } hunt || !CanPlay(pc, hunt)) return false;
-        (IsNoneAutoSkill, m_hunt) = (false, default);
+        IsNoneAutoSkill = false;
+        m_delay.BeginHunt();
         return Play(pc, new(IsStoryPaused ? eAUTO_GOAL.Growth : eAUTO_GOAL.Once, hunt) { Chosen = m_plan?.Chosen ?? 0 });
     }
 

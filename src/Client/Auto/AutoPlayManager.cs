@@ -221,7 +221,8 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             }
         }
         WatchHands();
-        HelpOut(pc);
+        HelpOut();
+        CheckPotions(pc);
         if (Current is null && m_plan is not null) GoOnInTime(pc);
         else if (m_plan is { Aim: eAUTO_GOAL.Growth } && (m_fIdle += Clock.Delta) > GO_ON) EndGrowing();
     }

@@ -1,5 +1,7 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Quests;
+using unit_meta;
 
 namespace Ardo.Auto;
 
@@ -8,6 +10,9 @@ sealed class AutoQuestDelay
 {
     /// <summary>MAX_DEATHS: number of deaths after which a quest is delayed. FORGOTTEN: seconds without a death after which the count starts anew.</summary>
     const int MAX_DEATHS = 3, FORGOTTEN = 900;
+
+    /// <summary>Number of potions that hunting may use up until the character gains a level. The others are reserved for bosses.</summary>
+    const int MAX_POTIONS = 10;
 
     /// <summary>After too many deaths or used potions, the hunted monsters have at most this share of the level of those that were too strong.</summary>
     const double MONSTER_LEVEL_FACTOR = 2 / 3.0;
@@ -19,6 +24,9 @@ sealed class AutoQuestDelay
 
     /// <summary>Minimum number of levels by which hunted monsters are below the character. Raised after too many deaths or used potions.</summary>
     int m_nBelow;
+
+    /// <summary>The character's level, and the number of potions that had been used when the hunt began or this level was reached.</summary>
+    (int Level, int Potions) m_hunt;
 
     static int Level => DataManager.Instance.Player?.Level ?? 0;
 
@@ -56,8 +64,20 @@ sealed class AutoQuestDelay
         return true;
     }
 
+    public void BeginHunt() => m_hunt = default;
+
+    /// <summary>Counts the potions that the hunt for a monster uses up. Returns true if there were too many; weaker monsters are hunted from then on.</summary>
+    public bool CountPotions(int unitMetaId)
+    {
+        int used = InventoryManager.Instance.HealthPotionsUsed;
+        if (m_hunt.Level != Level) m_hunt = (Level, used);
+        if (used - m_hunt.Potions < MAX_POTIONS) return false;
+        LowerMonsterLevel(MetaTable.Instance.Get<unit_data>(unitMetaId)?.Level ?? Level);
+        return true;
+    }
+
     /// <summary>Makes automatic play hunt weaker monsters than those of the given level.</summary>
-    public void LowerMonsterLevel(int foes) => m_nBelow = Math.Max(m_nBelow, Level - (int)(Math.Min(foes, Level) * MONSTER_LEVEL_FACTOR));
+    void LowerMonsterLevel(int foes) => m_nBelow = Math.Max(m_nBelow, Level - (int)(Math.Min(foes, Level) * MONSTER_LEVEL_FACTOR));
 
     public void Clear()
     {
