@@ -99,7 +99,10 @@ public class AutoErrandTests : PlayerHost
         Assert.False(ui.IsOpenUI(eUI_TYPE.Making));
     }
 
-    /// <summary>After an errand that the player has chosen, he only steers with a stick or turns the camera. Nothing takes over his character.</summary>
+    /// <summary>
+    /// After an errand that the player has chosen, he only steers with a stick or turns the camera. Nothing takes over his character. Steering also ends
+    /// automatic play.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -118,6 +121,7 @@ public class AutoErrandTests : PlayerHost
             Pass(1);
             Assert.False(Auto.IsAutoQuest(FAR));
         }
+        Assert.Equal(!steers, Auto.IsWaitingForPlayer);
     }
 
     /// <summary>The player sends his character to somebody with an errand. His quests go on when he has taken it, or when he has left.</summary>

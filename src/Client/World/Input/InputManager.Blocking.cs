@@ -10,6 +10,9 @@ public sealed partial class InputManager
     /// <summary>The options for the time until sleep mode, in seconds.</summary>
     public const int SLEEPMODE_TIME_ONE = 60, SLEEPMODE_TIME_FIVE = 300, SLEEPMODE_TIME_TEN = 600;
 
+    /// <summary>The value of <see cref="SecondsIdle"/> while the player only turns the camera. He is there, but doesn't control anything.</summary>
+    public const float LOOKS = 1;
+
     const int BLOCK_SIZE = 5000;
 
     SystemOption? m_sysOptionData;
@@ -21,8 +24,8 @@ public sealed partial class InputManager
 
     bool m_bLost;
 
-    /// <summary>Seconds since the player has last used a finger, a mouse button, the wheel, a key or a controller. Steering counts all the time.</summary>
-    public float SecondsIdle { get; set; } = 1;
+    /// <summary>Seconds since the player's last input. Holding a key or a stick counts all the time.</summary>
+    public float SecondsIdle { get; set; } = LOOKS;
 
     /// <summary>Whether all touches are ignored.</summary>
     public bool bInputBlock { get; private set; }

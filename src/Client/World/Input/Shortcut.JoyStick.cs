@@ -71,7 +71,7 @@ public sealed partial class Shortcut
 
     VirtualPad? PadOf(InputManager input) => m_MoveStick = m_MoveStick.Live() ?? input.GetMoveStick();
 
-    /// <summary>Handles the sticks. A finger on the pad replaces the left stick. Returns whether anything was pushed.</summary>
+    /// <summary>Handles the sticks. A finger on the pad replaces the left stick. Returns whether they control the character.</summary>
     bool ProcessJoyStick(InputManager input)
     {
         if (input.bInputBlock) return false;
@@ -95,7 +95,7 @@ public sealed partial class Shortcut
             if (command == Command.Potion && Input.ByController) m_fPulled = Clock.Time;
             else action(input);
         }
-        return pressed || dir != Vector3.Zero || turn != Vector2.Zero;
+        return pressed || dir != Vector3.Zero;
     }
 
     /// <summary>

@@ -39,18 +39,19 @@ public sealed partial class Shortcut : Component
         input.ReleaseInactiveBlocks();
         ProcessTouch(input);
         ProcessMouse(input);
-        bool busy = Input.Touches.Count > 0 || m_bRightButton || Input.AnyKey || Input.Axis(Input.WheelAxis) != 0;
+        bool acts = Input.Touches.Count > 0 || Input.AnyKey || Input.Axis(Input.WheelAxis) != 0;
         bool leads = InputManager.InGameScene && DataManager.Instance.Access<SystemOption>().IsUseJoyStick && IsProcess;
         input.LastTalk.Update();
-        if (leads) busy |= ProcessJoyStick(input);
+        if (leads) acts |= ProcessJoyStick(input);
         else
         {
             if (m_bLeads) LetGo(input);
             if (InputManager.InGameScene) CloseByKey();
         }
         m_bLeads = leads;
-        input.SecondsIdle = busy ? 0 : input.SecondsIdle + Clock.RealDelta;
-        if (busy) input.ResetSleepModeTime();
+        bool looks = m_bRightButton || (leads && RightStick() != Vector2.Zero);
+        input.SecondsIdle = acts ? 0 : looks ? InputManager.LOOKS : input.SecondsIdle + Clock.RealDelta;
+        if (acts || looks) input.ResetSleepModeTime();
         else input.SetSleepMode();
     }
 
