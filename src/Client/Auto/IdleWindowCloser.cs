@@ -12,8 +12,8 @@ sealed class IdleWindowCloser
     public const float PLAYER_WINDOW_SECONDS = 300;
 
     /// <summary>
-    /// Seconds without input after which other windows are closed and the plan goes on without the player. He may still be reading, so nothing that he would
-    /// miss may depend on this limit.
+    /// Seconds without input after which other windows are closed and the plan goes on without the player. He may still be there and read, so whatever depends
+    /// on this limit has to leave him enough time for that.
     /// </summary>
     public const float LEFT_TIME = 45;
 

@@ -24,7 +24,7 @@ public sealed partial class InputManager
 
     bool m_bLost;
 
-    /// <summary>Seconds since the player's last input. Holding a key or a stick counts all the time.</summary>
+    /// <summary>Seconds since the player's last input. Steering counts all the time.</summary>
     public float SecondsIdle { get; set; } = LOOKS;
 
     /// <summary>Whether all touches are ignored.</summary>
