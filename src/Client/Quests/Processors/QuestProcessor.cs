@@ -224,7 +224,8 @@ public class QuestProcessor : Component
         for (float fights = 0; IsBusy(next.State == eEVENT.New ? next.Row.Meta_id : 0);)
         {
             yield return m_look;
-            if (IsThanked && next.State != eEVENT.New && QuestData.IsReward(next.Row.Meta_id) && UnitManager.Instance?.PC is { IsBattle: true }
+            // The weapon stays drawn for some seconds after the last foe's death. By then there is nobody to get away from.
+            if (IsThanked && next.State != eEVENT.New && QuestData.IsReward(next.Row.Meta_id) && GuideManager.IsAttacked
                 && (fights += LOOK) > HINT_AFTER && (fights - HINT_AFTER) % HINT_AGAIN <= LOOK)
                 AskToEndFight(next.Row);
         }
