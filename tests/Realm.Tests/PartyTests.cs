@@ -110,6 +110,24 @@ public sealed class PartyTests() : WorldHost(World())
     }
 
     [Theory]
+    [InlineData(party_remove_member_reason.remove)]
+    [InlineData(party_remove_member_reason.disband)]
+    public void Who_loses_the_party_with_the_line_down_is_told_on_coming_back(party_remove_member_reason why)
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Found(anna);
+        Answer(boris, Ask(anna, boris, "Boris"), yes: true);
+        boris.Dispose();
+        AwaitPlayers(1);
+        Do(anna, why == party_remove_member_reason.disband ? new cq_party_disband() : new cq_party_remove_member { Remove_pc_db_id = IdOf("Boris") });
+        using TestClient back = boris.Return(Host.Realm);
+        EnterZone(back, IdOf("Boris"));
+        Assert.True(back.Has(Id_e.sn_party_update));
+        sn_party_update end = Told(back);
+        Assert.Equal((0, why), (end.Info.Party_instance_id, end.Reason));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Only_who_had_company_is_told_that_the_party_has_gone_on(bool hasCompany)

@@ -99,13 +99,21 @@ public sealed partial class Parties
     }
 
     /// <summary>
-    /// Tells the character's client that the character has no party any more, and why. During a run the client still shows the temporary team.
+    /// Tells the character's client that the character has no party any more, and why. During a run the client still shows the temporary team. A player who is
+    /// disconnected is told after reconnecting, since the client still shows the old party then.
     /// </summary>
-    void TellAlone(Character character, party_remove_member_reason reason) =>
-        server.PlayerOf(character)?.Send(new sn_party_update
+    void TellAlone(Character character, party_remove_member_reason reason)
+    {
+        if (server.PlayerOf(character) is { } player)
         {
-            Info = m_teams.TryGetValue(character.Id, out Party? team) ? Info(team) : new() { Members = [] }, Reason = reason,
-        });
+            player.Send(new sn_party_update
+            {
+                Info = m_teams.TryGetValue(character.Id, out Party? team) ? Info(team) : new() { Members = [] }, Reason = reason,
+            });
+        }
+        else if (reason is party_remove_member_reason.remove or party_remove_member_reason.disband)
+            character.Transient<Absence>().LostParty = reason;
+    }
 
     /// <summary>Returns the avatar of a player's character or of a bot; null while the character is in no zone.</summary>
     public Avatar? AvatarOf(Character character) => server.PlayerOf(character)?.Avatar ?? server.Get<BotSpawner>().Of(character)?.Avatar;

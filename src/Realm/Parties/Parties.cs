@@ -246,7 +246,8 @@ public sealed partial class Parties(GameServer server) : IFeature
         {
             m_away.Remove(character.Id);
             Leave(character, party_remove_member_reason.timeout);
-            character.Transient<Absence>().LostParty = hadCompany;
+            if (hadCompany && character.Transient<Absence>() is { LostParty: 0 } absence)
+                absence.LostParty = party_remove_member_reason.timeout;
         });
     }
 
@@ -263,16 +264,16 @@ public sealed partial class Parties(GameServer server) : IFeature
     void Welcome(Avatar avatar)
     {
         StopAwaiting(avatar.Character);
-        if (avatar.Character.Transient<Absence>() is { LostParty: true } absence)
+        if (avatar.Character.Transient<Absence>() is { LostParty: not 0 and var reason } absence)
         {
-            absence.LostParty = false;
-            TellAlone(avatar.Character, party_remove_member_reason.timeout);
+            absence.LostParty = 0;
+            TellAlone(avatar.Character, reason);
         }
         // Removes the account's other characters from their parties. Nobody plays them, so they would only block a place or the lead.
         foreach (Character other in avatar.Character.Account!.Characters.Where(other => other != avatar.Character && Of(other) is not null))
         {
             StopAwaiting(other);
-            other.Transient<Absence>().LostParty = IsTaken(other);
+            other.Transient<Absence>().LostParty = IsTaken(other) ? party_remove_member_reason.timeout : 0;
             Leave(other, party_remove_member_reason.leave);
         }
         if (avatar.Zone.Run is not null)
@@ -288,10 +289,10 @@ public sealed partial class Parties(GameServer server) : IFeature
         server.Get<Matchmaking>().AskToFollow(avatar);
     }
 
-    /// <summary>Whether a character has lost its party while it was away. Kept until the player returns and can be told.</summary>
+    /// <summary>Why a character has lost its party while it was away; 0 if it hasn't. Kept until the player returns and can be told.</summary>
     sealed class Absence
     {
-        public bool LostParty { get; set; }
+        public party_remove_member_reason LostParty { get; set; }
     }
 
     static void Confirm<T>(Player player) where T : Record, new() => player.Send(new sa_party_command_result { MsgId = (short)MessageOf<T>.Id });
