@@ -483,6 +483,24 @@ public sealed class MatchmakingTests : WorldHost
         }
     }
 
+    /// <summary>Boris's client has forgotten the zone, and would ignore the state of a search without one.</summary>
+    [Fact]
+    public void Who_loses_the_line_after_his_yes_sees_that_the_search_goes_on()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        foreach (TestClient client in (TestClient[])[anna, boris, carla])
+            SignUp(client);
+        Vote(boris, yes: true);
+        boris.Dispose();
+        AwaitPlayers(2);
+        using TestClient back = boris.Return(Host.Realm);
+        EnterZone(back, Find("Boris").Id);
+        Vote(anna, yes: true);
+        Vote(carla, yes: false);
+        List<Id_e> came = [.. back.Arrived];
+        Assert.InRange(came.IndexOf(Id_e.sa_dungeon_select), 0, came.LastIndexOf(Id_e.sn_matching_state));
+    }
+
     [Fact]
     public void Who_loses_the_line_while_he_is_asked_along_is_asked_again()
     {

@@ -201,7 +201,12 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         else
         {
             foreach (MatchMember member in team.People)
+            {
                 member.Vote = MatchingTeamMemberVote_e.Wait;
+                // A client that has reconnected or changed zones since the player's answer has forgotten the zone. The other clients ignore this message.
+                if (server.PlayerOf(member.Who)?.Avatar is { } avatar)
+                    Name(avatar, team.Zone, team.Members.Count);
+            }
             Tell(team, MatchingTeamState_e.MatchWait);
             server.Scheduler.After(s_wait, () => FillUp(team));
         }
