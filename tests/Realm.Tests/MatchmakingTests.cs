@@ -530,6 +530,21 @@ public sealed class MatchmakingTests : WorldHost
         Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
     }
 
+    /// <summary>Otherwise Boris's client would wait for the others, and refuse to begin another search.</summary>
+    [Fact]
+    public void Whose_yes_comes_too_late_is_told_that_they_have_gone_on()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Game.Do(() =>
+        {
+            Game.Get<Parties>().Join(Game.Get<Parties>().Open(Find("Anna")), Find("Boris"));
+            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        Clock.Advance(TimeSpan.FromSeconds(13));
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.True(boris.Has(Id_e.sa_matching_cancel));
+    }
+
     /// <summary>
     /// The client forgets the chosen zone when it changes zones. Anna and Boris need it again while Carla is still being asked, unless Boris has declined.
     /// </summary>

@@ -1,5 +1,6 @@
 using Ardo.Realm.Bots;
 using Ardo.Realm.Dungeons;
+using Ardo.Realm.Runs;
 using Ardo.Realm.Social;
 using ardo_msg_chatting;
 using ardo_msg_dungeon;
@@ -134,13 +135,15 @@ public sealed partial class Matchmaking
         }
         Search search = character.Transient<Search>();
         // During a change of zones the client declines by itself. Its player is asked again on arriving.
-        if (search.Missed is not { } call || player.Avatar is not { IsReady: true })
+        if (player.Avatar is not { IsReady: true })
             return;
+        Call? call = search.Missed;
         search.Missed = null;
-        // The player may have begun a search meanwhile, alone or with others whom the player has invited.
-        if (!yes || TeamOf(character) is not null || m_calls.Exists(own => own.Concerns(character)))
+        // The player may have begun a search or a run meanwhile, alone or with others whom the player has invited.
+        if (!yes || TeamOf(character) is not null || m_calls.Exists(own => own.Concerns(character)) || server.Get<RunRegistry>().Of(character) is not null)
             return;
-        if (TeamToFollow(call, character) is not { } team)
+        // The answer may also have come too late. The client would go on waiting for the other members.
+        if (call is null || TeamToFollow(call, character) is not { } team)
             TellItIsOff(character);
         else if (!player.Refuse<sa_matching_register>(Problem(player, call.Zone)))
         {
