@@ -1,11 +1,14 @@
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Skills;
 using Ardo.Realm.World;
 using Ardo.Wire;
+using ability_meta;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
+using ardo_msg_quest;
 using ardo_msg_skill;
 using buff_meta;
 using changejob_meta;
@@ -207,6 +210,29 @@ public sealed class SkillTests : WorldHost
         Assert.Equal(2, anna.Ask<sa_skill_levelup>(Raise(Soul, 3)).ResultSkillLevel);
         Assert.Equal(20, character.Gold);
         Assert.Equal(ResultCode_e.SKILL_LEVELUP_ITEM, anna.Refused<sa_skill_levelup>(Raise(Soul, 3)));
+    }
+
+    /// <summary>The character gets a soul when the soul's quest starts, and its permanent bonus counts from then on.</summary>
+    [Fact]
+    public void A_soul_makes_stronger_as_soon_as_its_quest_begins()
+    {
+        const int First = 1, Second = 2, Ember = 931, Strong = 70;
+        Game.Data.With(
+            new ability_data { Meta_id = Strong, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 10 },
+            new buff_data { Meta_id = Strong, Level_data_list = [new() { Level = 1, Ability_meta_id = Strong }] },
+            new skill_data { Meta_id = Ember, SkillType = SkillType_e.Soul, Passive_buff_infos = [new() { Passive_buff_meta_id = Strong }] },
+            new soul_data { Meta_id = Ember, Skill_meta_id = Ember, Quest_meta_id = First },
+            new soul_data { Meta_id = Ember + 1, Skill_meta_id = Ember, Quest_meta_id = Second });
+        using TestClient anna = Play("Anna");
+        anna.Expect<sn_quest_start>();
+        Avatar avatar = AvatarOf("Anna");
+        Assert.Equal(810, Game.Read(() => avatar.MaxHp));
+        Game.Do(() =>
+        {
+            Game.ReportDeed(avatar, QuestCategory_e.Hunt, 300, 1);
+            Game.Get<QuestTracker>().Pay(avatar, First);
+        });
+        Assert.Equal(820, Game.Read(() => avatar.MaxHp));
     }
 
     [Fact]

@@ -110,6 +110,7 @@ public sealed partial class QuestTracker : IFeature
     internal ActiveQuest Start(Avatar avatar, QuestLog log, quest_data row)
     {
         ActiveQuest record = Begin(log, row);
+        m_server.Get<Skills.Souls>().OnQuestStarted(avatar, row.Meta_id);
         TellStart(avatar, row, record);
         Renew(avatar, log);
         CountPast(avatar);
@@ -481,7 +482,10 @@ public sealed partial class QuestTracker : IFeature
         Expire(log);
         List<quest_data> ready = QuestsToStart(avatar.Character, log);
         foreach (quest_data row in ready)
+        {
             Begin(log, row);
+            m_server.Get<Skills.Souls>().OnQuestStarted(avatar, row.Meta_id);
+        }
         // Completed quests of the seven-day chain stay in the list until the player takes their reward.
         ILookup<bool, QuestInfo> running = log.Running.Select(record => (Record: record, Row: RowOf(record.Id)!))
             .Where(quest => !quest.Record.Rewardable || quest.Row.Type == QuestType_e.Maribel).Select(quest => Info(quest.Row, quest.Record))

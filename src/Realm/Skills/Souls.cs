@@ -27,6 +27,13 @@ public sealed class Souls(GameServer server) : IFeature
         where skill is not null
         select (skill, (int)(character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1));
 
+    /// <summary>Adds the soul's permanent bonus to the character's stats if the quest gives a soul.</summary>
+    internal void OnQuestStarted(Avatar avatar, int quest)
+    {
+        if (Data.Rows<soul_data>().Values.Any(soul => soul.Quest_meta_id == quest))
+            Stats.Update(avatar, Data);
+    }
+
     /// <summary>Tries to raise a soul by one level. A failed attempt costs as much as a successful one.</summary>
     internal void Raise(Player player, cq_skill_levelup request)
     {
