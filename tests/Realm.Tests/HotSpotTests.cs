@@ -60,6 +60,20 @@ public sealed class HotSpotTests() : WorldHost(World())
     }
 
     [Fact]
+    public void Buff_grows_anew_after_a_death_in_the_hot_spot()
+    {
+        using TestClient anna = Play("Anna");
+        Pass(30);
+        Game.Do(() => AvatarOf("Anna").Hp = 0);
+        Pass(2);
+        Assert.Equal(Blessing, anna.Expect<sn_buff_detach>().BuffMetaId);
+        anna.Forget();
+        Game.Do(() => Realm.World.Revival.ReviveAt(AvatarOf("Anna"), null));
+        Pass(15);
+        Assert.Equal(1, anna.Expect<sn_buff_attach>().Info2.Buff_level);
+    }
+
+    [Fact]
     public void Bath_item_buffs_everybody_in_the_pool()
     {
         using TestClient anna = Play("Anna");

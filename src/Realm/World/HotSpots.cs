@@ -64,7 +64,9 @@ public sealed partial class HotSpots : IFeature
             Tell(pool);
         foreach (Avatar avatar in m_server.Avatars.Where(avatar => avatar.IsReady))
         {
-            hotspot_data? here = Array.Find(m_all, bath => bath.Place.Zone_meta_id == avatar.Zone.Row.Meta_id && IsIn(bath.Place, avatar.Position)).Row;
+            // A death ends the stay, since it also ends the buffs. They grow anew when the character is revived there.
+            hotspot_data? here = avatar.IsDead ? null
+                : Array.Find(m_all, bath => bath.Place.Zone_meta_id == avatar.Zone.Row.Meta_id && IsIn(bath.Place, avatar.Position)).Row;
             if (m_stays.GetValueOrDefault(avatar.Character) is not { } stay)
                 Enter(avatar, here);
             else if (stay.Row != here)
@@ -83,7 +85,7 @@ public sealed partial class HotSpots : IFeature
 
     void Enter(Avatar avatar, hotspot_data? here)
     {
-        if (here is null || avatar.IsDead)
+        if (here is null)
             return;
         Riding.GetOff(avatar);
         m_stays[avatar.Character] = new(here, Today, new(m_server.Now)) { Body = avatar, PausedUntil = m_server.Now };
