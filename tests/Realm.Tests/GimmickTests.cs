@@ -209,6 +209,19 @@ public sealed class GimmickTests : WorldHost
     }
 
     [Fact]
+    public void Whoever_stayed_after_an_earlier_fight_isnt_taken_for_a_visitor_of_the_boss()
+    {
+        using TestClient anna = Arrive("Anna", out Dictionary<int, int> things);
+        Game.Do(() => AvatarOf("Anna").TeleportToFight(AvatarOf("Anna").Position));
+        anna.Tell(new cn_zone_move_unit { Dest_x = 1.5, Dest_z = 2 });
+        Pass(1);
+        Use(anna, things[Brazier]);
+        Pass(4);
+        Assert.Equal(Boss, anna.Expect<sn_summon_boss_alarm>().Unit_meta_id);
+        Assert.False(anna.Has(Id_e.sa_warp_summon_boss_pos));
+    }
+
+    [Fact]
     public void A_warp_point_is_offered_once_to_who_stays_at_it_and_only_then_kept()
     {
         using TestClient anna = Arrive("Anna", out _);

@@ -17,7 +17,7 @@ public sealed partial class Avatar
         if (last.Avatar is not { } before || before.Zone.Row.Meta_id != Zone.Row.Meta_id || before.Zone.Run != Zone.Run)
             return;
         (Spirit, Totals, LastFightAt, SeesUntil) = (before.Spirit, before.Totals, before.LastFightAt, before.SeesUntil);
-        (ReturnPosition, Dialogue) = (before.ReturnPosition, before.Dialogue);
+        (ReturnPosition, LastFight, Dialogue) = (before.ReturnPosition, before.LastFight, before.Dialogue);
         Variables[Wire.SyncVar.PC_FIGHTING_SPIRIT_STATUS] = (int)Spirit.Status;
         skillBuffs.PassOn(last.Buffs, this);
     }

@@ -104,6 +104,9 @@ public sealed partial class Avatar : Unit
     /// <summary>Where the character was before it was teleported to a fight; null if it wasn't.</summary>
     public Position? ReturnPosition { get; set; }
 
+    /// <summary>The fight to which the character was teleported last. The character may have stayed there, and then keeps its return position.</summary>
+    public Position LastFight { get; private set; }
+
     /// <summary>
     /// Teleports the character to a fight, or beside it if somebody stands there, and saves the old position so that the character can return there. If the
     /// character is already at the fight, the saved position isn't overwritten.
@@ -112,6 +115,7 @@ public sealed partial class Avatar : Unit
     {
         if (ReturnPosition is null || Position.DistanceTo(fight) > Nearby)
             ReturnPosition = Position;
+        LastFight = fight;
         Warp(Zone.Beside(fight, this));
     }
 

@@ -46,7 +46,8 @@ public sealed class BossSummon(Zone zone)
     }
 
     /// <summary>Whether the character was teleported to the boss and can return.</summary>
-    bool IsVisitor(Avatar avatar) => avatar.ReturnPosition is not null && avatar.Position.DistanceTo(Arrival) < Avatar.Nearby;
+    bool IsVisitor(Avatar avatar) =>
+        avatar.ReturnPosition is not null && avatar.LastFight == Arrival && avatar.Position.DistanceTo(Arrival) < Avatar.Nearby;
 
     /// <summary>Summons the first boss of a spawner list. Returns false if the list has none.</summary>
     public bool Call(int list, Avatar by, Action ended)
