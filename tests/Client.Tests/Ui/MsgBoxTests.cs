@@ -94,6 +94,17 @@ public sealed class MsgBoxTests : GameHost
     }
 
     [Fact]
+    public void AMessageThatWaitsAppearsEvenIfAllWindowsCloseBefore()
+    {
+        MsgBoxUI.Show("first", "d");
+        MsgBoxUI.Show("second", "d");
+        Step();
+        UIManager.Instance!.UICloseAllMenu();
+        Step();
+        Assert.Equal("second", UIManager.Instance.Get<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_lbTitle.Text);
+    }
+
+    [Fact]
     public void APriceIsCheckedWhenThePlayerAgrees()
     {
         Pay(31);

@@ -30,12 +30,13 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
 
     public override void Initialize() => m_msgBoxItem.Initialize(OnCloseMessage);
 
-    /// <summary>A scene change would close messages that the player hasn't read yet, so they are opened again in the next scene.</summary>
+    /// <summary>Messages that still wait are opened in a new box. After a scene change, so is the current one if the player hasn't read it yet.</summary>
     public override void Destroy()
     {
-        if (SceneManager.Instance is not { IsChanging: true }) return;
-        IEnumerable<MsgInfo> unread = m_bMessage && m_shown is { } shown && Clock.RealTime - m_shownSince < READING ? m_qMsgInfo.Prepend(shown) : m_qMsgInfo;
-        foreach (MsgInfo news in unread.Where(info => info is { btnType: eBTN_TYPE.OneButton, onEvent1: null })) Open(news);
+        bool unread = SceneManager.Instance is { IsChanging: true } && m_bMessage && Clock.RealTime - m_shownSince < READING;
+        MsgInfo[] left = [.. unread && m_shown is { } shown ? m_qMsgInfo.Prepend(shown) : m_qMsgInfo];
+        m_qMsgInfo.Clear();
+        foreach (MsgInfo news in left.Where(info => info is { btnType: eBTN_TYPE.OneButton, onEvent1: null })) Open(news);
     }
 
     /// <summary>Adds a request to the queue.</summary>
@@ -77,16 +78,8 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
 
     protected override void OnCloseComplete()
     {
-        if (m_qMsgInfo.Count == 0)
-        {
-            m_bMessage = false;
-            base.OnCloseComplete();
-            return;
-        }
-        StopRoutines();
-        Node.Active = false;
-        m_bCloseTweenPlay = m_bMessage = false;
-        NextMessage();
+        m_bMessage = false;
+        base.OnCloseComplete();
     }
 
     protected override void OnRefresh()
