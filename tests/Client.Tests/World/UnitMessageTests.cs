@@ -241,6 +241,18 @@ public class UnitMessageTests : PlayerHost
     }
 
     [Fact]
+    public void WhoeverIsTeleportedNoLongerSits()
+    {
+        UnitController other = Come(WARRIOR);
+        Take(new sn_update_ani { Unit_instant_id = NEAR, Sit = true });
+        Step();
+        Assert.True(other.p_UnitState.IsStaySeated());
+        Take(new sn_event_warp { UnitInstanceId = NEAR, WarpArea = new() { Z = 5 } });
+        Step();
+        Assert.Equal((5, false), (MathF.Round(other.p_Transform.Position.Z), other.p_UnitState.IsSit()));
+    }
+
+    [Fact]
     public void WhoeverStopsLooksWhereHisOwnPlayerLooks()
     {
         UnitController other = Come(WARRIOR);

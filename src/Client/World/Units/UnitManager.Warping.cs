@@ -43,6 +43,8 @@ public sealed partial class UnitManager
 
     static void Place(UnitController unit, Vector3 dest, float angle)
     {
+        // The server has ended sitting.
+        if (unit.p_UnitState.IsSit()) unit.p_UnitState.ChangeState(UnitState.eSTATE.Idle, bForce: true);
         unit.p_UnitAgent.MoveStop();
         unit.LookAt(angle);
         unit.p_UnitAgent.MoveWarp(dest, checkNearestPoint: true, checkRayCast: false);
