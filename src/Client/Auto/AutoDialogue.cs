@@ -10,7 +10,18 @@ namespace Ardo.Auto;
 /// </summary>
 public sealed class AutoDialogue
 {
-    const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, SHORT_PAGE_TIME = 1, CHOICE_TIME = 20, HAND_TIME = 1, ASK_TIME = 5, OWN_TIME = 60;
+    /// <summary>Seconds in which a slow reader reads a letter.</summary>
+    public const float LETTER_TIME = 1 / 12f;
+
+    /// <summary>
+    /// Seconds without input after which pages are shown only for as long as an average reader needs. Otherwise the character of an absent player would stand
+    /// still for more than a minute when one dialogue follows another.
+    /// </summary>
+    const float SLOW_READER_SECONDS = 60;
+
+    const float AVERAGE_LETTER_TIME = 0.04f;
+
+    const float PAGE_TIME = 1.5f, SHORT_PAGE_TIME = 1, CHOICE_TIME = 20, HAND_TIME = 1, ASK_TIME = 5, OWN_TIME = 60;
 
     /// <summary>
     /// LONG_TALK: seconds of dialogue after which the character of an absent player goes on first. FORGETS: how many of these seconds are forgotten in each
@@ -72,7 +83,8 @@ public sealed class AutoDialogue
         if (page != m_strPage) (m_strPage, m_fShown) = (page, 0);
         m_fShown += Clock.Delta;
         if (!m_bByHand) m_fTalk += Clock.Delta;
-        float reading = IdleWindowCloser.IsPlayerGone ? SHORT_PAGE_TIME : PAGE_TIME + (page.Length * LETTER_TIME);
+        float letter = IdleWindowCloser.SecondsAway < SLOW_READER_SECONDS ? LETTER_TIME : AVERAGE_LETTER_TIME;
+        float reading = IdleWindowCloser.IsPlayerGone ? SHORT_PAGE_TIME : PAGE_TIME + (page.Length * letter);
         if (m_fShown < Math.Max(m_bByHand ? OWN_TIME : atLeast, reading)) return false;
         m_fShown = 0;
         return true;

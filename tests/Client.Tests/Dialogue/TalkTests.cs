@@ -104,7 +104,7 @@ public class TalkTests : PlayerHost
         Press("A");
         Talks.SetNpcDialog(FOLK_ID, null);
         AutoDialogue reader = new();
-        Assert.InRange(Turns(until: 30), 5, 8);
+        Assert.InRange(Turns(until: 30), 5, 6);
         Turns(until: IdleWindowCloser.PLAYER_WINDOW_SECONDS - 20);
         Assert.InRange(Turns(until: IdleWindowCloser.PLAYER_WINDOW_SECONDS), 5, 7);
         Assert.InRange(Turns(until: IdleWindowCloser.PLAYER_WINDOW_SECONDS + 20), 10, 20);
