@@ -707,6 +707,22 @@ public class AutoFightTests : PlayerHost
         Assert.True(lesson.IsCovering);
     }
 
+    [Fact]
+    public void ALessonThatIsOnlyATextStaysUntilItIsRead()
+    {
+        Node made = RuntimeObjectManager.Instance!.Instantiate<Node>("bundle/ui/tutorial/ui_guide_controls", usePatch: true)!;
+        made.SetParent(UIManager.Instance!.UIRepository2D.Node, keepWorld: false);
+        UITutorialInGameGuide lesson = made.Get<UITutorialInGameGuide>()!;
+        bool isOver = false;
+        lesson.ShowGuide("auto", _ => isOver = true);
+        Pass(0.1f);
+        lesson.m_step.Say(new('a', 96));
+        Pass(8);
+        Assert.False(isOver);
+        Pass(3);
+        Assert.True(isOver);
+    }
+
     /// <summary>Somebody who has only let his character fight, and has gone away, finds it hunting weaker monsters after three deaths.</summary>
     [Theory]
     [InlineData(false)]

@@ -14,7 +14,10 @@ namespace Ardo.Dialogue;
 /// </summary>
 public sealed class UITutorialInGameGuide : Component, IHudPanel
 {
-    const float STEPS = 2.5f, READ_TIME = 4, HELD_READ_TIME = 2.5f;
+    const float STEPS = 2.5f;
+
+    /// <summary>Seconds for which a text stays longer than it takes to read.</summary>
+    const float MOMENT = 1.5f;
 
     /// <summary>How far the pad has to be pushed, from 0 to 1.</summary>
     const float PUSH = 0.5f;
@@ -73,6 +76,11 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     /// <summary>Whether the lesson darkens the screen now, so that only its own control works.</summary>
     public bool IsCovering => m_step.IsCovering;
 
+    /// <summary>
+    /// Seconds for which the text has to be visible so that the player can read it to the end. Shorter while the character is frozen, since its enemies aren't.
+    /// </summary>
+    float ReadTime => (m_step.m_lbText.Text.Length * AutoDialogue.LETTER_TIME) + (m_lesson is { Freezes: true } ? 0 : MOMENT);
+
     /// <summary>Starts a lesson. An unknown name only hides the current lesson.</summary>
     /// <param name="callback">Called when the lesson is over, with whether the player has skipped it.</param>
     public void ShowGuide(string guideName, Action<bool> callback)
@@ -127,7 +135,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
             Hide();
             return;
         }
-        if (lesson.IsInUse || (lesson.Moment == LessonMoment.Hurt && m_time > READ_TIME && IsWell))
+        if (lesson.IsInUse || (lesson.Moment == LessonMoment.Hurt && m_time > ReadTime && IsWell))
         {
             Finish();
             return;
@@ -182,8 +190,8 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         Vector3 pushed = InputManager.Instance?.GetInputDir() ?? default;
         return step switch
         {
-            // A touch ends the text. If the character is frozen or the screen isn't dark, the text also ends by itself after a few seconds.
-            { IsText: true } => m_bPressed || (step.Freezes ? m_time > HELD_READ_TIME : !covers && m_time > READ_TIME),
+            // A touch ends the text. If the character is frozen or the screen isn't dark, the text also ends by itself.
+            { IsText: true } => m_bPressed || ((step.Freezes || !covers) && m_time > ReadTime),
             { PushDirection: { } way } => Vector3.Dot(pushed, way) > PUSH,
             // In the prologue, pushing any direction is enough. Otherwise the character has to run a short distance, or to be in a dungeon already.
             { Control: null } => (IsPrologue && pushed != default) || Vector3.Distance(Here, m_from) > STEPS
