@@ -701,10 +701,10 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.PlayAuto(new DungeonControllerData()));
         Auto.WaitForPlayer(static () => false);
         Pass(2);
-        Assert.False(lesson.IsCovering);
+        Assert.Equal((false, false), (lesson.IsCovering, NoticeQueue.Instance.IsBlocked(eNOTICE_PRIORITY.News)));
         Auto.StopQuest();
         Pass(2);
-        Assert.True(lesson.IsCovering);
+        Assert.Equal((true, true), (lesson.IsCovering, NoticeQueue.Instance.IsBlocked(eNOTICE_PRIORITY.News)));
     }
 
     [Fact]

@@ -221,6 +221,8 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         if (lesson.IsDrill) TutorialManager.GetoffVehicle();
         m_step.Show(lesson.Explanation, target, covers, covers && lesson.IsText ? LocalizeText.Translation(PRESS_ANYWHERE) : "", textFirst: IsPrologue);
         m_skip.Active = covers;
+        // Notices would be drawn above the dark screen. In the prologue there are none, but the narrator goes on.
+        if (lesson.IsDrill) NoticeQueue.Instance.Cover(m_step);
         // Keeps the narrator's text and the button that skips the prologue above the dark screen.
         if (covers) Lift(Node.Get<Panel>()?.Depth);
         // This block ends by itself when the step is hidden.
@@ -260,6 +262,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         if (!m_step.Node.Active) return;
         Release();
         m_skip.Active = false;
+        NoticeQueue.Instance.End(m_step);
         if (IsCovering) Lift(null);
         if (m_lesson is { IsAboutLinkedSkill: true }) PauseCoolTimes(false);
         m_step.Hide();
