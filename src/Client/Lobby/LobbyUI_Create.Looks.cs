@@ -130,7 +130,12 @@ public sealed partial class LobbyUI_Create
         ApplyCustomize();
     }
 
-    void ApplyCustomize() => m_goCharacter?.GetBelow<UnitRender>()?.OnUnitColor(m_Hair.RealColor, m_Eye.RealColor, m_Skin.RealColor);
+    void ApplyCustomize()
+    {
+        m_goCharacter?.GetBelow<UnitRender>()?.OnUnitColor(m_Hair.RealColor, m_Eye.RealColor, m_Skin.RealColor);
+        // A click on a colour or hairstyle has taken the focus away from the name.
+        if (UiCamera.Touch is not null && IsCustomizeMode && m_objCustomize.Active) m_inputName.Selected = true;
+    }
 
     [Bound]
     void OnStepHair(int by) => Step(m_Hair, by);
