@@ -174,21 +174,27 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Assert.True(DataManager.Instance.Access<Quest>().IsReward(GLASS));
     }
 
-    /// <summary>There is water around the landing on which he stands, but the frogs that disturb him have to come where the character can fight them.</summary>
-    [Fact]
-    public void Whom_he_guards_on_a_landing_he_saves_from_the_frogs()
+    /// <summary>
+    /// There is water around the landing of the first quest, but the frogs have to come where the character can fight them. The second quest is to hold a ford.
+    /// Auto-play that only fights would otherwise go on to the next spawn point, and the time would start over.
+    /// </summary>
+    [Theory]
+    [InlineData(1139, FEN, false)]
+    [InlineData(1205, MEADOW, true)]
+    public void What_he_guards_he_does_not_leave(int quest, int zone, bool onlyFights)
     {
-        const int CASTS_OFF = 1139;
-        Begin(LIGHT, 24, FEN, character =>
+        Begin(LIGHT, 24, zone, character =>
         {
-            Realm.Game!.Data.Find<quest_data>(CASTS_OFF)!.Time_limit = 40_000;
-            Take(character, CASTS_OFF);
-            if (Realm.Game.Data.Find<questextension_meta.questextension_data>(CASTS_OFF)?.Position is { } post)
-                character.MoveTo(FEN, new(post.X, post.Y, post.Z, 0));
+            quest_data row = Realm.Game!.Data.Find<quest_data>(quest)!;
+            row.Time_limit = 40_000;
+            Take(character, quest);
+            if (Realm.Game.Data.Find<questextension_meta.questextension_data>(row.Questextension_meta_id)?.Position is { } post)
+                character.MoveTo(zone, new(post.X, post.Y, post.Z, 0));
         });
-        Assert.True(Auto.PlayAuto(new QuestControllerData(CASTS_OFF)));
-        Await("he guards him", () => QuestManager.IsDefending(0));
-        Await("it is done", () => DataManager.Instance.Access<Quest>().IsReward(CASTS_OFF) || QuestManager.IsComplete(CASTS_OFF));
+        if (!onlyFights) Assert.True(Auto.PlayAuto(new QuestControllerData(quest)));
+        Await("he guards it", () => QuestManager.IsDefending(0));
+        if (onlyFights) Assert.True(Auto.PlayAuto(new BattleControllerData()));
+        Await("it is done", () => DataManager.Instance.Access<Quest>().IsReward(quest) || QuestManager.IsComplete(quest));
     }
 
     /// <summary>

@@ -19,6 +19,9 @@ public abstract class AutoBaseController
     /// <summary>How often the character tries again to reach a destination after it has failed, for example because it got stuck.</summary>
     const int MOST_TRIES = 3;
 
+    /// <summary>Distance in metres from a guarded position within which the character fights.</summary>
+    const float AT_POST = 8;
+
     const int NO_WAY = 71107, NOT_DOWN_HERE = 60004;
 
     AutoActionMove? m_walk;
@@ -99,6 +102,13 @@ public abstract class AutoBaseController
         Actions.ChangeAction(new AutoActionBattle());
         return true;
     }
+
+    /// <summary>
+    /// Fights only near a guarded position, since the quest fails or starts over if the character is away for too long. Returns false if there is nobody to
+    /// fight, or if the character has to go back first.
+    /// </summary>
+    protected bool FightAt(PCController pc, Vector4 post, IReadOnlyCollection<int>? kinds = null) =>
+        (post == default || WalkPath.Distance(pc.p_Transform.Position, post.AsVector3()) <= AT_POST) && Fight(pc, kinds, AT_POST);
 
     /// <summary>Fights back if the character is attacked. Returns whether there is a fight.</summary>
     protected bool Defend(PCController pc) =>

@@ -1,10 +1,11 @@
 using Ardo.Data;
+using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Fights all monsters nearby, then moves on to the next spawn point.</summary>
+/// <summary>Fights all monsters nearby, then moves on to the next spawn point. While the character has to guard a position, it stays there.</summary>
 public sealed class AutoBattleController : AutoBaseController
 {
     const float NEAR = 3;
@@ -34,7 +35,14 @@ public sealed class AutoBattleController : AutoBaseController
     protected override bool OnUpdate(PCController pc)
     {
         if (Rival is { } rival) return Fight(pc, rival);
-        if (Listen(pc) || Fight(pc) || !Actions.IsFree) return true;
+        if (Listen(pc)) return true;
+        if (QuestManager.DefendedQuest() is { } quest)
+        {
+            Vector4 post = QuestManager.GetAutoQuestLocation(quest.MetaId);
+            if (!FightAt(pc, post) && post != default) GoHunting(pc, post.AsVector3(), Math.Max(NEAR, post.W / 2));
+            return true;
+        }
+        if (Fight(pc) || !Actions.IsFree) return true;
         Vector3 here = pc.p_Transform.Position;
         if (m_haunts.Next(here, []) is var (place, _)) GoHunting(pc, place, NEAR);
         else if (MapAttributeHandler.Instance?.GetNearGuidePosition(MapAttributeInfo.eGUIDE_TYPE.Unit, here) is { } guide && guide != default)

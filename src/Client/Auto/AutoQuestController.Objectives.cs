@@ -19,9 +19,6 @@ public sealed partial class AutoQuestController
     /// <summary>Distance in metres to a spawn point at which the character stops, because it sees units that appear there.</summary>
     const float SEARCH_RADIUS = 3;
 
-    /// <summary>Distance in metres from the guarded position within which the character fights.</summary>
-    const float AT_POST = 8;
-
     /// <summary>Distance in metres from the goal of an escort within which the character helps its companion.</summary>
     const float AT_GOAL = 2;
 
@@ -79,9 +76,7 @@ public sealed partial class AutoQuestController
     static bool UpdateQuestProtect(AutoQuestController quest, PCController pc, Quest.StateInfo state)
     {
         Vector4 post = QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId);
-        // Chasing monsters would lead the character away from the position, and the quest fails if that takes too long.
-        bool there = post == default || WalkPath.Distance(pc.p_Transform.Position, post.AsVector3()) <= AT_POST;
-        return (there && quest.Fight(pc, state.CollectTargetList.Count > 0 ? quest.m_questTargetList : null, AT_POST)) || quest.GoTo(pc, post);
+        return quest.FightAt(pc, post, state.CollectTargetList.Count > 0 ? quest.m_questTargetList : null) || quest.GoTo(pc, post);
     }
 
     /// <summary>Walks to the position of the objective. With a companion the character doesn't use its vehicle.</summary>

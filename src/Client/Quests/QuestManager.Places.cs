@@ -18,7 +18,11 @@ public sealed partial class QuestManager
 
     /// <summary>Whether the player has to protect an NPC, or to survive, in this zone right now.</summary>
     /// <param name="nBut">A quest that is ignored.</param>
-    public static bool IsDefending(int nBut) => Held.Any(quest =>
+    public static bool IsDefending(int nBut) => DefendedQuest(nBut) is not null;
+
+    /// <summary>Returns the quest for which the player has to protect an NPC, or to survive, in this zone right now; null for none.</summary>
+    /// <param name="nBut">A quest that is ignored.</param>
+    public static Quest.QuestElement? DefendedQuest(int nBut = 0) => Held.FirstOrDefault(quest =>
         quest is { StartQuest: true, IsAbleQuest: true, IsComplete: false } && quest.MetaId != nBut && quest.ZoneMetaId == Here
         && quest.MetaData is { Objective_type1: QuestCategory_e.Protect or QuestCategory_e.Survival } && quest.CalcRemainTime() > 0);
 
