@@ -6,14 +6,16 @@ using Ardo.Realm.Net;
 using Ardo.Ui;
 using item_meta;
 using money_meta;
+using StartPosition = Ardo.Realm.World.StartPosition;
 using Thing = Ardo.Realm.Accounts.Item;
+using Travel = Ardo.Realm.World.Travel;
 
 namespace Ardo;
 
 /// <summary>The offer to equip a better item as soon as the player gets it. The upgrades of the old item are passed on.</summary>
 public sealed class EquipmentOfferFlowTests : GamePlayer
 {
-    const int BETTER = 21010402, BEST = 21010403, SIGN = 30001003;
+    const int BETTER = 21010402, BEST = 21010403, SIGN = 30001003, MEADOW = 21102001;
 
     Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
 
@@ -48,6 +50,9 @@ public sealed class EquipmentOfferFlowTests : GamePlayer
 
         game.Do(() => game.Inventory.Give(Brenna, BEST, 1));
         Await("one more is offered", () => Offer(BEST) is not null);
+        game.Do(() => Travel.Send(game.PlayerOf(Brenna)!.Avatar!, MEADOW, StartPosition.Of(game.Data.Find<zone_meta.zone_data>(MEADOW)!)));
+        Await("he travels", () => Offer(BEST) is null);
+        Await("it is still offered there", () => Offer(BEST) is not null);
         Assert.True(ItemManager.GetElement(Brenna.Items.Find(item => item.MetaId == BEST)!.Id, out Ardo.Data.Item.Element best));
         ItemManager.Instance.EquipItem(ItemManager.SlotOf(best), best.DbId, bChangeSocket: true, bRelocate: false);
         Await("put on in the bag, it is offered no longer", () => Sword.MetaId == BEST && Offer(BEST) is null);

@@ -28,6 +28,9 @@ public sealed class InGameAutoEquip : Component
 
     readonly Queue<(long Id, int Count, bool IsNew, bool IsPets)> m_waitItemQueue = new();
 
+    /// <summary>Equipment that was still on offer when the screen was destroyed for a zone change. It is offered again in the next field or town.</summary>
+    static readonly List<long> s_offered = [];
+
     Routine? m_auto;
     InGameInfoFishing? m_fishing;
     InGameInfoHotSpotTimer? m_bath;
@@ -58,6 +61,7 @@ public sealed class InGameAutoEquip : Component
             slot.Closed.Add(ShowNext);
         }
         Every(LOOK, MakeRoom);
+        Every(LOOK, OfferAgain);
         if (Node.GetAbove<UIBase2D>() is not { } screen) return;
         m_fishing = screen.Node.GetBelow<InGameInfoFishing>(inactive: true);
         m_bath = screen.Node.GetBelow<InGameInfoHotSpotTimer>(inactive: true);
@@ -66,6 +70,20 @@ public sealed class InGameAutoEquip : Component
         screen.On<Message.GameEquipAutoClose>(() => m_slots.ForEach(slot => slot.StartClose()));
         screen.On<Message.InventoryEquipComplete>(Withdraw);
         screen.On<Message.InventoryUpdateItemList>(Withdraw);
+    }
+
+    protected override void OnDestroyed()
+    {
+        s_offered.AddRange(m_slots.Where(slot => slot.IsOpened && slot.m_equip.Active).Select(slot => slot.ItemDbId));
+        s_offered.AddRange(m_waitItemQueue.Select(next => next.Id));
+    }
+
+    void OfferAgain()
+    {
+        if (s_offered.Count == 0 || !PlayerAttention.IsZoneLoaded || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
+        foreach (long id in s_offered)
+            if (ItemManager.GetElement(id, out Item.Element item) && IsBetter(item)) Notify(id, item.Count, isNew: false, byPet: false);
+        s_offered.Clear();
     }
 
     /// <summary>Queues new items: those that are missing in the collection book first, then by grade. Items beyond the queue's limit aren't shown.</summary>
