@@ -1,4 +1,5 @@
 using Ardo.Auto;
+using Ardo.Data;
 using Ardo.Ui;
 using ardo_define;
 using quest_meta;
@@ -30,11 +31,13 @@ public sealed class NPCQuestProcessor : QuestProcessor
             && QuestHandler.IsNpcQuestUnitAcceptAble(giver)) StartRoutine(coTalkOn(giver));
     }
 
-    static void Announce(quest_data row)
+    static void Announce(quest_data row) => InGameNoticeUI.ShowNotice(new()
     {
-        if (row.Type == QuestType_e.DailyRandom) Notice(ACCEPTED_TODAY, row.Meta_name ?? "");
-        else Notice(ACCEPTED);
-    }
+        NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game,
+        Notice1 = row.Type == QuestType_e.DailyRandom ? LocalizeText.Translation(ACCEPTED_TODAY, row.Meta_name ?? "") : LocalizeText.Translation(ACCEPTED),
+        // The quest may be complete before the notice has its turn, for example if the player had everything with him.
+        IsOver = () => QuestManager.IsReward(row.Meta_id) || QuestManager.IsComplete(row.Meta_id),
+    });
 
     static bool IsToldFirst(quest_data row) => QuestData.GetDialogInfo(row.Begin_dialog_group).Count > 0;
 
