@@ -138,6 +138,27 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Assert.Equal(SUPPER, QuestHandler.MainQuestInfo?.MetaId);
     }
 
+    /// <summary>He sends the character to a place on the map, and is called away before he has closed the map.</summary>
+    [Fact]
+    public void Whoever_is_sent_somewhere_and_left_there_follows_his_quests_again()
+    {
+        const float LONG_FRAME = 0.2f;
+        Begin(SMOKE, 20, MEADOW);
+        Vector3 near = Pc.p_Transform.Position;
+        Assert.True(Auto.PlayQuest());
+        Pass(2);
+        Press("M");
+        Await("the map", () => Ui.IsOpenUI(eUI_TYPE.WorldMap));
+        ByHand(() => WorldMapUI_Mini.Walk(near));
+        Await("he is there", () => !Auto.IsAuto);
+        Await("he goes on", () =>
+        {
+            Step(LONG_FRAME);
+            return Auto.IsAutoQuest(SMOKE) && Auto.IsAuto;
+        }, atMost: 400);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.WorldMap));
+    }
+
     /// <summary>While the player types a chat message, auto-play waits for five minutes at most. The typed text must not get lost when it goes on.</summary>
     [Fact]
     public void Unsent_chat_text_pauses_auto_play_for_five_minutes()

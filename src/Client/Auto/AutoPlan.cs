@@ -16,6 +16,9 @@ sealed record AutoPlan(eAUTO_GOAL Aim, IAutoControllerData? Run = null)
     /// <summary>The quest that the player has chosen. It has priority over other quests until it is done or blocked; 0 for none.</summary>
     public int Chosen { get; init; }
 
+    /// <summary>Whether the character followed quests when the player sent it to a place. If he is away after the arrival, it follows them again.</summary>
+    public bool Followed { get; init; }
+
     /// <summary>Why the plan doesn't continue at the moment.</summary>
     public eAUTO_WAIT Wait { get; init; }
 

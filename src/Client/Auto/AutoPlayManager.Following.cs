@@ -100,6 +100,14 @@ public sealed partial class AutoPlayManager
         SendChanged();
     }
 
+    /// <summary>Waits where the player has sent the character. He may only have watched the walk, so the time without input counts from the arrival.</summary>
+    void WaitAtGoal()
+    {
+        WaitForChoice();
+        double left = Clock.RealTime + IdleWindowCloser.LEFT_TIME;
+        m_plan = m_plan! with { Until = m_plan.Until.Add(() => Clock.RealTime > left) };
+    }
+
     /// <summary>
     /// Whether automatic play accepts a story quest. Quests that are too difficult, not available yet, or blocked by a full inventory are delayed, and the
     /// character continues hunting.

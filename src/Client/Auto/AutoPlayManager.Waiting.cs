@@ -124,7 +124,8 @@ public sealed partial class AutoPlayManager
     /// </summary>
     void WatchHands()
     {
-        if (IdleWindowCloser.IsTouched && m_plan is { AwaitsChoice: true }) StopQuest();
+        // While the player chooses on the map, his input doesn't end automatic play yet.
+        if (IdleWindowCloser.IsTouched && m_plan is { AwaitsChoice: true } && !IdleWindowCloser.IsOpen(eUI_TYPE.WorldMap)) StopQuest();
         // Answering a question that automatic play has caused doesn't count as an activity of the player.
         if (m_bLeaves || m_plan is null or { Doing: BattleControllerData } or { Wait: >= eAUTO_WAIT.Teleport } || IsApproach) return;
         if (IdleWindowCloser.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy && !IsWatchedOnMap) WaitForPlayer();

@@ -116,8 +116,13 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             return Play(pc, (m_plan ?? new(eAUTO_GOAL.Once)) with { Interruption = pAutoData });
         }
         // A plan that follows quests continues after a walk to an NPC with an errand. If the destination can't be reached, the previous plan continues.
-        AutoPlan plan = pAutoData is NpcQuestControllerData && m_plan is { Continues: true } ? new(eAUTO_GOAL.Quests, pAutoData) { Chosen = Chosen }
-            : new(AimOf(pAutoData), pAutoData) { Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0 };
+        bool follows = m_plan is { Continues: true } or { Followed: true };
+        AutoPlan plan = pAutoData is NpcQuestControllerData && follows ? new(eAUTO_GOAL.Quests, pAutoData) { Chosen = Chosen }
+            : new(AimOf(pAutoData), pAutoData)
+            {
+                Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0,
+                Followed = follows && pAutoData is IWalkData,
+            };
         return Play(pc, plan);
     }
 
@@ -213,7 +218,8 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             {
                 bool watched = IsWatchedOnMap;
                 NpcQuestControllerData? offer = m_plan?.Doing as NpcQuestControllerData?;
-                EndRun();
+                if (m_plan is { Followed: true, Interruption: null }) WaitAtGoal();
+                else EndRun();
                 // An empty plan lets the character defend itself while the player still looks at the map.
                 if (watched) m_plan ??= new(eAUTO_GOAL.Once) { Wait = eAUTO_WAIT.PlayerControl };
                 // The player wants to talk to the NPC to whom the character has walked.
