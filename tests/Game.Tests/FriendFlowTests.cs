@@ -86,6 +86,23 @@ public sealed class FriendFlowTests : WarriorPlayer
         Await("the lamp on the screen", () => Ui.Node.GetAll<WhisperBadge>(below: true).Exists(lamp => lamp.m_objNew.ActiveInTree));
     }
 
+    /// <summary>While the player's connection is lost, Bert declines the player's friend request, and Cora withdraws hers.</summary>
+    [Fact]
+    public void Friend_requests_that_ended_during_a_lost_connection_are_forgotten()
+    {
+        Character brenna = Begin();
+        using TestClient bert = Visit("Bert", out Character other), cora = Visit("Cora", out _);
+        CommunityManager.Instance.SendRequestFriend(other.Id, 0, "Bert");
+        cora.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = brenna.Id });
+        Await("the requests", () => !CommunityManager.Instance.IsApplicable(other.Id) && BadgeManager.Instance.GetBadgeIds(eBadgeType.FriendItem).Count == 1);
+        Realm.Game!.Do(() => Realm.Game.PlayerOf(brenna)!.Close());
+        Assert.True(SpinWait.SpinUntil(() => Realm.Game.Read(() => Realm.Game.PlayerOf(brenna) is null), TimeSpan.FromMinutes(1)));
+        foreach (TestClient client in new[] { bert, cora })
+            client.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = brenna.Id });
+        Await("another chance", () => CommunityManager.Instance.IsApplicable(other.Id), 30);
+        Await("no badge", () => BadgeManager.Instance.GetBadgeIds(eBadgeType.FriendItem).Count == 0, 10);
+    }
+
     /// <summary>The options show the player's own friend code. Searching for another player's code finds that player.</summary>
     [Fact]
     public void A_friend_code_finds_its_owner()

@@ -16,6 +16,8 @@ public sealed partial class SocialManager : SingletonMB<SocialManager>, IReconne
         Drafts.ReturnAll();
         if (Drafts.ReopenChat) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.ChatUI, default);
         Drafts.ReopenChat = false;
+        // Other players may have answered or withdrawn friend requests while the connection was lost.
+        if (SceneManager.Instance?.GetSceneType() == eSCENE_TYPE.InGame) NetworkManager.Instance?.Unawaited(CommunityManager.Renew);
     }
 
     /// <summary>Collects the gestures of the player's character.</summary>
