@@ -251,6 +251,7 @@ public sealed partial class QuestHandler
         Withdraw(row);
         EventQuestUI.Renew();
         MessageSender.Instance.QuestGameBoardRefresh();
+        MessageSender.Instance.GameUpdateMinimapIcon();
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 

@@ -71,6 +71,15 @@ public class MinimapTests : PlayerHost
             };
     }
 
+    [Fact]
+    public void AnErrandThatIsGivenUpIsOfferedAgain()
+    {
+        const int ERRAND = 1;
+        MetaTable.Instance.With(new quest_meta.quest_data { Meta_id = ERRAND, Type = QuestType_e.Npc, StartZone = FIELD, StartPos_X = 3 });
+        Quests.QuestManager.Instance.GetQuestHandler.SetGiveUpQuest(ERRAND);
+        Assert.Equal(eICON_TYPE.WaitNpcQuest, Assert.Single(Icons).iconType);
+    }
+
     [Theory]
     [InlineData(false, 0, 1, "map_icon_flag_empty2")]
     [InlineData(false, 11, 4, "map_icon_flag_blue5")]
