@@ -111,6 +111,8 @@ public sealed class WorldTests : WorldHost
         Pass(5);
         sn_event_zone_change change = anna.Expect<sn_event_zone_change>();
         Assert.Equal((RealmHost.Field, -34.0), (change.Zone_meta_id, change.Pos_x));
+        // On the way, the character can't do anything, but the client doesn't wait in vain.
+        Assert.Equal(result_code.ResultCode_e.IS_NOT_ZONE, anna.Refused<ardo_msg_quest.sa_quest_rewardall>(new ardo_msg_quest.cq_quest_rewardall()));
         (int zone, CharacterInfo2 self) = EnterZone(anna, 0);
         Assert.Equal((RealmHost.Field, -34.0), (zone, self.Pos_x));
         Pass(0.5);

@@ -32,6 +32,8 @@ sealed class Outbox
     /// <summary>Whether the current transaction has messages for any other connection.</summary>
     public bool HasMessagesForOthers(Connection own) => m_messages.Exists(message => message.To != own);
 
+    public bool HasMessagesFor(Connection connection) => m_messages.Exists(message => message.To == connection);
+
     public void Deliver()
     {
         foreach (Message message in m_messages)

@@ -43,6 +43,9 @@ public sealed class Player
     /// <summary>Whether the current transaction also sends messages to other players.</summary>
     internal bool HasBroadcast => m_connection is not null && m_outbox!.HasMessagesForOthers(m_connection);
 
+    /// <summary>Whether the current transaction sends messages to this player.</summary>
+    internal bool HasMessages => m_connection is not null && m_outbox!.HasMessagesFor(m_connection);
+
     /// <summary>The character in its zone; null in the lobby and while changing zones.</summary>
     public Avatar? Avatar { get; set; }
 

@@ -65,9 +65,13 @@ public sealed class RequestHandlers
         }
         else if (HeardOf(player, handler)?.Allow(id, now) ?? player.Contacts.Allow(now, MaxContactsPerSecond))
         {
+            bool isBetweenZones = player.Avatar is null && handler.Stage == Stage.World;
             handler.Run(player, body);
             if (player.HasBroadcast)
                 HeardOf(player, handler)?.Count(id);
+            // Handlers that need the character in its zone do nothing then, but the client waits for an answer.
+            if (isBetweenZones && !player.HasMessages && UnhandledRequests.FindAnswer(id) is { } unsaid)
+                player.Refuse(unsaid, ResultCode_e.IS_NOT_ZONE);
         }
         else if (UnhandledRequests.FindAnswer(id) is { } answer)
             player.Refuse(answer, ResultCode_e.SOCIAL_SERVER_BUSY);
