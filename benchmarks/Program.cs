@@ -1,5 +1,8 @@
 using Ardo.Benchmarks;
 
+if (args is ["random", .. var game])
+    return RandomGames.Run(game);
+
 // Runs all benchmarks, or those whose names contain one of the arguments. Use a release build.
 int failed = 0;
 foreach (Type type in typeof(Benchmark).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Benchmark))).OrderBy(type => type.Name))

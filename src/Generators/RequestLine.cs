@@ -7,7 +7,8 @@ namespace Ardo.Generators;
 public sealed class RequestLine
 {
     static readonly Regex s_line = new(
-        @"^(?:(?<name>\w+) = )?(?<message>\w+)\((?<given>[^()]*)\)(?<waits> waits(?<quietly> quietly)?(?: for (?<answers>[\w, ]+?))?)?(?: ignores (?<ignored>[\w, ]+?))?"
+        @"^(?:(?<name>\w+) = )?(?<message>\w+)\((?<given>[^()]*)\)(?<waits> waits(?<quietly> quietly)?(?: for (?<answers>[\w, ]+?))?)?"
+        + @"(?: ignores (?<ignored>[\w, ]+?))?"
         + "(?: unless (?<unless>.+?))?(?: first (?<first>.+?))?(?: => (?<worked>.+?))?(?: then (?<then>.+))?$",
         RegexOptions.Compiled);
 

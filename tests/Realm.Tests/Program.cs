@@ -12,3 +12,6 @@ if (args is [GuildCrashSimulation.Serve, var guilds])
 
 if (args is [AuctionCrashSimulation.ServeTraders, var traders])
     AuctionTraders.Run(traders);
+
+if (args is ["random", .. var game])
+    RandomGames.Run(game);

@@ -167,7 +167,10 @@ sealed class TestClient : IDisposable
         Client_base_info = new() { Market_type = market_type_e.MARKET_TEST },
     };
 
-    /// <summary>Whether the server has closed the connection.</summary>
+    /// <summary>Whether the server had closed the connection when the messages were last read.</summary>
+    public bool IsOver => m_isOver;
+
+    /// <summary>Waits until the server has closed the connection or stops sending, and returns whether it has closed it.</summary>
     public bool IsClosed()
     {
         try
@@ -197,10 +200,15 @@ sealed class TestClient : IDisposable
     }
 
     /// <summary>Drops all messages that the server has sent and that haven't been read.</summary>
-    public void Forget()
+    public void Forget() => TakeAll();
+
+    /// <summary>Returns all messages that the server has sent and that haven't been read, refusals included.</summary>
+    public ArdoPacket[] TakeAll()
     {
         CatchUp();
+        ArdoPacket[] all = [.. m_arrived];
         m_arrived.Clear();
+        return all;
     }
 
     /// <summary>Answers the server's time requests as a real client does. Without answers the server would close the connection.</summary>

@@ -18,6 +18,9 @@ public sealed partial class Matchmaking
 
     readonly RollbackList<Call> m_calls = [];
 
+    /// <summary>Whether the character has invited the party's members or is invited, and not all have answered yet.</summary>
+    internal bool IsGathering(Character character) => m_calls.Exists(call => call.Concerns(character));
+
     Call? CallFor(Character asked) => m_calls.Find(call => call.Question?.Asks(asked) == true);
 
     static void Ask(Player player, Call call)
@@ -44,7 +47,7 @@ public sealed partial class Matchmaking
         if (Agrees(player, zoneId))
             return;
         zone_data? zone = server.Data.Find<zone_data>(zoneId);
-        if (player.Refuse<sa_dungeon_select>(TeamOf(leader) is not null || m_calls.Exists(call => call.Concerns(leader))
+        if (player.Refuse<sa_dungeon_select>(TeamOf(leader) is not null || IsGathering(leader)
             ? ResultCode_e.MATCHING_REGISTER : Problem(player, zone)))
             return;
         Character[] others = WhoIsAsked(leader, zone!);
@@ -87,7 +90,7 @@ public sealed partial class Matchmaking
         [
             .. party.Members
                 .Where(member => member.Id != leader.Id && !BotCharacters.IsBot(member) && TeamOf(member) is null
-                && !m_calls.Exists(call => call.Concerns(member))
+                && !IsGathering(member)
                 && server.PlayerOf(member) is { } player && (IsFree(player) || player.Avatar?.Zone.Run?.Step == Event_Zone_Step_e.Ended))
                 .Take(ContentOf(zone)!.PartySizeOf(zone) - 1),
         ];
@@ -140,7 +143,7 @@ public sealed partial class Matchmaking
         Call? call = search.Missed;
         search.Missed = null;
         // The player may have begun a search or a run meanwhile, alone or with others whom the player has invited.
-        if (!yes || TeamOf(character) is not null || m_calls.Exists(own => own.Concerns(character)) || server.Get<RunRegistry>().Of(character) is not null)
+        if (!yes || TeamOf(character) is not null || IsGathering(character) || server.Get<RunRegistry>().Of(character) is not null)
             return;
         // The answer may also have come too late. The client would go on waiting for the other members.
         if (call is null || TeamToFollow(call, character) is not { } team)

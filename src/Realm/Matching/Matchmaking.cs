@@ -62,7 +62,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         // Ignores a repeated registration: a client in the party lobby registers again when it learns that the party has registered.
-        if (TeamOf(character) is not null || Agrees(player, zoneId) || m_calls.Exists(call => call.Concerns(character)))
+        if (TeamOf(character) is not null || Agrees(player, zoneId) || IsGathering(character))
             return;
         zone_data? zone = server.Data.Find<zone_data>(zoneId);
         if (player.Refuse<sa_matching_register>(Problem(player, zone)))

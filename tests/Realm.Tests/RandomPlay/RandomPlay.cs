@@ -1,0 +1,159 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using ardo_define;
+using quest_meta;
+
+namespace Ardo.Tests;
+
+/// <summary>
+/// Several players who do random things in one realm with the game's own content, at bad moments, too: connections break, days pass, and the realm restarts.
+/// After each step, every screen has to show what the realm knows. The same seed gives the same game.
+/// </summary>
+sealed class RandomPlay : WorldHost
+{
+    public const int Warrior = 101;
+
+    const int Pause = 12, LongPause = 25, Jump = 400, Restart = 900, AtOnce = 4;
+
+    static readonly string s_content = FindContent();
+    static readonly GameData s_data = GameData.Load(s_content);
+    static readonly string[] s_names = ["Annabel", "Bertram", "Carlotta", "Dietrich", "Edeltraud"];
+    static readonly TimeSpan[] s_jumps = [TimeSpan.FromHours(3), TimeSpan.FromDays(1), TimeSpan.FromDays(2), TimeSpan.FromDays(7), TimeSpan.FromDays(31)];
+
+    readonly TextWriter m_terminal = Console.Error;
+    readonly ConsoleCapture m_errors = new();
+    readonly HoldingsCheck m_holdings;
+
+    RandomPlay(string area, int seed)
+        : base(new RealmHost(settings => settings with { Data = s_data, ContentFolder = s_content, Seed = seed }))
+    {
+        Log = new(seed);
+        Console.SetError(m_errors);
+        Clock.Is(new(2026, 1, 3, 12, 1, 0, DateTimeKind.Utc));
+        Players = [.. s_names.Select(name => new RandomPlayer(this, name, RandomAreas.All[area]))];
+        foreach (RandomPlayer player in Players)
+            player.Begin();
+        m_holdings = new(this);
+    }
+
+    public StepLog Log { get; }
+
+    public IReadOnlyList<RandomPlayer> Players { get; }
+
+    /// <summary>Plays these steps until something goes wrong. Returns what it was, and null if it was nothing.</summary>
+    public static (RandomFault? Fault, StepLog Log) Run(string area, int seed, IEnumerable<int> steps)
+    {
+        using RandomPlay play = new(area, seed);
+        foreach (int step in steps)
+        {
+            try
+            {
+                play.Log.Begin(step);
+                play.Step();
+            }
+            catch (Exception e)
+            {
+                return (e as RandomFault ?? new(e.GetType().Name, e.ToString()), play.Log);
+            }
+        }
+        return (null, play.Log);
+    }
+
+    /// <summary>Prepares a new character: strong and rich enough for everything, with the whole story behind it. Runs in the realm's turn.</summary>
+    public void Prepare(Character character)
+    {
+        (character.Level, character.Gold, character.Diamond, character.Energy) = (50, 1_000_000, 100_000, 1000);
+        character.DoneQuests = [.. Game.Data.Rows<quest_data>().Values.Where(quest => quest.Type == QuestType_e.Main).Select(quest => quest.Meta_id)];
+    }
+
+    /// <summary>Returns any of the players, perhaps the same one.</summary>
+    public RandomPlayer AnyPlayer() => Log.Pick(Players)!;
+
+    public override void Dispose()
+    {
+        Console.SetError(m_terminal);
+        foreach (RandomPlayer player in Players)
+            player.Dispose();
+        base.Dispose();
+    }
+
+    void Step()
+    {
+        if (Log.OneIn(Restart))
+            RestartRealm();
+        else if (Log.OneIn(Jump))
+            JumpAhead();
+        else if (Log.OneIn(Pause))
+            Let(Log.Random.Next(1, LongPause));
+        else
+            Clock.Advance(TimeSpan.FromMilliseconds(200));
+        ReadAll();
+        m_holdings.Begin();
+        AnyPlayer().Act();
+        // Somebody else does something before the answer has arrived.
+        if (Log.OneIn(AtOnce))
+            AnyPlayer().Request();
+        ReadAll();
+        m_holdings.Check();
+        foreach (RandomPlayer player in Players)
+            player.Check();
+        if (m_errors.ToString() is { Length: > 0 } errors && errors.Contains("error", StringComparison.OrdinalIgnoreCase))
+            throw new RandomFault("error", errors);
+    }
+
+    /// <summary>Handles all messages, and also those that the clients' answers to them cause.</summary>
+    void ReadAll()
+    {
+        do
+        {
+            foreach (RandomPlayer player in Players)
+                player.Read();
+        }
+        while (Players.Any(player => player.HasSent));
+    }
+
+    void Let(int seconds)
+    {
+        for (int i = 0; i < seconds; i++)
+        {
+            Clock.Advance(TimeSpan.FromSeconds(1));
+            ReadAll();
+        }
+    }
+
+    /// <summary>Hours, days or weeks pass while nobody plays. Often they end just before a new day.</summary>
+    void JumpAhead()
+    {
+        TimeSpan time = Log.Pick(s_jumps);
+        if (Log.OneIn(2))
+            time = Game.Read(() => Game.Calendar.Tomorrow) + time - TimeSpan.FromSeconds(30) - Game.Now;
+        Log.Note($"=== {time} pass");
+        foreach (RandomPlayer player in Players)
+            player.Leave();
+        Clock.Advance(time);
+        Let(3);
+    }
+
+    /// <summary>The realm starts again, with what it has saved. Everything has to be as it was.</summary>
+    void RestartRealm()
+    {
+        bool crashes = Log.OneIn(2);
+        Log.Note(crashes ? "=== the realm crashes" : "=== the realm restarts");
+        foreach (RandomPlayer player in Players)
+            player.Leave();
+        m_holdings.Begin();
+        if (crashes)
+            Host.Crash();
+        else
+            Host.Restart();
+        m_holdings.CheckIsSame();
+    }
+
+    static string FindContent()
+    {
+        DirectoryInfo? folder = new(AppContext.BaseDirectory);
+        while (folder is not null && !Directory.Exists(Path.Combine(folder.FullName, "build", "content")))
+            folder = folder.Parent;
+        return Path.Combine(folder?.FullName ?? throw new InvalidOperationException("The content hasn't been built."), "build", "content");
+    }
+}

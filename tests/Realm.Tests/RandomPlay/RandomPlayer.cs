@@ -1,0 +1,283 @@
+using Ardo.Realm.Accounts;
+using Ardo.Schema;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_lobby;
+using result_code;
+using Record = Ardo.Schema.Record;
+
+namespace Ardo.Tests;
+
+/// <summary>One of the players of a random game, with a model of what the screen shows.</summary>
+sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, ScreenPart[]> parts) : IDisposable
+{
+    const int LineLost = 70, Lobby = 150, Patience = 10;
+
+    /// <summary>Messages that come all the time and would only hide the others in the log.</summary>
+    static readonly string[] s_quiet =
+    [
+        "sn_zone_", "sn_skill", "sn_buff", "sn_quest", "sn_guide", "sync", "worldmap", "weather", "alarm", "conduct", "reputation", "gacha", "member_update",
+    ];
+
+    readonly Dictionary<Id_e, DateTime> m_unanswered = [];
+    readonly Dictionary<string, DateTime> m_wrong = [];
+    TestClient m_client = new(play.Host.Realm);
+    ScreenPart[] m_parts = [];
+
+    public RandomPlay Play => play;
+
+    public string User => user;
+
+    /// <summary>The id of the character.</summary>
+    public long Id { get; private set; }
+
+    /// <summary>Whether the connection is lost.</summary>
+    public bool IsGone { get; private set; }
+
+    /// <summary>Whether the realm has told the client to enter another zone.</summary>
+    public bool MustEnter { get; set; }
+
+    /// <summary>Whether the client has sent something since the messages were last read.</summary>
+    public bool HasSent { get; private set; }
+
+    /// <summary>The instance id of the character in its zone.</summary>
+    public int Unit { get; private set; }
+
+    public T Part<T>() where T : ScreenPart => m_parts.OfType<T>().First();
+
+    /// <summary>Returns the character. Only in the realm's turn.</summary>
+    public Character Character => play.Game.Accounts.FindCharacter(Id)!;
+
+    /// <summary>Logs in for the first time, and enters the world with a new character.</summary>
+    public void Begin()
+    {
+        m_client.Login(user);
+        m_parts = parts(this);
+        Id = Create(user);
+        Enter(Id, isFirst: true);
+    }
+
+    /// <summary>Does something at random: usually a request, but sometimes the player leaves or loses the connection.</summary>
+    public void Act()
+    {
+        if (IsGone)
+        {
+            if (play.Log.OneIn(8))
+                Return();
+            return;
+        }
+        bool isReady = play.Game.Read(() => play.Game.PlayerOf(Character)?.Avatar is { IsReady: true });
+        if (play.Log.OneIn(isReady && !MustEnter ? LineLost : 8))
+            LoseLine();
+        else if (MustEnter || !isReady)
+            ChangeZone();
+        else if (play.Log.OneIn(Lobby))
+            GoToLobby();
+        else
+            Request();
+    }
+
+    /// <summary>Sends one of the requests that the client could send now.</summary>
+    public void Request()
+    {
+        if (IsGone || MustEnter)
+            return;
+        Deed[] deeds = [.. m_parts.SelectMany(part => part.Deeds)];
+        if (play.Log.Pick(deeds, deed => deed.Weight).Request?.Invoke() is { } request)
+            Send(request);
+    }
+
+    public void Send(Record request)
+    {
+        if (IsGone)
+            return;
+        Id_e id = request.GetRecordType().Message!.Value;
+        Note($"{id} {StepLog.TextOf(request)}");
+        if (RequestAnswers.Of(id).Length > 0)
+            m_unanswered.TryAdd(id, play.Game.Now);
+        m_client.Send(request);
+        HasSent = true;
+    }
+
+    /// <summary>Handles all messages that have arrived.</summary>
+    public void Read()
+    {
+        HasSent = false;
+        if (IsGone)
+            return;
+        ArdoPacket[] packets = m_client.TakeAll();
+        if (m_client.IsOver)
+            throw new RandomFault("closed", $"The realm has closed the connection of {user}.");
+        foreach (ArdoPacket packet in packets)
+            Take((Id_e)packet.p_PacketID, (ResultCode_e)packet.p_ResultCode, packet.m_byPacketBody);
+    }
+
+    /// <summary>Fails if the screen has shown something wrong for some time, or if the client waits for an answer in vain.</summary>
+    public void Check()
+    {
+        if (IsGone || MustEnter)
+            return;
+        Fact[] facts = play.Game.Read(() => play.Game.PlayerOf(Character)?.Avatar is { IsReady: true } avatar
+            ? m_parts.SelectMany(part => part.Compare(Character, avatar)).ToArray() : []);
+        foreach (Fact fact in facts)
+        {
+            if (Equals(fact.Shown, fact.Real))
+                m_wrong.Remove(fact.Name);
+            else if (!m_wrong.TryAdd(fact.Name, play.Game.Now) && play.Game.Now - m_wrong[fact.Name] > TimeSpan.FromSeconds(fact.Seconds))
+                throw new RandomFault(fact.Name, $"{user} has seen [{fact.Shown}] since {m_wrong[fact.Name]:HH:mm:ss.f}, but it is [{fact.Real}].");
+        }
+        foreach (string name in m_wrong.Keys.Except(facts.Select(fact => fact.Name)).ToArray())
+            m_wrong.Remove(name);
+        foreach ((Id_e id, DateTime since) in m_unanswered)
+        {
+            if (play.Game.Now - since > TimeSpan.FromSeconds(Patience))
+                throw new RandomFault($"{id}", $"{user} has got no answer since {since:HH:mm:ss.f}.");
+        }
+    }
+
+    public void LoseLine()
+    {
+        Note("loses the line");
+        Leave();
+    }
+
+    /// <summary>Closes the connection, and waits until the realm knows that.</summary>
+    public void Leave()
+    {
+        if (IsGone)
+            return;
+        m_client.Dispose();
+        (IsGone, MustEnter) = (true, false);
+        m_unanswered.Clear();
+        m_wrong.Clear();
+        if (!SpinWait.SpinUntil(() => play.Game.Read(() => play.Game.PlayerOf(Character) is null), TimeSpan.FromMinutes(1)))
+            throw new RandomFault("lost line", $"The realm doesn't notice that {user} has gone.");
+    }
+
+    /// <summary>Comes back after a lost connection: by reconnecting, or by starting the client again.</summary>
+    public void Return()
+    {
+        TestClient? again = play.Log.OneIn(3) ? null : Reconnect();
+        IsGone = false;
+        if (again is null)
+        {
+            Note("logs in again");
+            m_client = new(play.Host.Realm);
+            m_client.Login(user);
+            m_parts = parts(this);
+            Choose();
+            return;
+        }
+        Note("has reconnected");
+        m_client = again;
+        Array.ForEach(m_parts, part => part.Reconnect());
+        Enter(Id, isFirst: true);
+    }
+
+    public void Dispose() => m_client.Dispose();
+
+    /// <summary>Returns null if the realm doesn't accept the reconnection, for example because the session has ended.</summary>
+    TestClient? Reconnect()
+    {
+        try
+        {
+            return m_client.Return(play.Host.Realm);
+        }
+        catch (Xunit.Sdk.XunitException)
+        {
+            return null;
+        }
+    }
+
+    void Take(Id_e id, ResultCode_e result, byte[] body)
+    {
+        foreach (Id_e asked in m_unanswered.Keys.Where(asked => RequestAnswers.Of(asked).Contains(id)).ToArray())
+            m_unanswered.Remove(asked);
+        if (Messages.Find(id) is not { } type)
+            return;
+        if (result != ResultCode_e.SUCCESS)
+        {
+            Note($"  <- {id}: {result}");
+            Array.ForEach(m_parts, part => part.Refused(id, result));
+            return;
+        }
+        Record message = Records.Read(body, type.Create());
+        if (!Array.Exists(s_quiet, id.ToString().Contains))
+            Note($"  <- {id} {StepLog.TextOf(message)}");
+        MustEnter |= id is Id_e.sn_event_zone_change or Id_e.sa_zone_leave;
+        Array.ForEach(m_parts, part => part.Take(message));
+    }
+
+    void ChangeZone()
+    {
+        // Some players press a key once more while the next zone is loading.
+        if (play.Log.OneIn(4) && play.Log.Pick(m_parts.SelectMany(part => part.Deeds), deed => deed.Weight).Request?.Invoke() is { } late)
+            Send(late);
+        Read();
+        MustEnter = false;
+        Array.ForEach(m_parts, part => part.Leave());
+        Enter(0, isFirst: false);
+    }
+
+    void GoToLobby()
+    {
+        Note("goes to the lobby");
+        m_client.Ask<sa_zone_to_lobby>(new cq_zone_to_lobby());
+        m_client.Forget();
+        m_unanswered.Clear();
+        m_parts = parts(this);
+        Choose();
+    }
+
+    /// <summary>Enters the world with any of the account's characters. Sometimes deletes one and creates another one.</summary>
+    void Choose()
+    {
+        List<long> own = CharactersOf(isLeaving: false);
+        if (own.Count > 1 && play.Log.OneIn(6))
+        {
+            Note($"deletes {own[0]}");
+            m_client.Ask<sa_lobby_delete_character>(new cq_lobby_delete_character { Character_db_id = own[0], Type = delete_e.RESERVE });
+        }
+        foreach (long leaving in CharactersOf(isLeaving: true).Where(_ => play.Log.OneIn(4)))
+        {
+            Note($"keeps {leaving}");
+            m_client.Ask<sa_lobby_delete_character>(new cq_lobby_delete_character { Character_db_id = leaving, Type = delete_e.CANCEL });
+        }
+        own = CharactersOf(isLeaving: false);
+        if (own.Count < 2 && play.Log.OneIn(4))
+            own.Add(Create($"{user}{(char)play.Log.Random.Next('a', 'z')}{(char)play.Log.Random.Next('a', 'z')}{(char)play.Log.Random.Next('a', 'z')}"));
+        Id = play.Log.Pick(own);
+        Enter(Id, isFirst: true);
+    }
+
+    /// <summary>Returns the account's characters that are waiting to be deleted, or the others.</summary>
+    List<long> CharactersOf(bool isLeaving) => play.Game.Read(() => play.Game.Accounts.Find(user)!.Characters
+        .Where(character => character.DeleteRequestDate > 0 == isLeaving).Select(character => character.Id).ToList());
+
+    long Create(string name)
+    {
+        long id = m_client.MakeWarrior(name, RandomPlay.Warrior);
+        Note($"creates {name} {id}");
+        play.Game.Do(() =>
+        {
+            Character character = play.Game.Accounts.FindCharacter(id)!;
+            play.Prepare(character);
+            Array.ForEach(m_parts, part => part.Prepare(character));
+        });
+        return id;
+    }
+
+    void Enter(long character, bool isFirst)
+    {
+        m_wrong.Clear();
+        (int zone, CharacterInfo2 self) = WorldHost.EnterZone(m_client, character);
+        Unit = WorldHost.Variables(self).GetValueOrDefault(SyncVar.UNIT_INSTANT_ID);
+        Note($"enters {zone} as {Id}");
+        Array.ForEach(m_parts, part => part.Enter(self));
+        if (isFirst)
+            Array.ForEach(m_parts, part => part.Begin());
+    }
+
+    void Note(string line) => play.Log.Note($"{play.Game.Now:dd HH:mm:ss.f} {user}: {line}");
+}
