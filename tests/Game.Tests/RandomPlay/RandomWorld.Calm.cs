@@ -38,7 +38,8 @@ public sealed partial class RandomWorld
         (eUI_TYPE.MsgBox, () => Click(m_log.Pick(ButtonsIn(Shown<MsgBoxUI>(eUI_TYPE.MsgBox)!.Node)))),
         (eUI_TYPE.MsgBoxRevival, () => Click(m_log.Pick(ButtonsIn(Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)!.Node)))),
         (eUI_TYPE.QuestReward, () => Click(Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv)),
-        (eUI_TYPE.Dialog, () => Key("Enter")),
+        // While the chat is open, Enter belongs to it.
+        (eUI_TYPE.Dialog, () => !Ui.IsOpenUI(eUI_TYPE.ChatUI) && Key("Enter")),
     ];
 
     static IEnumerable<eUI_TYPE> Windows => Ui.UIRepository2D.All.OfType<UIBase2D>().Where(window => window is { Node.ActiveInTree: true, IsHide: false })
