@@ -17,7 +17,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     /// <summary>Messages that come all the time and would only hide the others in the log.</summary>
     static readonly string[] s_quiet =
     [
-        "sn_zone_", "sn_skill", "sn_buff", "sn_quest", "sn_guide", "sync", "worldmap", "weather", "alarm", "conduct", "reputation", "gacha", "member_update",
+        "sn_zone_", "sn_skill", "sn_buff", "sn_quest", "sn_guide", "sync", "worldmap", "weather", "alarm", "conduct", "reputation", "gacha", "member_update", "hot_time",
     ];
 
     readonly Dictionary<Id_e, DateTime> m_unanswered = [];
@@ -88,6 +88,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
             Send(request);
     }
 
+    /// <summary>Sends a request and waits until the realm has handled it. The answer is read later.</summary>
     public void Send(Record request)
     {
         if (IsGone)
@@ -96,7 +97,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         Note($"{id} {StepLog.TextOf(request)}");
         if (RequestAnswers.Of(id).Length > 0)
             m_unanswered.TryAdd(id, play.Game.Now);
-        m_client.Send(request);
+        m_client.Tell(request);
         HasSent = true;
     }
 
