@@ -6,7 +6,9 @@ using Record = Ardo.Schema.Record;
 
 namespace Ardo.Tests;
 
-/// <summary>The chat. Whoever a line is meant for has to read it, and nobody else. Each line names them, so that its readers know who else should read it.</summary>
+/// <summary>
+/// The chat. Whoever a line is meant for has to read it, and nobody else. Each line names them, so that its readers know who else should read it.
+/// </summary>
 sealed class ChatScreen(RandomPlayer player) : ScreenPart(player)
 {
     readonly HashSet<string> m_expected = [], m_read = [];

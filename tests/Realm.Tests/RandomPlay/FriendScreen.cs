@@ -10,15 +10,15 @@ namespace Ardo.Tests;
 /// <summary>Friends, and sent and received friend requests.</summary>
 sealed class FriendScreen(RandomPlayer player) : ScreenPart(player)
 {
-    readonly Dictionary<social_relationship, HashSet<long>> m_lists = [];
+    readonly Dictionary<social_relationship, List<social_info>> m_lists = [];
     bool m_isReconnected;
 
     public override IEnumerable<Deed> Deeds =>
     [
         new(3, () => new cq_add_social { Target_pc_db_id = Play.AnyPlayer().Id }),
         new(1, () => new cq_add_social { Target_pc_instant_id = Play.AnyPlayer().Unit }),
-        new(3, () => new cq_accept_social { Target_pc_db_id = Log.Pick(In(social_relationship.recv_invitation)) }),
-        new(1, () => new cq_remove_social { Target_pc_db_id = Log.Pick(m_lists.Values.SelectMany(list => list)) }),
+        new(3, () => new cq_accept_social { Target_pc_db_id = Log.Pick(In(social_relationship.recv_invitation))?.Pc_db_id ?? 0 }),
+        new(1, () => new cq_remove_social { Target_pc_db_id = Log.Pick(m_lists.Values.SelectMany(list => list))?.Pc_db_id ?? 0 }),
         new(1, () => new cq_social_list { Relationship = social_relationship.recommend_friend, Search_name = "" }),
     ];
 
@@ -59,17 +59,21 @@ sealed class FriendScreen(RandomPlayer player) : ScreenPart(player)
         FriendList real = character.Get<FriendList>();
         return
         [
-            new("friends", Fact.Set(In(social_relationship._friend)), Fact.Set(real.Friends)),
-            new("received friend requests", Fact.Set(In(social_relationship.recv_invitation)), Fact.Set(real.Asked)),
-            new("sent friend requests", Fact.Set(In(social_relationship.send_invitation)), Fact.Set(real.Waiting)),
+            new("friends", Shown(social_relationship._friend), Names(real.Friends)),
+            new("received friend requests", Shown(social_relationship.recv_invitation), Names(real.Asked)),
+            new("sent friend requests", Shown(social_relationship.send_invitation), Names(real.Waiting)),
             new("friends who don't know it", "", Fact.Set(real.Friends
                 .Where(friend => !Friends.AreFriends(Play.Game.Accounts.FindCharacter(friend)!, Player.Id)))),
         ];
     }
 
-    IEnumerable<long> In(social_relationship list) => m_lists.GetValueOrDefault(list) ?? [];
+    List<social_info> In(social_relationship list) => m_lists.GetValueOrDefault(list) ?? [];
 
-    void Set(social_relationship list, IEnumerable<social_info> people) => m_lists[list] = [.. people.Select(person => person.Pc_db_id)];
+    void Set(social_relationship list, IEnumerable<social_info> people) => m_lists[list] = [.. people];
+
+    string Shown(social_relationship list) => Fact.Set(In(list).Select(person => $"{person.Pc_db_id} {person.Name}"));
+
+    string Names(IEnumerable<long> characters) => Fact.Set(characters.Select(id => $"{id} {Play.Game.Accounts.FindCharacter(id)?.Name}"));
 
     void Renew()
     {

@@ -7,6 +7,10 @@ static class RandomAreas
     {
         ["parties"] = static player =>
             [new PartyScreen(player), new SearchScreen(player), new RoomScreen(player), new DuelScreen(player), new RunScreen(player)],
-        ["people"] = static player => [new FriendScreen(player), new CoupleScreen(player), new ChatScreen(player), new PartyScreen(player)],
+        ["people"] = static player =>
+        [
+            new FriendScreen(player), new CoupleScreen(player), new ChatScreen(player), new NameScreen(player), new InvitationScreen(player),
+            new PartyScreen(player),
+        ],
     };
 }

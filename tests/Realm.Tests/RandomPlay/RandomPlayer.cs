@@ -176,6 +176,9 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         Enter(Id, isFirst: true);
     }
 
+    /// <summary>Returns a name that probably no character has.</summary>
+    public string NewName() => user + string.Concat(Enumerable.Range(0, 3).Select(_ => (char)play.Log.Random.Next('a', 'z' + 1)));
+
     public void Dispose() => m_client.Dispose();
 
     /// <summary>Returns null if the realm doesn't accept the reconnection, for example because the session has ended.</summary>
@@ -247,7 +250,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         }
         own = CharactersOf(isLeaving: false);
         if (own.Count < 2 && play.Log.OneIn(4))
-            own.Add(Create($"{user}{(char)play.Log.Random.Next('a', 'z')}{(char)play.Log.Random.Next('a', 'z')}{(char)play.Log.Random.Next('a', 'z')}"));
+            own.Add(Create(NewName()));
         Id = play.Log.Pick(own);
         Enter(Id, isFirst: true);
     }
