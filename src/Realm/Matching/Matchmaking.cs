@@ -34,6 +34,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         {
             Part(character);
             Forget(character);
+            character.Transient<Search>().Zone = null;
         };
         server.Scheduler.Every(s_merge, Merge);
         Contents.AddRange(server.All<IMatchContent>());
@@ -241,14 +242,15 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
 
     /// <summary>
     /// Handles a lost connection. During the ready check the player keeps the place for a while, and is asked again after reconnecting. Before the ready check
-    /// the player leaves the team, and is registered again after reconnecting.
+    /// the player leaves the team. Whoever has no place any more after reconnecting is registered again.
     /// </summary>
     void OnDisconnected(Character character)
     {
-        if (TeamOf(character)?.Ready is null)
+        MatchTeam? team = TeamOf(character);
+        if (team is not null)
+            (character.Transient<Search>().Zone, character.Transient<Search>().Broke) = (team.Zone, server.Now);
+        if (team?.Ready is null)
         {
-            if (TeamOf(character) is { } team)
-                (character.Transient<Search>().Zone, character.Transient<Search>().Broke) = (team.Zone, server.Now);
             Forget(character);
             return;
         }
@@ -300,14 +302,16 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
             Tell(team, MatchingTeamState_e.MatchWait, avatar.Player);
     }
 
-    /// <summary>Registers a player again whose connection was lost while waiting for a team.</summary>
+    /// <summary>Registers a player again whose connection was lost while searching, unless the player still has a place in a team.</summary>
     void Resume(Avatar avatar)
     {
         Search search = avatar.Character.Transient<Search>();
         if (search.Zone is not { } zone)
             return;
         search.Zone = null;
-        if (server.Now - search.Broke < s_break && TeamOf(avatar.Character) is null && Problem(avatar.Player, zone) is null)
+        if (TeamOf(avatar.Character) is not null)
+            return;
+        if (server.Now - search.Broke < s_break && Problem(avatar.Player, zone) is null)
         {
             Name(avatar, zone, 1);
             Join([avatar.Character], zone);
