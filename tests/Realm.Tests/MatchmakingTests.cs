@@ -522,6 +522,26 @@ public sealed class MatchmakingTests : WorldHost
         Assert.False(back.Has(Id_e.sa_matching_cancel));
     }
 
+    [Fact]
+    public void Whose_leader_stops_looking_while_he_is_away_doesnt_search_on_alone()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Game.Do(() =>
+        {
+            Game.Get<Parties>().Join(Game.Get<Parties>().Open(Find("Anna")), Find("Boris"));
+            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.Equal(2, Latest(anna).Members.Count);
+        boris.Dispose();
+        AwaitPlayers(1);
+        anna.Ask<sa_matching_cancel>(new cq_matching_cancel());
+        using TestClient back = boris.Return(Host.Realm);
+        EnterZone(back, Find("Boris").Id);
+        Assert.NotEqual(0, back.Expect<sa_matching_cancel>().Message_meta_id);
+        Game.Do(() => Assert.False(Game.Get<Matchmaking>().IsWaiting(Find("Boris"))));
+    }
+
     /// <summary>Boris's client has forgotten the zone, and would ignore the state of a search without one.</summary>
     [Fact]
     public void Who_loses_the_line_after_his_yes_sees_that_the_search_goes_on()

@@ -231,8 +231,14 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         {
             // Members who have joined on their leader's invitation leave the team together with the leader.
             if (server.Get<Parties>().IsLeader(character))
+            {
                 foreach (Character friend in FriendsIn(team, character))
                     Drop(team, friend, LeaderStops);
+                // Those whose connection is lost would otherwise search on alone when they return.
+                foreach (Character member in server.Get<Parties>().Of(character)!.Members)
+                    if (member.Transient<Search>() is var search && search.Zone == team.Zone)
+                        search.End = LeaderStops;
+            }
             Drop(team, character, 0);
             return;
         }
@@ -248,7 +254,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     {
         MatchTeam? team = TeamOf(character);
         if (team is not null)
-            (character.Transient<Search>().Zone, character.Transient<Search>().Broke) = (team.Zone, server.Now);
+            (character.Transient<Search>().Zone, character.Transient<Search>().Broke, character.Transient<Search>().End) = (team.Zone, server.Now, 0);
         if (team?.Ready is null)
         {
             Forget(character);
@@ -311,13 +317,13 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         search.Zone = null;
         if (TeamOf(avatar.Character) is not null)
             return;
-        if (server.Now - search.Broke < s_break && Problem(avatar.Player, zone) is null)
+        if (search.End == 0 && server.Now - search.Broke < s_break && Problem(avatar.Player, zone) is null)
         {
             Name(avatar, zone, 1);
             Join([avatar.Character], zone);
         }
         else
-            avatar.Player.Send(new sa_matching_cancel { Message_meta_id = LineBroke });
+            avatar.Player.Send(new sa_matching_cancel { Message_meta_id = search.End == 0 ? LineBroke : search.End });
     }
 
     /// <summary>Sends the team's zone. The client has to know the zone before it receives the state of the team.</summary>
@@ -346,6 +352,9 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
 
         /// <summary>The time at which the connection was lost.</summary>
         public DateTime Broke { get; set; }
+
+        /// <summary>ID of the text that says why the search has ended while the player was away; 0 if it can go on.</summary>
+        public int End { get; set; }
 
         /// <summary>The party's last invitation, if it has ended while the player was still in a run; null for none.</summary>
         public Call? Missed { get; set; }
