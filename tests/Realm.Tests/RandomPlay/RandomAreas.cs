@@ -6,6 +6,9 @@ static class RandomAreas
     public static IReadOnlyDictionary<string, Func<RandomPlayer, ScreenPart[]>> All { get; } = new Dictionary<string, Func<RandomPlayer, ScreenPart[]>>
     {
         ["parties"] = static player =>
-            [new PartyScreen(player), new SearchScreen(player), new RoomScreen(player), new DuelScreen(player), new RunScreen(player)],
+        [
+            new QuestionScreen(player), new PartyScreen(player), new SearchScreen(player), new RoomScreen(player), new DuelScreen(player),
+            new PkZoneScreen(player), new RunScreen(player), new SightScreen(player),
+        ],
     };
 }

@@ -111,6 +111,8 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
             throw new RandomFault("closed", $"The realm has closed the connection of {user}.");
         foreach (ArdoPacket packet in packets)
             Take((Id_e)packet.p_PacketID, (ResultCode_e)packet.p_ResultCode, packet.m_byPacketBody);
+        if (!MustEnter)
+            Array.ForEach(m_parts, part => part.Wait());
     }
 
     /// <summary>Fails if the screen has shown something wrong for some time, or if the client waits for an answer in vain.</summary>
