@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Dungeons;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
 using ardo_msg;
@@ -51,7 +50,11 @@ sealed class PartyScreen(RandomPlayer player) : ScreenPart(player)
                     m_members[member.Pc_db_id] = member.Grade;
                 break;
             case sn_party_invited invited:
-                BeInvited(invited);
+                Player.Part<QuestionScreen>().Ask(Id_e.sn_party_invited, accept => new cq_party_invite_response
+                {
+                    Accept = accept, Master_pc_db_id = invited.Master_pc_db_id, Party_id = invited.Party_instant_id, Zone_meta_id = invited.Zone_meta_id,
+                    Difficulty = invited.Difficulty, Room_id = invited.Room_id,
+                });
                 break;
         }
     }
@@ -61,18 +64,4 @@ sealed class PartyScreen(RandomPlayer player) : ScreenPart(player)
         new("party", Fact.Set(m_members), Fact.Set(Play.Game.Get<Parties>().ShownTo(character)?.Places
             .Select(place => KeyValuePair.Create(place.Who.Id, place.Grade)))),
     ];
-
-    void BeInvited(sn_party_invited invited)
-    {
-        cq_party_invite_response Answer(bool accept) => new()
-        {
-            Accept = accept, Master_pc_db_id = invited.Master_pc_db_id, Party_id = invited.Party_instant_id, Zone_meta_id = invited.Zone_meta_id,
-            Difficulty = invited.Difficulty, Room_id = invited.Room_id,
-        };
-        // The client declines by itself if the player is searching for others, who could begin at any time.
-        if (Player.Part<SearchScreen>().IsSearching && DungeonStep.Of(invited.Zone_meta_id, Play.Game.Data) is { Kind.IsGarden: true })
-            Player.Send(Answer(false));
-        else
-            Player.Part<QuestionScreen>().Ask(Id_e.sn_party_invited, Answer);
-    }
 }

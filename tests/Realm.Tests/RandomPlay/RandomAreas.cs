@@ -10,5 +10,7 @@ static class RandomAreas
             new QuestionScreen(player), new PartyScreen(player), new SearchScreen(player), new RoomScreen(player), new DuelScreen(player),
             new PkZoneScreen(player), new RunScreen(player), new SightScreen(player),
         ],
+        ["people"] = static player =>
+            [new FriendScreen(player), new CoupleScreen(player), new ChatScreen(player), new PartyScreen(player), new QuestionScreen(player)],
     };
 }

@@ -12,12 +12,12 @@ namespace Ardo.Tests;
 /// <summary>One of the players of a random game, with a model of what the screen shows.</summary>
 sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, ScreenPart[]> parts) : IDisposable
 {
-    const int LineLost = 70, Lobby = 150, Patience = 10;
+    const int LineLost = 70, Lobby = 150, Patience = 10, Most = 3;
 
     /// <summary>Messages that come all the time and would only hide the others in the log.</summary>
     static readonly string[] s_quiet =
     [
-        "sn_zone_", "sn_skill", "sn_buff", "sn_quest", "sn_guide", "sync", "worldmap", "weather", "alarm", "conduct", "reputation", "gacha", "member_update",
+        "sn_zone_", "sn_skill", "sn_buff", "sn_quest", "sn_guide", "sync", "worldmap", "weather", "alarm", "conduct", "reputation", "gacha", "member_update", "hot_time",
     ];
 
     readonly Dictionary<Id_e, DateTime> m_unanswered = [];
@@ -88,6 +88,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
             Send(request);
     }
 
+    /// <summary>Sends a request and waits until the realm has handled it. The answer is read later.</summary>
     public void Send(Record request)
     {
         if (IsGone)
@@ -96,7 +97,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         Note($"{id} {StepLog.TextOf(request)}");
         if (RequestAnswers.Of(id).Length > 0)
             m_unanswered.TryAdd(id, play.Game.Now);
-        m_client.Send(request);
+        m_client.Tell(request);
         HasSent = true;
     }
 
@@ -247,7 +248,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
             m_client.Ask<sa_lobby_delete_character>(new cq_lobby_delete_character { Character_db_id = leaving, Type = delete_e.CANCEL });
         }
         own = CharactersOf(isLeaving: false);
-        if (own.Count < 2 && play.Log.OneIn(4))
+        if (own.Count + CharactersOf(isLeaving: true).Count < Most && play.Log.OneIn(4))
             own.Add(Create($"{user}{(char)play.Log.Random.Next('a', 'z')}{(char)play.Log.Random.Next('a', 'z')}{(char)play.Log.Random.Next('a', 'z')}"));
         Id = play.Log.Pick(own);
         Enter(Id, isFirst: true);

@@ -34,8 +34,6 @@ sealed class SearchScreen(RandomPlayer player) : ScreenPart(player)
         }),
     ];
 
-    public bool IsSearching => m_step == Step.Searching;
-
     public override void Prepare(Character character)
     {
         foreach (int key in Play.Game.Data.Rows<zone_data>().Keys.Select(zone => DungeonStep.Of(zone, Play.Game.Data)?.Step.Need_item_meta_id ?? 0).Distinct())
@@ -58,6 +56,10 @@ sealed class SearchScreen(RandomPlayer player) : ScreenPart(player)
         {
             case sa_dungeon_select answer:
                 Accept(answer);
+                break;
+            // The client declines by itself, since the search could end at any time.
+            case sn_party_invited { Room_id: not 0 } when m_step == Step.Searching:
+                Player.Send(Player.Part<QuestionScreen>().Answer(false)!);
                 break;
             case sq_party_ask_dungeon question when Player.Part<PartyScreen>().Has(question.Pc_db_id):
                 BeInvited();

@@ -6,7 +6,7 @@ namespace Ardo.Tests;
 /// <remarks>Each step has random numbers of its own, so that a game can also be played without some of its steps.</remarks>
 sealed class StepLog(int seed)
 {
-    const int MaxLines = 300, MaxText = 240;
+    const int MaxLines = 150, MaxText = 240;
 
     readonly Queue<string> m_lines = [];
 
