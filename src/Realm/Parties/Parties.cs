@@ -275,10 +275,11 @@ public sealed partial class Parties(GameServer server) : IFeature
             other.Transient<Absence>().LostParty = IsTaken(other) ? party_remove_member_reason.timeout : 0;
             Leave(other, party_remove_member_reason.leave);
         }
+        // A player can go directly from a run that has ended to another one.
+        if (m_teams.GetValueOrDefault(avatar.Character.Id) is { } team && team.Run != avatar.Zone.Run)
+            LeaveSide(team, avatar.Character);
         if (avatar.Zone.Run is not null)
             ShowAlliesAsParty(avatar);
-        else if (m_teams.GetValueOrDefault(avatar.Character.Id) is { } team)
-            LeaveSide(team, avatar.Character);
         if (Of(avatar.Character) is { } party)
         {
             Tell(party);

@@ -12,7 +12,7 @@ namespace Ardo.Tests;
 /// <summary>One of the players of a random game, with a model of what the screen shows.</summary>
 sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, ScreenPart[]> parts) : IDisposable
 {
-    const int LineLost = 70, Lobby = 150, Patience = 10;
+    const int LineLost = 70, Lobby = 150, Patience = 10, MaxCharacters = 3;
 
     /// <summary>Messages that come all the time and would only hide the others in the log.</summary>
     static readonly string[] s_quiet =
@@ -112,6 +112,8 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
             throw new RandomFault("closed", $"The realm has closed the connection of {user}.");
         foreach (ArdoPacket packet in packets)
             Take((Id_e)packet.p_PacketID, (ResultCode_e)packet.p_ResultCode, packet.m_byPacketBody);
+        if (!MustEnter)
+            Array.ForEach(m_parts, part => part.Wait());
     }
 
     /// <summary>Fails if the screen has shown something wrong for some time, or if the client waits for an answer in vain.</summary>
@@ -249,7 +251,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
             m_client.Ask<sa_lobby_delete_character>(new cq_lobby_delete_character { Character_db_id = leaving, Type = delete_e.CANCEL });
         }
         own = CharactersOf(isLeaving: false);
-        if (own.Count < 2 && play.Log.OneIn(4))
+        if (own.Count + CharactersOf(isLeaving: true).Count < MaxCharacters && play.Log.OneIn(4))
             own.Add(Create(NewName()));
         Id = play.Log.Pick(own);
         Enter(Id, isFirst: true);

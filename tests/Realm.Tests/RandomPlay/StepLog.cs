@@ -10,6 +10,8 @@ sealed class StepLog(int seed)
 
     readonly Queue<string> m_lines = [];
 
+    public int Seed => seed;
+
     /// <summary>The random numbers of the present step.</summary>
     public Random Random { get; private set; } = new(seed);
 
