@@ -15,9 +15,9 @@ sealed class PartyScreen(RandomPlayer player) : ScreenPart(player)
 
     public override IEnumerable<Deed> Deeds =>
     [
-        new(1, () => new cq_party_create()),
-        new(3, () => new cq_party_invite { Target_pc_db_id = Play.AnyPlayer().Id }),
-        new(1, () => new cq_party_apply { Party_instant_id = Play.Game.Read(() => Play.Game.Get<Parties>().All.LastOrDefault()?.Id ?? 0) }),
+        new(IsAlone ? 5 : 1, () => new cq_party_create()),
+        new(IsAlone ? 1 : 8, () => new cq_party_invite { Target_pc_db_id = Play.AnyPlayer().Id }),
+        new(IsAlone ? 3 : 1, () => new cq_party_apply { Party_instant_id = Play.Game.Read(() => Log.Pick(Play.Game.Get<Parties>().All)?.Id ?? 0) }),
         new(1, () => new cq_party_leave()),
         new(1, () => new cq_party_remove_member { Remove_pc_db_id = Play.AnyPlayer().Id }),
         new(1, () => new cq_party_change_member_grade { Pc_db_id = Play.AnyPlayer().Id }),
@@ -27,6 +27,8 @@ sealed class PartyScreen(RandomPlayer player) : ScreenPart(player)
 
     /// <summary>The number of members, invited ones included.</summary>
     public int Count => m_members.Count;
+
+    bool IsAlone => m_members.Count == 0;
 
     public bool Has(long character) => m_members.ContainsKey(character);
 

@@ -107,7 +107,8 @@ sealed class SearchScreen(RandomPlayer player) : ScreenPart(player)
     /// <summary>Chooses a zone in its window, or a call for players in the chat. Whoever is invited to the same zone comes along.</summary>
     Record? Choose()
     {
-        int zone = Zone();
+        if (Zone() is not (not 0 and var zone))
+            return null;
         if (m_step == Step.Invited && m_zone == zone && Player.Part<QuestionScreen>().Asks(Id_e.sq_party_ask_dungeon))
             return Player.Part<QuestionScreen>().Answer(true);
         // The client takes no input until the choice is answered.
@@ -118,16 +119,20 @@ sealed class SearchScreen(RandomPlayer player) : ScreenPart(player)
             : new cq_dungeon_select { Zone_meta_id = zone, Dungeon_step_meta_id = Play.Game.Data.Find<zone_data>(zone)!.Step_meta_id };
     }
 
-    /// <summary>Returns one of a few zones of any kind, so that the players meet. They are others with each seed.</summary>
-    int Zone()
+    /// <summary>
+    /// Returns one of a few zones of any kind that are open to the player, so that the players meet; 0 for none. They are others with each seed.
+    /// </summary>
+    int Zone() => Play.Game.Read(() =>
     {
-        Matchmaking matchmaking = Play.Game.Get<Matchmaking>();
-        IEnumerable<zone_data> zones = Play.Game.Data.Rows<zone_data>().Values.OrderBy(zone => (zone.Meta_id * 31L) % (97 + Log.Seed));
-        return Log.Pick(Log.Pick(zones.Where(zone => matchmaking.Handles(zone.Meta_id) || DungeonStep.Of(zone.Meta_id, Play.Game.Data) is
-        {
-            Kind.IsGarden: false, Dungeon.Type: not dungeon_meta.DungeonType_e.GuildDungeonRaid,
-        }).GroupBy(zone => (zone.Type, IsAlone: !matchmaking.Handles(zone.Meta_id))))!.Take(ZonesOfAKind))!.Meta_id;
-    }
+        IEnumerable<zone_data> zones = Play.Game.Data.Rows<zone_data>().Values.OrderBy(zone => zone.Meta_id * 31L % (97 + Log.Seed));
+        return Log.Pick(Log.Pick(zones.Where(IsOpen).GroupBy(zone => (zone.Type, IsAlone: !Play.Game.Get<Matchmaking>().Handles(zone.Meta_id))))
+            ?.Take(ZonesOfAKind) ?? [])?.Meta_id ?? 0;
+    });
+
+    bool IsOpen(zone_data zone) => Play.Game.Get<Matchmaking>().Contents.Find(content => content.Handles(zone)) is { } content
+        ? content.Problem(Player.Character, zone) is null
+        : DungeonStep.Of(zone.Meta_id, Play.Game.Data) is { Kind.IsGarden: false, Dungeon.Type: not dungeon_meta.DungeonType_e.GuildDungeonRaid }
+            && Play.Game.Get<Dungeons>().Problem(Player.Character, zone.Meta_id) is null;
 
     void Accept(sa_dungeon_select answer)
     {
