@@ -10,7 +10,7 @@ sealed class PkZoneScreen(RandomPlayer player) : ScreenPart(player)
 {
     public override IEnumerable<Deed> Deeds =>
     [
-        new(1, () => new cq_move_warppoint { Warppoint_meta_id = Log.OneIn(3) ? WarpPoint(isPk: true) : WarpPoint(isPk: false) }),
+        new(Player.Part<RunScreen>().IsOpen ? 0 : 3, () => new cq_move_warppoint { Warppoint_meta_id = WarpPoint(isPk: !Log.OneIn(3)) }),
         new(1, () => new cq_change_pk_mode { Pk_mode = !Log.OneIn(3) }),
         new(1, () => Log.OneIn(2) ? new cq_pkzone_info() : new cq_pkzone_wanted_player_list()),
     ];
