@@ -1,4 +1,4 @@
-using Ardo.Schema;
+using Record = Ardo.Schema.Record;
 
 namespace Ardo.Tests;
 
