@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Ardo.Realm.Accounts;
 using Ardo.Schema;
 using Ardo.Wire;
@@ -19,6 +20,12 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     [
         "sn_zone_", "sn_skill", "sn_buff", "sn_quest", "sn_guide", "sync", "worldmap", "weather", "alarm", "conduct", "reputation", "gacha", "member_update", "hot_time",
     ];
+
+    /// <summary>The clients' password with a single iteration of its hash, since a real one takes as long as some twenty steps.</summary>
+    static readonly Password s_password = new()
+    {
+        Hash = Convert.ToBase64String(Rfc2898DeriveBytes.Pbkdf2("secret", Array.Empty<byte>(), 1, HashAlgorithmName.SHA256, 32)), Iterations = 1,
+    };
 
     readonly Dictionary<Id_e, DateTime> m_unanswered = [];
     readonly Dictionary<string, DateTime> m_wrong = [];
@@ -52,6 +59,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     /// <summary>Logs in for the first time, and enters the world with a new character.</summary>
     public void Begin()
     {
+        play.Game.Do(() => play.Game.Accounts.Add(user, s_password));
         m_client.Login(user);
         m_parts = parts(this);
         Id = Create(user);
