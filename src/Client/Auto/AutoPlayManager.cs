@@ -116,7 +116,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             return Play(pc, (m_plan ?? new(eAUTO_GOAL.Once)) with { Interruption = pAutoData });
         }
         // A plan that follows quests continues after a walk to an NPC with an errand. If the destination can't be reached, the previous plan continues.
-        bool follows = m_plan is { Continues: true } or { Followed: true };
+        bool follows = m_plan is { Follows: true };
         AutoPlan plan = pAutoData is NpcQuestControllerData && follows ? new(eAUTO_GOAL.Quests, pAutoData) { Chosen = Chosen }
             : new(AimOf(pAutoData), pAutoData)
             {
@@ -187,7 +187,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     public void Destroy()
     {
         StopQuest();
-        (AutoStartOutbreak, ForceAutoBattle, m_bFell, m_bArrived) = (false, false, false, false);
+        (AutoStartOutbreak, ForceAutoBattle, m_bFell, m_bArrived, m_bFollowed) = (false, false, false, false, false);
         m_nAsked = 0;
         m_journey.End();
         m_delay.Clear();
@@ -202,6 +202,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     {
         if (UnitManager.Instance?.PC is not { } pc) return;
         m_windows.Update(isSent: m_plan is { Interruption: ApproachContollerData });
+        FollowAgain(pc);
         if (pc.p_UnitState.IsDead())
         {
             Lie();
