@@ -49,6 +49,23 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Assert.Equal((false, false, eAUTO_WAIT.None), (Ui.IsOpenUI(eUI_TYPE.MsgBox), Auto.IsAuto, Auto.WaitReason));
     }
 
+    /// <summary>Nobody answers the question, so it closes, and with it the walk ends. The character followed quests before.</summary>
+    [Fact]
+    public void Whoever_sends_him_away_but_does_not_say_whether_to_leave_finds_him_at_his_quests()
+    {
+        const float LONG_FRAME = 0.2f;
+        Begin(LIGHT, 15, FEN, character => Take(character, LIGHT));
+        Assert.True(Auto.PlayQuest());
+        Pass(1);
+        ByHand(() => Auto.PlayAuto(new MoveControllerData(StartOf(TOWN), TOWN)));
+        Await("the question", () => Ui.IsOpenUI(eUI_TYPE.MsgBox));
+        Await("he goes on", () =>
+        {
+            Step(LONG_FRAME);
+            return Auto.IsAutoQuest(LIGHT) && Auto.IsAuto;
+        }, atMost: 400);
+    }
+
     [Fact]
     public void Who_is_carried_to_safety_does_not_go_back_for_revenge()
     {

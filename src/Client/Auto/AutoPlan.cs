@@ -49,5 +49,5 @@ sealed record AutoPlan(eAUTO_GOAL Aim, IAutoControllerData? Run = null)
     public bool HasOwn => Run is not null || Continues;
 
     /// <summary>The plan without the activity that has just ended; null if nothing is left to do.</summary>
-    public AutoPlan? Next => Interruption is not null ? (HasOwn ? this with { Interruption = null } : null) : Continues ? this with { Run = null } : null;
+    public AutoPlan? Next => Interruption is not null ? (HasOwn ? this with { Interruption = null } : null) : Follows ? this with { Run = null } : null;
 }

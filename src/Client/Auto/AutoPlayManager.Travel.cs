@@ -76,17 +76,14 @@ public sealed partial class AutoPlayManager
         AutoPlan left = plan with
         {
             Aim = isOpen ? plan.Aim : eAUTO_GOAL.Once,
+            Followed = isOpen && plan.Followed,
             Run = (isOpen || stays || !held) && Keeps(plan.Run, stays) ? plan.Run : null,
             // Only a unit given by its id can still be found in the new zone. The travel point to it has been used, so it is cleared.
             Interruption = plan.Interruption is ApproachContollerData { TargetObject: null } approach ? approach with { warpId = 0 } : null,
         };
-        if (left.IsEmpty)
-        {
-            StopQuest();
-            return;
-        }
         m_plan = left with { Wait = held && left.HasOwn ? eAUTO_WAIT.PlayerControl : eAUTO_WAIT.None };
-        Wait(eAUTO_WAIT.Teleport);
+        if (left.IsEmpty) EndRun();
+        else Wait(eAUTO_WAIT.Teleport);
     }
 
     /// <summary>Continues the plan when the character can move in the new place.</summary>

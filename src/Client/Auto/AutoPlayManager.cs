@@ -219,8 +219,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             {
                 bool watched = IsWatchedOnMap;
                 NpcQuestControllerData? offer = m_plan?.Doing as NpcQuestControllerData?;
-                if (m_plan is { Followed: true, Interruption: null }) WaitAtGoal();
-                else EndRun();
+                EndRun();
                 // An empty plan lets the character defend itself while the player still looks at the map.
                 if (watched) m_plan ??= new(eAUTO_GOAL.Once) { Wait = eAUTO_WAIT.PlayerControl };
                 // The player wants to talk to the NPC to whom the character has walked.
@@ -340,11 +339,15 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         (m_dPause, m_fIdle) = (0, 0);
     }
 
-    /// <summary>Ends the current activity. The plan ends, too, if nothing is left to do.</summary>
+    /// <summary>
+    /// Ends the current activity. If nothing is left to do, the plan ends, too, unless the character followed quests before. The player may only have watched
+    /// the character, so he counts as away only some time from now.
+    /// </summary>
     void EndRun()
     {
-        m_plan = m_plan?.Next;
+        (m_plan, m_bLeaves) = (m_plan?.Next, false);
         Halt();
+        if (m_plan is { IsEmpty: true }) WaitForChoice(IdleWindowCloser.LEFT_TIME);
         SendChanged();
     }
 
