@@ -1,4 +1,5 @@
 using Ardo.Realm.Runs;
+using ardo_msg;
 using ardo_msg_area;
 using Record = Ardo.Schema.Record;
 
@@ -14,6 +15,7 @@ sealed class RunScreen(RandomPlayer player) : ScreenPart(player)
     Record? End()
     {
         Log.Note("=== a run ends");
+        Play.Holdings.Note(Id_e.sn_items_add);
         Play.Game.Do(() => Play.Game.PlayerOf(Player.Character)?.Avatar?.Zone.Run?.End());
         return null;
     }
