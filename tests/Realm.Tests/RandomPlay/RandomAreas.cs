@@ -7,5 +7,10 @@ static class RandomAreas
     {
         ["parties"] = static player =>
             [new PartyScreen(player), new SearchScreen(player), new RoomScreen(player), new DuelScreen(player), new RunScreen(player)],
+        ["belongings"] = static player =>
+        [
+            new BagScreen(player), new SmithyScreen(player), new JewelScreen(player), new CraftScreen(player), new CostumeScreen(player),
+            new CompanionScreen(player), new ShopScreen(player), new AuctionScreen(player), new MailScreen(player),
+        ],
     };
 }
