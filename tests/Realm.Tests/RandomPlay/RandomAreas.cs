@@ -15,5 +15,10 @@ static class RandomAreas
             new QuestionScreen(player), new PartyScreen(player), new FriendScreen(player), new CoupleScreen(player), new ChatScreen(player),
             new NameScreen(player), new InvitationScreen(player), new SightScreen(player),
         ],
+        ["belongings"] = static player =>
+        [
+            new BagScreen(player), new SmithyScreen(player), new JewelScreen(player), new CraftScreen(player), new CostumeScreen(player),
+            new CompanionScreen(player), new ShopScreen(player), new AuctionScreen(player), new MailScreen(player),
+        ],
     };
 }

@@ -105,6 +105,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         Note($"{id} {StepLog.TextOf(request)}");
         if (RequestAnswers.Of(id).Length > 0)
             m_unanswered.TryAdd(id, play.Game.Now);
+        play.Holdings.Note(id);
         m_client.Tell(request);
         HasSent = true;
     }
@@ -285,6 +286,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     void Enter(long character, bool isFirst)
     {
         m_wrong.Clear();
+        play.Holdings.Note(Id_e.cq_zone_enter);
         (int zone, CharacterInfo2 self) = WorldHost.EnterZone(m_client, character);
         Unit = WorldHost.Variables(self).GetValueOrDefault(SyncVar.UNIT_INSTANT_ID);
         Note($"enters {zone} as {Id}");
