@@ -41,12 +41,9 @@ sealed class HoldingsCheck(RandomPlay play)
     /// <summary>Notes that somebody has sent this request, or that this has happened.</summary>
     public void Note(Id_e request) => m_requests.Add(request);
 
-    /// <summary>Fails if an item exists twice, or if there is more or less than before although no request since then may spend or earn it.</summary>
+    /// <summary>Fails if there is more or less than before although no request since then may spend or earn it.</summary>
     public void Check()
     {
-        long[] twice = play.Game.Read(() => Items().GroupBy(item => item.Id).Where(same => same.Count() > 1).Select(same => same.Key).ToArray());
-        if (twice.Length > 0)
-            throw new RandomFault("doubled items", string.Join(", ", twice));
         (HoldingKinds spent, HoldingKinds earned) = HoldingsRules.Of(m_requests);
         CheckIsSame(spent, earned);
         if (play.Log.Step % Often == 0)
@@ -76,11 +73,17 @@ sealed class HoldingsCheck(RandomPlay play)
             throw new RandomFault("unsaved", string.Join('\n', unsaved));
     }
 
+    /// <exception cref="RandomFault">An item exists twice.</exception>
     Dictionary<(money_type_e Money, int Item), long> Count()
     {
         Dictionary<(money_type_e, int), long> all = [];
+        HashSet<long> known = [];
         foreach (Item item in Items())
+        {
+            if (!known.Add(item.Id))
+                throw new RandomFault("doubled item", $"{item.Id}");
             Add(money_type_e.item, item.Count, item.MetaId);
+        }
         foreach (Character character in Characters())
         {
             foreach (money_type_e type in s_money)
@@ -107,6 +110,14 @@ sealed class HoldingsCheck(RandomPlay play)
         }
         foreach ((money_type_e type, long kept) in play.Game.Accounts.Realm.Get<CollectedFees>().Kept)
             Add(type, kept);
+        foreach (Guild guild in play.Game.Accounts.OwnersOf<Guild>().Select(owner => play.Game.Accounts.Entity(owner).Get<Guild>()))
+        {
+            Add(money_type_e.guild_money_gold, guild.Gold);
+            Add(money_type_e.guild_money_key, guild.Keys);
+            Add(money_type_e.territory_war_token, guild.Stamps);
+        }
+        foreach (TerritoryBid bid in play.Game.Accounts.Realm.Get<TerritoryState>().Beacons.Values.SelectMany(territory => territory.Bids))
+            Add(money_type_e.guild_money_gold, bid.IsPaid ? bid.Money : 0);
         return all;
 
         void Add(money_type_e money, long count, int item = 0)
@@ -116,7 +127,7 @@ sealed class HoldingsCheck(RandomPlay play)
         }
     }
 
-    IEnumerable<Account> Accounts() => play.Players.Select(player => play.Game.Accounts.Find(player.User)!);
+    IEnumerable<Account> Accounts() => play.Players.Select(player => player.Character.Account!);
 
     IEnumerable<Character> Characters() => Accounts().SelectMany(account => account.Characters);
 
