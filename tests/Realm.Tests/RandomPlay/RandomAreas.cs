@@ -7,5 +7,10 @@ static class RandomAreas
     {
         ["parties"] = static player =>
             [new PartyScreen(player), new SearchScreen(player), new RoomScreen(player), new DuelScreen(player), new RunScreen(player)],
+        ["guilds"] = static player =>
+        [
+            new GuildScreen(player), new GuildStorageScreen(player), new GuildSkillScreen(player), new GuildQuestScreen(player), new GuildRaidScreen(player),
+            new GuildWarScreen(player), new AllianceScreen(player), new TerritoryScreen(player), new RunScreen(player),
+        ],
     };
 }
