@@ -92,20 +92,19 @@ public sealed partial class AutoPlayManager
         else StopQuest();
     }
 
-    void WaitForChoice()
+    /// <summary>Ends the current activity and lets the player choose what comes next. If he is away, other quests follow.</summary>
+    /// <param name="atLeast">Seconds until other quests follow, even if the last input is longer ago.</param>
+    void WaitForChoice(float atLeast = 0)
     {
         Halt();
         Wait(eAUTO_WAIT.PlayerControl);
-        m_plan = m_plan! with { Aim = eAUTO_GOAL.Quests, Run = null, Interruption = null, Chosen = 0, Until = [], AwaitsChoice = true };
+        double earliest = Clock.RealTime + atLeast;
+        m_plan = m_plan! with
+        {
+            Aim = eAUTO_GOAL.Quests, Run = null, Interruption = null, Chosen = 0, Followed = false, Until = [() => Clock.RealTime > earliest],
+            AwaitsChoice = true,
+        };
         SendChanged();
-    }
-
-    /// <summary>Waits where the player has sent the character. He may only have watched the walk, so the time without input counts from the arrival.</summary>
-    void WaitAtGoal()
-    {
-        WaitForChoice();
-        double left = Clock.RealTime + IdleWindowCloser.LEFT_TIME;
-        m_plan = m_plan! with { Until = m_plan.Until.Add(() => Clock.RealTime > left) };
     }
 
     /// <summary>
@@ -219,12 +218,8 @@ public sealed partial class AutoPlayManager
         // Dialogues also continue if the player has left the computer while the game was waiting.
         if (looksOn || (waits && m_windows.AreLeft)) m_reader.Update();
         // Without a plan, as is possible in sleep mode, an open window doesn't stop anything, so it stays open.
-        if (m_plan is not null && (looksOn || waits) && m_windows.CloseAbandoned() && m_bLeaves)
-        {
-            // The closed window may have been the question whether to leave a quest for a journey. Without an answer the journey is cancelled.
-            m_bLeaves = false;
-            EndRun();
-        }
+        // The closed window may have been the question whether to leave a quest for a journey. Without an answer the journey is cancelled.
+        if (m_plan is { Followed: var followed } && (looksOn || waits || followed) && m_windows.CloseAbandoned() && m_bLeaves) EndRun();
     }
 
     /// <summary>

@@ -103,7 +103,7 @@ public sealed class GameBoardQuest : Component
             .Where(quest => MetaTable.Instance.Get<quest_data>(quest) is { } row && row.Zone_meta_id == here && row.Milestone.IsReached()
                 && QuestHandler.IsPlayableLevel(quest))];
         // Party quests are offered last, and only to players in a party.
-        int[] left = [.. all.Where(quest => !QuestManager.IsComplete(quest)).OrderBy(TakesParty)];
+        int[] left = [.. all.Where(quest => !QuestManager.IsComplete(quest) && !QuestManager.IsReward(quest)).OrderBy(TakesParty)];
         if (left is not [var first, ..] || (TakesParty(first) && !DataManager.Instance.Access<Party>().IsParty)) return null;
         return new(here, left.Length, all.Length, first);
 

@@ -23,7 +23,6 @@ sealed class RandomPlay : WorldHost
 
     readonly TextWriter m_terminal = Console.Error;
     readonly ConsoleCapture m_errors = new();
-    readonly HoldingsCheck m_holdings;
 
     RandomPlay(string area, int seed)
         : base(new RealmHost(settings => settings with { Data = s_data, ContentFolder = s_content, Seed = seed }))
@@ -31,15 +30,17 @@ sealed class RandomPlay : WorldHost
         Log = new(seed);
         Console.SetError(m_errors);
         Clock.Is(new(2026, 1, 3, 12, 1, 0, DateTimeKind.Utc));
+        Holdings = new(this);
         Players = [.. s_names.Select(name => new RandomPlayer(this, name, RandomAreas.All[area]))];
         foreach (RandomPlayer player in Players)
             player.Begin();
-        m_holdings = new(this);
     }
 
     public StepLog Log { get; }
 
     public IReadOnlyList<RandomPlayer> Players { get; }
+
+    public HoldingsCheck Holdings { get; }
 
     /// <summary>Plays these steps until something goes wrong. Returns what it was, and null if it was nothing.</summary>
     public static (RandomFault? Fault, StepLog Log) Run(string area, int seed, IEnumerable<int> steps)
@@ -91,13 +92,13 @@ sealed class RandomPlay : WorldHost
         else
             Clock.Advance(TimeSpan.FromMilliseconds(200));
         ReadAll();
-        m_holdings.Begin();
+        Holdings.Begin();
         AnyPlayer().Act();
         // Somebody else does something before the answer has arrived.
         if (Log.OneIn(AtOnce))
             AnyPlayer().Request();
         ReadAll();
-        m_holdings.Check();
+        Holdings.Check();
         foreach (RandomPlayer player in Players)
             player.Check();
         if (m_errors.ToString() is { Length: > 0 } errors && errors.Contains("error", StringComparison.OrdinalIgnoreCase))
@@ -163,12 +164,13 @@ sealed class RandomPlay : WorldHost
         Log.Note(crashes ? "=== the realm crashes" : "=== the realm restarts");
         foreach (RandomPlayer player in Players)
             player.Leave();
-        m_holdings.Begin();
+        Holdings.Begin();
+        Holdings.CheckIsSaved();
         if (crashes)
             Host.Crash();
         else
             Host.Restart();
-        m_holdings.CheckIsSame();
+        Holdings.CheckIsSame();
     }
 
     static string FindContent()

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Ardo.Realm.Accounts;
 using Ardo.Schema;
 using Ardo.Wire;
@@ -12,14 +13,20 @@ namespace Ardo.Tests;
 /// <summary>One of the players of a random game, with a model of what the screen shows.</summary>
 sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, ScreenPart[]> parts) : IDisposable
 {
-    const int LineLost = 70, Lobby = 150, Patience = 10;
+    const int LineLost = 70, Lobby = 150, Patience = 10, MaxCharacters = 3;
 
     /// <summary>Messages that come all the time and would only hide the others in the log.</summary>
     static readonly string[] s_quiet =
     [
         "sn_zone_", "sn_skill", "sn_buff", "sn_quest", "sn_guide", "sync", "worldmap", "weather", "alarm", "conduct", "reputation", "gacha", "member_update",
-        "items_equip", "extraction",
+        "hot_time", "items_equip", "extraction",
     ];
+
+    /// <summary>The clients' password with a single iteration of its hash, since a real one takes as long as some twenty steps.</summary>
+    static readonly Password s_password = new()
+    {
+        Hash = Convert.ToBase64String(Rfc2898DeriveBytes.Pbkdf2("secret", Array.Empty<byte>(), 1, HashAlgorithmName.SHA256, 32)), Iterations = 1,
+    };
 
     readonly Dictionary<Id_e, DateTime> m_unanswered = [];
 
@@ -61,6 +68,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     /// <summary>Logs in for the first time, and enters the world with a new character.</summary>
     public void Begin()
     {
+        play.Game.Do(() => play.Game.Accounts.Add(user, s_password));
         m_client.Login(user);
         m_parts = parts(this);
         Id = Create(user);
@@ -97,6 +105,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
             Send(request);
     }
 
+    /// <summary>Sends a request and waits until the realm has handled it. The answer is read later.</summary>
     public void Send(Record request)
     {
         if (IsGone)
@@ -105,7 +114,8 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         Note($"{id} {StepLog.TextOf(request)}");
         if (RequestAnswers.Of(id).Length > 0)
             m_unanswered.TryAdd(id, play.Game.Now);
-        m_client.Send(request);
+        play.Holdings.Note(id);
+        m_client.Tell(request);
         HasSent = true;
     }
 
@@ -120,6 +130,8 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
             throw new RandomFault("closed", $"The realm has closed the connection of {user}.");
         foreach (ArdoPacket packet in packets)
             Take((Id_e)packet.p_PacketID, (ResultCode_e)packet.p_ResultCode, packet.m_byPacketBody);
+        if (!MustEnter)
+            Array.ForEach(m_parts, part => part.Wait());
     }
 
     /// <summary>Fails if the screen has shown something wrong for some time, or if the client waits for an answer in vain.</summary>
@@ -185,6 +197,9 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         Array.ForEach(m_parts, part => part.Reconnect());
         Enter(Id, isFirst: true);
     }
+
+    /// <summary>Returns a name that probably no character has.</summary>
+    public string NewName() => user + play.Log.Letters(3);
 
     public void Dispose() => m_client.Dispose();
 
@@ -256,8 +271,8 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
             m_client.Tell(new cq_lobby_delete_character { Character_db_id = leaving, Type = delete_e.CANCEL });
         }
         own = CharactersOf(isLeaving: false);
-        if (own.Count < 2 && play.Log.OneIn(4))
-            own.Add(Create($"{user}{play.Log.Letters(3)}"));
+        if (own.Count + CharactersOf(isLeaving: true).Count < MaxCharacters && play.Log.OneIn(4))
+            own.Add(Create(NewName()));
         Id = play.Log.Pick(own);
         Enter(Id, isFirst: true);
     }
@@ -282,6 +297,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     void Enter(long character, bool isFirst)
     {
         m_wrong.Clear();
+        play.Holdings.Note(Id_e.cq_zone_enter);
         (int zone, CharacterInfo2 self) = WorldHost.EnterZone(m_client, character);
         Unit = WorldHost.Variables(self).GetValueOrDefault(SyncVar.UNIT_INSTANT_ID);
         Note($"enters {zone} as {Id}");

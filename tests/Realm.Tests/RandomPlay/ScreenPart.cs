@@ -50,6 +50,11 @@ abstract class ScreenPart(RandomPlayer player)
     {
     }
 
+    /// <summary>Called when time has passed, for what the client does by itself then.</summary>
+    public virtual void Wait()
+    {
+    }
+
     /// <summary>Handles a message that isn't a refusal.</summary>
     public virtual void Take(Record message)
     {

@@ -1,4 +1,4 @@
-using Ardo.Schema;
+using Record = Ardo.Schema.Record;
 
 namespace Ardo.Tests;
 
@@ -6,9 +6,11 @@ namespace Ardo.Tests;
 /// <remarks>Each step has random numbers of its own, so that a game can also be played without some of its steps.</remarks>
 sealed class StepLog(int seed)
 {
-    const int MaxLines = 90, MaxText = 240;
+    const int MaxLines = 150, MaxText = 240;
 
     readonly Queue<string> m_lines = [];
+
+    public int Seed => seed;
 
     /// <summary>The random numbers of the present step.</summary>
     public Random Random { get; private set; } = new(seed);
