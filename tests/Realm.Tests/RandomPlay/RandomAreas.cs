@@ -20,5 +20,10 @@ static class RandomAreas
             new BagScreen(player), new SmithyScreen(player), new JewelScreen(player), new CraftScreen(player), new CostumeScreen(player),
             new CompanionScreen(player), new ShopScreen(player), new AuctionScreen(player), new MailScreen(player),
         ],
+        ["guilds"] = static player =>
+        [
+            new GuildScreen(player), new GuildStorageScreen(player), new GuildSkillScreen(player), new GuildQuestScreen(player), new GuildRaidScreen(player),
+            new GuildWarScreen(player), new AllianceScreen(player), new TerritoryScreen(player), new RunScreen(player),
+        ],
     };
 }

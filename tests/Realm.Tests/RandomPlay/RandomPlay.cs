@@ -13,11 +13,12 @@ sealed class RandomPlay : WorldHost
 {
     public const int Warrior = 101;
 
-    const int Pause = 12, LongPause = 25, Jump = 400, Restart = 900, AtOnce = 4;
+    const int Pause = 12, LongPause = 25, Jump = 400, Wait = 250, Restart = 900, AtOnce = 4, Earliest = 30, Latest = 100;
 
     static readonly string s_content = FindContent();
     static readonly GameData s_data = GameData.Load(s_content);
     static readonly string[] s_names = ["Annabel", "Bertram", "Carlotta", "Dietrich", "Edeltraud"];
+    static readonly TimeSpan s_patience = TimeSpan.FromHours(1), s_early = TimeSpan.FromSeconds(20);
     static readonly TimeSpan[] s_jumps = [TimeSpan.FromHours(3), TimeSpan.FromDays(1), TimeSpan.FromDays(2), TimeSpan.FromDays(7), TimeSpan.FromDays(31)];
 
     readonly TextWriter m_terminal = Console.Error;
@@ -84,6 +85,8 @@ sealed class RandomPlay : WorldHost
             RestartRealm();
         else if (Log.OneIn(Jump))
             JumpAhead();
+        else if (Log.OneIn(Wait) && Log.Pick(Players.SelectMany(player => player.Appointments)) is var time && time > Game.Now)
+            WaitUntil(time.AddSeconds(Log.Random.Next(-Earliest, Latest)));
         else if (Log.OneIn(Pause))
             Let(Log.Random.Next(1, LongPause));
         else
@@ -118,6 +121,25 @@ sealed class RandomPlay : WorldHost
         for (int i = 0; i < seconds; i++)
         {
             Clock.Advance(TimeSpan.FromSeconds(1));
+            ReadAll();
+        }
+    }
+
+    /// <summary>The players wait for something that begins at this time. If that takes long, they go offline and are back just before.</summary>
+    void WaitUntil(DateTime time)
+    {
+        Log.Note($"=== waiting until {time:dd HH:mm:ss}");
+        if (time - Game.Now > s_patience)
+        {
+            foreach (RandomPlayer player in Players)
+                player.Leave();
+            Clock.Advance(time - s_early - Game.Now);
+            foreach (RandomPlayer player in Players)
+                player.Return();
+        }
+        while (Game.Now < time)
+        {
+            Clock.Advance(TimeSpan.FromSeconds(Math.Min(5, (time - Game.Now).TotalSeconds)));
             ReadAll();
         }
     }

@@ -47,6 +47,9 @@ sealed class StepLog(int seed)
         return list.FirstOrDefault(one => (at -= weight(one)) < 0);
     }
 
+    /// <summary>Returns random letters for a name.</summary>
+    public string Letters(int count) => new([.. Enumerable.Range(0, count).Select(_ => (char)Random.Next('a', 'z' + 1))]);
+
     /// <summary>Returns the fields of a record that have a value.</summary>
     public static string TextOf(Record record)
     {
