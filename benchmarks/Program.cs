@@ -1,7 +1,8 @@
 using Ardo.Benchmarks;
+using Ardo.Tests;
 
 if (args is ["random", .. var game])
-    return RandomGames.Run(game);
+    return RandomGames.Run(game, ("world", 500, Ardo.RandomWorld.Play));
 
 // Runs all benchmarks, or those whose names contain one of the arguments. Use a release build.
 int failed = 0;

@@ -65,6 +65,23 @@ public sealed class GuideTriggerTests : WarriorPlayer
         Assert.Equal(quests[1..], quests.Where(QuestManager.IsProgress));
     }
 
+    /// <summary>A guide needs the place of the cards that offer better equipment. They come back after it.</summary>
+    [Fact]
+    public void A_better_find_is_offered_again_after_a_guide()
+    {
+        const int BOOTS = 21010304;
+        Character character = BeginWithoutLessons();
+        Realm.Game!.Do(() => Realm.Game.Inventory.Give(character, BOOTS, 1));
+        Await("the offer", Offers);
+        TutorialManager.Instance.StartGuideFromContentsOpen(DisplayUIType_e.Vehicle)!();
+        AwaitFrame(DisplayUIType_e.Vehicle);
+        Await("the guide has the place", () => !Offers());
+        while (IsGuided()) Step();
+        Await("the offer again", Offers);
+
+        static bool Offers() => Ui.Node.GetAll<Items.ItemAcquireNotifyElement>(below: true).Exists(card => card is { IsOpened: true, m_equip.Active: true });
+    }
+
     /// <summary>The frame at a menu button waits while the character plays by itself.</summary>
     [Fact]
     public void Auto_play_goes_before_a_new_menu_button()

@@ -11,18 +11,35 @@ static class RandomGames
     static readonly TimeSpan s_patience = TimeSpan.FromMinutes(3);
 
     /// <summary>Returns the number of games in which something went wrong.</summary>
-    public static int Run(string[] args)
+    /// <param name="args">The area, the seed and the number of steps. All areas, a random seed and the usual number if they are missing.</param>
+    /// <param name="others">Areas that have a simulator of their own, with their usual number of steps.</param>
+    public static int Run(string[] args, params (string Area, int Steps, Game Play)[] others)
     {
         int NumberAt(int index, int otherwise) => args.Length > index ? int.Parse(args[index], CultureInfo.InvariantCulture) : otherwise;
-        int seed = NumberAt(1, Random.Shared.Next(1_000_000)), steps = NumberAt(2, Steps);
-        return RandomAreas.All.Keys.Where(area => args.Length == 0 || area == args[0]).Count(area => !Play(area, seed, steps));
+        int seed = NumberAt(1, Random.Shared.Next(1_000_000));
+        return RandomAreas.All.Keys.Select(area => (Area: area, Steps, Play: GameIn(area))).Concat(others)
+            .Where(game => args.Length == 0 || game.Area == args[0]).Count(game => !Play(game.Area, game.Play, seed, NumberAt(2, game.Steps)));
     }
 
-    static bool Play(string area, int seed, int steps)
+    static Game GameIn(string area) => (seed, steps, report) =>
+    {
+        if (RandomSearch.FindFault(area, seed, steps, s_patience) is { } fault)
+            report(fault);
+    };
+
+    static bool Play(string area, Game game, int seed, int steps)
     {
         long start = Stopwatch.GetTimestamp();
-        string? fault = RandomSearch.FindFault(area, seed, steps, s_patience);
-        Console.WriteLine(fault ?? $"{area}, seed {seed}: nothing in {steps} steps ({Stopwatch.GetElapsedTime(start).TotalSeconds:0} s)");
-        return fault is null;
+        int faults = 0;
+        game(seed, steps, fault =>
+        {
+            faults++;
+            Console.WriteLine(fault);
+        });
+        Console.WriteLine($"{area}, seed {seed}: {faults} faults in {steps} steps ({Stopwatch.GetElapsedTime(start).TotalSeconds:0} s)");
+        return faults == 0;
     }
+
+    /// <summary>Plays a game with this seed and number of steps, and reports everything that goes wrong.</summary>
+    public delegate void Game(int seed, int steps, Action<string> report);
 }

@@ -18,7 +18,8 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     /// <summary>Messages that come all the time and would only hide the others in the log.</summary>
     static readonly string[] s_quiet =
     [
-        "sn_zone_", "sn_skill", "sn_buff", "sn_quest", "sn_guide", "sync", "worldmap", "weather", "alarm", "conduct", "reputation", "gacha", "member_update", "hot_time",
+        "sn_zone_", "sn_skill", "sn_buff", "sn_quest", "sn_guide", "sync", "worldmap", "weather", "alarm", "conduct", "reputation", "gacha", "member_update",
+        "hot_time", "items_equip", "extraction",
     ];
 
     /// <summary>The clients' password with a single iteration of its hash, since a real one takes as long as some twenty steps.</summary>
@@ -28,7 +29,10 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     };
 
     readonly Dictionary<Id_e, DateTime> m_unanswered = [];
-    readonly Dictionary<string, DateTime> m_wrong = [];
+
+    /// <summary>The facts that the screen shows wrongly, by name: what it shows, and since when.</summary>
+    readonly Dictionary<string, (object? Shown, DateTime Since)> m_wrong = [];
+
     TestClient m_client = new(play.Host.Realm);
     ScreenPart[] m_parts = [];
 
@@ -51,7 +55,12 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     /// <summary>The instance id of the character in its zone.</summary>
     public int Unit { get; private set; }
 
-    public T Part<T>() where T : ScreenPart => m_parts.OfType<T>().First();
+    /// <summary>When something begins in which the player wants to take part.</summary>
+    public IEnumerable<DateTime> Appointments => m_parts.SelectMany(part => part.Appointments);
+
+    public T Part<T>() where T : ScreenPart => Parts<T>().First();
+
+    public IEnumerable<T> Parts<T>() where T : ScreenPart => m_parts.OfType<T>();
 
     /// <summary>Returns the character. Only in the realm's turn.</summary>
     public Character Character => play.Game.Accounts.FindCharacter(Id)!;
@@ -105,6 +114,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         Note($"{id} {StepLog.TextOf(request)}");
         if (RequestAnswers.Of(id).Length > 0)
             m_unanswered.TryAdd(id, play.Game.Now);
+        play.Holdings.Note(id);
         m_client.Tell(request);
         HasSent = true;
     }
@@ -133,10 +143,12 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
             ? m_parts.SelectMany(part => part.Compare(Character, avatar)).ToArray() : []);
         foreach (Fact fact in facts)
         {
-            if (Equals(fact.Shown, fact.Real))
+            if (fact.IsRight)
                 m_wrong.Remove(fact.Name);
-            else if (!m_wrong.TryAdd(fact.Name, play.Game.Now) && play.Game.Now - m_wrong[fact.Name] > TimeSpan.FromSeconds(fact.Seconds))
-                throw new RandomFault(fact.Name, $"{user} has seen [{fact.Shown}] since {m_wrong[fact.Name]:HH:mm:ss.f}, but it is [{fact.Real}].");
+            else if (!m_wrong.TryGetValue(fact.Name, out var wrong) || !Equals(wrong.Shown, fact.Shown))
+                m_wrong[fact.Name] = (fact.Shown, play.Game.Now);
+            else if (play.Game.Now - wrong.Since > TimeSpan.FromSeconds(fact.Seconds))
+                throw new RandomFault(fact.Name, $"{user} has seen [{fact.Shown}] since {wrong.Since:HH:mm:ss.f}, but it is [{fact.Real}].");
         }
         foreach (string name in m_wrong.Keys.Except(facts.Select(fact => fact.Name)).ToArray())
             m_wrong.Remove(name);
@@ -187,7 +199,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     }
 
     /// <summary>Returns a name that probably no character has.</summary>
-    public string NewName() => user + string.Concat(Enumerable.Range(0, 3).Select(_ => (char)play.Log.Random.Next('a', 'z' + 1)));
+    public string NewName() => user + play.Log.Letters(3);
 
     public void Dispose() => m_client.Dispose();
 
@@ -253,12 +265,12 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         if (own.Count > 1 && play.Log.OneIn(6))
         {
             Note($"deletes {own[0]}");
-            m_client.Ask<sa_lobby_delete_character>(new cq_lobby_delete_character { Character_db_id = own[0], Type = delete_e.RESERVE });
+            m_client.Tell(new cq_lobby_delete_character { Character_db_id = own[0], Type = delete_e.RESERVE });
         }
         foreach (long leaving in CharactersOf(isLeaving: true).Where(_ => play.Log.OneIn(4)))
         {
             Note($"keeps {leaving}");
-            m_client.Ask<sa_lobby_delete_character>(new cq_lobby_delete_character { Character_db_id = leaving, Type = delete_e.CANCEL });
+            m_client.Tell(new cq_lobby_delete_character { Character_db_id = leaving, Type = delete_e.CANCEL });
         }
         own = CharactersOf(isLeaving: false);
         if (own.Count + CharactersOf(isLeaving: true).Count < MaxCharacters && play.Log.OneIn(4))
@@ -287,6 +299,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     void Enter(long character, bool isFirst)
     {
         m_wrong.Clear();
+        play.Holdings.Note(Id_e.cq_zone_enter);
         (int zone, CharacterInfo2 self) = WorldHost.EnterZone(m_client, character);
         Unit = WorldHost.Variables(self).GetValueOrDefault(SyncVar.UNIT_INSTANT_ID);
         Note($"enters {zone} as {Id}");

@@ -4,6 +4,7 @@ using Ardo.Realm.MiniGames;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
 using ardo_define;
+using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_dungeon;
 using ardo_msg_minigame;
@@ -115,6 +116,7 @@ sealed class RunScreen(RandomPlayer player) : ScreenPart(player)
     Record? Do(string what, Action<Avatar> deed)
     {
         Log.Note($"=== {Player.User} {what}");
+        Play.Holdings.Note(Id_e.sn_items_add);
         Play.Game.Do(() =>
         {
             if (Play.Game.PlayerOf(Player.Character)?.Avatar is { IsReady: true } avatar)

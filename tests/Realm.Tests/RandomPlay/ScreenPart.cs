@@ -22,6 +22,9 @@ abstract class ScreenPart(RandomPlayer player)
     /// <summary>What the player can do now. Called outside the realm's turn.</summary>
     public virtual IEnumerable<Deed> Deeds => [];
 
+    /// <summary>When something begins for which the players sometimes wait, such as a war.</summary>
+    public virtual IEnumerable<DateTime> Appointments => [];
+
     /// <summary>Gives a new character what this subject needs. Runs in the realm's turn.</summary>
     public virtual void Prepare(Character character)
     {

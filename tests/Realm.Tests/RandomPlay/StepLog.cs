@@ -1,4 +1,4 @@
-using Ardo.Schema;
+using Record = Ardo.Schema.Record;
 
 namespace Ardo.Tests;
 
@@ -46,6 +46,9 @@ sealed class StepLog(int seed)
         int at = Random.Next(Math.Max(1, list.Sum(weight)));
         return list.FirstOrDefault(one => (at -= weight(one)) < 0);
     }
+
+    /// <summary>Returns random letters for a name.</summary>
+    public string Letters(int count) => new([.. Enumerable.Range(0, count).Select(_ => (char)Random.Next('a', 'z' + 1))]);
 
     /// <summary>Returns the fields of a record that have a value.</summary>
     public static string TextOf(Record record)
