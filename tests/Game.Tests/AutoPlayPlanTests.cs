@@ -270,6 +270,18 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Await("his own errand goes on", () => Auto.IsAuto && Auto.IsAutoQuest(WARDROBE));
     }
 
+    /// <summary>The character only fights, and its player has gone away. Somebody's thanks mustn't keep it standing there.</summary>
+    [Fact]
+    public void Whoever_only_fights_hears_the_thanks_without_his_player_and_fights_on()
+    {
+        Begin(SMOKE, 20, MEADOW, character => Take(character, SPOT));
+        ByHand(() => Auto.PlayAuto(new BattleControllerData()));
+        Realm.Game!.Do(() => Realm.Game.ReportDeed(Avatar, QuestCategory_e.Active, SPOTS, 3));
+        Await("the thanks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        Await("he has heard them", () => QuestManager.IsComplete(SPOT) && !Ui.IsOpenUI(eUI_TYPE.Dialog), atMost: 200);
+        Await("he fights on", () => Auto.IsAutoType(eAUTO_TYPE.Battle) && Pc.IsBattle);
+    }
+
     /// <summary>While the story waits for a level, the daily quests of the zone and the places of its local quests come before the hunt.</summary>
     [Theory]
     [InlineData(1004, 5, MEADOW, 1202)]

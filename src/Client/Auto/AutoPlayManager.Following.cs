@@ -215,8 +215,8 @@ public sealed partial class AutoPlayManager
         }
         bool looksOn = IsAutoQuest() || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
         bool waits = m_plan is { Wait: eAUTO_WAIT.PlayerControl or eAUTO_WAIT.Dialogue };
-        // Dialogues also continue if the player has left the computer while the game was waiting.
-        if (looksOn || (waits && m_windows.AreLeft)) m_reader.Update();
+        // Dialogues also continue if the player has left the computer while the game was waiting, or while the character only fought.
+        if (looksOn || ((waits || (IsAuto && IdleWindowCloser.IsOpen(eUI_TYPE.Dialog))) && m_windows.AreLeft)) m_reader.Update();
         // Without a plan, as is possible in sleep mode, an open window doesn't stop anything, so it stays open.
         // The closed window may have been the question whether to leave a quest for a journey. Without an answer the journey is cancelled.
         if (m_plan is { Followed: var followed } && (looksOn || waits || followed) && m_windows.CloseAbandoned() && m_bLeaves) EndRun();
