@@ -70,7 +70,7 @@ sealed class BagScreen(RandomPlayer player) : ScreenPart(player)
             Play.Game.Wallet.Earn(character, type, FirstMoney);
         character.Get<Realm.Smelting.TranscendExperience>().Amount = FirstMoney;
         // Some begin with a full inventory.
-        Find(character, Log.Random.Next(FewItems, ManyItems));
+        FindAnything(character, Log.Random.Next(FewItems, ManyItems));
     }
 
     public override void Enter(CharacterInfo2 self)
@@ -116,8 +116,8 @@ sealed class BagScreen(RandomPlayer player) : ScreenPart(player)
     {
         yield return new("items", Items.Compare(character), "", Seconds: 0);
         int free = Math.Max(0, m_variables.GetValueOrDefault(SyncVar.PC_MAX_INVENTORY_ITEM) - CountPlaces());
-        yield return new($"{free} free places", true, Play.Game.Inventory.HasRoom(character, free) && !Play.Game.Inventory.HasRoom(character, free + 1),
-            Seconds: 0);
+        bool isFree = Play.Game.Inventory.HasRoom(character, free) && !Play.Game.Inventory.HasRoom(character, free + 1);
+        yield return new("free places", free, isFree ? free : "another number", Seconds: 0);
         yield return new("equipment", Fact.Set(m_worn), Fact.Set(character.Equips), Seconds: 0);
         foreach (SyncVar variable in s_variables)
             yield return new($"{variable}", m_variables.GetValueOrDefault(variable), avatar.Variables.GetValueOrDefault(variable), Seconds: 0);
@@ -150,11 +150,11 @@ sealed class BagScreen(RandomPlayer player) : ScreenPart(player)
     {
         Log.Note($"=== {Player.User} finds something");
         Play.Holdings.Note(Id_e.sn_items_add);
-        Play.Game.Do(() => Find(Player.Character, Log.Random.Next(1, 5)));
+        Play.Game.Do(() => FindAnything(Player.Character, Log.Random.Next(1, 5)));
         return null;
     }
 
-    void Find(Character character, int count)
+    void FindAnything(Character character, int count)
     {
         s_finds ??= [.. Play.Game.Data.Rows<item_data>().Values.OrderBy(row => row.Meta_id).Where(row => row.Milestone < Milestone.M999
             && row.Item_type is not (ItemType_e.Quest or ItemType_e.love_letter) && row.JobType is 0 or JobType_e.All or JobType_e.Warrior)
