@@ -39,11 +39,13 @@ static class HoldingsRules
         Row(All, All, Id_e.cq_couple_ask_out, Id_e.cq_couple_reply_ask_out, Id_e.cq_couple_farewell, Id_e.cq_npclike_update, Id_e.cq_donation_npc,
             Id_e.cq_dungeon_instant_complete),
 
-        // Guilds.
-        Row(All, None, Id_e.cq_guild_create, Id_e.cq_guild_manage, Id_e.cq_guild_disband, Id_e.cq_guild_refresh_donation_count, Id_e.cq_guild_buff_levelup,
-            Id_e.cq_guild_buff_use, Id_e.cq_guild_storage_expansion, Id_e.cq_guild_raid_enter, Id_e.cq_territory_facility_enhance, Id_e.cq_alliance_create),
-        Row(None, All, Id_e.cq_guild_quest_reward, Id_e.cq_guild_mission_reward),
-        Row(Money, Money, Id_e.cq_guild_donation),
+        // Guilds. The rewards of a past day or week come by mail as soon as somebody looks at the new quests or contributes something.
+        Row(Money, All, Id_e.cq_guild_create, Id_e.cq_guild_donation),
+        Row(Money, None, Id_e.cq_guild_refresh_donation_count, Id_e.cq_guild_storage_expansion, Id_e.cq_store_product_list, Id_e.cq_guild_buff_use,
+            Id_e.cq_guild_buff_levelup, Id_e.cq_guild_raid_enter, Id_e.cq_alliance_create, Id_e.cq_territory_facility_enhance),
+        Row(None, All, Id_e.cq_guild_quest_list, Id_e.cq_guild_quest_accept, Id_e.cq_guild_quest_reward, Id_e.cq_guild_mission_reward),
+        // A guild that ends takes its money with it.
+        Row(Money, All, Id_e.cq_guild_leave, Id_e.cq_guild_disband, Id_e.cq_guild_remove_member),
     }.SelectMany(row => row).ToDictionary();
 
     /// <summary>Returns what the requests may spend and earn together.</summary>
