@@ -270,6 +270,30 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Await("his own errand goes on", () => Auto.IsAuto && Auto.IsAutoQuest(WARDROBE));
     }
 
+    /// <summary>The character only fights, and its player has gone away. Somebody's thanks mustn't keep it standing there.</summary>
+    [Fact]
+    public void Whoever_only_fights_hears_the_thanks_without_his_player_and_fights_on()
+    {
+        Begin(SMOKE, 20, MEADOW, character => Take(character, SPOT));
+        ByHand(() => Auto.PlayAuto(new BattleControllerData()));
+        Realm.Game!.Do(() => Realm.Game.ReportDeed(Avatar, QuestCategory_e.Active, SPOTS, 3));
+        Await("the thanks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        Await("he has heard them", () => QuestManager.IsComplete(SPOT) && !Ui.IsOpenUI(eUI_TYPE.Dialog), atMost: 200);
+        Await("he fights on", () => Auto.IsAutoType(eAUTO_TYPE.Battle) && Pc.IsBattle);
+    }
+
+    /// <summary>While the story waits for a level, the daily quests of the zone and the places of its local quests come before the hunt.</summary>
+    [Theory]
+    [InlineData(1004, 5, MEADOW, 1202)]
+    [InlineData(LIGHT, 12, FEN, 1454)]
+    public void Whoever_has_to_grow_helps_those_who_need_a_hand_first(int story, int level, int zone, int quest)
+    {
+        Begin(story, level, zone);
+        Assert.True(Auto.PlayQuest());
+        Await("somebody is thankful", () => QuestManager.IsComplete(quest), atMost: 400);
+        Await("the hunt", () => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+    }
+
     /// <summary>While the story waits for a level, an outbreak begins where the character hunts. The player may be away, so the hunt goes on.</summary>
     [Fact]
     public void After_an_outbreak_on_the_way_the_hunt_goes_on()

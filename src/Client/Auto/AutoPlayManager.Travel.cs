@@ -42,14 +42,14 @@ public sealed partial class AutoPlayManager
     /// <summary>Whether the plan leads to another zone while the player is in a dungeon. The plan then waits until the dungeon is over.</summary>
     bool IsForElsewhere => !World.IsFieldOrTown && m_plan?.Doing is { } run && LeadsAway(run);
 
-    /// <summary>Called when the player travels somewhere by hand. After the arrival, automatic play continues only if he presses its button or is gone.</summary>
+    /// <summary>Called when the player travels somewhere by hand. After the arrival, automatic play goes on only if he presses its button or is gone.</summary>
     public void BeginTravel()
     {
         m_journey.Begin();
         WaitForPlayer(s_isThere);
     }
 
-    /// <summary>Travels to a travel point at the player's request. After the arrival, automatic play continues only if he presses its button or is gone.</summary>
+    /// <summary>Travels to a travel point at the player's request. After the arrival, automatic play goes on as described above.</summary>
     public void BeginTravel(int point, int zoneMetaId)
     {
         m_journey.Begin(point, zoneMetaId);

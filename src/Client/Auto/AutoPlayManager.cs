@@ -230,7 +230,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         HelpOut();
         CheckPotions(pc);
         if (Current is null && m_plan is not null) GoOnInTime(pc);
-        else if (m_plan is { Aim: eAUTO_GOAL.Growth } && (m_fIdle += Clock.Delta) > GO_ON) EndGrowing();
+        else if (m_plan is { Aim: eAUTO_GOAL.Growth } && (m_fIdle += Clock.Delta) > GO_ON) EndGrowing(pc);
     }
 
     /// <summary>Whether the quest is completed or doesn't exist any more.</summary>

@@ -95,7 +95,9 @@ public class JournalListTests : PlayerHost
         Handler.SetRefresh(new() { QuestId = DONE, Type = QuestType_e.DailyRandom, Objectives = [] }, null);
         Handler.SetRewardable(new() { QuestId = DONE, Success = true });
         Look();
-        Assert.Equal(new(FIELD, 1, 2, OTHER), GameBoardQuest.GetDailyInfo());
+        GameBoardQuest.GameBoardDailyQuestInfo daily = GameBoardQuest.GetDailyInfo()!.Value;
+        Assert.Equal((FIELD, 2), (daily.ZoneMetaId, daily.MaxCount));
+        Assert.Equal([OTHER], daily.Left);
     }
 
     /// <summary>Quests under way stand above the groups. The others keep their order, also those that are done. A party quest can't be taken alone.</summary>

@@ -8,7 +8,6 @@ using ardo_msg_area;
 using ardo_msg_inventory;
 using item_meta;
 using money_meta;
-using recipe_meta;
 using Record = Ardo.Schema.Record;
 
 namespace Ardo.Tests;
@@ -44,7 +43,7 @@ sealed class BagScreen(RandomPlayer player) : ScreenPart(player)
         new(1, () => Any() is { } item ? new cq_item_lock { Item_dbid = item.Item_db_id, Is_lock = !item.Is_lock } : null),
         new(2, () => new cq_items_sell { Sell_items = Some(3, item => Items.RowOf(item).Sellable) }),
         new(3, () => Any(ItemType_e.UsePotion, ItemType_e.EnergyChargePotion, ItemType_e.ExpCommon, ItemType_e.recipe, ItemType_e.TitleTicket,
-            ItemType_e.Premiumticket, ItemType_e.Find, ItemType_e.ExpCapSule, ItemType_e.Scroll) is { } item
+            ItemType_e.Premiumticket, ItemType_e.Find, ItemType_e.ExpCapSule, ItemType_e.Scroll, ItemType_e.UseEtc) is { } item
                 ? new cq_item_use { Itemdbid = item.Item_db_id, Itemmetaid = item.Item_meta_id } : null),
         new(2, () => Any(ItemType_e.RandomBox) is { } box
             ? new cq_randombox_item_open { Item_db_id = box.Item_db_id, Open_count = Log.Random.Next(1, Math.Min(10, box.Item_count) + 1) } : null),
@@ -125,11 +124,17 @@ sealed class BagScreen(RandomPlayer player) : ScreenPart(player)
             yield return new($"{variable}", m_variables.GetValueOrDefault(variable), amount, Seconds: 0);
     }
 
-    /// <summary>Gives the player what a recipe takes.</summary>
-    public void Find(List<need_item> things)
+    /// <summary>Usually gives the player what a request takes, so that it succeeds often enough.</summary>
+    public void Find(params IEnumerable<(int Item, int Count)> things)
     {
+        if (Log.OneIn(4))
+            return;
         Play.Holdings.Note(Id_e.sn_items_add);
-        Play.Game.Do(() => things.ForEach(thing => Play.Game.Inventory.Give(Player.Character, thing.Item_meta_id, thing.Count)));
+        Play.Game.Do(() =>
+        {
+            foreach ((int item, int count) in things.Where(thing => thing.Item != 0))
+                Play.Game.Inventory.Give(Player.Character, item, count);
+        });
     }
 
     Record? FindSomething()

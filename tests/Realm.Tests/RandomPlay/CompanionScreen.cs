@@ -1,8 +1,10 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
 using Ardo.Realm.World;
+using ardo_define;
 using ardo_msg_inventory;
 using item_meta;
+using petbaby_meta;
 using petexplore_meta;
 using Record = Ardo.Schema.Record;
 
@@ -11,6 +13,8 @@ namespace Ardo.Tests;
 /// <summary>Pets, their explorations and meetings with the pets of other players, and vehicles.</summary>
 sealed class CompanionScreen(RandomPlayer player) : ScreenPart(player)
 {
+    const int Pets = 2, Level = 10;
+
     List<making_item> m_trips = [];
     Func<Record>? m_answer;
 
@@ -19,7 +23,7 @@ sealed class CompanionScreen(RandomPlayer player) : ScreenPart(player)
         new(3, () => new cq_pet_naming { Pet_item_db_id = Pet, Item_sub_name = $"Pet{(char)Log.Random.Next('a', 'z')}{(char)Log.Random.Next('a', 'z')}" }),
         new(2, () => new cq_pet_equip { Pet_item_db_id = Pet }),
         new(2, () => new cq_pet_grow { Pet_item_db_id = Pet, Materials = Food(Extra_Type_e.Pet_AddExp) }),
-        new(2, () => new cq_pet_upgrade { Petbaby_item_db_id = Id(ItemType_e.PetBaby) }),
+        new(2, Raise),
         new(3, () => new cq_pet_explore_add { Pet_db_id = Pet, Zone_meta_id = Log.Pick(Places)!.Zone_meta_Id }),
         new(m_trips.Count, () => new cq_pet_explore_get { Explore_db_id = Log.Pick(m_trips)!.Db_id, Just = Log.OneIn(2) }),
         new(2, () => new cq_pet_mating_ask { Target_instant_id = Play.AnyPlayer().Unit }),
@@ -45,6 +49,17 @@ sealed class CompanionScreen(RandomPlayer player) : ScreenPart(player)
     long Pet => Id(ItemType_e.PetDog, ItemType_e.PetCat);
 
     long Vehicle => Id(ItemType_e.Vehicle);
+
+    /// <summary>Gives the character pets that can meet others.</summary>
+    public override void Prepare(Character character)
+    {
+        foreach (int kind in Play.Game.Data.Rows<item_data>().Values.Where(row => row is { Item_type: ItemType_e.PetDog, Milestone: < Milestone.M999 })
+            .Select(row => row.Meta_id).Order().Take(Pets))
+        {
+            character.PetId = Play.Game.Accounts.NextId();
+            Play.Game.Inventory.Give(character, new Item { Id = character.PetId, MetaId = kind, ReinforceLevel = Level, SubName = "Fido" });
+        }
+    }
 
     public override void Begin() => Player.Send(new cq_pet_explore_list());
 
@@ -109,6 +124,15 @@ sealed class CompanionScreen(RandomPlayer player) : ScreenPart(player)
     long Id(params ItemType_e[] types) => Bag.Any(types)?.Item_db_id ?? 0;
 
     List<Material_Item_Info> Food(Extra_Type_e kind) => Bag.Some(2, item => Items.RowOf(item).Extra_type == kind);
+
+    cq_pet_upgrade? Raise()
+    {
+        if (Bag.Any(ItemType_e.PetBaby) is not { } baby)
+            return null;
+        if (Play.Game.Data.Find<petbaby_data>(Items.RowOf(baby).Extra_value) is { } row)
+            Bag.Find((row.Upgrade_cost_id, row.Upgrade_cost_count));
+        return new() { Petbaby_item_db_id = baby.Item_db_id };
+    }
 
     Record Answer()
     {

@@ -135,20 +135,17 @@ sealed class CraftScreen(RandomPlayer player) : ScreenPart(player)
 
     IEnumerable<recipe_data> Recipes() => Play.Game.Data.Rows<recipe_data>().Values.Where(recipe => recipe.Unlock).OrderBy(recipe => recipe.Meta_id);
 
-    /// <summary>Orders something. Often the player has just found what it takes.</summary>
     cq_making_add Make()
     {
         recipe_data recipe = Log.Pick(Recipes().Where(recipe => recipe is { Type: <= recipe_type_e.food, Making_level: <= 1, Need_item_list: not null }))!;
-        if (!Log.OneIn(4))
-            Bag.Find(recipe.Need_item_list);
+        Bag.Find(recipe.Need_item_list.Select(need => (need.Item_meta_id, need.Count)));
         return new() { Type = making_type_e.making, Recipe_meta_id = recipe.Meta_id };
     }
 
     cq_making_add Sow()
     {
         recipe_data recipe = Log.Pick(Recipes().Where(recipe => recipe is { Type: recipe_type_e.crops, Need_item_list.Count: > 0 }))!;
-        if (!Log.OneIn(4))
-            Bag.Find(recipe.Need_item_list);
+        Bag.Find(recipe.Need_item_list.Select(need => (need.Item_meta_id, need.Count)));
         return new() { Type = making_type_e.farm, Recipe_meta_id = recipe.Meta_id, Crops_instant_id = Bed };
     }
 }

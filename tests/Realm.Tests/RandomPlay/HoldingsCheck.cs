@@ -41,12 +41,9 @@ sealed class HoldingsCheck(RandomPlay play)
     /// <summary>Notes that somebody has sent this request, or that this has happened.</summary>
     public void Note(Id_e request) => m_requests.Add(request);
 
-    /// <summary>Fails if an item exists twice, or if there is more or less than before although no request since then may spend or earn it.</summary>
+    /// <summary>Fails if there is more or less than before although no request since then may spend or earn it.</summary>
     public void Check()
     {
-        long[] twice = play.Game.Read(() => Items().GroupBy(item => item.Id).Where(same => same.Count() > 1).Select(same => same.Key).ToArray());
-        if (twice.Length > 0)
-            throw new RandomFault("doubled items", string.Join(", ", twice));
         (HoldingKinds spent, HoldingKinds earned) = HoldingsRules.Of(m_requests);
         CheckIsSame(spent, earned);
         if (play.Log.Step % Often == 0)
@@ -76,11 +73,17 @@ sealed class HoldingsCheck(RandomPlay play)
             throw new RandomFault("unsaved", string.Join('\n', unsaved));
     }
 
+    /// <exception cref="RandomFault">An item exists twice.</exception>
     Dictionary<(money_type_e Money, int Item), long> Count()
     {
         Dictionary<(money_type_e, int), long> all = [];
+        HashSet<long> known = [];
         foreach (Item item in Items())
+        {
+            if (!known.Add(item.Id))
+                throw new RandomFault("doubled item", $"{item.Id}");
             Add(money_type_e.item, item.Count, item.MetaId);
+        }
         foreach (Character character in Characters())
         {
             foreach (money_type_e type in s_money)
@@ -124,7 +127,7 @@ sealed class HoldingsCheck(RandomPlay play)
         }
     }
 
-    IEnumerable<Account> Accounts() => play.Players.Select(player => play.Game.Accounts.Find(player.User)!);
+    IEnumerable<Account> Accounts() => play.Players.Select(player => player.Character.Account!);
 
     IEnumerable<Character> Characters() => Accounts().SelectMany(account => account.Characters);
 

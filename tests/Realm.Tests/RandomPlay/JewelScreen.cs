@@ -4,6 +4,9 @@ using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg_inventory;
 using item_meta;
+using itemgrind_meta;
+using itemgrowth_meta;
+using socketitem_meta;
 using Record = Ardo.Schema.Record;
 
 namespace Ardo.Tests;
@@ -18,11 +21,11 @@ sealed class JewelScreen(RandomPlayer player) : ScreenPart(player)
     public override IEnumerable<Deed> Deeds =>
     [
         new(4, Fit),
-        new(2, () => new cq_socketitem_awaken { Item_db_id = Jewel, Material_item_db_ids = [Id(ItemType_e.Dragonjewel_Awakeningstone)] }),
+        new(2, Awaken),
         new(4, Feed),
-        new(1, () => new cq_item_growth { Item_db_id = Jewel }),
-        new(1, () => new cq_item_fabricating { Item_db_id = Jewel }),
-        new(2, () => new cq_grind { Item_db_id = Jewel, Lock_slots = Log.OneIn(3) ? [ItemGrade_e.Magic] : [] }),
+        new(2, () => new cq_item_growth { Item_db_id = Grown(row => row.Itemgrowth_meta_id) }),
+        new(2, () => new cq_item_fabricating { Item_db_id = Grown(row => row.Itemgrowth_meta_fabricating_id) }),
+        new(2, Grind),
         new(2, () => new cq_grind_option { Item_db_id = Bag.Any(item => item.Working_options.Count > 0)?.Item_db_id ?? 0, Apply = Log.OneIn(2) }),
         new(1, () => new cq_plate_mod_page { Pageno = Log.Random.Next(1, Pages + 1) }),
         new(1, () => Log.OneIn(4) ? new cq_plateslot_expansion()
@@ -100,6 +103,36 @@ sealed class JewelScreen(RandomPlayer player) : ScreenPart(player)
         Items.Become(item, kind);
     }
 
+    /// <summary>Returns the socket item with the most experience, and finds what its next step takes.</summary>
+    long Grown(Func<item_data, int> step)
+    {
+        if (Items.All.Where(item => Items.RowOf(item).Item_type == ItemType_e.SocketItem).MaxBy(item => (item.Item_exp, item.Item_db_id)) is not { } jewel)
+            return 0;
+        if (Play.Game.Data.Find<itemgrowth_data>(step(Items.RowOf(jewel))) is { } growth)
+            Bag.Find((growth.Need_material_item_meta_id, growth.Need_material_item_count));
+        return jewel.Item_db_id;
+    }
+
+    cq_socketitem_awaken? Awaken()
+    {
+        if (Bag.Any(ItemType_e.SocketItem) is not { } jewel
+            || Play.Game.Data.Find<socketitem_data>(Items.RowOf(jewel).Extra_value)?.Awakenitem_material_items is not { Count: > 0 } materials)
+            return null;
+        if (Bag.Any(item => materials.Exists(material => material.Item_meta_id == item.Item_meta_id)) is { } stone)
+            return new() { Item_db_id = jewel.Item_db_id, Material_item_db_ids = [stone.Item_db_id] };
+        Bag.Find(materials.Select(material => (material.Item_meta_id, material.Item_count)));
+        return null;
+    }
+
+    cq_grind? Grind()
+    {
+        if (Bag.Any(item => Items.RowOf(item) is { Item_type: ItemType_e.SocketItem, Grade: > ItemGrade_e.Normal }) is not { } jewel)
+            return null;
+        if (Play.Game.Data.Find<itemgrind_data>(Items.RowOf(jewel).Extra_value2) is { } grind)
+            Bag.Find((grind.Need_item_meta_id, grind.Need_item_count), (Play.Game.Data.Config.grind_lock_item_meta_id, 1));
+        return new() { Item_db_id = jewel.Item_db_id, Lock_slots = jewel.Random_options.Count > 0 && Log.OneIn(2) ? [ItemGrade_e.Magic] : [] };
+    }
+
     cq_socketitem_equip Fit() => new()
     {
         Infos = [new() { Socketitemdbid = Jewel, Targetitemdbid = Log.OneIn(4) ? 0 : Id(ItemType_e.EquipNormal) }],
@@ -108,7 +141,9 @@ sealed class JewelScreen(RandomPlayer player) : ScreenPart(player)
     /// <summary>Feeds a socket item with others of its group. The client names each used item, so a stack can occur several times.</summary>
     cq_item_growth_add_exp? Feed()
     {
-        if (Bag.Any(ItemType_e.SocketItem) is not { } jewel)
+        // The player usually goes on with the one that has got the most already.
+        ItemInfo? jewel = Log.OneIn(3) ? Bag.Any(ItemType_e.SocketItem) : Items.Find(Grown(_ => 0));
+        if (jewel is null)
             return null;
         List<Material_Item_Info> food = Bag.Some(4, item => item != jewel && item.Link_item_db_id == 0 && !item.Is_lock
             && Items.RowOf(item) is { Item_type: ItemType_e.SocketItem or ItemType_e.Dragonjewel_growstone } row

@@ -1,6 +1,7 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
+using ardo_msg;
 using ardo_msg_mail;
 using Record = Ardo.Schema.Record;
 
@@ -13,15 +14,20 @@ sealed class MailScreen(RandomPlayer player) : ScreenPart(player)
 
     readonly Dictionary<mail_box_type_e, List<mail_info>> m_boxes = new() { [mail_box_type_e.mail] = [], [mail_box_type_e.notice] = [] };
 
-    public override IEnumerable<Deed> Deeds => m_boxes.Where(box => box.Value.Count > 0).SelectMany<KeyValuePair<mail_box_type_e, List<mail_info>>, Deed>(box =>
-    [
-        new(4, () => new cq_mail_reward
+    public override IEnumerable<Deed> Deeds => m_boxes.Where(box => box.Value.Count > 0).SelectMany(DeedsWith).Append(new(1, Announce));
+
+    /// <summary>Lets a notice with a gift arrive. Unlike other mails, it stays when the gift was taken.</summary>
+    Record? Announce()
+    {
+        Play.Holdings.Note(Id_e.sn_items_add);
+        Play.Game.Do(() => Play.Game.Mail.Send(Player.Character, new Letter
         {
-            Box_type = box.Key,
-            Reward_mail_infos = [.. Some(box.Value).Select(mail => new reward_mail_info { Mail_id = mail.Mail_id, Mail_type_code = mail.Mail_type_code })],
-        }),
-        new(1, () => new cq_mail_delete { Box_type = box.Key, Mail_id_list = [.. Some(box.Value).Select(mail => mail.Mail_id)] }),
-    ]);
+            Type = mail_type_e.notice,
+            Items = [new() { Id = Play.Game.Accounts.NextId(), MetaId = Play.Game.Data.Config.revive.NormalReviveItemID, Count = 2 }],
+            Rewards = [new(ardo_define.RewardType_e.diamond, 10)],
+        }));
+        return null;
+    }
 
     public override void Begin() => Player.Send(new cq_mail_list { Box_type = mail_box_type_e.last, Count = Shown });
 
@@ -59,6 +65,16 @@ sealed class MailScreen(RandomPlayer player) : ScreenPart(player)
                     .Select(letter => (letter.Id, letter.Items.Sum(item => (long)item.Count), letter.IsRead)))),
         ];
     }
+
+    IEnumerable<Deed> DeedsWith(KeyValuePair<mail_box_type_e, List<mail_info>> box) =>
+    [
+        new(4, () => new cq_mail_reward
+        {
+            Box_type = box.Key,
+            Reward_mail_infos = [.. Some(box.Value).Select(mail => new reward_mail_info { Mail_id = mail.Mail_id, Mail_type_code = mail.Mail_type_code })],
+        }),
+        new(1, () => new cq_mail_delete { Box_type = box.Key, Mail_id_list = [.. Some(box.Value).Select(mail => mail.Mail_id)] }),
+    ];
 
     IEnumerable<mail_info> Some(List<mail_info> mails) => Log.OneIn(5) ? mails : mails.Take(Log.Random.Next(1, AtOnce + 1));
 }

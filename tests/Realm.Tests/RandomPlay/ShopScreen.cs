@@ -19,6 +19,7 @@ sealed class ShopScreen(RandomPlayer player) : ScreenPart(player)
     [
         new(5, Buy),
         new(1, () => new cq_store_product_list { Category = Log.Random.Next(1, (int)Enum.GetValues<store_category_e>().Max()) }),
+        new(2, () => new cq_play_time_reward_info()),
         new(1, () => new cq_attendance_receive_reward()),
         new(1, () => new cq_continue_attendance_receive_reward()),
         new(1, () => new cq_event_attendance_receive_reward { Attendance_type = (int)Log.Pick(Enum.GetValues<AttendanceType_e>()) }),

@@ -16,7 +16,7 @@ sealed class SmithyScreen(RandomPlayer player) : ScreenPart(player)
     public override IEnumerable<Deed> Deeds =>
     [
         new(4, Enhance),
-        new(2, () => new cq_item_relocate { Target_item_dbid = Gear, Material_item_dbid = IdOf(item => item.Item_reinforce_level > 0) }),
+        new(2, PassOn),
         new(2, () => new cq_item_transcend { Target_item_dbid = Gear, Use_add_probability = Log.OneIn(2) }),
         new(1, () => new cq_item_transcend_relocate { Target_item_dbid = Gear, Material_item_dbid = IdOf(item => item.Transcend > 0) }),
         new(1, () => new cq_transcend_capsule_make { Capsule_make_count = Log.Random.Next(1, 3) }),
@@ -66,6 +66,16 @@ sealed class SmithyScreen(RandomPlayer player) : ScreenPart(player)
             && (Items.RowOf(stone).EquipgroupType == 0 || Items.RowOf(stone).EquipgroupType == row.EquipgroupType)),
         Material_item_dbid = stone.Item_db_id, Protect_item_dbid = Log.OneIn(3) ? Id(ItemType_e.ReinforceProtector) : 0,
     };
+
+    cq_item_relocate? PassOn()
+    {
+        if (Bag.Any(item => item.Item_reinforce_level > 0 && !Bag.IsWorn(item) && Items.RowOf(item).Item_type == ItemType_e.EquipNormal) is not { } from)
+            return null;
+        return new()
+        {
+            Material_item_dbid = from.Item_db_id, Target_item_dbid = IdOf(item => Items.RowOf(item).Equip_type == Items.RowOf(from).Equip_type),
+        };
+    }
 
     cq_potential_up Raise() => new()
     {
