@@ -80,10 +80,11 @@ sealed class TerritoryScreen(RandomPlayer player) : GuildPage(player)
     {
         TerritoryRequests requests = Play.Game.Get<TerritoryRequests>();
         yield return new("territory battles", Shown(m_battles.Values), Shown(requests.SlotsOf(guild)));
+        if (avatar.Zone.Run is TerritoryWarRun run)
+            yield return new("battle teams", Fact.Set((m_fight?.Team_infos ?? []).Select(team => (team.Guild_db_id, team.Team_no))),
+                Fact.Set((m_fight?.Team_infos ?? []).Select(team => (team.Guild_db_id, run.TeamOf(team.Guild_db_id)))));
         if (m_map is not null)
             yield return new("territories", Shown(m_map.Values), Shown(requests.Map(avatar.Player).Infos));
-        if (avatar.Zone.Run is TerritoryWarRun run)
-            yield return new("territory battle step", m_fight?.Step, run.Step);
     }
 
     static string Shown(IEnumerable<TerritoryBattleSlotInfo> battles) => Fact.Set(battles.Select(battle => (battle.Zone_meta_id, battle.Battleslotinfo_db_id,
