@@ -23,7 +23,7 @@ static class RandomAreas
         ["guilds"] = static player =>
         [
             new GuildScreen(player), new GuildStorageScreen(player), new GuildSkillScreen(player), new GuildQuestScreen(player), new GuildRaidScreen(player),
-            new GuildWarScreen(player), new AllianceScreen(player), new TerritoryScreen(player), new RunScreen(player),
+            new GuildWarScreen(player), new AllianceScreen(player), new TerritoryScreen(player), new RunScreen(player), new SightScreen(player),
         ],
     };
 }
