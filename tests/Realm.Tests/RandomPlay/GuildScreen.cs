@@ -37,6 +37,7 @@ sealed class GuildScreen(RandomPlayer player) : ScreenPart(player)
         }),
         new(10, () => new cq_guild_apply { Guild_db_id = AnyGuild(), Confirm = Log.OneIn(2) }),
         new(m_invitations.Count > 0 ? 30 : 0, Answer),
+        new(1, () => new cq_guild_list { Name = "", Automatic_join_approval = Log.OneIn(2), Use_join_min_level = Log.OneIn(2), Count = 10 }),
     ] :
     [
         new(m_applicants.Count > 0 ? 10 : 0, () => new cq_guild_accept { Player_db_id = m_applicants[0].Player_db_id, Accept = !Log.OneIn(4) }),

@@ -26,6 +26,14 @@ sealed class TerritoryScreen(RandomPlayer player) : GuildPage(player)
     public override IEnumerable<Deed> Deeds => Own.Id == 0 ? [] :
     [
         new(1, OpenMap),
+        new(1, () => Log.Random.Next(5) switch
+        {
+            0 => new cq_territory_zone_info { World_meta_id = 1 },
+            1 => new cq_territory_joinable_info(),
+            2 => new cq_territory_dungeon_list(),
+            3 => new cq_territory_facility_info { Zone_meta_id = AnyZone() },
+            _ => new cq_territory_troops_deployment_info { Zone_meta_id = AnyZone() },
+        }),
         new(IsMaster && Own.Info?.Alliance_db_id > 0 ? 6 : 0, () => new cq_territory_bid { Zone_meta_id = AnyZone(), Money = Log.Random.Next(1, 6) * 5000 }),
         new(1, () => new cq_territory_facility_enhance { Zone_meta_id = AnyZone(), Facility_type = FacilityType.Door1 }),
         new(Open().Any() ? 15 : 0, Join),
