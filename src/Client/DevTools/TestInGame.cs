@@ -9,7 +9,7 @@ public sealed class TestInGame : IScene
 {
     public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)
     {
-        AddBundles();
+        OpenBundles();
         MetaTable.Instance.Load();
         InitProcess();
         ConstructUI();
@@ -36,12 +36,14 @@ public sealed class TestInGame : IScene
 
     public eSCENE_TYPE GetSceneType() => eSCENE_TYPE.TestInGame;
 
-    /// <summary>Adds all bundles that an earlier start of the game has downloaded, since this scene comes without the patch scene.</summary>
-    static void AddBundles()
+    /// <summary>Opens all bundles that an earlier start of the game has downloaded, since this scene comes without the patch scene.</summary>
+    static void OpenBundles()
     {
-        if (Directory.Exists(BuildUtil.LOCAL_PATH))
-            ABFactoryLoadManager.AddBundleNames(Directory.EnumerateFiles(BuildUtil.LOCAL_PATH, "*" + BuildUtil.ASSETBUNDLE_EXT, SearchOption.AllDirectories)
-                .Select(file => Path.GetRelativePath(BuildUtil.LOCAL_PATH, file).Replace('\\', '/')));
+        if (!Directory.Exists(BuildUtil.LOCAL_PATH)) return;
+        string[] names = [.. Directory.EnumerateFiles(BuildUtil.LOCAL_PATH, "*" + BuildUtil.ASSETBUNDLE_EXT, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(BuildUtil.LOCAL_PATH, file).Replace('\\', '/'))];
+        ABFactoryLoadManager.AddBundleNames(names);
+        foreach (string name in names) ABFactoryLoadManager.GetAssetBundle(name);
     }
 
     static void InitProcess()
