@@ -336,6 +336,27 @@ public sealed class MatchmakingTests : WorldHost
         Assert.DoesNotContain(Id_e.sa_matching_cancel, boris.Arrived);
     }
 
+    /// <summary>Boris declines the party's invitation and searches alone, while Carla still thinks it over.</summary>
+    [Fact]
+    public void Who_declines_the_partys_invitation_can_search_for_something_else_at_once()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        Pass(0.1);
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            Party party = parties.Open(Find("Anna"));
+            parties.Join(party, Find("Boris"));
+            parties.Join(party, Find("Carla"));
+            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        boris.Tell(new ca_party_ask_dungeon { Answer = false });
+        SignUp(boris);
+        anna.Tell(new cq_matching_cancel());
+        Assert.True(Game.Get<Matchmaking>().IsWaiting(Find("Boris")));
+        Assert.DoesNotContain(Id_e.sa_matching_cancel, boris.Arrived);
+    }
+
     /// <summary>If a member leaves the party while its members are invited to a dungeon, that member isn't asked any more and gets a cancellation.</summary>
     [Theory]
     [InlineData("Anna")]

@@ -78,6 +78,8 @@ public sealed class FieldPvp(GameServer server) : IFeature
         m_duels.Remove(duel);
         duel.Question!.Drop(duel.Defender.Character);
         duel.Defender.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_ASK_CANCEL);
+        // The client may have shown the challenge again, if it was taken back before its confirmation arrived.
+        player.Send(new sa_field_pvp_cancel());
     }
 
     void Begin(Duel duel, bool accepts)

@@ -25,7 +25,7 @@ sealed class DuelScreen(RandomPlayer player) : ScreenPart(player)
 
     public override IEnumerable<Deed> Deeds =>
     [
-        new(m_fights ? 0 : 2, () => Challenge(Play.AnyPlayer().Unit)),
+        new(m_fights ? 0 : 2, () => Challenge(Player.Part<SightScreen>().AnyOther())),
         new(IsAsked ? 30 : 0, () => Log.OneIn(3) ? Decline() : Answer(new cq_field_pvp_accept { Defender_instant_id = Player.Unit })),
         new(m_challenge is null || IsAsked ? 0 : 4, () => Answer(new cq_field_pvp_ask_cancel { Challenger_instant_id = Player.Unit })),
     ];

@@ -33,9 +33,10 @@ static class HoldingsRules
             Id_e.cq_play_time_reward_receive, Id_e.cq_collection_recv_reward, Id_e.cq_collectionbook_recv_reward, Id_e.cq_growthfund_reward,
             Id_e.cq_fixedcharge_reward, Id_e.cq_coupon_use),
 
-        // People and runs. The last player who is ready starts a run, which takes its price.
-        Row(All, None, Id_e.cq_change_name, Id_e.cq_zone_revival, Id_e.cq_ready_room, Id_e.cq_matching_register, Id_e.cq_matching_membervote,
-            Id_e.cq_dungeon_select, Id_e.cq_dungeon_use_count_reset, Id_e.ca_party_ask_dungeon),
+        // People and runs. The last player who is ready starts a run, which takes its price. What a player hasn't collected in a past week comes by mail then.
+        Row(All, None, Id_e.cq_change_name, Id_e.cq_zone_revival),
+        Row(All, All, Id_e.cq_ready_room, Id_e.cq_make_room, Id_e.cq_quickjoin_room, Id_e.cq_matching_register, Id_e.cq_matching_membervote,
+            Id_e.cq_dungeon_select, Id_e.cq_dungeon_select_info, Id_e.cq_dungeon_use_count_reset, Id_e.ca_party_ask_dungeon),
         Row(None, All, Id_e.cq_zone_leave, Id_e.cn_dungeon_cancel, Id_e.cq_couple_reward),
         Row(All, All, Id_e.cq_couple_ask_out, Id_e.cq_couple_reply_ask_out, Id_e.cq_couple_farewell, Id_e.cq_npclike_update, Id_e.cq_donation_npc,
             Id_e.cq_dungeon_instant_complete),

@@ -1,3 +1,4 @@
+using ardo_define;
 using ardo_msg_area;
 using warppoint_meta;
 using zone_meta;
@@ -9,13 +10,13 @@ sealed class PkZoneScreen(RandomPlayer player) : ScreenPart(player)
 {
     public override IEnumerable<Deed> Deeds =>
     [
-        new(1, () => new cq_move_warppoint { Warppoint_meta_id = WarpPoint() }),
+        new(Player.Part<RunScreen>().IsOpen ? 0 : 3, () => new cq_move_warppoint { Warppoint_meta_id = WarpPoint(isPk: !Log.OneIn(3)) }),
         new(1, () => new cq_change_pk_mode { Pk_mode = !Log.OneIn(3) }),
         new(1, () => Log.OneIn(2) ? new cq_pkzone_info() : new cq_pkzone_wanted_player_list()),
     ];
 
     /// <summary>Returns the first warp point of the town or of a PK zone.</summary>
-    int WarpPoint() => Log.Pick(Play.Game.Data.Rows<warppoint_data>().Values.OrderBy(point => point.Meta_id)
-        .Where(point => Play.Game.Data.Find<zone_data>(point.Zone_meta_id) is { Pk_zone: true } or { Type: ardo_define.AreaType_e.Town })
-        .DistinctBy(point => point.Zone_meta_id).Take(2))?.Meta_id ?? 0;
+    int WarpPoint(bool isPk) => Play.Game.Data.Rows<warppoint_data>().Values.OrderBy(point => point.Meta_id)
+        .FirstOrDefault(point => Play.Game.Data.Find<zone_data>(point.Zone_meta_id) is { } zone && (isPk ? zone.Pk_zone : zone.Type == AreaType_e.Town))
+        ?.Meta_id ?? 0;
 }

@@ -240,6 +240,8 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         // Some players press a key once more while the next zone is loading.
         if (play.Log.OneIn(4) && play.Log.Pick(m_parts.SelectMany(part => part.Deeds), deed => deed.Weight).Request?.Invoke() is { } late)
             Send(late);
+        if (IsGone)
+            return;
         Read();
         MustEnter = false;
         Array.ForEach(m_parts, part => part.Leave());

@@ -25,21 +25,24 @@ sealed class RunScreen(RandomPlayer player) : ScreenPart(player)
     /// <summary>Whether the player is in a run.</summary>
     public bool IsOpen { get; private set; }
 
+    SightScreen Sight => Player.Part<SightScreen>();
+
     public override IEnumerable<Deed> Deeds =>
     [
         new(1, () => Do("falls", avatar => HitResolver.Damage(avatar, Log.Pick(avatar.Zone.Avatars.OrderBy(other => other.Id))!, int.MaxValue))),
-        new(4, () => new cq_zone_revival { Dest_instant_id = Player.Unit, Type = (int)(Log.OneIn(3) ? ReviveType_e.Curr : ReviveType_e.Point) }),
-        new(2, () => new cq_zone_req_revival { Dest_instant_id = Play.AnyPlayer().Unit, Other_instant_id = Player.Unit }),
+        new(Sight.IsDead ? 15 : 0, () => Revive(Log.OneIn(3) ? ReviveType_e.Curr : ReviveType_e.Point)),
+        new(2, () => new cq_zone_req_revival { Dest_instant_id = Sight.AnyOther(), Other_instant_id = Player.Unit }),
         new(m_helper == 0 ? 0 : 20, AnswerHelper),
         .. IsOpen ? (Deed[])
         [
+            new(1, LoseLine),
             new(2, () => new cq_zone_leave()),
             new(1, () => new cn_dungeon_cancel()),
             new(m_step < Event_Zone_Step_e.Started ? 0 : 3, () => Do("ends the run", avatar => End(avatar.Zone.Run))),
-            new(m_hasResult ? 2 : 0, () => new cq_dungeon_vote { Instantid = Play.AnyPlayer().Unit }),
+            new(m_hasResult ? 2 : 0, () => new cq_dungeon_vote { Instantid = Sight.AnyOther() }),
             new(1, () => new cq_minigame_racing_use_boost()),
-            new(1, () => new cq_minigame_racing_use_item { Target_instant_id = Play.AnyPlayer().Unit }),
-            new(1, () => new cq_minigame_delivery_cure { Player_instant_id = Player.Unit, Target_instant_id = Play.AnyPlayer().Unit }),
+            new(1, () => new cq_minigame_racing_use_item { Target_instant_id = Sight.AnyOther() }),
+            new(1, () => new cq_minigame_delivery_cure { Player_instant_id = Player.Unit, Target_instant_id = Sight.AnyOther() }),
             new(1, () => new cn_minigame_funkyfunky_point { Point_type = Log.Random.Next(1, 4) }),
         ] : [],
     ];
@@ -77,7 +80,8 @@ sealed class RunScreen(RandomPlayer player) : ScreenPart(player)
             Player.Send(new cq_zone_leave());
     }
 
-    public override IEnumerable<Fact> Compare(Character character, Avatar avatar) => avatar.Zone.Run is not { } run ? [] :
+    public override IEnumerable<Fact> Compare(Character character, Avatar avatar) => avatar.Zone.Run is not { } run
+        ? [new("price to be refunded", character.Get<RunRegistry.RunPaymentState>().Zone, Play.Game.Get<RunRegistry>().Of(character)?.Zone.Row.Meta_id ?? 0)] :
     [
         new("step of the run", m_step, run.Step),
         new("result of the run", m_hasResult, run switch
@@ -87,6 +91,12 @@ sealed class RunScreen(RandomPlayer player) : ScreenPart(player)
             _ => m_hasResult,
         }),
     ];
+
+    Record? LoseLine()
+    {
+        Player.LoseLine();
+        return null;
+    }
 
     void End(Run? run)
     {
@@ -102,6 +112,8 @@ sealed class RunScreen(RandomPlayer player) : ScreenPart(player)
         int helper = m_helper;
         m_helper = 0;
         return Log.OneIn(3) ? new cq_zone_revival_cancel()
-            : new cq_zone_revival { Dest_instant_id = Player.Unit, Other_instant_id = helper, Type = (int)ReviveType_e.Other };
+            : Revive(ReviveType_e.Other, helper);
     }
+
+    cq_zone_revival Revive(ReviveType_e way, int helper = 0) => new() { Dest_instant_id = Player.Unit, Other_instant_id = helper, Type = (int)way };
 }

@@ -68,7 +68,7 @@ sealed class SearchScreen(RandomPlayer player) : ScreenPart(player)
                 Player.Part<QuestionScreen>().Withdraw(Id_e.sq_party_ask_dungeon);
                 break;
             case sa_matching_register or sn_matching_state { Teamstate: MatchingTeamState_e.Match or MatchingTeamState_e.MatchWait } when m_step != Step.None:
-                m_step = Step.Searching;
+                (m_step, m_waits) = (Step.Searching, false);
                 m_isAsked = message is sn_matching_state { Teamstate: MatchingTeamState_e.Match };
                 // Only where the entry costs a key, the player is asked. Elsewhere the client answers by itself.
                 if (m_isAsked && !Play.Game.Get<DungeonMatchmaking>().NeedsReadyCheck(Play.Game.Data.Find<zone_data>(m_zone)!))
@@ -90,7 +90,7 @@ sealed class SearchScreen(RandomPlayer player) : ScreenPart(player)
 
     public override void Refused(Id_e answer, ResultCode_e reason)
     {
-        m_waits &= answer != Id_e.sa_dungeon_select;
+        m_waits &= answer is not (Id_e.sa_dungeon_select or Id_e.sa_matching_register);
         bool isOver = reason is ResultCode_e.MATCHING_CANCEL or ResultCode_e.DUNGEON_USE_COUNT_OVER;
         if (isOver || (answer is Id_e.sa_matching_register or Id_e.sa_dungeon_select && m_step < Step.PartyIsAsked))
             Forget();
@@ -107,27 +107,32 @@ sealed class SearchScreen(RandomPlayer player) : ScreenPart(player)
     /// <summary>Chooses a zone in its window, or a call for players in the chat. Whoever is invited to the same zone comes along.</summary>
     Record? Choose()
     {
-        int zone = Zone();
+        if (Zone() is not (not 0 and var zone))
+            return null;
         if (m_step == Step.Invited && m_zone == zone && Player.Part<QuestionScreen>().Asks(Id_e.sq_party_ask_dungeon))
             return Player.Part<QuestionScreen>().Answer(true);
         // The client takes no input until the choice is answered.
         if (m_step > Step.Chosen || m_waits)
             return null;
-        (m_step, m_zone, m_waits) = (Step.Chosen, zone, !Log.OneIn(4));
-        return !m_waits ? new cq_matching_register { Zone_meta_id = zone }
+        (m_step, m_zone, m_waits) = (Step.Chosen, zone, true);
+        return Log.OneIn(4) && Play.Game.Get<Matchmaking>().Handles(zone) ? new cq_matching_register { Zone_meta_id = zone }
             : new cq_dungeon_select { Zone_meta_id = zone, Dungeon_step_meta_id = Play.Game.Data.Find<zone_data>(zone)!.Step_meta_id };
     }
 
-    /// <summary>Returns one of a few zones of any kind, so that the players meet. They are others with each seed.</summary>
-    int Zone()
+    /// <summary>
+    /// Returns one of a few zones of any kind that are open to the player, so that the players meet; 0 for none. They are others with each seed.
+    /// </summary>
+    int Zone() => Play.Game.Read(() =>
     {
-        Matchmaking matchmaking = Play.Game.Get<Matchmaking>();
-        IEnumerable<zone_data> zones = Play.Game.Data.Rows<zone_data>().Values.OrderBy(zone => (zone.Meta_id * 31L) % (97 + Log.Seed));
-        return Log.Pick(Log.Pick(zones.Where(zone => matchmaking.Handles(zone.Meta_id) || DungeonStep.Of(zone.Meta_id, Play.Game.Data) is
-        {
-            Kind.IsGarden: false, Dungeon.Type: not dungeon_meta.DungeonType_e.GuildDungeonRaid,
-        }).GroupBy(zone => (zone.Type, IsAlone: !matchmaking.Handles(zone.Meta_id))))!.Take(ZonesOfAKind))!.Meta_id;
-    }
+        IEnumerable<zone_data> zones = Play.Game.Data.Rows<zone_data>().Values.OrderBy(zone => zone.Meta_id * 31L % (97 + Log.Seed));
+        return Log.Pick(Log.Pick(zones.Where(IsOpen).GroupBy(zone => (zone.Type, IsAlone: !Play.Game.Get<Matchmaking>().Handles(zone.Meta_id))))
+            ?.Take(ZonesOfAKind) ?? [])?.Meta_id ?? 0;
+    });
+
+    bool IsOpen(zone_data zone) => Play.Game.Get<Matchmaking>().Contents.Find(content => content.Handles(zone)) is { } content
+        ? content.Problem(Player.Character, zone) is null
+        : DungeonStep.Of(zone.Meta_id, Play.Game.Data) is { Kind.IsGarden: false, Dungeon.Type: not dungeon_meta.DungeonType_e.GuildDungeonRaid }
+            && Play.Game.Get<Dungeons>().Problem(Player.Character, zone.Meta_id) is null;
 
     void Accept(sa_dungeon_select answer)
     {

@@ -11,6 +11,12 @@ sealed class SightScreen(RandomPlayer player) : ScreenPart(player)
 {
     readonly Dictionary<int, View> m_units = [];
 
+    /// <summary>Whether the own character is dead.</summary>
+    public bool IsDead => m_units.TryGetValue(Player.Unit, out View? own) && own.Variables.GetValueOrDefault(SyncVar.UNIT_HP) == 0;
+
+    /// <summary>Returns the unit of any player in sight; 0 if there is none.</summary>
+    public int AnyOther() => Log.Pick(Play.Players.Where(other => other != Player && m_units.ContainsKey(other.Unit)))?.Unit ?? 0;
+
     public override void Enter(CharacterInfo2 self)
     {
         m_units.Clear();
