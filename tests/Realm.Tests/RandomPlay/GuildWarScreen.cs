@@ -2,6 +2,7 @@ using Ardo.Realm.Guilds;
 using Ardo.Realm.World;
 using ardo_define;
 using ardo_define_guild;
+using ardo_msg;
 using ardo_msg_guild;
 using Record = Ardo.Schema.Record;
 
@@ -68,6 +69,7 @@ sealed class GuildWarScreen(RandomPlayer player) : GuildPage(player)
     /// <summary>Hits an opponent, often one of the players, or something that can be destroyed, such as a gate.</summary>
     void Hit(Avatar avatar)
     {
+        Play.Holdings.Note(Id_e.sn_guildwar_gameend);
         IEnumerable<Unit> people = avatar.Zone.Avatars.OrderBy(foe => foe.Player.IsBot).ThenBy(foe => foe.Id), things = avatar.Zone.Creatures;
         Unit? foe = Log.Pick((Log.OneIn(2) ? people : things).Where(foe => !foe.IsDead && avatar.IsEnemy(foe)).Take(3));
         if (foe is not null && !avatar.IsDead && avatar.Zone.Run?.AllowsHit(avatar, foe) == true)

@@ -12,6 +12,8 @@ static class HoldingsRules
         // Events that aren't requests: somebody enters a zone, where daily gifts wait and dungeons take their price, and somebody finds something.
         Row(All, All, Id_e.cq_zone_enter),
         Row(None, All, Id_e.sn_items_add),
+        // A battle for a territory has ended, and the guilds don't get their bids back.
+        Row(Money, None, Id_e.sn_guildwar_gameend),
 
         Row(Money, None, Id_e.cq_items_equip, Id_e.cq_item_relocate, Id_e.cq_item_transcend, Id_e.cq_item_transcend_relocate, Id_e.cq_plateslot_optionadd,
             Id_e.cq_plateslot_expansion, Id_e.cq_inventory_expansion, Id_e.cq_making_add, Id_e.cq_making_room, Id_e.cq_costume_extraction,

@@ -4,6 +4,7 @@ using Ardo.Realm.MiniGames;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
 using ardo_define;
+using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_dungeon;
 using ardo_msg_guild;
@@ -99,6 +100,7 @@ sealed class RunScreen(RandomPlayer player) : ScreenPart(player)
 
     void End(Run? run)
     {
+        Play.Holdings.Note(Id_e.sn_guildwar_gameend);
         if (run is DungeonRun dungeon && !Log.OneIn(3))
             dungeon.Win();
         else
