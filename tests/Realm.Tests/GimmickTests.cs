@@ -263,7 +263,14 @@ public sealed class GimmickTests : WorldHost
         {
             anna.Tell(new cq_move_warppoint { Warppoint_meta_id = point });
             if (anna.Has(Id_e.sn_event_zone_change))
+            {
+                // While the zone is loading, the character can't leave it again: the client would show what it has received about both zones.
+                anna.Forget();
+                anna.Ask<sa_zone_enter>(new cq_zone_enter());
+                anna.Tell(new cq_move_warppoint { Warppoint_meta_id = Start });
+                Assert.False(anna.Has(Id_e.sn_event_zone_change));
                 EnterZone(anna, 0);
+            }
             Pass(5);
             bool offered = anna.Has(Id_e.sn_save_warppoint);
             anna.Forget();

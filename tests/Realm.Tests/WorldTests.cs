@@ -60,6 +60,12 @@ public sealed class WorldTests : WorldHost
             bert.Tell(new cn_zone_push_back { DestPosition_x = 4, DestPosition_z = 6 });
             Assert.Equal(4, anna.Expect<sn_zone_stop_unit>().StopPosition_x);
 
+            // A hit makes a sitting character get up, on all screens.
+            bert.Tell(new cn_update_ani { Sit = true });
+            Assert.True(anna.Expect<sn_update_ani>().Sit);
+            Game.Do(() => Realm.World.HitResolver.Damage(AvatarOf("Bert"), AvatarOf("Anna"), 1));
+            Assert.False(anna.Expect<sn_update_ani>().Sit);
+
             // A client that claims a distant position is put back, and all others see that.
             bert.Tell(new cn_zone_stop_unit { StopPosition_x = 50, StopPosition_z = 6 });
             Assert.Equal(4, anna.Expect<sn_event_warp>().WarpArea.X);

@@ -282,8 +282,12 @@ public sealed partial class Avatar : Unit
     {
         LastFightAt = Zone.Now;
         m_nextBreath = default;
-        if (by != this)
-            Interrupt();
+        if (by == this)
+            return;
+        // Whoever walks or attacks has got up before. After a hit, clients have to be told.
+        if (Variables.GetValueOrDefault(SyncVar.PC_SIT_ANI) != 0)
+            Zone.Broadcast(this, new sn_update_ani { Unit_instant_id = Id }, true);
+        Interrupt();
     }
 
     /// <summary>

@@ -104,7 +104,7 @@ sealed class Travel(GameServer server)
     void MoveToWarpPoint(Player player, cq_move_warppoint request)
     {
         warppoint_data? point = Data.Find<warppoint_data>(request.Warppoint_meta_id);
-        if (player.Avatar is not { } avatar || point?.Position is not { } position || Data.Find<zone_data>(point.Zone_meta_id) is not { } zone)
+        if (player.Avatar is not { IsReady: true } avatar || point?.Position is not { } position || Data.Find<zone_data>(point.Zone_meta_id) is not { } zone)
             return;
         if (avatar.IsDead)
             Say(avatar, GetUp);

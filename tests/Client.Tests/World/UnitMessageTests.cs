@@ -253,6 +253,20 @@ public class UnitMessageTests : PlayerHost
     }
 
     [Fact]
+    public void WhoeverIsTeleportedTwiceDoesntWalkBackToTheFirstPlace()
+    {
+        Take(new sn_event_warp { UnitInstanceId = OWN_ID, WarpArea = new() { Z = 5 } });
+        Pass(0.4f);
+        Take(new sn_event_warp { UnitInstanceId = OWN_ID, WarpArea = new() { Z = 15 } });
+        Pass(2);
+        for (int i = 0; i < 120; i++)
+        {
+            Pass(0.1f);
+            Assert.Equal(15, Pc.p_Transform.Position.Z, 0.1f);
+        }
+    }
+
+    [Fact]
     public void WhoeverStopsLooksWhereHisOwnPlayerLooks()
     {
         UnitController other = Come(WARRIOR);

@@ -24,12 +24,19 @@ sealed class AllianceScreen(RandomPlayer player) : GuildPage(player)
             Name = $"Bund{Log.Letters(3)}", Automatic_join_approval = Log.OneIn(2), Join_min_level = 1, Territorywar_req_grade = GuildGrade_e.SemiMaster,
         }),
         new(4, () => new cq_alliance_apply { Alliance_name = AnyAlliance() }),
+        new(1, () => new cq_alliance_list { Name = "", Automatic_join_approval = Log.OneIn(2), Use_join_min_level = Log.OneIn(2), Count = 10 }),
     ] :
     [
         new(m_applicants.Count > 0 ? 10 : 0, () => new cq_alliance_accept { Guild_name = m_applicants[0].Name, Accept = !Log.OneIn(4) }),
         new(1, () => new cq_alliance_manage { Automatic_join_approval = Log.OneIn(2), Join_min_level = 1, Territorywar_req_grade = GuildGrade_e.SemiMaster }),
         new(1, () => new cq_alliance_set_notice { Notice = Log.Letters(5) }),
         new(1, () => new cq_alliance_change_member_grade { Guild_db_id = Log.Pick(Guilds), Grade = Log.Pick(s_grades) }),
+        new(1, () => Log.Random.Next(3) switch
+        {
+            0 => new cq_alliance_member_list(),
+            1 => new cq_alliance_social_list { Guild_idx = (short)Log.Random.Next(Guilds.Length) },
+            _ => new cq_alliance_territory_info { Alliance_db_id = Id },
+        }),
         new(1, Part),
     ];
 

@@ -15,7 +15,7 @@ namespace Ardo.Tests;
 /// <summary>The inventory, the equipment, the money and the stats. Other screens take from here what the player can use for something.</summary>
 sealed class BagScreen(RandomPlayer player) : ScreenPart(player)
 {
-    const int FirstItems = 80, FirstMoney = 100_000, Most = 60;
+    const int FewItems = 40, ManyItems = 180, FirstMoney = 100_000, Most = 60;
 
     static readonly money_type_e[] s_money = [.. Enum.GetValues<money_type_e>().Distinct().Where(Wallet.IsOfCharacters)];
 
@@ -69,7 +69,8 @@ sealed class BagScreen(RandomPlayer player) : ScreenPart(player)
         foreach (money_type_e type in s_money.Where(type => type != money_type_e.energy))
             Play.Game.Wallet.Earn(character, type, FirstMoney);
         character.Get<Realm.Smelting.TranscendExperience>().Amount = FirstMoney;
-        Find(character, FirstItems);
+        // Some begin with a full inventory.
+        FindAnything(character, Log.Random.Next(FewItems, ManyItems));
     }
 
     public override void Enter(CharacterInfo2 self)
@@ -114,6 +115,9 @@ sealed class BagScreen(RandomPlayer player) : ScreenPart(player)
     public override IEnumerable<Fact> Compare(Character character, Avatar avatar)
     {
         yield return new("items", Items.Compare(character), "", Seconds: 0);
+        int free = Math.Max(0, m_variables.GetValueOrDefault(SyncVar.PC_MAX_INVENTORY_ITEM) - CountPlaces());
+        bool isFree = Play.Game.Inventory.HasRoom(character, free) && !Play.Game.Inventory.HasRoom(character, free + 1);
+        yield return new("free places", free, isFree ? free : "another number", Seconds: 0);
         yield return new("equipment", Fact.Set(m_worn), Fact.Set(character.Equips), Seconds: 0);
         foreach (SyncVar variable in s_variables)
             yield return new($"{variable}", m_variables.GetValueOrDefault(variable), avatar.Variables.GetValueOrDefault(variable), Seconds: 0);
@@ -137,15 +141,20 @@ sealed class BagScreen(RandomPlayer player) : ScreenPart(player)
         });
     }
 
+    /// <summary>Counts the occupied places as the client does.</summary>
+    int CountPlaces() => Items.All.Count(item => Items.RowOf(item).Item_type is not (ItemType_e.Vehicle or ItemType_e.PetBaby or ItemType_e.PetDog
+        or ItemType_e.PetCat or ItemType_e.Piece) && !(Items.RowOf(item).Item_type == ItemType_e.SocketItem && item.Link_item_db_id != 0))
+        - m_worn.Values.Distinct().Count();
+
     Record? FindSomething()
     {
         Log.Note($"=== {Player.User} finds something");
         Play.Holdings.Note(Id_e.sn_items_add);
-        Play.Game.Do(() => Find(Player.Character, Log.Random.Next(1, 5)));
+        Play.Game.Do(() => FindAnything(Player.Character, Log.Random.Next(1, 5)));
         return null;
     }
 
-    void Find(Character character, int count)
+    void FindAnything(Character character, int count)
     {
         s_finds ??= [.. Play.Game.Data.Rows<item_data>().Values.OrderBy(row => row.Meta_id).Where(row => row.Milestone < Milestone.M999
             && row.Item_type is not (ItemType_e.Quest or ItemType_e.love_letter) && row.JobType is 0 or JobType_e.All or JobType_e.Warrior)

@@ -21,7 +21,8 @@ sealed class GuildQuestScreen(RandomPlayer player) : GuildPage(player)
             { Type: QuestType_e.GuildQuest } quest => new cq_guild_quest_reward { Meta_id = quest.Meta_id },
             var mission => new cq_guild_mission_reward { Meta_id = mission.Meta_id },
         }),
-        new(3, DoDeeds),
+        new(3, () => Log.Pick(AnyQuest().Steps) is { } step
+            ? Do($"does {step.Condition_type}", avatar => Play.Game.ReportDeed(avatar, (QuestCategory_e)step.Condition_type, 0, step.Condition_count)) : null),
     ];
 
     public override void Join(long guild) => Player.Send(new cq_guild_quest_list());
@@ -60,13 +61,4 @@ sealed class GuildQuestScreen(RandomPlayer player) : GuildPage(player)
     guildQuest_data AnyQuest() => Log.Pick(Play.Game.Data.Rows<guildQuest_data>().Values.OrderBy(quest => quest.Meta_id))!;
 
     void Take(QuestStepInfo quest) => m_quests[quest.Meta_id] = quest;
-
-    /// <summary>The player does much at once of what the guild's quests require.</summary>
-    Record? DoDeeds()
-    {
-        Step step = Log.Pick(AnyQuest().Steps)!;
-        Log.Note($"{Player.User} does {step.Condition_type}");
-        Play.Game.Do(() => Play.Game.ReportDeed(Player.Character, (QuestCategory_e)step.Condition_type, 0, Log.Random.Next(1, step.Condition_count + 1)));
-        return null;
-    }
 }

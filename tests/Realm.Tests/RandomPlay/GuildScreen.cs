@@ -1,7 +1,9 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
+using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Wire;
+using ardo_define;
 using ardo_define_guild;
 using ardo_msg;
 using ardo_msg_area;
@@ -30,11 +32,12 @@ sealed class GuildScreen(RandomPlayer player) : ScreenPart(player)
     [
         new(3, () => new cq_guild_create
         {
-            Name = $"Guild{Log.Letters(3)}", Automatic_join_approval = Log.OneIn(2), Join_min_level = 1, Guildwar_enabled = true,
+            Name = NewName(), Automatic_join_approval = Log.OneIn(2), Join_min_level = 1, Guildwar_enabled = true,
             Guildwar_req_grade = GuildMemberGrade_e.SemiMaster,
         }),
         new(10, () => new cq_guild_apply { Guild_db_id = AnyGuild(), Confirm = Log.OneIn(2) }),
         new(m_invitations.Count > 0 ? 30 : 0, Answer),
+        new(1, () => new cq_guild_list { Name = "", Automatic_join_approval = Log.OneIn(2), Use_join_min_level = Log.OneIn(2), Count = 10 }),
     ] :
     [
         new(m_applicants.Count > 0 ? 10 : 0, () => new cq_guild_accept { Player_db_id = m_applicants[0].Player_db_id, Accept = !Log.OneIn(4) }),
@@ -46,11 +49,15 @@ sealed class GuildScreen(RandomPlayer player) : ScreenPart(player)
             Emblem = Log.Random.Next(16),
         }),
         new(1, () => new cq_guild_set_notice { Notice = Log.Letters(5) }),
+        new(1, () => new cq_change_name
+        {
+            Type = (int)ChangeNameType.GUILD, Step_type = (int)(Log.OneIn(3) ? ChangeNameStepType.check : ChangeNameStepType.proc), Name = NewName(),
+        }),
         new(2, () => new cq_guild_change_member_grade { Player_db_id = AnyMember(), Grade = Log.Pick(s_grades) }),
         new(4, () => new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = Log.Random.Next(1, 4) }),
         new(1, () => new cq_guild_refresh_donation_count()),
         new(1, Part),
-        new(Info?.Level < 6 ? 5 : 1, Prosper),
+        new(Info?.Level < 6 ? 5 : 1, () => Do("helps the guild", Prosper)),
     ];
 
     /// <summary>The guild's data as the client has last received it; null without a guild.</summary>
@@ -72,6 +79,8 @@ sealed class GuildScreen(RandomPlayer player) : ScreenPart(player)
         bool isBots = Log.OneIn(10);
         return Log.Pick(Play.Game.Get<GuildRegistry>().Known.Keys.Where(guild => bots.Contains(guild) == isBots).Order());
     });
+
+    string NewName() => $"Guild{Log.Letters(3)}";
 
     public long AnyMember() => Log.Pick(Info?.Members ?? [])?.Player_db_id ?? 0;
 
@@ -134,6 +143,10 @@ sealed class GuildScreen(RandomPlayer player) : ScreenPart(player)
     {
         Guild? guild = Play.Game.Get<GuildRegistry>().Of(character);
         yield return new("guild", (Id, Shown, Info?.Db_id ?? 0), (guild?.Id ?? 0, guild?.Id ?? 0, guild?.Id ?? 0));
+        yield return new("guild tag", (avatar.GuildName, avatar.AllianceName, avatar.Variables.GetValueOrDefault(SyncVar.UNIT_GUILD_EMBLEM)),
+            (guild?.Name, guild is null ? "" : Play.Game.Get<AllianceRegistry>().Of(guild)?.Name, guild?.Emblem ?? 0));
+        yield return new("strength", (avatar.MaxHp, avatar.CombatStats.Attackpower, avatar.CombatStats.Defense),
+            Stats.Of(character, Play.Game.Data) is var stats ? (stats.Maxhp, stats.Attackpower, stats.Defense) : default);
         if (guild is null || Info is not { } info)
             yield break;
         yield return new("members", Fact.Set((info.Members ?? []).Select(one => (one.Player_db_id, one.Grade))),
@@ -142,8 +155,8 @@ sealed class GuildScreen(RandomPlayer player) : ScreenPart(player)
         yield return new("former members", Fact.Set(guild.Members.Where(one => MembershipOf(one.Id)?.Guild != guild.Id).Select(one => one.Name)), "");
         yield return new("former applicants", Fact.Set(guild.Applicants.Where(one => MembershipOf(one.Id)?.AppliedTo != guild.Id).Select(one => one.Name)), "");
         yield return new("guild money", (info.Guild_money_gold, info.Guild_money_key, info.Guild_token), (guild.Gold, guild.Keys, guild.Stamps));
-        yield return new("guild rules", (info.Level, info.Notice, info.Emblem, info.Automatic_join_approval, info.Guildwar_enabled),
-            (guild.Level, guild.Notice, guild.Emblem, guild.TakesAll, guild.Fights));
+        yield return new("guild rules", (info.Name, info.Level, info.Notice, info.Emblem, info.Automatic_join_approval, info.Guildwar_enabled),
+            (guild.Name, guild.Level, guild.Notice, guild.Emblem, guild.TakesAll, guild.Fights));
         yield return new("donations", Self?.Donation_count, Play.Game.Get<GuildTreasury>().GiftsOf(character).Count);
         yield return new("applicants", Fact.Set(m_applicants.Select(one => one.Player_db_id)),
             Fact.Set(GuildGrades.IsOfficer(guild.Find(character.Id)!.Grade) ? guild.Applicants.Select(one => one.Id) : []));
@@ -159,7 +172,7 @@ sealed class GuildScreen(RandomPlayer player) : ScreenPart(player)
     }
 
     /// <summary>Seldom, since whoever leaves a guild can't do much in the next one for a day.</summary>
-    Record? Part() => Log.Random.Next(12) switch
+    Record? Part() => Log.Random.Next(8) switch
     {
         0 => new cq_guild_leave(),
         1 => new cq_guild_disband(),
@@ -168,17 +181,13 @@ sealed class GuildScreen(RandomPlayer player) : ScreenPart(player)
     };
 
     /// <summary>Gives the guild what it would otherwise get in weeks, so that it can do everything.</summary>
-    Record? Prosper()
+    void Prosper(Avatar avatar)
     {
-        Play.Game.Do(() =>
-        {
-            if (Play.Game.Get<GuildRegistry>().Of(Player.Character) is not { } guild)
-                return;
-            guild.Stamps += 10;
-            Play.Game.Get<GuildTreasury>().AddExperience(guild, 30_000);
-            Play.Game.Get<GuildTreasury>().Earn(guild, 50_000, 5);
-        });
-        return null;
+        if (Play.Game.Get<GuildRegistry>().Of(avatar.Character) is not { } guild)
+            return;
+        guild.Stamps += 10;
+        Play.Game.Get<GuildTreasury>().AddExperience(guild, 30_000);
+        Play.Game.Get<GuildTreasury>().Earn(guild, 50_000, 5);
     }
 
     void TakeUnit(Dictionary<SyncVar, int> variables)

@@ -3,7 +3,6 @@ using Ardo.Realm.World;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg_guild;
-using ardo_msg_territory;
 using Record = Ardo.Schema.Record;
 
 namespace Ardo.Tests;
@@ -13,12 +12,6 @@ sealed class GuildWarScreen(RandomPlayer player) : GuildPage(player)
 {
     Dictionary<long, BattleSlotInfo> m_wars = [];
 
-    /// <summary>The state of the war in which the player is.</summary>
-    sn_guildwar_freeforall_update? m_fight;
-
-    /// <summary>Whether the player is in a war or in a battle for a territory.</summary>
-    bool m_isInBattle;
-
     public override IEnumerable<Deed> Deeds => Own.Id == 0 ? [] :
     [
         new(2, () => new cq_guildwar_challenge
@@ -27,7 +20,7 @@ sealed class GuildWarScreen(RandomPlayer player) : GuildPage(player)
         }),
         new(Open().Any() ? 15 : 0, () => new cq_guildwar_join { Battleslot_db_id = Log.Pick(Open())!.Battleslotinfo_db_id }),
         new(1, () => Log.OneIn(2) ? new cq_guildwar_battleslots { Guild_db_id = Own.Id } : new cq_guildwar_recommand_guilds { Count = 10 }),
-        new(m_isInBattle ? 20 : 0, Hit),
+        new(Player.Part<RunScreen>().IsOpen ? 20 : 0, () => Do("hits", Hit)),
     ];
 
     public override IEnumerable<DateTime> Appointments => m_wars.Values.Where(war => war.Battle_slot_state == BattleSlotState_e.Wait)
@@ -36,8 +29,6 @@ sealed class GuildWarScreen(RandomPlayer player) : GuildPage(player)
     public override void Join(long guild) => Player.Send(new cq_guildwar_battleslots { Guild_db_id = guild });
 
     public override void Forget() => m_wars = [];
-
-    public override void Leave() => (m_fight, m_isInBattle) = (null, false);
 
     public override void Take(Record message)
     {
@@ -54,12 +45,6 @@ sealed class GuildWarScreen(RandomPlayer player) : GuildPage(player)
             case sa_guildwar_join:
                 Player.MustEnter = true;
                 break;
-            case sn_guildwar_freeforall_update update:
-                (m_fight, m_isInBattle) = (update, true);
-                break;
-            case sn_territory_gameinfo_update:
-                m_isInBattle = true;
-                break;
             case sn_guildwar_gameend:
                 Own.Renew();
                 break;
@@ -70,8 +55,6 @@ sealed class GuildWarScreen(RandomPlayer player) : GuildPage(player)
     {
         GuildWarRequests requests = Play.Game.Get<GuildWarRequests>();
         yield return new("wars", Shown(m_wars.Values), Shown(Play.Game.Get<GuildWars>().Of(guild).Select(war => requests.Info(war, guild))), Seconds: 8);
-        if (avatar.Zone.Run is GuildWarRun run)
-            yield return new("war step", m_fight?.Step, run.Step);
     }
 
     static string Shown(IEnumerable<BattleSlotInfo> wars) =>
@@ -83,17 +66,11 @@ sealed class GuildWarScreen(RandomPlayer player) : GuildPage(player)
         .OrderBy(war => war.Battleslotinfo_db_id);
 
     /// <summary>Hits an opponent, often one of the players, or something that can be destroyed, such as a gate.</summary>
-    Record? Hit()
+    void Hit(Avatar avatar)
     {
-        Play.Game.Do(() =>
-        {
-            if (Play.Game.PlayerOf(Player.Character)?.Avatar is not { IsDead: false } avatar)
-                return;
-            IEnumerable<Unit> people = avatar.Zone.Avatars.OrderBy(foe => foe.Player.IsBot).ThenBy(foe => foe.Id), things = avatar.Zone.Creatures;
-            Unit? foe = Log.Pick((Log.OneIn(2) ? people : things).Where(foe => !foe.IsDead && avatar.IsEnemy(foe)).Take(3));
-            if (foe is not null && avatar.Zone.Run?.AllowsHit(avatar, foe) == true)
-                HitResolver.Damage(foe, avatar, Log.Random.Next(1, foe.MaxHp));
-        });
-        return null;
+        IEnumerable<Unit> people = avatar.Zone.Avatars.OrderBy(foe => foe.Player.IsBot).ThenBy(foe => foe.Id), things = avatar.Zone.Creatures;
+        Unit? foe = Log.Pick((Log.OneIn(2) ? people : things).Where(foe => !foe.IsDead && avatar.IsEnemy(foe)).Take(3));
+        if (foe is not null && !avatar.IsDead && avatar.Zone.Run?.AllowsHit(avatar, foe) == true)
+            HitResolver.Damage(foe, avatar, Log.Random.Next(1, foe.MaxHp));
     }
 }

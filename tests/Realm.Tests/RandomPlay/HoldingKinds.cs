@@ -1,5 +1,6 @@
 namespace Ardo.Tests;
 
+/// <summary>The kinds of things that players own.</summary>
 [Flags]
 enum HoldingKinds
 {

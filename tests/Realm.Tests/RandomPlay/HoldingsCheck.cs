@@ -108,16 +108,16 @@ sealed class HoldingsCheck(RandomPlay play)
             foreach (AuctionPurchase purchase in stall.Purchases)
                 Add(purchase.Sale.Money, purchase.Money);
         }
-        foreach ((money_type_e type, long kept) in play.Game.Accounts.Realm.Get<CollectedFees>().Kept)
-            Add(type, kept);
-        foreach (Guild guild in play.Game.Accounts.OwnersOf<Guild>().Select(owner => play.Game.Accounts.Entity(owner).Get<Guild>()))
+        foreach (Guild guild in play.Game.Accounts.OwnersOf<Guild>().Select(play.Game.Get<GuildRegistry>().Find).OfType<Guild>())
         {
             Add(money_type_e.guild_money_gold, guild.Gold);
             Add(money_type_e.guild_money_key, guild.Keys);
             Add(money_type_e.territory_war_token, guild.Stamps);
         }
-        foreach (TerritoryBid bid in play.Game.Accounts.Realm.Get<TerritoryState>().Beacons.Values.SelectMany(territory => territory.Bids))
-            Add(money_type_e.guild_money_gold, bid.IsPaid ? bid.Money : 0);
+        foreach (TerritoryBid bid in play.Game.Get<Territories>().State.Beacons.Values.SelectMany(territory => territory.Bids).Where(bid => bid.IsPaid))
+            Add(money_type_e.guild_money_gold, bid.Money);
+        foreach ((money_type_e type, long kept) in play.Game.Accounts.Realm.Get<CollectedFees>().Kept)
+            Add(type, kept);
         return all;
 
         void Add(money_type_e money, long count, int item = 0)

@@ -31,19 +31,22 @@ static class HoldingsRules
             Id_e.cq_play_time_reward_receive, Id_e.cq_collection_recv_reward, Id_e.cq_collectionbook_recv_reward, Id_e.cq_growthfund_reward,
             Id_e.cq_fixedcharge_reward, Id_e.cq_coupon_use),
 
-        // People and runs. The last player who is ready starts a run, which takes its price. Whoever chooses one first in a week gets the last week's prizes.
+        // People and runs. The last player who is ready starts a run, which takes its price. What a player hasn't collected in a past week comes by mail then.
         Row(All, None, Id_e.cq_change_name, Id_e.cq_zone_revival),
-        Row(All, All, Id_e.cq_ready_room, Id_e.cq_matching_register, Id_e.cq_matching_membervote, Id_e.cq_dungeon_select, Id_e.cq_dungeon_use_count_reset,
-            Id_e.ca_party_ask_dungeon, Id_e.cq_make_room, Id_e.cq_quickjoin_room, Id_e.cq_find_room, Id_e.cq_party_invite_response),
+        Row(All, All, Id_e.cq_ready_room, Id_e.cq_make_room, Id_e.cq_quickjoin_room, Id_e.cq_find_room, Id_e.cq_matching_register,
+            Id_e.cq_matching_membervote, Id_e.cq_dungeon_select, Id_e.cq_dungeon_select_info, Id_e.cq_dungeon_use_count_reset, Id_e.ca_party_ask_dungeon,
+            Id_e.cq_party_invite_response),
         Row(None, All, Id_e.cq_zone_leave, Id_e.cn_dungeon_cancel, Id_e.cq_couple_reward),
         Row(All, All, Id_e.cq_couple_ask_out, Id_e.cq_couple_reply_ask_out, Id_e.cq_couple_farewell, Id_e.cq_npclike_update, Id_e.cq_donation_npc,
             Id_e.cq_dungeon_instant_complete),
 
-        // Guilds.
-        Row(All, None, Id_e.cq_guild_create, Id_e.cq_guild_manage, Id_e.cq_guild_disband, Id_e.cq_guild_refresh_donation_count, Id_e.cq_guild_buff_levelup,
-            Id_e.cq_guild_buff_use, Id_e.cq_guild_storage_expansion, Id_e.cq_guild_raid_enter, Id_e.cq_territory_facility_enhance, Id_e.cq_alliance_create),
-        Row(None, All, Id_e.cq_guild_quest_reward, Id_e.cq_guild_mission_reward),
-        Row(Money, Money, Id_e.cq_guild_donation),
+        // Guilds. The rewards of a past day or week come by mail as soon as somebody looks at the new quests or contributes something.
+        Row(Money, All, Id_e.cq_guild_create, Id_e.cq_guild_donation),
+        Row(Money, None, Id_e.cq_guild_refresh_donation_count, Id_e.cq_guild_storage_expansion, Id_e.cq_store_product_list, Id_e.cq_guild_buff_use,
+            Id_e.cq_guild_buff_levelup, Id_e.cq_guild_raid_enter, Id_e.cq_alliance_create, Id_e.cq_territory_facility_enhance),
+        Row(None, All, Id_e.cq_guild_quest_list, Id_e.cq_guild_quest_accept, Id_e.cq_guild_quest_reward, Id_e.cq_guild_mission_reward),
+        // A guild that ends takes its money with it.
+        Row(Money, All, Id_e.cq_guild_leave, Id_e.cq_guild_disband, Id_e.cq_guild_remove_member),
     }.SelectMany(row => row).ToDictionary();
 
     /// <summary>Returns what the requests may spend and earn together.</summary>

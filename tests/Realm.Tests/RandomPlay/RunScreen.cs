@@ -4,11 +4,12 @@ using Ardo.Realm.MiniGames;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_dungeon;
+using ardo_msg_guild;
 using ardo_msg_minigame;
 using ardo_msg_pvp;
+using ardo_msg_territory;
 using Record = Ardo.Schema.Record;
 
 namespace Ardo.Tests;
@@ -65,6 +66,8 @@ sealed class RunScreen(RandomPlayer player) : ScreenPart(player)
             sn_minigame_state state => (Event_Zone_Step_e)state.State,
             sn_colosseum_free_for_all_update state => (Event_Zone_Step_e)state.Step,
             sn_colosseum_team_deathmatch_update state => (Event_Zone_Step_e)state.Step,
+            sn_guildwar_freeforall_update state => state.Step,
+            sn_territory_gameinfo_update state => state.Step,
             sn_colosseum_free_for_all_gameend or sn_colosseum_team_deathmatch_gameend or sn_colosseum_dualmatch_gameend => Event_Zone_Step_e.Ended,
             _ => m_step,
         };
@@ -111,17 +114,4 @@ sealed class RunScreen(RandomPlayer player) : ScreenPart(player)
     }
 
     cq_zone_revival Revive(ReviveType_e way, int helper = 0) => new() { Dest_instant_id = Player.Unit, Other_instant_id = helper, Type = (int)way };
-
-    /// <summary>Lets something happen that isn't a request.</summary>
-    Record? Do(string what, Action<Avatar> deed)
-    {
-        Log.Note($"=== {Player.User} {what}");
-        Play.Holdings.Note(Id_e.sn_items_add);
-        Play.Game.Do(() =>
-        {
-            if (Play.Game.PlayerOf(Player.Character)?.Avatar is { IsReady: true } avatar)
-                deed(avatar);
-        });
-        return null;
-    }
 }

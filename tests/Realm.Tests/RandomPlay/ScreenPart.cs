@@ -67,4 +67,17 @@ abstract class ScreenPart(RandomPlayer player)
 
     /// <summary>Compares the screen with what the realm knows. Runs in the realm's turn, and only while the character is in a zone.</summary>
     public virtual IEnumerable<Fact> Compare(Character character, Avatar avatar) => [];
+
+    /// <summary>Lets something happen that isn't a request.</summary>
+    protected Record? Do(string what, Action<Avatar> deed)
+    {
+        Log.Note($"=== {Player.User} {what}");
+        Play.Holdings.Note(Id_e.sn_items_add);
+        Play.Game.Do(() =>
+        {
+            if (Play.Game.PlayerOf(Player.Character)?.Avatar is { IsReady: true } avatar)
+                deed(avatar);
+        });
+        return null;
+    }
 }

@@ -8,7 +8,7 @@ namespace Ardo.Tests;
 /// <summary>The items that a client shows. The methods change them as the client's own classes do.</summary>
 sealed class ShownItems(GameData data)
 {
-    /// <summary>Types of items whose number the client reduces by itself when the server confirms their use.</summary>
+    /// <summary>Types whose number the client leaves to the server when an item is used. It reduces the number of all others by itself.</summary>
     static readonly HashSet<ItemType_e> s_stay =
     [
         ItemType_e.EquipNormal, ItemType_e.Plate, ItemType_e.SpecialPlate, ItemType_e.SocketItem, ItemType_e.Vehicle, ItemType_e.PetBaby, ItemType_e.PetDog,

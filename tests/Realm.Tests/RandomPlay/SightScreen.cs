@@ -63,13 +63,15 @@ sealed class SightScreen(RandomPlayer player) : ScreenPart(player)
             }
             foreach (Fact fact in (Fact[])
                 [new($"{kind} name", view.Name ?? "", unit.Name), new($"{kind} guild", view.Guild ?? "", unit.GuildName),
-                new($"{kind} alliance", view.Alliance ?? "", unit.AllianceName), new($"{kind} team", view.Team ?? unit.TeamId, unit.TeamId)])
+                new($"{kind} alliance", view.Alliance ?? (unit == avatar ? unit.AllianceName : ""), unit.AllianceName),
+                new($"{kind} team", view.Team ?? unit.TeamId, unit.TeamId)])
             {
                 if (!Equals(fact.Shown, fact.Real))
                     yield return fact;
             }
             foreach ((SyncVar variable, int value) in unit == avatar ? avatar.Variables : unit.Shown)
-                if (view.Variables.GetValueOrDefault(variable) != value)
+                // How a unit appears matters only in that moment.
+                if (variable != SyncVar.UNIT_SPAWN_ANI_TYPE && view.Variables.GetValueOrDefault(variable) != value)
                     yield return new($"{kind} {variable}", $"{unit.Name} {view.Variables.GetValueOrDefault(variable)}", value);
         }
         if (m_units.Count > avatar.VisibleUnits.Count + 1)
@@ -91,6 +93,7 @@ sealed class SightScreen(RandomPlayer player) : ScreenPart(player)
 
         public string? Guild { get; set; }
 
+        /// <summary>The name of the guild's alliance; null for the own character until it changes.</summary>
         public string? Alliance { get; set; }
 
         /// <summary>The unit's team; null for the own character until it changes.</summary>

@@ -26,6 +26,14 @@ sealed class TerritoryScreen(RandomPlayer player) : GuildPage(player)
     public override IEnumerable<Deed> Deeds => Own.Id == 0 ? [] :
     [
         new(1, OpenMap),
+        new(1, () => Log.Random.Next(5) switch
+        {
+            0 => new cq_territory_zone_info { World_meta_id = 1 },
+            1 => new cq_territory_joinable_info(),
+            2 => new cq_territory_dungeon_list(),
+            3 => new cq_territory_facility_info { Zone_meta_id = AnyZone() },
+            _ => new cq_territory_troops_deployment_info { Zone_meta_id = AnyZone() },
+        }),
         new(IsMaster && Own.Info?.Alliance_db_id > 0 ? 6 : 0, () => new cq_territory_bid { Zone_meta_id = AnyZone(), Money = Log.Random.Next(1, 6) * 5000 }),
         new(1, () => new cq_territory_facility_enhance { Zone_meta_id = AnyZone(), Facility_type = FacilityType.Door1 }),
         new(Open().Any() ? 15 : 0, Join),
@@ -80,10 +88,11 @@ sealed class TerritoryScreen(RandomPlayer player) : GuildPage(player)
     {
         TerritoryRequests requests = Play.Game.Get<TerritoryRequests>();
         yield return new("territory battles", Shown(m_battles.Values), Shown(requests.SlotsOf(guild)));
+        if (avatar.Zone.Run is TerritoryWarRun run)
+            yield return new("battle teams", Fact.Set((m_fight?.Team_infos ?? []).Select(team => (team.Guild_db_id, team.Team_no))),
+                Fact.Set((m_fight?.Team_infos ?? []).Select(team => (team.Guild_db_id, run.TeamOf(team.Guild_db_id)))));
         if (m_map is not null)
             yield return new("territories", Shown(m_map.Values), Shown(requests.Map(avatar.Player).Infos));
-        if (avatar.Zone.Run is TerritoryWarRun run)
-            yield return new("territory battle step", m_fight?.Step, run.Step);
     }
 
     static string Shown(IEnumerable<TerritoryBattleSlotInfo> battles) => Fact.Set(battles.Select(battle => (battle.Zone_meta_id, battle.Battleslotinfo_db_id,

@@ -14,14 +14,18 @@ public sealed partial class UnitManager
     /// <summary>The search for the ground begins this high above the feet and goes this far down, in metres.</summary>
     const float ABOVE = 1, DEEP = 100;
 
+    /// <summary>Number of times that the player's character has been teleported.</summary>
+    int m_nWarps;
+
     public void Warp(UnitController UnitObj, Vector3 vDestPos, float fAngle)
     {
         if (UnitObj is PCController pc) StartRoutine(coWarp(pc, vDestPos, fAngle));
         else Place(UnitObj, vDestPos, fAngle);
     }
 
-    static IEnumerator coWarp(PCController pc, Vector3 vDestPos, float fAngle)
+    IEnumerator coWarp(PCController pc, Vector3 vDestPos, float fAngle)
     {
+        int warp = ++m_nWarps;
         pc.p_UnitAgent.MoveStop();
         using (new ScreenFade(FADE, FADE))
         using (CameraHandler.Instance?.Hold())
@@ -37,7 +41,8 @@ public sealed partial class UnitManager
             if (pc.Live() is not null) CameraHandler.Instance?.SetTargetNPosition(pc);
         }
         NetworkManager.Instance?.cn_event_warp_complete();
-        if (pc.Live() is not null && !pc.p_UnitState.IsDead()) pc.Move(vDestPos, forceSendPacket: true);
+        // If the character has been teleported again meanwhile, it must not walk back to where this teleport has led.
+        if (warp == m_nWarps && pc.Live() is not null && !pc.p_UnitState.IsDead()) pc.Move(vDestPos, forceSendPacket: true);
         AutoPlayManager.Instance.RestartAuto();
     }
 

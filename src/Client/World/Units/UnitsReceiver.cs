@@ -89,7 +89,8 @@ sealed class UnitsReceiver : FeatureReceiver
 
     void sn_update_ani(sn_update_ani notice)
     {
-        if (AllUnits?.GetUnit(notice.Unit_instant_id)?.p_UnitState is { } state)
+        // Only a unit that sits can get up. Any other one may already show how it was hit.
+        if (AllUnits?.GetUnit(notice.Unit_instant_id)?.p_UnitState is { } state && (notice.Sit || state.IsSit()))
             state.ChangeState(UnitState.eSTATE.Sit, new UnitState.SitParam(notice.Sit, bBegin: true), bForce: state.IsSit());
     }
 
