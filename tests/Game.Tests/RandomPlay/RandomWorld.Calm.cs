@@ -16,7 +16,7 @@ namespace Ardo;
 // How the player comes back into the world and closes all windows.
 public sealed partial class RandomWorld
 {
-    /// <summary>Frames between two presses, frames without any window after which the world counts as calm, and frames after which the player is stuck.</summary>
+    /// <summary>Frames between two presses, frames without any window until the world counts as calm, and frames until the player counts as stuck.</summary>
     const int HAND = 20, QUIET = 40, STUCK = 90 * 40;
 
     /// <summary>Seconds for which automatic play is watched, and for which the character may stand still meanwhile.</summary>
@@ -28,7 +28,9 @@ public sealed partial class RandomWorld
     /// <summary>Windows that close by themselves and hold nobody up.</summary>
     static readonly eUI_TYPE[] s_passing = [eUI_TYPE.CombatPowerPopUp, eUI_TYPE.InGameNotice];
 
-    /// <summary>How the player leaves windows that don't close with Escape. Each returns whether it could do something, which it can't behind other windows.</summary>
+    /// <summary>
+    /// How the player leaves windows that don't close with Escape. Each function returns whether it has pressed anything: it can't if other windows cover it.
+    /// </summary>
     (eUI_TYPE Window, Func<bool> Leave)[] Ways =>
     [
         (eUI_TYPE.TutorialGuide, () => Shown<UITutorialGuide>(eUI_TYPE.TutorialGuide)?.m_objQuit is { ActiveInTree: true } asks
@@ -72,8 +74,8 @@ public sealed partial class RandomWorld
     {
         if (Ways.Any(way => Ui.IsOpenUI(way.Window) && way.Leave())) return;
         if (SceneNow == eSCENE_TYPE.Login) ComeIn();
+        else if (Windows.Any()) PressAtOnce("Escape");
         else if (SceneNow == eSCENE_TYPE.Lobby) Choose();
-        else if (SceneNow == eSCENE_TYPE.InGame && Windows.Any()) PressAtOnce("Escape");
     }
 
     void ComeIn()
@@ -114,14 +116,22 @@ public sealed partial class RandomWorld
         m_log.Note("follows quests for a while");
         float idle = 0;
         Vector3 place = default;
+        int frame = 0;
         for (float passed = 0; passed < WATCHED && idle < LONGEST_STAND; passed += Frame)
         {
             Step();
+            if (++frame % (4 * HAND) == 0 && !AutoPlayManager.Instance.IsOn && !Ui.IsWaiting())
+            {
+                // Whoever is defeated, for example, has to choose something before automatic play can go on.
+                if (IsCalm) InGameInfoAutoButton.OnHoldAuto();
+                else Answer();
+            }
             if (passed < WATCHED / 3 && m_log.OneIn(400)) Act(Interruptions);
             if (Pc is not { } pc || !IsPlaying()) continue;
-            if (!AutoPlayManager.Instance.IsOn && !Windows.Any() && !pc.p_UnitState.IsDead()) InGameInfoAutoButton.OnHoldAuto();
             bool acts = pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || IsFilm || WalkPath.Distance(pc.p_Transform.Position, place) > 0.5f
-                || QuestHandler.MainQuestInfo is { WaitLevelUp: true };
+                || QuestHandler.MainQuestInfo is { WaitLevelUp: true }
+                // The story goes on in this menu, where only the player can do something.
+                || Ui.IsOpenUI(eUI_TYPE.MenuCommonForm);
             idle = acts ? 0 : idle + Frame;
             if (acts) place = pc.p_Transform.Position;
         }
@@ -130,7 +140,8 @@ public sealed partial class RandomWorld
     }
 
     /// <summary>What the screen and the client show, for a report.</summary>
-    string State() => UIManager.Instance is null ? "" : $"{SceneNow} {GameManager.Instance?.p_LoadedState}, zone {DataManager.Instance.Access<Data.World>().ZoneMetaID}, "
+    string State() => UIManager.Instance is null ? ""
+        : $"{SceneNow} {GameManager.Instance?.p_LoadedState}, zone {DataManager.Instance.Access<Data.World>().ZoneMetaID}, "
         + $"story {QuestHandler.MainQuestInfo?.MetaId}, character {Pc?.p_UnitState.CurrentState}, input blocked {InputManager.Instance?.bInputBlock}, "
         + $"waits {Ui.IsWaiting()}, connected {NetworkManager.Instance?.IsConnected} {NetworkManager.Instance?.p_ReConnect}, film {IsFilm}, "
         + $"auto {AutoPlayManager.Instance.GetAutoType()} {AutoPlayManager.Instance.WaitReason}, windows {Fact.Set(Windows)}, "

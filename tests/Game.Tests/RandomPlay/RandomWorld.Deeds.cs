@@ -10,7 +10,6 @@ using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
 using Ardo.Ui;
-using Ardo.World;
 using ardo_define;
 using dungeon_step_meta;
 using gimmick_meta;
@@ -20,13 +19,15 @@ using trigger_meta;
 using unit_meta;
 using warppoint_meta;
 using zone_meta;
-using ActiveQuest = Ardo.Realm.Quests.ActiveQuest;
 
 namespace Ardo;
 
 // What the player does. To add something, add a line to Deeds.
 public sealed partial class RandomWorld
 {
+    /// <summary>Metres within which monsters are killed.</summary>
+    const double SIGHT = 25;
+
     static readonly QuestType_e[] s_errands = [QuestType_e.Npc, QuestType_e.DailyRandom, QuestType_e.Maribel];
 
     /// <summary>The types of items that the player has from the beginning, to use or wear them.</summary>
@@ -37,7 +38,8 @@ public sealed partial class RandomWorld
 
     static readonly string[] s_keys =
     [
-        "W", "A", "S", "D", "Space", "One", "Two", "Three", "R", "Q", "LeftShift", "E", "F", "B", "T", "V", "X", "M", "G", "C", "Five", "Six", "Seven", "Escape", "Enter",
+        "W", "A", "S", "D", "Space", "One", "Two", "Three", "R", "Q", "LeftShift", "E", "F", "B", "T", "V", "X", "M", "G", "C",
+        "Five", "Six", "Seven", "Escape", "Enter",
     ];
 
     static readonly double[] s_hours = [0.1, 1, 5, 13, 24, 24 * 7];
@@ -45,15 +47,18 @@ public sealed partial class RandomWorld
     IEnumerable<PlayerDeed> Deeds =>
     [
         new(3, "accepts", Accept),
-        new(2, "gives up", () => m_log.Pick(Book.GetInfoIter().OfType<Quest.QuestElement>().Where(CanGiveUp)) is { } quest ? Ask(quest.MetaId, Net.cq_quest_giveup) : null),
+        new(2, "gives up", () => m_log.Pick(Book.GetInfoIter().OfType<Quest.QuestElement>().Where(CanGiveUp)) is { MetaId: var quest }
+            ? Ask(quest, Net.cq_quest_giveup) : null),
         new(6, "makes progress", Progress),
-        new(2, "takes the reward", () => Read(() => m_log.Pick(Log.Running.Where(quest => quest.Rewardable))?.Id) is { } quest ? Ask(quest, QuestHandler.RewardGet) : null),
+        new(2, "takes the reward", () => Read(() => m_log.Pick(Log.Running.Where(quest => quest.Rewardable))?.Id) is { } quest
+            ? Ask(quest, QuestHandler.RewardGet) : null),
         new(4, "follows quests", () => Do(InGameInfoAutoButton.OnHoldAuto)),
         new(1, "stops", () => Do(AutoPlayManager.Instance.StopQuest)),
         new(2, "goes to somebody", () => Warp(avatar => m_log.Pick(avatar.Zone.Creatures.Where(unit => !unit.IsDead && unit.Phase == 0)) is { } unit
             ? avatar.Zone.Beside(unit.Position, avatar) : null)),
-        new(1, "goes to a trigger", () => Warp(avatar => m_log.Pick(Tables.Rows<trigger_data>().Values.Where(row => row.Zone_meta_id == avatar.Zone.Row.Meta_id)) is { } row
-            ? new(row.X, row.Y, row.Z) : null)),
+        new(1, "goes to a trigger", () => Warp(avatar =>
+            m_log.Pick(Tables.Rows<trigger_data>().Values.Where(row => row.Zone_meta_id == avatar.Zone.Row.Meta_id)) is { } row
+                ? new(row.X, row.Y, row.Z) : null)),
         new(2, "talks", Talk),
         new(2, "travels", Travel),
         new(1, "enters a dungeon", EnterDungeon),
@@ -68,11 +73,7 @@ public sealed partial class RandomWorld
             ? Ask(m_log.Pick(worn), InventoryManager.UnequipCostume) : null),
         new(2, "uses", Use),
         new(2, "equips", Equip),
-        new(2, "slays", () => Act(avatar =>
-        {
-            foreach (Creature foe in avatar.Zone.Creatures.Where(foe => foe is { IsMonster: true, IsDead: false } && foe.Position.DistanceTo(avatar.Position) < 25).Take(4).ToArray())
-                HitResolver.Damage(foe, avatar, 100_000_000);
-        })),
+        new(2, "slays", () => Act(Slay)),
         new(1, "gains experience", () => Act(avatar =>
             Rewards.Give(avatar, [new AssetReward(RewardType_e.exp, (int)Math.Max(1, Needs(Own.Level) - Own.Exp))], Realm.Game!))),
         new(3, "opens", OpenMenu),
@@ -126,6 +127,14 @@ public sealed partial class RandomWorld
         avatar.Warp(avatar.Zone.Ground?.Snap(to) ?? to);
         return $"{avatar.Zone.Row.Meta_id} {to.X:0} {to.Z:0}";
     });
+
+    /// <summary>Kills a few monsters nearby.</summary>
+    static void Slay(Avatar avatar)
+    {
+        foreach (Creature foe in avatar.Zone.Creatures
+            .Where(foe => foe is { IsMonster: true, IsDead: false } && foe.Position.DistanceTo(avatar.Position) < SIGHT).Take(4).ToArray())
+            HitResolver.Damage(foe, avatar, 100_000_000);
+    }
 
     object? Accept()
     {
@@ -201,8 +210,8 @@ public sealed partial class RandomWorld
 
     object? Use()
     {
-        if (m_log.Pick(DataManager.Instance.Access<Item>().Elements.Where(item => s_useful.Contains(item.Meta.Item_type) && item.Meta.Item_type != ItemType_e.EquipNormal))
-            is not { DbId: not 0 } item) return null;
+        Item.Element item = m_log.Pick(DataManager.Instance.Access<Item>().Elements.Where(item => s_useful.Contains(item.Meta.Item_type)));
+        if (item.DbId == 0 || item.Meta.Item_type == ItemType_e.EquipNormal) return null;
         if (item.Meta.Item_type == ItemType_e.Vehicle) Net.cq_vehicle_change(item.DbId);
         else Net.cq_item_use(item.DbId, 1);
         return item.Meta.Item_type;
@@ -210,22 +219,31 @@ public sealed partial class RandomWorld
 
     object? Equip()
     {
-        if (m_log.Pick(DataManager.Instance.Access<Item>().Elements.Where(item => item.Meta.Item_type == ItemType_e.EquipNormal)) is not { DbId: not 0 } item) return null;
+        if (m_log.Pick(ItemManager.GetElementByType(ItemType_e.EquipNormal)) is not { DbId: not 0 } item) return null;
         if (item.IsEquipped) ItemManager.Instance.UnEquipItem(item);
         else ItemManager.Instance.EquipItem(ItemManager.SlotOf(item), item.DbId, false, false);
         return item.Meta.Equip_type;
     }
 
+    /// <summary>Opens any menu and tries what is in it.</summary>
     object? OpenMenu()
     {
-        DisplayUIType_e menu = m_log.Pick(Enum.GetValues<DisplayUIType_e>());
-        return menu == DisplayUIType_e.SleepMode || !ContentsOpenManager.Instance.IsOpenContentsFromUIType(menu) ? null : Ask(menu, one => MenuManager.MenuOpen(one));
+        DisplayUIType_e menu = m_log.Pick(Enum.GetValues<DisplayUIType_e>().Distinct()
+            .Where(menu => menu != DisplayUIType_e.SleepMode && ContentsOpenManager.Instance.IsOpenContentsFromUIType(menu)));
+        MenuManager.MenuOpen(menu);
+        for (int clicks = m_log.Random.Next(MOST_CLICKS); clicks > 0 && SceneNow == eSCENE_TYPE.InGame; clicks--)
+        {
+            Wait(m_log.Random.Next(HAND));
+            if (ClickAnything() is { } button) m_log.Note($"  clicks {button}");
+        }
+        return menu;
     }
 
     /// <summary>Clicks any button that the player can reach, except in the options.</summary>
     object? ClickAnything()
     {
-        Button? button = m_log.Pick(ButtonsIn(Ui.Node).Where(button => button.Node.GetAbove<UIBase2D>()?.GetUIType() is not (null or eUI_TYPE.OptionMain) && IsInReach(button)));
+        Button? button = ButtonsIn(Ui.Node).Where(button => button.Node.GetAbove<UIBase2D>()?.GetUIType() is not (null or eUI_TYPE.OptionMain))
+            .OrderBy(_ => m_log.Random.Next()).FirstOrDefault(IsInReach);
         if (!Click(button)) return null;
         return $"{button!.Node.GetAbove<UIBase2D>()?.GetUIType()}/{button.Node.Parent?.Name}/{button.Node.Name}";
     }

@@ -5,7 +5,6 @@ using Ardo.Quests;
 using Ardo.Realm.Costumes;
 using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
-using Ardo.Realm.Skills;
 using Ardo.Realm.World;
 using Ardo.Tests;
 using Ardo.Ui;
@@ -15,7 +14,6 @@ using ardo_define;
 using ardo_msg_area;
 using money_meta;
 using quest_meta;
-using ActiveQuest = Ardo.Realm.Quests.ActiveQuest;
 
 namespace Ardo;
 
@@ -28,8 +26,11 @@ public sealed partial class RandomWorld
     /// <summary>Variables that the client shows otherwise or not at all.</summary>
     static readonly SyncVar[] s_unseen = [SyncVar.UNIT_INSTANT_ID, SyncVar.UNIT_HP, SyncVar.PC_SIT_ANI, SyncVar.PC_AUTO_RECOVERY_ITEM];
 
-    /// <summary>Parts of the screen that change all the time.</summary>
-    static readonly string[] s_moving = ["lbDistance", "m_objFoe", "ContentsOpen", "m_CharacterState", "m_lbTime", "CoolTime", "HpInfo", "objDeactive"];
+    /// <summary>Parts of the screen that show quests.</summary>
+    static readonly string[] s_refreshed = ["GameBoard/", "/m_mgrIcon/", "UnitStatus/"];
+
+    /// <summary>What changes there by itself: times, distances, areas at the edge of the map, and the mark of an outbreak that is about to begin.</summary>
+    static readonly string[] s_moving = ["lbDistance", "m_lbTime", "m_sprArea", "quest_icon_outbreak"];
 
     /// <summary>Reports everything that stays different until its time is over. Runs while the world is calm.</summary>
     void Compare()
@@ -69,18 +70,20 @@ public sealed partial class RandomWorld
         new("experience", pc.p_UnitData.Experience, Own.Exp),
         Same("money", s_money.Select(type => (type, GameDataFunc.GetMoneyValue(type))), s_money.Select(type => (type, Wallet.AmountOf(Own, type)))),
         Same("variables", VariablesOf(avatar).Select(one => (one.Key, pc.p_UnitData[one.Key])), VariablesOf(avatar).Select(one => (one.Key, one.Value))),
-        new("sits", pc.p_UnitState.IsSit(), avatar.Variables.GetValueOrDefault(SyncVar.PC_SIT_ANI) != 0),
+        // Whoever is defeated in the prologue only lies there for a moment, which the realm doesn't know.
+        new("sits", pc.p_UnitState.IsSit() && !avatar.Zone.Row.Prologue,
+            avatar.Variables.GetValueOrDefault(SyncVar.PC_SIT_ANI) != 0 && !avatar.Zone.Row.Prologue),
         new("potion", DataManager.Instance.Access<QuickSlot>().GetItem(0).MetaId, avatar.Variables.GetValueOrDefault(SyncVar.PC_AUTO_RECOVERY_ITEM)),
-        new("place", Distance(pc.p_Transform.Position, avatar) > NEAR ? $"{pc.p_Transform.Position}" : "", Distance(pc.p_Transform.Position, avatar) > NEAR ? $"{avatar.Position}" : ""),
+        IsNear(pc.p_Transform.Position, avatar) ? new("place", 0, 0) : new("place", pc.p_Transform.Position, avatar.Position),
         Same("items", DataManager.Instance.Access<Item>().Elements.Select(item => (item.MetaId, item.DbId, item.Count)),
             Own.Items.Select(item => (item.MetaId, item.Id, item.Count))),
-        Same("equipment", DataManager.Instance.Access<Equip>().IeDicEquipDbIDs.Concat(DataManager.Instance.Access<Equip>().GetAllPlate()).Where(one => one.Value != 0),
-            Own.Equips.Where(one => one.Value != 0)),
+        Same("equipment", Worn.IeDicEquipDbIDs.Concat(Worn.GetAllPlate()).Where(one => one.Value != 0), Own.Equips.Where(one => one.Value != 0)),
         Same("costumes", DataManager.Instance.Access<Items.Inventory>().GetCostumeList(), Own.Get<CostumeState>().Owned),
-        Same("worn costumes", DataManager.Instance.Access<Equip>().CloneCostumes(), Own.Get<CostumeState>().Worn),
+        Same("worn costumes", Worn.CloneCostumes(), Own.Get<CostumeState>().Worn),
         Same("skills", Own.Skills.Select(skill => SkillManager.Instance.GetSkillInfo(skill.MetaId)).OfType<Skillinfo>()
-            .Select(skill => $"{skill.Skill_meta_id} {skill.Skill_level_index} {string.Join('/', skill.Equip_infos)}"),
-            Own.Skills.Where(skill => SkillManager.Instance.GetSkillInfo(skill.MetaId) is not null).Select(skill => $"{skill.MetaId} {skill.Level} {string.Join('/', skill.Slots)}")),
+                .Select(skill => $"{skill.Skill_meta_id} {skill.Skill_level_index} {string.Join('/', skill.Equip_infos)}"),
+            Own.Skills.Where(skill => SkillManager.Instance.GetSkillInfo(skill.MetaId) is not null)
+                .Select(skill => $"{skill.MetaId} {skill.Level} {string.Join('/', skill.Slots)}")),
         new("missing buffs", "", Fact.Set(avatar.Buffs.Select(buff => buff.Row.Meta_id).Where(buff => pc.p_UnitData.p_BuffInfo.Get(buff) is null))),
         new("old buffs", Fact.Set(pc.p_UnitData.p_BuffInfo.p_dicBuffData.Where(buff => !buff.Value.bPassive && buff.Value.GetRemainTS() < TimeSpan.Zero)
             .Select(buff => buff.Key)), ""),
@@ -89,8 +92,11 @@ public sealed partial class RandomWorld
             avatar.VisibleUnits.Where(unit => unit != avatar)
                 .Select(unit => Text(unit.Id, (unit as Creature)?.Row.Meta_id ?? ((Avatar)unit).Character.MetaId, unit.IsDead))),
         new("summoned boss", GameManager.Instance!.SummonBossId != 0, avatar.Zone.BossSummon.Boss is not null),
-        new("phase", QuestManager.IsPhaseQuest, avatar.Phase != 0),
+        // After the victory only the reward is left, which ends the phase for the client.
+        new("phase", QuestManager.IsPhaseQuest, avatar.Phase != 0 && !Book.IsRewardAbleType(QuestType_e.Main)),
     ];
+
+    static Equip Worn => DataManager.Instance.Access<Equip>();
 
     static readonly money_type_e[] s_money = [.. Enum.GetValues<money_type_e>().Distinct().Where(Wallet.IsOfCharacters)];
 
@@ -99,22 +105,25 @@ public sealed partial class RandomWorld
     static IEnumerable<KeyValuePair<SyncVar, int>> VariablesOf(Avatar avatar) =>
         avatar.Variables.Where(one => (int)one.Key < (int)SyncVar.PC_END && !s_unseen.Contains(one.Key));
 
-    static double Distance(Vector3 place, Avatar avatar) => Vector2.Distance(new(place.X, place.Z), new((float)avatar.Position.X, (float)avatar.Position.Z));
+    static bool IsNear(Vector3 place, Avatar avatar) =>
+        Vector2.Distance(new(place.X, place.Z), new((float)avatar.Position.X, (float)avatar.Position.Z)) < NEAR;
 
     /// <summary>The quests of which the client knows whether they are done.</summary>
     IEnumerable<quest_data> CountedQuests => Tables.Rows<quest_data>().Values.Where(row => row.Milestone < Milestone.M999 && !row.Prologue
         && row.Type is not (QuestType_e.Guide or QuestType_e.Outbreak) && Log.Find(row.Meta_id) is null);
 
     IEnumerable<string> ShownQuests => Book.GetInfoIter().OfType<Quest.QuestElement>()
-        .Where(quest => quest.StartQuest && quest.QuestType != QuestType_e.Outbreak && !Book.IsReward(quest.MetaId))
+        .Where(quest => quest.StartQuest && quest.QuestType != QuestType_e.Outbreak && !Book.IsReward(quest.MetaId) && !IsForgotten(quest.MetaId, quest.Fail))
         .Select(quest => TextOf(quest.MetaId, quest.Fail, quest.StateCollect.Select(state => state.Count)))
         .Concat(Tables.Rows<quest_data>().Keys.Where(Book.IsReward).Select(id => $"{id} reward"));
 
-    IEnumerable<string> RealQuests => Log.Running.Select(quest => quest.Rewardable ? $"{quest.Id} reward"
+    IEnumerable<string> RealQuests => Log.Running.Where(quest => !IsForgotten(quest.Id, quest.Failed)).Select(quest => quest.Rewardable ? $"{quest.Id} reward"
         : TextOf(quest.Id, quest.Failed, quest.Counts.Take(Book.GetQuestInfo(quest.Id)?.StateCollect.Count ?? 0)));
 
-    /// <summary>A failed errand is only gone when the player has seen that.</summary>
-    string TextOf(int id, bool hasFailed, IEnumerable<int> counts) => $"{id} {(hasFailed ? "failed" : string.Join('/', counts))}";
+    /// <summary>Whether this is an errand that has failed: the client drops it and offers it again.</summary>
+    bool IsForgotten(int quest, bool hasFailed) => hasFailed && s_errands.Contains(Tables.Find<quest_data>(quest)!.Type);
+
+    static string TextOf(int id, bool hasFailed, IEnumerable<int> counts) => $"{id} {(hasFailed ? "failed" : string.Join('/', counts))}";
 
     /// <summary>What the screen shows must stay the same when everything on it is refreshed.</summary>
     void CheckScreen()
@@ -128,17 +137,21 @@ public sealed partial class RandomWorld
         MessageSender.Instance.QuestUpdated();
         for (int i = 0; i < 2; i++) Step(0.001f);
         Dictionary<string, string> refreshed = ReadScreen();
-        foreach (string part in now.Keys.Union(refreshed.Keys).Where(part => !s_moving.Any(part.Contains) && before.GetValueOrDefault(part) == now.GetValueOrDefault(part)))
-            if (now.GetValueOrDefault(part) != refreshed.GetValueOrDefault(part))
-                Report($"old {part}", $"The screen shows [{now.GetValueOrDefault(part)}], and after a refresh [{refreshed.GetValueOrDefault(part)}].");
+        string[] old = [.. now.Keys.Union(refreshed.Keys).Where(part => before.GetValueOrDefault(part) == now.GetValueOrDefault(part))
+            .Where(part => now.GetValueOrDefault(part) != refreshed.GetValueOrDefault(part))];
+        if (old.Length > 0)
+            Report($"old {old[0]}", string.Join('\n', old.Select(part =>
+                $"{part} shows [{now.GetValueOrDefault(part)}], after a refresh [{refreshed.GetValueOrDefault(part)}]")));
     }
 
-    /// <summary>Returns all texts and pictures on the screen by their place in their window.</summary>
+    /// <summary>Returns all texts and pictures that show quests, by their place in their window.</summary>
     static Dictionary<string, string> ReadScreen() => Ui.UIRepository2D.All.OfType<UIBase2D>()
         .Where(window => window.Node.ActiveInTree && window.GetUIType() != eUI_TYPE.InGameNotice)
         .SelectMany(window => window.Node.GetAll<Widget>(below: true).Where(widget => widget.Node.ActiveInTree && widget.FinalAlpha > 0.05f)
-            .Select(widget => (Place: $"{window.GetUIType()}/{PathOf(widget.Node)}", Text: widget switch { Label label => label.Text, Sprite sprite => sprite.SpriteName, _ => "" })))
-        .Where(part => part.Text != "").GroupBy(part => part.Place).ToDictionary(parts => parts.Key, parts => string.Join('|', parts.Select(part => part.Text).Order()));
+            .Select(widget => (Place: $"{window.GetUIType()}/{PathOf(widget.Node)}", Text: (widget as Label)?.Text ?? (widget as Sprite)?.SpriteName ?? "")))
+        .Where(part => part.Text != "" && s_refreshed.Any(part.Place.Contains))
+        .Where(part => !s_moving.Any(moving => part.Place.Contains(moving) || part.Text == moving))
+        .GroupBy(part => part.Place).ToDictionary(parts => parts.Key, parts => string.Join('|', parts.Select(part => part.Text).Order()));
 
     static string PathOf(Node node) => $"{node.Parent?.Parent?.Parent?.Name}/{node.Parent?.Parent?.Name}/{node.Parent?.Name}/{node.Name}";
 }

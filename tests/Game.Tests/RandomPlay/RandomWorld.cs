@@ -8,7 +8,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Tests;
-using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using ardo_msg_auth;
@@ -21,13 +20,13 @@ using zone_meta;
 namespace Ardo;
 
 /// <summary>
-/// A player who does random things in the world, at bad moments, too: connections break, client and realm restart, and days pass. The game's own client and the
-/// realm run in one process. After each step the player closes all windows, and the client has to show what the realm knows.
+/// A player who does random things in the world, at bad moments, too: connections break, client and realm restart, and days pass. The game's own client and
+/// the realm run in one process. After each step the player closes all windows, and the client has to show what the realm knows.
 /// </summary>
 /// <remarks>The same seed gives the same game, except that loading takes more or fewer frames.</remarks>
 public sealed partial class RandomWorld : GamePlayer
 {
-    const int WARRIOR = 101, MOST_DEEDS = 5, MOST_FRAMES = 120, REFRESHES = 4, FOLLOWS = 40;
+    const int WARRIOR = 101, MOST_DEEDS = 5, MOST_CLICKS = 8, MOST_FRAMES = 120, REFRESHES = 4, FOLLOWS = 40;
 
     /// <summary>Milliseconds after which a client counts as disconnected or busy with loading.</summary>
     const int PATIENCE = 50;
@@ -66,7 +65,7 @@ public sealed partial class RandomWorld : GamePlayer
     /// <summary>The character that the player plays at present.</summary>
     Character Own => Read(() => Realm.Game!.Accounts.FindCharacter(DataManager.Instance.Access<Data.Account>().CharacterDbID))!;
 
-    Avatar? Avatar => Realm.Game!.PlayerOf(Own)?.Avatar;
+    Avatar? Avatar => Realm.Game!.Players.Select(player => player.Avatar).FirstOrDefault(avatar => avatar is { Player.IsBot: false });
 
     GameData Tables => Realm.Game!.Data;
 
@@ -156,7 +155,7 @@ public sealed partial class RandomWorld : GamePlayer
         for (int i = 0; i < 2; i++) Exchange();
     }
 
-    /// <summary>Waits until client and realm have received everything that the other one had sent, so that this doesn't depend on the machine's speed.</summary>
+    /// <summary>Waits until client and realm have received everything that the other one has sent, so that the game doesn't depend on the machine.</summary>
     void Exchange()
     {
         if (Realm?.Game is not { } game) return;
