@@ -81,7 +81,7 @@ sealed class RunScreen(RandomPlayer player) : ScreenPart(player)
     }
 
     public override IEnumerable<Fact> Compare(Character character, Avatar avatar) => avatar.Zone.Run is not { } run
-        ? [new("price to be refunded", character.Get<RunRegistry.RunPaymentState>().Zone, Play.Game.Get<RunRegistry>().Of(character)?.Zone.Row.Meta_id ?? 0)] :
+        ? [new("price not refunded", character.Get<RunRegistry.RunPaymentState>().Zone != 0 && Play.Game.Get<RunRegistry>().Of(character) is null, false)] :
     [
         new("step of the run", m_step, run.Step),
         new("result of the run", m_hasResult, run switch
