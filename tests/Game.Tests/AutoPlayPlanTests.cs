@@ -49,6 +49,23 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Assert.Equal((false, false, eAUTO_WAIT.None), (Ui.IsOpenUI(eUI_TYPE.MsgBox), Auto.IsAuto, Auto.WaitReason));
     }
 
+    /// <summary>Nobody answers the question, so it closes, and with it the walk ends. The character followed quests before.</summary>
+    [Fact]
+    public void Whoever_sends_him_away_but_does_not_say_whether_to_leave_finds_him_at_his_quests()
+    {
+        const float LONG_FRAME = 0.2f;
+        Begin(LIGHT, 15, FEN, character => Take(character, LIGHT));
+        Assert.True(Auto.PlayQuest());
+        Pass(1);
+        ByHand(() => Auto.PlayAuto(new MoveControllerData(StartOf(TOWN), TOWN)));
+        Await("the question", () => Ui.IsOpenUI(eUI_TYPE.MsgBox));
+        Await("he goes on", () =>
+        {
+            Step(LONG_FRAME);
+            return Auto.IsAutoQuest(LIGHT) && Auto.IsAuto;
+        }, atMost: 400);
+    }
+
     [Fact]
     public void Who_is_carried_to_safety_does_not_go_back_for_revenge()
     {
@@ -138,10 +155,15 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Assert.Equal(SUPPER, QuestHandler.MainQuestInfo?.MetaId);
     }
 
-    /// <summary>He sends the character to a place on the map, and is called away before he has closed the map.</summary>
-    [Fact]
-    public void Whoever_is_sent_somewhere_and_left_there_follows_his_quests_again()
+    /// <summary>
+    /// He sends the character to a place on the map and is called away before he has closed the map, or he travels and goes away after a few steps.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_sent_somewhere_and_left_there_follows_his_quests_again(bool travels)
     {
+        const int LOOKS = 290;
         const float LONG_FRAME = 0.2f;
         Begin(SMOKE, 20, MEADOW);
         Vector3 near = Pc.p_Transform.Position;
@@ -149,7 +171,17 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Pass(2);
         Press("M");
         Await("the map", () => Ui.IsOpenUI(eUI_TYPE.WorldMap));
-        ByHand(() => WorldMapUI_Mini.Walk(near));
+        if (travels)
+        {
+            Shown<WorldMapUI>(eUI_TYPE.WorldMap)!.Set(new WorldMapUI.FieldParam(TOWN));
+            Press("the journey", () => Shown<WorldMapUI>(eUI_TYPE.WorldMap)?.m_info.m_btnWarp);
+            AnswerYes();
+            Await("the town", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == TOWN && IsPlaying());
+            AssertCanRun();
+            for (float away = 0; away < LOOKS; away += LONG_FRAME) Step(LONG_FRAME);
+            Assert.Equal((TOWN, false), (DataManager.Instance.Access<Data.World>().ZoneMetaID, Auto.IsAuto));
+        }
+        else ByHand(() => WorldMapUI_Mini.Walk(near));
         Await("he is there", () => !Auto.IsAuto);
         Await("he goes on", () =>
         {
@@ -236,6 +268,30 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Await("the thanks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
         Await("he has heard them", () => QuestManager.IsComplete(SPOT));
         Await("his own errand goes on", () => Auto.IsAuto && Auto.IsAutoQuest(WARDROBE));
+    }
+
+    /// <summary>The character only fights, and its player has gone away. Somebody's thanks mustn't keep it standing there.</summary>
+    [Fact]
+    public void Whoever_only_fights_hears_the_thanks_without_his_player_and_fights_on()
+    {
+        Begin(SMOKE, 20, MEADOW, character => Take(character, SPOT));
+        ByHand(() => Auto.PlayAuto(new BattleControllerData()));
+        Realm.Game!.Do(() => Realm.Game.ReportDeed(Avatar, QuestCategory_e.Active, SPOTS, 3));
+        Await("the thanks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        Await("he has heard them", () => QuestManager.IsComplete(SPOT) && !Ui.IsOpenUI(eUI_TYPE.Dialog), atMost: 200);
+        Await("he fights on", () => Auto.IsAutoType(eAUTO_TYPE.Battle) && Pc.IsBattle);
+    }
+
+    /// <summary>While the story waits for a level, the daily quests of the zone and the places of its local quests come before the hunt.</summary>
+    [Theory]
+    [InlineData(1004, 5, MEADOW, 1202)]
+    [InlineData(LIGHT, 12, FEN, 1454)]
+    public void Whoever_has_to_grow_helps_those_who_need_a_hand_first(int story, int level, int zone, int quest)
+    {
+        Begin(story, level, zone);
+        Assert.True(Auto.PlayQuest());
+        Await("somebody is thankful", () => QuestManager.IsComplete(quest), atMost: 400);
+        Await("the hunt", () => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
     }
 
     /// <summary>While the story waits for a level, an outbreak begins where the character hunts. The player may be away, so the hunt goes on.</summary>

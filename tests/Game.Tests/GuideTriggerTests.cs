@@ -65,16 +65,45 @@ public sealed class GuideTriggerTests : WarriorPlayer
         Assert.Equal(quests[1..], quests.Where(QuestManager.IsProgress));
     }
 
-    /// <summary>The frame at a menu button waits while the character plays by itself.</summary>
+    /// <summary>A guide needs the place of the cards that offer better equipment. They come back after it.</summary>
     [Fact]
-    public void Auto_play_goes_before_a_new_menu_button()
+    public void A_better_find_is_offered_again_after_a_guide()
+    {
+        const int BOOTS = 21010304;
+        Character character = BeginWithoutLessons();
+        Realm.Game!.Do(() => Realm.Game.Inventory.Give(character, BOOTS, 1));
+        Await("the offer", Offers);
+        TutorialManager.Instance.StartGuideFromContentsOpen(DisplayUIType_e.Vehicle)!();
+        AwaitFrame(DisplayUIType_e.Vehicle);
+        Await("the guide has the place", () => !Offers());
+        while (IsGuided()) Step();
+        Await("the offer again", Offers);
+
+        static bool Offers() => Ui.Node.GetAll<Items.ItemAcquireNotifyElement>(below: true).Exists(card => card is { IsOpened: true, m_equip.Active: true });
+    }
+
+    /// <summary>
+    /// The frames at new menu buttons wait while the character plays by itself. Whoever looks in for a short time then sees only one of them, and the next one
+    /// after he has been away again.
+    /// </summary>
+    [Fact]
+    public void Frames_that_wait_for_auto_play_come_one_for_each_visit()
     {
         Character character = BeginWithoutLessons();
-        Move(character, WILDS, StartPosition.Of(Realm.Game!.Data.Find<zone_data>(WILDS)!));
+        Position place = StartPosition.Of(Realm.Game!.Data.Find<zone_data>(WILDS)!);
+        Move(character, WILDS, place);
         AutoPlayManager.Instance.PlayAuto(new BattleControllerData());
         Await("auto play", () => AutoPlayManager.Instance.IsAuto, atMost: 20);
-        TutorialManager.Instance.StartGuideFromContentsOpen(DisplayUIType_e.Vehicle)!();
+        foreach (DisplayUIType_e type in (DisplayUIType_e[])[DisplayUIType_e.Vehicle, DisplayUIType_e.Pet])
+            TutorialManager.Instance.StartGuideFromContentsOpen(type)!();
         Rest(() => Assert.Equal((true, false), (AutoPlayManager.Instance.IsAuto, TutorialManager.Instance.IsGuide)));
+        ByHand(AutoPlayManager.Instance.StopQuest);
+        Realm.Game.Do(() => Realm.Game.PlayerOf(character)!.Avatar!.Warp(place));
+        AwaitFrame(DisplayUIType_e.Vehicle);
+        while (IsGuided()) Step();
+        Rest(() => Assert.False(Guide is { IsMenu: true }));
+        for (float away = 0; away < 50; away += 0.1f) Step(0.1f);
+        AwaitFrame(DisplayUIType_e.Pet);
     }
 
     /// <summary>If a quest unlocks two features, the player is led to both, one after the other.</summary>

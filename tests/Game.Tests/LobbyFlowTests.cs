@@ -22,6 +22,8 @@ public sealed class LobbyFlowTests : GamePlayer
         int hair = Creation.m_Hair.Index;
         Press("the arrow beside the hair", () => Creation.m_objCustomize.GetAll<Button>(below: true).Find(button => button.Node.Name == "after"));
         Assert.Equal(Creation.m_Hair.ToColorIndex(hair + 1), Creation.m_Hair.Index);
+        Press("another hairstyle", () => Creation.m_tgHairTypes.GetToggle(1));
+        Assert.True(Creation.m_inputName.Selected);
         Write("the character's name", () => Creation.m_inputName, "Odo");
         Press("the making", () => Creation.m_btnCreate);
         Await("both characters", () => Selection.Node.ActiveInTree && Says("Odo") && Says("Brenna"));

@@ -155,6 +155,36 @@ public sealed class PrologueTests : GamePlayer
         }
     }
 
+    /// <summary>The lesson about stepping aside leads the character to a house. With its wall behind him, he still sees the boss and not only a roof.</summary>
+    [Fact]
+    public void Whoever_fights_with_his_back_to_a_house_sees_the_boss()
+    {
+        ComeToTheHill();
+        ReachTheFight();
+        PCController pc = UnitManager.Instance!.PC!;
+        Vector3 boss = UnitManager.Instance.Units.First(unit => unit.p_UnitData.UnitMetaData.UseTargetCamera).p_Transform.Position;
+        Vector3[] places = [.. PlacesBeforeWalls(boss)];
+        Assert.NotEmpty(places);
+        foreach (Vector3 place in places)
+        {
+            pc.p_Transform.Position = place;
+            Pass(2);
+            Assert.True(CameraHandler.Instance!.MainCamera!.Node.Forward.Y > -0.6f, $"At {place} he looks at the ground.");
+        }
+    }
+
+    /// <summary>Returns a few places beyond the reach of boss fights from which the boss is visible, with a wall right behind the character.</summary>
+    static IEnumerable<Vector3> PlacesBeforeWalls(Vector3 boss)
+    {
+        for (int i = 0; i < 50 * 50; i++)
+        {
+            Vector3 place = boss + new Vector3((i % 50) - 25, 0, (i / 50) - 25);
+            if (!NavMeshManager.getNearestPoint(place, ref place) || Vector3.Distance(place, boss) is < 14 or > 25) continue;
+            Vector3 back = Vector3.Normalize((place - boss) with { Y = 0 });
+            if (Physics.Cast(new(place + Vector3.UnitY, back), 0.8f, CameraHandler.ViewBlockingLayers, out _)) yield return place;
+        }
+    }
+
     /// <summary>Leads the character to the boss and through the lesson about attacking.</summary>
     void ReachTheFight()
     {

@@ -70,6 +70,20 @@ public sealed class QuestFlowTests : WarriorPlayer
         Await("the ford is clear", () => QuestManager.IsReward(FORD));
     }
 
+    /// <summary>Whoever leaves the place of a hunt for too long loses the errand, and is told so, since it disappears from the list.</summary>
+    [Fact]
+    public void Who_stays_away_from_the_ford_is_told_that_the_hunt_is_over()
+    {
+        Come(MEADOW, FORD);
+        Assert.True(AutoPlayManager.Instance.PlayAuto(new QuestControllerData(FORD)));
+        AwaitText("only at the ford");
+        AutoPlayManager.Instance.StopAuto(bSave: false);
+        Realm.Game!.Do(() => Avatar.Warp(Avatar.Zone.Ground!.Snap(new(0, 0, -60)) ?? new(0, 0, -60)));
+        AwaitText("Go back, or");
+        AwaitText("is left for now.");
+        Await("the errand is gone", () => !QuestManager.IsProgress(FORD));
+    }
+
     /// <summary>An escorted NPC stops if the player is too far ahead, so auto-play has to go back.</summary>
     [Fact]
     public void The_character_goes_back_for_whom_it_has_left_behind()

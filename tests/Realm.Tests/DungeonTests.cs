@@ -843,6 +843,20 @@ public sealed class DungeonTests() : WorldHost(World())
         Assert.Equal((Garden, Garden), (EnterZone(anna, 0).Zone, EnterZone(bert, 0).Zone));
     }
 
+    [Fact]
+    public void Whoever_goes_on_to_the_next_dungeon_takes_nobody_out_of_the_others_team()
+    {
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        Rehearse(anna, bert);
+        Game.Do(Game.Get<RunRegistry>().All.Single().End);
+        anna.Forget();
+        bert.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden });
+        bert.Tell(new cq_ready_room { Is_ready = true });
+        Assert.Equal(Garden, EnterZone(bert, 0).Zone);
+        Assert.Equal([Find("Anna").Id], anna.Latest<sn_party_update>().Info.Members.Select(member => member.Pc_db_id));
+        Assert.DoesNotContain(bert.Latest<sn_party_update>().Info.Members, member => member.Pc_db_id == Find("Anna").Id);
+    }
+
     /// <summary>Each player has made a room and invites the other one. Both have to end up in the same room.</summary>
     [Fact]
     public void Two_who_ask_each_other_into_their_rooms_sit_in_one()

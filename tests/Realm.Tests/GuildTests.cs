@@ -537,7 +537,8 @@ public sealed class GuildTests() : OnePlayerTests(GuildWorld.Make())
         }
 
         Wait(m_anna, 190);
-        Assert.Contains(m_anna.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest, quest => quest.Meta_id == GuildWorld.Hunt);
+        // The members are told without asking.
+        Assert.Contains(m_anna.Latest<sa_guild_quest_list>().Proceeding_quest, quest => quest.Meta_id == GuildWorld.Hunt);
         Assert.Equal((GuildMemberGrade_e.SemiMaster, 7L), (Guild(coast.Db_id).Find(Find("Anna").Id)!.Grade, Inventory.CountOf(Find("Anna"), RealmHost.Potion)));
         Game.Do(() => Assert.Contains(GuildWorld.Skill, Game.Get<GuildRegistry>().Get<GuildBuffState>(Game.Get<GuildRegistry>().Find(coast.Db_id)!)
             .Skills.Keys));

@@ -483,6 +483,26 @@ public sealed class GuildWarTests() : WorldHost(World())
         }
     }
 
+    [Fact]
+    public void An_open_map_shows_a_guild_the_bids_of_the_alliance_that_it_joins_and_leaves()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        Pass(TimeSpan.FromSeconds(2));
+        Alliance? alliance = null;
+        Game.Do(() =>
+        {
+            alliance = Game.Get<AllianceRegistry>().Add("Wings");
+            Game.Get<AllianceManagement>().Enter(alliance, Game.Get<GuildRegistry>().Find(moths)!, GuildGrade_e.Master);
+            Territories.Add(Game.Get<Territories>().Of(Beacon), new(moths, 10, true));
+        });
+        Assert.Equal(0, Assert.Single(Map(boris).Infos).Alliance_bid_rank);
+        Game.Do(() => Game.Get<AllianceManagement>().Enter(alliance!, Game.Get<GuildRegistry>().Find(bees)!, GuildGrade_e.Normal));
+        Assert.Equal(1, Assert.Single(boris.Latest<sa_territory_world_info>().Infos).Alliance_bid_rank);
+        Game.Do(() => Game.Get<AllianceManagement>().RemoveGuild(alliance!, bees, GuildEvent_e.ALLIANCE_LEFT));
+        Assert.Equal(0, Assert.Single(boris.Latest<sa_territory_world_info>().Infos).Alliance_bid_rank);
+    }
+
     /// <summary>Players can't bid in a guild that a bot leads. The guild bids by itself once it has players, and has to defend what it holds.</summary>
     [Fact]
     public void A_guild_of_the_coast_fights_for_beacons_if_it_has_players()

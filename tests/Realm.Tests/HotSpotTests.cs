@@ -140,6 +140,11 @@ public sealed class HotSpotTests() : WorldHost(World())
         Assert.Equal(Mint, anna.Ask<sa_spa_list>(new cq_spa_list()).Spa_lists.Single().Buff_meta_id);
         Pass(61);
         Assert.Equal(0, anna.Ask<sa_spa_list>(new cq_spa_list()).Spa_lists.Single().Buff_meta_id);
+        // The bath item isn't there again with each start until its wrong date has passed.
+        Host.Restart(() => Clock.Advance(TimeSpan.FromHours(1)));
+        using TestClient again = Play("Anna", Find("Anna").Id);
+        Pass(2);
+        Assert.Equal(0, again.Ask<sa_spa_list>(new cq_spa_list()).Spa_lists.Single().Buff_meta_id);
     }
 
     static Realm.Rules.GameData World()

@@ -336,6 +336,27 @@ public sealed class MatchmakingTests : WorldHost
         Assert.DoesNotContain(Id_e.sa_matching_cancel, boris.Arrived);
     }
 
+    /// <summary>Boris declines the party's invitation and searches alone, while Carla still thinks it over.</summary>
+    [Fact]
+    public void Who_declines_the_partys_invitation_can_search_for_something_else_at_once()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        Pass(0.1);
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            Party party = parties.Open(Find("Anna"));
+            parties.Join(party, Find("Boris"));
+            parties.Join(party, Find("Carla"));
+            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        boris.Tell(new ca_party_ask_dungeon { Answer = false });
+        SignUp(boris);
+        anna.Tell(new cq_matching_cancel());
+        Assert.True(Game.Get<Matchmaking>().IsWaiting(Find("Boris")));
+        Assert.DoesNotContain(Id_e.sa_matching_cancel, boris.Arrived);
+    }
+
     /// <summary>If a member leaves the party while its members are invited to a dungeon, that member isn't asked any more and gets a cancellation.</summary>
     [Theory]
     [InlineData("Anna")]
@@ -481,6 +502,65 @@ public sealed class MatchmakingTests : WorldHost
             EnterZone(back, Find("Boris").Id);
             return back;
         }
+    }
+
+    /// <summary>The others have gone on without Boris, whose client knows of no search any more.</summary>
+    [Fact]
+    public void Who_is_away_during_the_whole_ready_check_searches_on_when_he_returns()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        foreach (TestClient client in (TestClient[])[anna, boris, carla])
+            SignUp(client);
+        boris.Dispose();
+        AwaitPlayers(2);
+        Vote(anna, yes: true);
+        Vote(carla, yes: true);
+        Clock.Advance(TimeSpan.FromSeconds(19));
+        Assert.Equal(2, Latest(anna).Members.Count);
+        using TestClient back = boris.Return(Host.Realm);
+        EnterZone(back, Find("Boris").Id);
+        Vote(back, yes: true);
+        Vote(anna, yes: true);
+        Vote(carla, yes: true);
+        Assert.Equal(RealmHost.Field, back.Expect<sn_matching_gamestart>().Zone_meta_id);
+    }
+
+    /// <summary>Whoever has said yes before the connection was lost is in the run when he returns, and the search is over.</summary>
+    [Fact]
+    public void Who_loses_the_line_before_the_start_finds_himself_in_the_run_and_in_no_search()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        foreach (TestClient client in (TestClient[])[anna, boris, carla])
+            SignUp(client);
+        Vote(boris, yes: true);
+        boris.Dispose();
+        AwaitPlayers(2);
+        Vote(anna, yes: true);
+        Vote(carla, yes: true);
+        carla.Expect<sn_matching_gamestart>();
+        using TestClient back = boris.Return(Host.Realm);
+        Assert.Equal(RealmHost.Field, EnterZone(back, Find("Boris").Id).Zone);
+        Assert.False(back.Has(Id_e.sa_matching_cancel));
+    }
+
+    [Fact]
+    public void Whose_leader_stops_looking_while_he_is_away_doesnt_search_on_alone()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Game.Do(() =>
+        {
+            Game.Get<Parties>().Join(Game.Get<Parties>().Open(Find("Anna")), Find("Boris"));
+            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.Equal(2, Latest(anna).Members.Count);
+        boris.Dispose();
+        AwaitPlayers(1);
+        anna.Ask<sa_matching_cancel>(new cq_matching_cancel());
+        using TestClient back = boris.Return(Host.Realm);
+        EnterZone(back, Find("Boris").Id);
+        Assert.NotEqual(0, back.Expect<sa_matching_cancel>().Message_meta_id);
+        Game.Do(() => Assert.False(Game.Get<Matchmaking>().IsWaiting(Find("Boris"))));
     }
 
     /// <summary>Boris's client has forgotten the zone, and would ignore the state of a search without one.</summary>

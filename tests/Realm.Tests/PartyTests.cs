@@ -127,6 +127,21 @@ public sealed class PartyTests() : WorldHost(World())
         Assert.Equal((0, why), (end.Info.Party_instance_id, end.Reason));
     }
 
+    /// <summary>The answer is lost with the connection, so the client would still show the party.</summary>
+    [Fact]
+    public void Whose_line_breaks_while_leaving_the_party_learns_on_coming_back_that_it_was_left()
+    {
+        using TestClient anna = Play("Anna");
+        Found(anna);
+        anna.Tell(new cq_party_leave());
+        anna.Dispose();
+        AwaitPlayers(0);
+        using TestClient back = anna.Return(Host.Realm);
+        EnterZone(back, IdOf("Anna"));
+        Assert.True(back.Has(Id_e.sn_party_update));
+        Assert.Equal(0, Told(back).Info.Party_instance_id);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

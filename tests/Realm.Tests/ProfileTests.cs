@@ -1,6 +1,7 @@
 using Ardo.Realm.Accounts;
 using ardo_define;
 using ardo_msg_area;
+using ardo_msg_social;
 using item_meta;
 using result_code;
 using Xunit;
@@ -49,7 +50,10 @@ public sealed class ProfileTests : WorldHost
         long sword = character.Items.First(item => item.MetaId == RealmHost.Sword).Id;
         Assert.Equal(ResultCode_e.DIAMOND_LACK, anna.Refused<sa_change_name>(Name(ChangeNameStepType.proc, "Annabel", sword)));
 
+        bo.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = character.Id });
         Assert.Equal("Annabel", anna.Ask<sa_change_name>(Name(ChangeNameStepType.proc, "Annabel", badge.Id)).Name);
+        // Boris has her in the list of his friend requests.
+        Assert.Equal("Annabel", bo.Expect<sn_notify_add_social>().Target_name);
         Assert.DoesNotContain(character.Items, item => item.MetaId == Badge);
         Assert.Equal((character, null), (Game.Accounts.FindCharacter("annabel"), Game.Accounts.FindCharacter("Anna")));
         Pass(1);

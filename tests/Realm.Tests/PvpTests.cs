@@ -80,6 +80,9 @@ public sealed class PvpTests() : WorldHost(Grounds(RealmHost.World()))
         // If two players challenge each other, the duel begins.
         bert.Tell(new cq_field_pvp_ask { Defender_instant_id = one.Id });
         anna.Expect<sa_field_pvp_countdown>();
+        // She has pressed the button once more just before she learned it. A refusal would end the duel on her screen.
+        anna.Tell(new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        Assert.DoesNotContain(ardo_msg.Id_e.sa_field_pvp_ask, anna.Arrived);
         Strike(anna, RealmHost.Blow, other.Id);
         Pass(1);
         Assert.Equal(other.MaxHp, other.Hp);

@@ -77,6 +77,24 @@ public sealed class SkillTests : WorldHost
             new unionskill_data { Meta_id = Song, Unionskill_openlevel = 50 });
     }
 
+    /// <summary>A new character hasn't chosen a role yet, so it has its first one from the beginning, with that role's passive skills.</summary>
+    [Fact]
+    public void A_new_character_is_as_strong_as_its_first_role_makes_it()
+    {
+        const int Calm = 921, Bonus = 7102;
+        GameData data = Host.Settings.Data!;
+        data.Find<character_data>(RealmHost.Warrior)!.Initial_skills.Add(Calm);
+        data.With(
+            new skill_data
+            {
+                Meta_id = Calm, SkillType = SkillType_e.RolePassive, Role_type = Role_e.Tanker, Passive_buff_infos = [new() { Passive_buff_meta_id = 9 }],
+            },
+            new buff_data { Meta_id = 9, Level_data_list = [new() { Level = 1, Ability_meta_id = Bonus }] },
+            new ability_data { Meta_id = Bonus, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 50 });
+        using TestClient anna = Play("Anna", out CharacterInfo2 self);
+        Assert.Equal(850, Variables(self)[SyncVar.UNIT_MAXHP]);
+    }
+
     [Fact]
     public void Levels_bring_points_once_and_steps_cost_them_after_the_answer()
     {

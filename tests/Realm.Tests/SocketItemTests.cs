@@ -46,6 +46,10 @@ public sealed class SocketItemTests() : WorldHost(World())
         Assert.Equal(0, character.Items.Find(jewel)!.LinkId);
         anna.Ask<sa_socketitem_equip>(Fit((0, second)));
         Assert.Equal(alone, Power(character));
+        // A socket item that leaves the inventory takes its stats with it.
+        anna.Ask<sa_socketitem_equip>(Fit((blade, jewel)));
+        Game.Do(() => Game.Inventory.Take(character, character.Items.Find(jewel)!, 1));
+        Assert.Equal(alone, AvatarOf("Anna").Variables[Wire.SyncVar.PC_COMBAT_POWER]);
         Assert.All(character.Items, item => Assert.Equal(0, item.LinkId));
     }
 

@@ -34,7 +34,10 @@ public sealed class StoreTests : IDisposable
         Item gift = anna.Items[0].Copy(m_store.NextId(), 1);
         bert.Items.Add(gift);
         anna.Account!.Get<FlowerBox>().Plant("oak", 1);
+        // Anna, her item, her two flower boxes, Bert's item and the last ID.
+        Assert.Equal(6, m_store.FindUnsaved().Count());
         m_store.Changes.Save();
+        Assert.Empty(m_store.FindUnsaved());
         Reopen();
 
         anna = m_store.FindCharacter("ANNA")!;

@@ -112,6 +112,13 @@ public sealed class VehicleTests : WorldHost
             Assert.Equal(ResultCode_e.VEHICLE_WRONG_UNIVERSAL_USE_PIECE_COUNT, anna.Refused<sa_vehicle_universal_piece_use>(Saddles(lie)));
         Assert.Equal(2, anna.Ask<sa_vehicle_universal_piece_use>(Saddles(2)).Vehicle_item_info.Item_piece_count);
         Assert.Equal(1, Wallet.AmountOf(character, money_type_e.vehicle_piece));
+
+        // Duplicates that come while the player is away don't count for the stats when he returns.
+        int health = MaxHp;
+        Close(anna);
+        Game.Do(() => Game.Inventory.Give(Find("Anna"), StagItem, 2));
+        using TestClient again = Play("Anna", character.Id);
+        Assert.Equal((1, health), (Inventory.CountOf(Find("Anna"), StagItem), MaxHp));
     }
 
     Avatar Avatar => Game.Players.Single().Avatar!;

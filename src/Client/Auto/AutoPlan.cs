@@ -39,6 +39,9 @@ sealed record AutoPlan(eAUTO_GOAL Aim, IAutoControllerData? Run = null)
     /// <summary>Whether another quest follows when the current one is done.</summary>
     public bool Continues => Aim != eAUTO_GOAL.Once;
 
+    /// <summary>Whether the character follows quests, or did so when the player sent it to a place.</summary>
+    public bool Follows => Continues || Followed;
+
     /// <summary>Whether nothing is left to do. While such a plan waits, the character only defends itself.</summary>
     public bool IsEmpty => Doing is null && !Continues;
 
@@ -46,5 +49,5 @@ sealed record AutoPlan(eAUTO_GOAL Aim, IAutoControllerData? Run = null)
     public bool HasOwn => Run is not null || Continues;
 
     /// <summary>The plan without the activity that has just ended; null if nothing is left to do.</summary>
-    public AutoPlan? Next => Interruption is not null ? (HasOwn ? this with { Interruption = null } : null) : Continues ? this with { Run = null } : null;
+    public AutoPlan? Next => Interruption is not null ? (HasOwn ? this with { Interruption = null } : null) : Follows ? this with { Run = null } : null;
 }

@@ -92,20 +92,19 @@ public sealed partial class AutoPlayManager
         else StopQuest();
     }
 
-    void WaitForChoice()
+    /// <summary>Ends the current activity and lets the player choose what comes next. If he is away, other quests follow.</summary>
+    /// <param name="atLeast">Seconds until other quests follow, even if the last input is longer ago.</param>
+    void WaitForChoice(float atLeast = 0)
     {
         Halt();
         Wait(eAUTO_WAIT.PlayerControl);
-        m_plan = m_plan! with { Aim = eAUTO_GOAL.Quests, Run = null, Interruption = null, Chosen = 0, Until = [], AwaitsChoice = true };
+        double earliest = Clock.RealTime + atLeast;
+        m_plan = m_plan! with
+        {
+            Aim = eAUTO_GOAL.Quests, Run = null, Interruption = null, Chosen = 0, Followed = false, Until = [() => Clock.RealTime > earliest],
+            AwaitsChoice = true,
+        };
         SendChanged();
-    }
-
-    /// <summary>Waits where the player has sent the character. He may only have watched the walk, so the time without input counts from the arrival.</summary>
-    void WaitAtGoal()
-    {
-        WaitForChoice();
-        double left = Clock.RealTime + IdleWindowCloser.LEFT_TIME;
-        m_plan = m_plan! with { Until = m_plan.Until.Add(() => Clock.RealTime > left) };
     }
 
     /// <summary>
@@ -216,15 +215,11 @@ public sealed partial class AutoPlayManager
         }
         bool looksOn = IsAutoQuest() || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
         bool waits = m_plan is { Wait: eAUTO_WAIT.PlayerControl or eAUTO_WAIT.Dialogue };
-        // Dialogues also continue if the player has left the computer while the game was waiting.
-        if (looksOn || (waits && m_windows.AreLeft)) m_reader.Update();
+        // Dialogues also continue if the player has left the computer while the game was waiting, or while the character only fought.
+        if (looksOn || ((waits || (IsAuto && IdleWindowCloser.IsOpen(eUI_TYPE.Dialog))) && m_windows.AreLeft)) m_reader.Update();
         // Without a plan, as is possible in sleep mode, an open window doesn't stop anything, so it stays open.
-        if (m_plan is not null && (looksOn || waits) && m_windows.CloseAbandoned() && m_bLeaves)
-        {
-            // The closed window may have been the question whether to leave a quest for a journey. Without an answer the journey is cancelled.
-            m_bLeaves = false;
-            EndRun();
-        }
+        // The closed window may have been the question whether to leave a quest for a journey. Without an answer the journey is cancelled.
+        if (m_plan is { Followed: var followed } && (looksOn || waits || followed) && m_windows.CloseAbandoned() && m_bLeaves) EndRun();
     }
 
     /// <summary>
@@ -355,10 +350,33 @@ public sealed partial class AutoPlayManager
         return Play(pc, new(IsStoryPaused ? eAUTO_GOAL.Growth : eAUTO_GOAL.Once, hunt) { Chosen = m_plan?.Chosen ?? 0 });
     }
 
-    /// <summary>Ends the hunt when the story can continue or another quest has begun. The controller itself would hunt forever.</summary>
-    void EndGrowing()
+    /// <summary>
+    /// Ends the hunt when the story can continue or another quest has begun. The controller itself would hunt forever. Quests that this zone offers come before
+    /// the hunt.
+    /// </summary>
+    void EndGrowing(PCController pc)
     {
         m_fIdle = 0;
         if (!IsStoryPaused || NextQuest() is not null) EndRun();
+        else if (m_plan is { Run: RepeatBattleControllerData } plan && FindOffer() is { } offer) BeginOffer(pc, plan, offer);
+    }
+
+    /// <summary>Returns a local or daily quest that begins in this zone and that automatic play can do alone; null if there is none.</summary>
+    quest_meta.quest_data? FindOffer()
+    {
+        DataManager.Instance.Access<Quest>().GetTryProvideQuestList(QuestType_e.Local, out List<Quest.ProvideInfo> places);
+        if (DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip) places = [];
+        return places.Select(place => place.MetaId).Concat(GameBoardQuest.GetDailyInfo()?.Left ?? []).Select(MetaTable.Instance.Get<quest_meta.quest_data>)
+            .FirstOrDefault(row => row is { Party_play: false } && AutoQuestController.IsAbleTo(row.Objective_type1) && !m_delay.IsDelayed(row.Meta_id)
+                && QuestHandler.IsPossibleQuest(row.Meta_id));
+    }
+
+    /// <summary>Walks to the place where a local quest begins, or accepts a daily quest, which begins during the hunt.</summary>
+    void BeginOffer(PCController pc, AutoPlan plan, quest_meta.quest_data offer)
+    {
+        double later = Clock.RealTime + TRIES_AGAIN;
+        m_delay.Delay(offer.Meta_id, () => QuestManager.IsProgress(offer.Meta_id) || Clock.RealTime > later);
+        if (offer.Type != QuestType_e.Local) NetworkManager.Instance?.cq_start_quest_at_menu(0, offer.Meta_id);
+        else Play(pc, plan with { Run = new MoveControllerData(new(offer.StartPos_X, offer.StartPos_Y, offer.StartPos_Z), offer.StartZone) });
     }
 }

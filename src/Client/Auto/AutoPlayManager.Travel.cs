@@ -30,6 +30,9 @@ public sealed partial class AutoPlayManager
 
     bool m_bFell, m_bArrived;
 
+    /// <summary>Whether the character followed quests before the player's last journey by hand, and hasn't played automatically since.</summary>
+    bool m_bFollowed;
+
     /// <summary>Whether to follow the outbreak quest after the next zone change.</summary>
     public bool AutoStartOutbreak { get; set; }
 
@@ -39,14 +42,14 @@ public sealed partial class AutoPlayManager
     /// <summary>Whether the plan leads to another zone while the player is in a dungeon. The plan then waits until the dungeon is over.</summary>
     bool IsForElsewhere => !World.IsFieldOrTown && m_plan?.Doing is { } run && LeadsAway(run);
 
-    /// <summary>Called when the player travels somewhere by hand. After the arrival, automatic play only continues if the player presses its button.</summary>
+    /// <summary>Called when the player travels somewhere by hand. After the arrival, automatic play goes on only if he presses its button or is gone.</summary>
     public void BeginTravel()
     {
         m_journey.Begin();
         WaitForPlayer(s_isThere);
     }
 
-    /// <summary>Travels to a travel point at the player's request. After the arrival, automatic play only continues if the player presses its button.</summary>
+    /// <summary>Travels to a travel point at the player's request. After the arrival, automatic play goes on as described above.</summary>
     public void BeginTravel(int point, int zoneMetaId)
     {
         m_journey.Begin(point, zoneMetaId);
@@ -73,17 +76,14 @@ public sealed partial class AutoPlayManager
         AutoPlan left = plan with
         {
             Aim = isOpen ? plan.Aim : eAUTO_GOAL.Once,
+            Followed = isOpen && plan.Followed,
             Run = (isOpen || stays || !held) && Keeps(plan.Run, stays) ? plan.Run : null,
             // Only a unit given by its id can still be found in the new zone. The travel point to it has been used, so it is cleared.
             Interruption = plan.Interruption is ApproachContollerData { TargetObject: null } approach ? approach with { warpId = 0 } : null,
         };
-        if (left.IsEmpty)
-        {
-            StopQuest();
-            return;
-        }
         m_plan = left with { Wait = held && left.HasOwn ? eAUTO_WAIT.PlayerControl : eAUTO_WAIT.None };
-        Wait(eAUTO_WAIT.Teleport);
+        if (left.IsEmpty) EndRun();
+        else Wait(eAUTO_WAIT.Teleport);
     }
 
     /// <summary>Continues the plan when the character can move in the new place.</summary>
@@ -139,8 +139,18 @@ public sealed partial class AutoPlayManager
         if (!m_journey.Arrive()) return;
         m_bArrived = IsWaitingForPlayer;
         if (!IsWaitingForPlayer) return;
-        if (m_plan!.Interruption is { } errand) m_plan = new(eAUTO_GOAL.Once) { Interruption = errand };
+        m_bFollowed = m_plan!.Follows;
+        if (m_plan.Interruption is { } errand) m_plan = new(eAUTO_GOAL.Once) { Interruption = errand };
         else StopQuest();
+    }
+
+    /// <summary>Lets the character follow quests again if the player has travelled here by hand, has started nothing else since, and is gone.</summary>
+    void FollowAgain(PCController pc)
+    {
+        if (m_plan is { HasOwn: true }) m_bFollowed = false;
+        if (!m_bFollowed || m_plan is not null || !IdleWindowCloser.IsPlayerGone || !World.IsFieldOrTown) return;
+        m_plan = new(eAUTO_GOAL.Quests) { Wait = pc.p_UnitState.IsDead() ? eAUTO_WAIT.Death : eAUTO_WAIT.PlayerControl, AwaitsChoice = true };
+        SendChanged();
     }
 
     /// <summary>

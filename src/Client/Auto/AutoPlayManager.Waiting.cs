@@ -186,7 +186,7 @@ public sealed partial class AutoPlayManager
         {
             if (!CanPlay(pc, run) || !Play(pc, plan)) EndRun();
         }
-        else if (!plan.Continues) StopQuest();
+        else if (!plan.Continues) EndRun();
         // After a death a dialogue may be open, which comes first.
         else if (!IsGameBusy) ChooseNext(pc, plan);
     }

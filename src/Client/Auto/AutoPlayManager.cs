@@ -116,7 +116,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             return Play(pc, (m_plan ?? new(eAUTO_GOAL.Once)) with { Interruption = pAutoData });
         }
         // A plan that follows quests continues after a walk to an NPC with an errand. If the destination can't be reached, the previous plan continues.
-        bool follows = m_plan is { Continues: true } or { Followed: true };
+        bool follows = m_plan is { Follows: true };
         AutoPlan plan = pAutoData is NpcQuestControllerData && follows ? new(eAUTO_GOAL.Quests, pAutoData) { Chosen = Chosen }
             : new(AimOf(pAutoData), pAutoData)
             {
@@ -187,7 +187,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     public void Destroy()
     {
         StopQuest();
-        (AutoStartOutbreak, ForceAutoBattle, m_bFell, m_bArrived) = (false, false, false, false);
+        (AutoStartOutbreak, ForceAutoBattle, m_bFell, m_bArrived, m_bFollowed) = (false, false, false, false, false);
         m_nAsked = 0;
         m_journey.End();
         m_delay.Clear();
@@ -202,6 +202,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     {
         if (UnitManager.Instance?.PC is not { } pc) return;
         m_windows.Update(isSent: m_plan is { Interruption: ApproachContollerData });
+        FollowAgain(pc);
         if (pc.p_UnitState.IsDead())
         {
             Lie();
@@ -218,8 +219,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             {
                 bool watched = IsWatchedOnMap;
                 NpcQuestControllerData? offer = m_plan?.Doing as NpcQuestControllerData?;
-                if (m_plan is { Followed: true, Interruption: null }) WaitAtGoal();
-                else EndRun();
+                EndRun();
                 // An empty plan lets the character defend itself while the player still looks at the map.
                 if (watched) m_plan ??= new(eAUTO_GOAL.Once) { Wait = eAUTO_WAIT.PlayerControl };
                 // The player wants to talk to the NPC to whom the character has walked.
@@ -230,7 +230,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         HelpOut();
         CheckPotions(pc);
         if (Current is null && m_plan is not null) GoOnInTime(pc);
-        else if (m_plan is { Aim: eAUTO_GOAL.Growth } && (m_fIdle += Clock.Delta) > GO_ON) EndGrowing();
+        else if (m_plan is { Aim: eAUTO_GOAL.Growth } && (m_fIdle += Clock.Delta) > GO_ON) EndGrowing(pc);
     }
 
     /// <summary>Whether the quest is completed or doesn't exist any more.</summary>
@@ -339,11 +339,15 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         (m_dPause, m_fIdle) = (0, 0);
     }
 
-    /// <summary>Ends the current activity. The plan ends, too, if nothing is left to do.</summary>
+    /// <summary>
+    /// Ends the current activity. If nothing is left to do, the plan ends, too, unless the character followed quests before. The player may only have watched
+    /// the character, so he counts as away only some time from now.
+    /// </summary>
     void EndRun()
     {
-        m_plan = m_plan?.Next;
+        (m_plan, m_bLeaves) = (m_plan?.Next, false);
         Halt();
+        if (m_plan is { IsEmpty: true }) WaitForChoice(IdleWindowCloser.LEFT_TIME);
         SendChanged();
     }
 

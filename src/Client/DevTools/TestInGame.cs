@@ -1,3 +1,4 @@
+using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Ui;
 
@@ -8,6 +9,7 @@ public sealed class TestInGame : IScene
 {
     public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)
     {
+        OpenBundles();
         MetaTable.Instance.Load();
         InitProcess();
         ConstructUI();
@@ -33,6 +35,16 @@ public sealed class TestInGame : IScene
     public void DestroyUI() => UIManager.Instance?.RemoveAll(bComplete: false);
 
     public eSCENE_TYPE GetSceneType() => eSCENE_TYPE.TestInGame;
+
+    /// <summary>Opens all bundles that an earlier start of the game has downloaded, since this scene comes without the patch scene.</summary>
+    static void OpenBundles()
+    {
+        if (!Directory.Exists(BuildUtil.LOCAL_PATH)) return;
+        string[] names = [.. Directory.EnumerateFiles(BuildUtil.LOCAL_PATH, "*" + BuildUtil.ASSETBUNDLE_EXT, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(BuildUtil.LOCAL_PATH, file).Replace('\\', '/'))];
+        ABFactoryLoadManager.AddBundleNames(names);
+        foreach (string name in names) ABFactoryLoadManager.GetAssetBundle(name);
+    }
 
     static void InitProcess()
     {

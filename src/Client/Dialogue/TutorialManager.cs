@@ -27,6 +27,9 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     Dictionary<int, guide_data>? m_dicGuideQuest;
     Routine? checkLevelupCotask, m_coBegin, m_coBeginOutside, m_coPoint;
 
+    /// <summary>Whether the player has seen a guide that had waited for the end of auto play, and hasn't been away since.</summary>
+    bool m_isVisitUsed;
+
     public bool IsGuide => Overlay is not null;
 
     static GameConstants.Config Lists => ConfigManager.Instance.config;
@@ -188,13 +191,28 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
 
     IEnumerator coGoOnLater(UITutorialGuide.Param guide)
     {
-        while (IsGuide || GuideManager.IsAttacked || IsAsked || AutoPlayManager.Instance.IsPlayerAway || HasPopup(guide.Guide) || !IsFreeFor(guide))
+        bool isLate = false;
+        while ((guide.IsMenu && !HasTurn(ref isLate)) || IsGuide || GuideManager.IsAttacked || IsAsked || AutoPlayManager.Instance.IsPlayerAway
+            || HasPopup(guide.Guide) || !IsFreeFor(guide))
         {
             yield return Wait.Seconds(LOOK);
             // The player has already opened the window, which starts the window's own guide.
             if (guide.IsMenu && !IsActive(guide.Guide.Quest_meta_id) && QuestManager.IsComplete(guide.Guide.Quest_meta_id)) yield break;
         }
+        m_isVisitUsed |= isLate;
         Open(guide);
+    }
+
+    /// <summary>
+    /// Whether a guide that opens by itself may do so now. Such guides pile up during auto play. Since all of them in a row would use up a short visit, the
+    /// player sees only one until he has been away again.
+    /// </summary>
+    /// <param name="isLate">Whether the guide has waited for the end of auto play. Set by this method.</param>
+    bool HasTurn(ref bool isLate)
+    {
+        if (!IsGuide && IdleWindowCloser.SecondsAway > IdleWindowCloser.LEFT_TIME) m_isVisitUsed = false;
+        isLate |= AutoPlayManager.Instance.IsOn;
+        return !AutoPlayManager.Instance.IsOn && !(isLate && m_isVisitUsed);
     }
 
     /// <summary>
@@ -203,7 +221,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// </summary>
     static bool IsFreeFor(UITutorialGuide.Param guide) => guide.IsMenu
         ? IsActive(guide.Guide.Quest_meta_id) && UITutorialGuide.FindMenuButton(guide.Guide.Condition) is not null && Shortcut.IsProcess
-            && !QuestProcessor.IsBusy() && !GuideManager.Instance.IsTeaching && !AutoPlayManager.Instance.IsOn
+            && !QuestProcessor.IsBusy() && !GuideManager.Instance.IsTeaching
         : UIManager.Instance is { } windows && windows.IsOpenUI(WindowOf(guide.Guide)) && !windows.IsWaiting();
 
     /// <summary>Whether a guide points at the feature's menu button after its announcement. Some buttons have a lesson instead.</summary>
@@ -322,7 +340,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     public void Destroy()
     {
         StopRoutines();
-        m_dicGuideQuest = null;
+        (m_dicGuideQuest, m_isVisitUsed) = (null, false);
     }
 
     /// <summary>
@@ -352,10 +370,12 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     IEnumerator coCheckLevelUp(int story)
     {
         int zone = MetaTable.Instance.Get<quest_data>(story)?.Zone_meta_id ?? 0;
+        bool isLate = false;
         do yield return Wait.Seconds(LOOK);
-        while ((zone != 0 && zone != DataManager.Instance.Access<Data.World>().ZoneMetaID) || InventoryManager.Instance.IsInventoryFull()
-            || QuestProcessor.IsBusy() || AutoPlayManager.Instance.IsOn);
-        if (DataManager.Instance.Access<Quest>().GetQuestInfo(story) is { WaitLevelUp: true } && IsDue(DisplayUIType_e.LevelUp))
-            UIManager.Instance?.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(story));
+        while (!HasTurn(ref isLate) || (zone != 0 && zone != DataManager.Instance.Access<Data.World>().ZoneMetaID)
+            || InventoryManager.Instance.IsInventoryFull() || QuestProcessor.IsBusy());
+        if (DataManager.Instance.Access<Quest>().GetQuestInfo(story) is not { WaitLevelUp: true } || !IsDue(DisplayUIType_e.LevelUp)) yield break;
+        m_isVisitUsed |= isLate;
+        UIManager.Instance?.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(story));
     }
 }

@@ -65,8 +65,15 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>, IRecon
         });
     }
 
-    /// <summary>Requests the changes that were missed while the connection was lost.</summary>
-    void IReconnected.OnReconnectComplete() => ReqGuildBaseInfos();
+    /// <summary>
+    /// Requests the changes that were missed while the connection was lost. The alliance's data is cleared, since only missing data is requested again together
+    /// with that of the guild.
+    /// </summary>
+    void IReconnected.OnReconnectComplete()
+    {
+        AllianceInfo = null;
+        ReqGuildBaseInfos();
+    }
 
     /// <summary>Returns the table row for a guild level; levels beyond the table get the nearest row.</summary>
     public static GuildLevelInfo? GetMetaLevelInfo(int nLevel) =>

@@ -30,8 +30,9 @@ public sealed class GameBoardQuest : Component
     int m_nSought, m_nFilled;
 
     /// <summary>The daily quests that this zone offers.</summary>
-    /// <param name="QuestMetaId">The quest that the journal selects when it opens.</param>
-    public readonly record struct GameBoardDailyQuestInfo(int ZoneMetaId, int CurrentCount, int MaxCount, int QuestMetaId);
+    /// <param name="Left">The quests that aren't completed today. The journal selects the first one when it opens.</param>
+    /// <param name="MaxCount">Number of all daily quests.</param>
+    public readonly record struct GameBoardDailyQuestInfo(int ZoneMetaId, int[] Left, int MaxCount);
 
     /// <summary>Whether the developer switch for quests is on. The character then follows the main quests without a player.</summary>
     static bool IsUnattended => UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest);
@@ -103,9 +104,9 @@ public sealed class GameBoardQuest : Component
             .Where(quest => MetaTable.Instance.Get<quest_data>(quest) is { } row && row.Zone_meta_id == here && row.Milestone.IsReached()
                 && QuestHandler.IsPlayableLevel(quest))];
         // Party quests are offered last, and only to players in a party.
-        int[] left = [.. all.Where(quest => !QuestManager.IsComplete(quest)).OrderBy(TakesParty)];
+        int[] left = [.. all.Where(quest => !QuestManager.IsComplete(quest) && !QuestManager.IsReward(quest)).OrderBy(TakesParty)];
         if (left is not [var first, ..] || (TakesParty(first) && !DataManager.Instance.Access<Party>().IsParty)) return null;
-        return new(here, left.Length, all.Length, first);
+        return new(here, left, all.Length);
 
         static bool TakesParty(int quest) => MetaTable.Instance.Get<quest_data>(quest)?.Party_play == true;
     }

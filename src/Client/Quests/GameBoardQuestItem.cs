@@ -73,7 +73,7 @@ public sealed partial class GameBoardQuestItem : Component
         m_daily = daily;
         (m_sprSymbol.SpriteName, m_sprSymbol.Color) = (GameDataFunc.GetSymbolName(QuestType_e.DailyRandom, 0, false, 0), Color.White);
         m_lbTitle.Text = LocalizeText.Translation(TODAY, Label.Escape(MetaTable.Instance.Get<zone_data>(daily.ZoneMetaId)?.ZoneName ?? ""),
-            daily.CurrentCount, daily.MaxCount);
+            daily.Left.Length, daily.MaxCount);
         m_lbTitle.Color = m_lbContents.Color = ConfigData.UIColor.NORMAL_COLOR;
         Write([(LocalizeText.Translation(TODAY_TEXT), "")]);
         m_objAuto.Node.Active = m_lbDistance.Node.Active = m_progressTime.Node.Active = m_objCancel.Active = false;
@@ -126,7 +126,7 @@ public sealed partial class GameBoardQuestItem : Component
     {
         if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.QuestJournal))
             UIManager.Instance?.Open(eUI_TYPE.QuestJournal,
-                new QuestJournalParam(m_daily?.QuestMetaId ?? m_questInfo?.MetaId ?? 0, 0));
+                new QuestJournalParam(m_daily?.Left[0] ?? m_questInfo?.MetaId ?? 0, 0));
     }
 
     /// <summary>Whether the touch is on the entry's text.</summary>

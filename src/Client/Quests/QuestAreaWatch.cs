@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using questextension_meta;
@@ -13,6 +14,7 @@ namespace Ardo.Quests;
 /// </summary>
 public sealed class QuestAreaWatch : Component
 {
+    const int LEFT = 21863;
     const float LOOK = 0.1f;
 
     /// <summary>Whether the player still has to reach the place of a hunt.</summary>
@@ -45,6 +47,7 @@ public sealed class QuestAreaWatch : Component
         {
             (quest.IsHunting, quest.CancelTimer) = (false, 0);
             NetworkManager.Instance?.cq_quest_giveup(quest.MetaId);
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LEFT, row.Meta_name ?? ""));
         }
     }
 

@@ -232,6 +232,12 @@ public sealed class AccountStore : IDisposable
         Database.Dispose();
     }
 
+    /// <summary>
+    /// Describes everything in memory that differs from what is saved. Between two transactions there should be nothing, so call this at the beginning of one.
+    /// </summary>
+    internal IEnumerable<string> FindUnsaved() =>
+        m_known.Values.SelectMany(known => known.TryGetTarget(out SavedEntity? savedEntity) ? savedEntity.FindUnsaved() : []);
+
     internal bool IsEmpty => Database.Query("SELECT 1 FROM account LIMIT 1", _ => true).Count == 0;
 
     /// <summary>Sets the last id, so that only higher ones are assigned.</summary>

@@ -90,6 +90,8 @@ public sealed class Character : SavedEntity
             (ZoneId, X, Y, Z, Angle) = (zone, position.X, position.Y, position.Z, position.Angle);
     }
 
+    internal override IEnumerable<string> FindUnsaved() => base.FindUnsaved().Concat(m_items?.FindUnsaved() ?? []);
+
     internal override void Attach(AccountStore store, byte[]? saved, bool isWhole = true)
     {
         base.Attach(store, saved, isWhole);

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text;
 
 namespace Ardo.Realm.Accounts;
 
@@ -66,6 +67,16 @@ public sealed class ItemList : IReadOnlyList<Item>, ITracked
         item.Remember();
         m_changed.Add(item);
         store.Changes.Track(this);
+    }
+
+    /// <summary>Describes the items that differ from what is saved.</summary>
+    internal IEnumerable<string> FindUnsaved()
+    {
+        Dictionary<long, string> saved = m_owner.Store!.ItemsOf(m_owner.Id).ToDictionary(item => item.Id, TextOf);
+        return m_items.Where(item => !saved.Remove(item.Id, out string? known) || known != TextOf(item)).Select(item => $"item {TextOf(item)} of {m_owner.Id}")
+            .Concat(saved.Values.Select(gone => $"saved item {gone} of {m_owner.Id}"));
+
+        static string TextOf(Item item) => Encoding.UTF8.GetString(SavedJson.Write(item));
     }
 
     /// <summary>Marks all items as changed, because their owner has just been added to the store.</summary>

@@ -30,6 +30,10 @@ public class SavedEntity
         return (T)section.Value;
     }
 
+    /// <summary>Describes the entity's data that differs from what is saved.</summary>
+    internal virtual IEnumerable<string> FindUnsaved() =>
+        m_sections.Values.Append(m_own).Select(section => section?.FindUnsaved()).OfType<string>();
+
     /// <summary>Adds the entity to the store: as a new one if nothing was saved, or else with its saved data.</summary>
     internal virtual void Attach(AccountStore store, byte[]? saved, bool isWhole = true)
     {

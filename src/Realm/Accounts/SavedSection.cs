@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
+using System.Text;
 
 namespace Ardo.Realm.Accounts;
 
@@ -61,6 +62,10 @@ sealed class SavedSection : ITracked
             database.Write(m_savedEntity.Id, string.Create(CultureInfo.InvariantCulture, $"{m_name} of {DateTime.UtcNow:yyyy-MM-dd HH:mm:ss}"), m_unread);
         database.Write(m_savedEntity.Id, m_name, m_next);
     }
+
+    /// <summary>Returns the value and what is saved if they differ; null if they don't.</summary>
+    public string? FindUnsaved() => m_value is null || m_saved is null || SavedJson.Write(m_value).SequenceEqual(m_saved) ? null
+        : $"{m_name} of {m_savedEntity.Id}: {Encoding.UTF8.GetString(SavedJson.Write(m_value))}, but saved is {Encoding.UTF8.GetString(m_saved)}";
 
     public void AcceptChanges()
     {

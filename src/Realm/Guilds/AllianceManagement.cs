@@ -248,6 +248,8 @@ public sealed class AllianceManagement(GameServer server) : IFeature
         alliance.Guilds.Add(new() { Id = guild.Id, Grade = grade, Since = server.Now });
         guild.Alliance = alliance.Id;
         server.Get<GuildTags>().Show(guild);
+        // The map shows the bids of the player's own alliance.
+        server.Get<Territories>().ShowMap();
     }
 
     /// <summary>
@@ -281,6 +283,7 @@ public sealed class AllianceManagement(GameServer server) : IFeature
         }
         if (guild is not null)
             server.Get<GuildTags>().Show(guild);
+        server.Get<Territories>().ShowMap();
     }
 
     /// <summary>Sends mail to a guild's master if that player is offline.</summary>

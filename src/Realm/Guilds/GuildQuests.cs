@@ -67,7 +67,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
         player.Send(new sa_guild_quest_list { Proceeding_quest = self is null ? [] : Shown(guild!, self) });
     }
 
-    List<QuestStepInfo> Shown(Guild guild, GuildMember member) =>
+    internal List<QuestStepInfo> Shown(Guild guild, GuildMember member) =>
         [.. Rows.Select(row => (Row: row, Task: Find(guild, row))).Where(one => one.Task is not null).Select(one => Info(one.Row, one.Task!, member))];
 
     void Accept(Player player, cq_guild_quest_accept request)
@@ -84,8 +84,14 @@ public sealed class GuildQuests(GameServer server) : IFeature
         GuildQuestProgress task = Begin(guild!, row!);
         Guilds.Tell(guild!, new sn_guild_event { Guild_db_id = guild!.Id, Type = GuildEvent_e.QUEST, Value = row!.Meta_id, By = self!.Name });
         player.Send(new sa_guild_quest_accept { Accept_quest_info = Info(row!, task, self!) });
-        foreach (Player other in Guilds.Listeners(guild!).Where(other => other != player))
-            List(other, new());
+        Show(guild!, except: player);
+    }
+
+    /// <summary>Sends the quests to all members who are online.</summary>
+    void Show(Guild guild, Player? except = null)
+    {
+        foreach (Player player in Guilds.Listeners(guild).Where(player => player != except).ToList())
+            List(player, new());
     }
 
     /// <summary>Returns the progress of a quest in the current day or week; null if it hasn't been accepted. Missions are started by the first call.</summary>
@@ -107,6 +113,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
         {
             Begin(guild, row);
             Guilds.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.QUEST, Value = row.Meta_id, By = guild.Master?.Name ?? "" });
+            Show(guild);
         }
     }
 
@@ -119,8 +126,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
         foreach (Guild guild in server.Accounts.OwnersOf<GuildQuestState>().Select(Guilds.Find).OfType<Guild>().ToList())
         {
             Close(guild);
-            foreach (Player player in Guilds.Listeners(guild).ToList())
-                List(player, new());
+            Show(guild);
             // This message makes the clients request all guild data again.
             server.Get<GuildTreasury>().Tell(guild);
         }

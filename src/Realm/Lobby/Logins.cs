@@ -221,6 +221,7 @@ public sealed class Logins(GameServer server)
         session.LostAt = null;
         m_sessions[account] = (session, player);
         player.Session = session;
+        player.HasReconnected = true;
         player.Connection.ResumeKey(session.Key);
         player.Send(new sa_reconnect());
     }

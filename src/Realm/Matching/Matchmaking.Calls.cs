@@ -133,7 +133,9 @@ public sealed partial class Matchmaking
         Character character = player.Session!.Character!;
         if (CallFor(character) is { } open)
         {
-            open.Question!.Answer(player, yes);
+            // Whoever declines can search for something else at once, without waiting for the other members' answers.
+            if (open.Question!.Answer(player, yes) && !yes)
+                open.Others.Remove(character);
             return;
         }
         Search search = character.Transient<Search>();
@@ -227,7 +229,7 @@ public sealed partial class Matchmaking
     sealed class Call(Character leader, IEnumerable<Character> others, zone_data zone, sa_dungeon_select start)
     {
         public Character Leader => leader;
-        public List<Character> Others { get; } = [.. others];
+        public RollbackList<Character> Others { get; } = [.. others];
         public zone_data Zone => zone;
         public sa_dungeon_select Start => start;
         public Question<bool>? Question { get; set; }

@@ -34,6 +34,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         {
             Part(character);
             Forget(character);
+            character.Transient<Search>().Zone = null;
         };
         server.Scheduler.Every(s_merge, Merge);
         Contents.AddRange(server.All<IMatchContent>());
@@ -230,8 +231,14 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         {
             // Members who have joined on their leader's invitation leave the team together with the leader.
             if (server.Get<Parties>().IsLeader(character))
+            {
                 foreach (Character friend in FriendsIn(team, character))
                     Drop(team, friend, LeaderStops);
+                // Those whose connection is lost would otherwise search on alone when they return.
+                foreach (Character member in server.Get<Parties>().Of(character)!.Members)
+                    if (member.Transient<Search>() is var search && search.Zone == team.Zone)
+                        search.End = LeaderStops;
+            }
             Drop(team, character, 0);
             return;
         }
@@ -241,14 +248,15 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
 
     /// <summary>
     /// Handles a lost connection. During the ready check the player keeps the place for a while, and is asked again after reconnecting. Before the ready check
-    /// the player leaves the team, and is registered again after reconnecting.
+    /// the player leaves the team. Whoever has no place any more after reconnecting is registered again.
     /// </summary>
     void OnDisconnected(Character character)
     {
-        if (TeamOf(character)?.Ready is null)
+        MatchTeam? team = TeamOf(character);
+        if (team is not null)
+            (character.Transient<Search>().Zone, character.Transient<Search>().Broke, character.Transient<Search>().End) = (team.Zone, server.Now, 0);
+        if (team?.Ready is null)
         {
-            if (TeamOf(character) is { } team)
-                (character.Transient<Search>().Zone, character.Transient<Search>().Broke) = (team.Zone, server.Now);
             Forget(character);
             return;
         }
@@ -300,20 +308,22 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
             Tell(team, MatchingTeamState_e.MatchWait, avatar.Player);
     }
 
-    /// <summary>Registers a player again whose connection was lost while waiting for a team.</summary>
+    /// <summary>Registers a player again whose connection was lost while searching, unless the player still has a place in a team.</summary>
     void Resume(Avatar avatar)
     {
         Search search = avatar.Character.Transient<Search>();
         if (search.Zone is not { } zone)
             return;
         search.Zone = null;
-        if (server.Now - search.Broke < s_break && TeamOf(avatar.Character) is null && Problem(avatar.Player, zone) is null)
+        if (TeamOf(avatar.Character) is not null)
+            return;
+        if (search.End == 0 && server.Now - search.Broke < s_break && Problem(avatar.Player, zone) is null)
         {
             Name(avatar, zone, 1);
             Join([avatar.Character], zone);
         }
         else
-            avatar.Player.Send(new sa_matching_cancel { Message_meta_id = LineBroke });
+            avatar.Player.Send(new sa_matching_cancel { Message_meta_id = search.End == 0 ? LineBroke : search.End });
     }
 
     /// <summary>Sends the team's zone. The client has to know the zone before it receives the state of the team.</summary>
@@ -342,6 +352,9 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
 
         /// <summary>The time at which the connection was lost.</summary>
         public DateTime Broke { get; set; }
+
+        /// <summary>ID of the text that says why the search has ended while the player was away; 0 if it can go on.</summary>
+        public int End { get; set; }
 
         /// <summary>The party's last invitation, if it has ended while the player was still in a run; null for none.</summary>
         public Call? Missed { get; set; }

@@ -31,6 +31,9 @@ public sealed class Player
     /// <summary>True while a login is being checked. Further logins on the same connection aren't accepted then.</summary>
     public bool IsLoggingIn { get; set; }
 
+    /// <summary>Whether this connection continues a lost one. The client then still shows what it knew before, except for messages that were lost.</summary>
+    public bool HasReconnected { get; set; }
+
     /// <summary>Limits how often the player may contact others.</summary>
     internal RateLimit Contacts { get; } = new();
 

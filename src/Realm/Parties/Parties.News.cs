@@ -22,8 +22,8 @@ public sealed partial class Parties
     {
         Character[] side = [.. avatar.Zone.Avatars.Where(other => !avatar.IsEnemy(other)).OrderBy(other => other.Player.IsBot)
             .Select(other => other.Character)];
-        Party team = side.Select(who => m_teams.GetValueOrDefault(who.Id)).FirstOrDefault(known => known?.Members.Any(side.Contains) == true)
-            ?? new(++m_lastId);
+        Party team = side.Select(who => m_teams.GetValueOrDefault(who.Id)).FirstOrDefault(known => known?.Run == avatar.Zone.Run)
+            ?? new(++m_lastId) { Run = avatar.Zone.Run };
         Seat(team, side);
         Tell(team);
     }

@@ -264,11 +264,10 @@ public sealed partial class Parties(GameServer server) : IFeature
     void Welcome(Avatar avatar)
     {
         StopAwaiting(avatar.Character);
-        if (avatar.Character.Transient<Absence>() is { LostParty: not 0 and var reason } absence)
-        {
-            absence.LostParty = 0;
-            TellAlone(avatar.Character, reason);
-        }
+        Absence absence = avatar.Character.Transient<Absence>();
+        if (absence.LostParty != 0 || (avatar.Player.HasReconnected && ShownTo(avatar.Character) is null))
+            TellAlone(avatar.Character, absence.LostParty);
+        absence.LostParty = 0;
         // Removes the account's other characters from their parties. Nobody plays them, so they would only block a place or the lead.
         foreach (Character other in avatar.Character.Account!.Characters.Where(other => other != avatar.Character && Of(other) is not null))
         {
@@ -276,10 +275,11 @@ public sealed partial class Parties(GameServer server) : IFeature
             other.Transient<Absence>().LostParty = IsTaken(other) ? party_remove_member_reason.timeout : 0;
             Leave(other, party_remove_member_reason.leave);
         }
+        // A player can go directly from a run that has ended to another one.
+        if (m_teams.GetValueOrDefault(avatar.Character.Id) is { } team && team.Run != avatar.Zone.Run)
+            LeaveSide(team, avatar.Character);
         if (avatar.Zone.Run is not null)
             ShowAlliesAsParty(avatar);
-        else if (m_teams.GetValueOrDefault(avatar.Character.Id) is { } team)
-            LeaveSide(team, avatar.Character);
         if (Of(avatar.Character) is { } party)
         {
             Tell(party);

@@ -1,3 +1,4 @@
+using Ardo.Realm.Runs;
 using ardo_msg_party;
 
 namespace Ardo.Realm.Social;
@@ -8,6 +9,9 @@ public sealed class Party(long id)
     public const int Most = ardo_defineConstants.MAX_PARTY_MEMBER;
 
     public long Id { get; } = id;
+
+    /// <summary>The run whose allies are shown as this party; null for a real party.</summary>
+    internal Run? Run { get; init; }
 
     public IReadOnlyList<PartyMember> Places { get; internal set; } = [];
 

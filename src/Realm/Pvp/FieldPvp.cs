@@ -41,6 +41,9 @@ public sealed class FieldPvp(GameServer server) : IFeature
             same.Answer(asker.Character, true);
             return;
         }
+        // The player's last challenge was accepted at the same moment. A refusal would make the client forget the duel that begins.
+        if (asker is not null && Fights(asker))
+            return;
         if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : ProblemOf(asker, asked)))
             return;
         // Challenging somebody ends the player's dialogue with an NPC.
@@ -78,6 +81,8 @@ public sealed class FieldPvp(GameServer server) : IFeature
         m_duels.Remove(duel);
         duel.Question!.Drop(duel.Defender.Character);
         duel.Defender.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_ASK_CANCEL);
+        // The client may have shown the challenge again, if it was taken back before its confirmation arrived.
+        player.Send(new sa_field_pvp_cancel());
     }
 
     void Begin(Duel duel, bool accepts)

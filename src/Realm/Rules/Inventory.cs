@@ -115,6 +115,8 @@ public sealed class Inventory(GameServer server)
             player?.Send(new sn_items_update { Items = [CharacterInfoBuilder.Info(item)] });
             return item.Copy(server.Accounts.NextId(), count);
         }
+        // The stats of worn equipment include those of its socket item.
+        bool countsForStats = character.Equips.ContainsValue(item.Id) || character.Equips.ContainsValue(item.LinkId);
         character.Items.Remove(item);
         // A socket item stays in the inventory when its equipment is removed, and equipment stays when its socket item is removed.
         if (character.Items.Find(item.LinkId) is { } partner)
@@ -126,6 +128,8 @@ public sealed class Inventory(GameServer server)
         foreach (int slot in character.Equips.Where(worn => worn.Value == item.Id).Select(worn => worn.Key).ToList())
             character.Equips.Remove(slot);
         player?.Send(new sn_items_remove { Items = [item.Id] });
+        if (countsForStats && player?.Avatar is { } avatar)
+            Stats.Update(avatar, server.Data);
         return item;
     }
 

@@ -11,7 +11,8 @@ namespace Ardo.Realm.Rules;
 /// <summary>Gives rewards: experience with the levels that it brings, currency and items.</summary>
 static class Rewards
 {
-    static readonly Dictionary<RewardType_e, money_type_e> s_money = new()
+    /// <summary>The currency that each type of reward gives.</summary>
+    public static IReadOnlyDictionary<RewardType_e, money_type_e> Money { get; } = new Dictionary<RewardType_e, money_type_e>
     {
         [RewardType_e.gold] = money_type_e.gold,
         [RewardType_e.diamond] = money_type_e.diamond,
@@ -96,7 +97,7 @@ static class Rewards
             Give(avatar, (int)value, server, from);
         else if (server.RewardHandlers.TryGetValue(type, out Action<Character, int, int>? give))
             give(avatar.Character, (int)value, count);
-        else if (s_money.TryGetValue(type, out money_type_e money))
+        else if (Money.TryGetValue(type, out money_type_e money))
             server.Wallet.Earn(avatar.Character, money, value);
         else
             GameServer.Log($"a reward has the type {type}, which nothing gives");

@@ -46,7 +46,7 @@ sealed class SkillBonus : IStatBonus
     /// <summary>Returns the buff for points spent on a skill type. The actions of these skills name one buff for each role.</summary>
     static buff_data? ThanksFor(SkillType_e kind, Character character, GameData data)
     {
-        Role_e role = character.Get<SkillState>().Role;
+        Role_e role = SkillState.RoleOf(character, data);
         return character.Skills.Select(skill => data.Find<skill_data>(skill.MetaId)).Where(row => row?.SkillType == kind)
             .SelectMany(row => data.Find<action_data>(row!.Shot_start)?.Events ?? [])
             .Select(moment => role switch

@@ -32,7 +32,7 @@ public sealed class SkillRequests(GameServer server) : IFeature
     internal static int RoleColumn(Character character, GameData data)
     {
         SkillState book = character.Get<SkillState>();
-        bool second = data.Find<character_data>(character.MetaId) is { } kind && book.Role != kind.Role1;
+        bool second = data.Find<character_data>(character.MetaId) is { } kind && SkillState.RoleOf(character, data) != kind.Role1;
         return ((book.Deck - 1) * Columns) + (second ? (int)SKILL_DECK_e.DECK1_ROLE2_ROLE : (int)SKILL_DECK_e.DECK1_ROLE1_ROLE);
     }
 

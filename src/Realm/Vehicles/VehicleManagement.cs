@@ -65,6 +65,7 @@ public sealed class VehicleManagement(GameServer server) : IFeature
             {
                 server.Inventory.Take(character, twin, 1);
                 TakeApart(character, server.Data.Find<item_data>(twin.MetaId)!);
+                Stats.Update(avatar, server.Data);
             }
             int link = VehicleGrowth.RowOf(mount, server.Data)!.Item_piece_meta_link, pieces = link == 0 ? 0 : (int)Inventory.CountOf(character, link);
             if (pieces == 0 && mount.Grade != 0)

@@ -42,12 +42,13 @@ public sealed partial class HotSpots
     /// <summary>Restores the buffs that the pools had when the realm was shut down.</summary>
     void FillAgain()
     {
-        // A buff that was added while the clock was ahead would last too long.
-        DateTime latest = m_server.Now.AddMilliseconds(m_server.Data.Config.bath.bathitem_duration);
+        TimeSpan longest = TimeSpan.FromMilliseconds(m_server.Data.Config.bath.bathitem_duration);
         foreach (Pool pool in m_pools)
         {
-            if (m_server.Accounts.Realm.Get<SpaState>().Poured.TryGetValue(pool.Row.Meta_id, out (int Buff, DateTime Ends) poured))
-                pool.Fill(poured.Buff, poured.Ends < latest ? poured.Ends : latest);
+            if (!m_server.Accounts.Realm.Get<SpaState>().Poured.TryGetValue(pool.Row.Meta_id, out (int Buff, DateTime Ends) poured))
+                continue;
+            // A buff that was added while the clock was ahead would last too long. It counts as added when the clock was corrected.
+            pool.Fill(poured.Buff, poured.Ends > m_server.Now + longest ? m_server.Clock.PutBack + longest : poured.Ends);
         }
     }
 

@@ -100,7 +100,6 @@ public class TalkTests : PlayerHost
     {
         string pages = string.Join("[%o_]", Enumerable.Range(100, 120).Select(page => $"{page}{new string('a', 47)}"));
         LocalText.Translate = id => id == GREETING ? pages : s_Texts[id];
-        Assert.True(AutoPlayManager.Instance.PlayAuto(new BattleControllerData()));
         Press("A");
         Talks.SetNpcDialog(FOLK_ID, null);
         AutoDialogue reader = new();

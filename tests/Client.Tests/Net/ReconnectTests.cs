@@ -3,9 +3,12 @@ using System.Net.Sockets;
 using System.Text;
 using Ardo.Account;
 using Ardo.Data;
+using Ardo.Guilds;
 using Ardo.Ui;
+using ardo_define_guild;
 using ardo_msg;
 using ardo_msg_auth;
+using ardo_msg_guild;
 using result_code;
 
 namespace Ardo.Net;
@@ -196,6 +199,22 @@ public sealed class ReconnectTests : GameHost
         Until(() => m_Server.Requests.Any(request => (Id_e)request.p_PacketID == Id_e.cq_mail_list), live: true);
         Assert.Equal([Id_e.cq_social_list, Id_e.cq_mail_list],
             m_Server.Requests.Select(request => (Id_e)request.p_PacketID).Where(id => id != Id_e.ca_server_time_sync));
+    }
+
+    [Fact]
+    public void WhatTheAllianceHasChangedMeanwhileIsAskedToo()
+    {
+        GuildInfo own = new() { Db_id = 5, Alliance_db_id = 6 };
+        GuildManager guilds = GuildManager.Instance;
+        guilds.GuildInfo = own;
+        guilds.AllianceInfoReqComplete(new() { Db_id = 6, Notice = "Soup at eight." }, default);
+        m_Server.On(Id_e.cq_guild_info, _ => m_Server.Send(m_Server.Packet(Id_e.sa_guild_info, new sa_guild_info { Guild_info = own })));
+        m_Server.On(Id_e.cq_alliance_info, _ => m_Server.Send(m_Server.Packet(Id_e.sa_alliance_info,
+            new sa_alliance_info { Alliance_info = new() { Db_id = 6, Notice = "Soup at nine." } })));
+        Change(eSCENE_TYPE.Lobby);
+        Connect();
+        Network.OnReconnectComplete();
+        Until(() => guilds.AllianceInfo?.Notice == "Soup at nine.", live: true);
     }
 
     static bool Says(string text) => Ui.Node.GetAll<Label>(below: true).Any(label => label.Text == text);

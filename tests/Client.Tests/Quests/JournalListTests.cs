@@ -75,6 +75,31 @@ public class JournalListTests : PlayerHost
         Assert.Empty(Listed());
     }
 
+    /// <summary>Daily quests whose thanks are still waiting don't count as left, and the list doesn't offer them again.</summary>
+    [Fact]
+    public void OnlyDailyQuestsThatAreNotDoneAreOffered()
+    {
+        const int STORY = 81, DONE = 82, OTHER = 83;
+        MetaTable.Instance.With(new[] { DONE, OTHER }.Select(id => new quest_data
+        {
+            Meta_id = id, Type = QuestType_e.DailyRandom, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3,
+        }));
+        MetaTable.Instance.With(new quest_data { Meta_id = STORY, Type = QuestType_e.Main, Min_level = 9 }, new questInfo_data
+        {
+            Meta_id = 5, Zone_type = zonetype_e.DailyRandom, Group_num = 5,
+            Quest_lists = [new() { Quest_meta_id = DONE }, new() { Quest_meta_id = OTHER }],
+        });
+        Handler.SetNew(new() { QuestId = STORY, Type = QuestType_e.Main, Objectives = [] }, 0, bWaitLevelUp: true);
+        Begin(DONE);
+        Assert.Null(GameBoardQuest.GetDailyInfo());
+        Handler.SetRefresh(new() { QuestId = DONE, Type = QuestType_e.DailyRandom, Objectives = [] }, null);
+        Handler.SetRewardable(new() { QuestId = DONE, Success = true });
+        Look();
+        GameBoardQuest.GameBoardDailyQuestInfo daily = GameBoardQuest.GetDailyInfo()!.Value;
+        Assert.Equal((FIELD, 2), (daily.ZoneMetaId, daily.MaxCount));
+        Assert.Equal([OTHER], daily.Left);
+    }
+
     /// <summary>Quests under way stand above the groups. The others keep their order, also those that are done. A party quest can't be taken alone.</summary>
     [Fact]
     public void TheDaysQuestsKeepTheirOrder()

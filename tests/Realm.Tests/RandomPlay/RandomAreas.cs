@@ -6,6 +6,24 @@ static class RandomAreas
     public static IReadOnlyDictionary<string, Func<RandomPlayer, ScreenPart[]>> All { get; } = new Dictionary<string, Func<RandomPlayer, ScreenPart[]>>
     {
         ["parties"] = static player =>
-            [new PartyScreen(player), new SearchScreen(player), new RoomScreen(player), new DuelScreen(player), new RunScreen(player)],
+        [
+            new QuestionScreen(player), new PartyScreen(player), new SearchScreen(player), new RoomScreen(player), new DuelScreen(player),
+            new PkZoneScreen(player), new RunScreen(player), new SightScreen(player),
+        ],
+        ["people"] = static player =>
+        [
+            new QuestionScreen(player), new PartyScreen(player), new FriendScreen(player), new CoupleScreen(player), new ChatScreen(player),
+            new NameScreen(player), new InvitationScreen(player), new SightScreen(player),
+        ],
+        ["belongings"] = static player =>
+        [
+            new BagScreen(player), new SmithyScreen(player), new JewelScreen(player), new CraftScreen(player), new CostumeScreen(player),
+            new CompanionScreen(player), new ShopScreen(player), new AuctionScreen(player), new MailScreen(player),
+        ],
+        ["guilds"] = static player =>
+        [
+            new GuildScreen(player), new GuildStorageScreen(player), new GuildSkillScreen(player), new GuildQuestScreen(player), new GuildRaidScreen(player),
+            new GuildWarScreen(player), new AllianceScreen(player), new TerritoryScreen(player), new RunScreen(player), new SightScreen(player),
+        ],
     };
 }

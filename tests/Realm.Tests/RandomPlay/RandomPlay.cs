@@ -13,16 +13,16 @@ sealed class RandomPlay : WorldHost
 {
     public const int Warrior = 101;
 
-    const int Pause = 12, LongPause = 25, Jump = 400, Restart = 900, AtOnce = 4;
+    const int Pause = 12, LongPause = 25, Jump = 400, Wait = 250, Restart = 900, AtOnce = 4, Earliest = 30, Latest = 100;
 
     static readonly string s_content = FindContent();
     static readonly GameData s_data = GameData.Load(s_content);
     static readonly string[] s_names = ["Annabel", "Bertram", "Carlotta", "Dietrich", "Edeltraud"];
+    static readonly TimeSpan s_patience = TimeSpan.FromHours(1), s_early = TimeSpan.FromSeconds(20);
     static readonly TimeSpan[] s_jumps = [TimeSpan.FromHours(3), TimeSpan.FromDays(1), TimeSpan.FromDays(2), TimeSpan.FromDays(7), TimeSpan.FromDays(31)];
 
     readonly TextWriter m_terminal = Console.Error;
     readonly ConsoleCapture m_errors = new();
-    readonly HoldingsCheck m_holdings;
 
     RandomPlay(string area, int seed)
         : base(new RealmHost(settings => settings with { Data = s_data, ContentFolder = s_content, Seed = seed }))
@@ -30,15 +30,17 @@ sealed class RandomPlay : WorldHost
         Log = new(seed);
         Console.SetError(m_errors);
         Clock.Is(new(2026, 1, 3, 12, 1, 0, DateTimeKind.Utc));
+        Holdings = new(this);
         Players = [.. s_names.Select(name => new RandomPlayer(this, name, RandomAreas.All[area]))];
         foreach (RandomPlayer player in Players)
             player.Begin();
-        m_holdings = new(this);
     }
 
     public StepLog Log { get; }
 
     public IReadOnlyList<RandomPlayer> Players { get; }
+
+    public HoldingsCheck Holdings { get; }
 
     /// <summary>Plays these steps until something goes wrong. Returns what it was, and null if it was nothing.</summary>
     public static (RandomFault? Fault, StepLog Log) Run(string area, int seed, IEnumerable<int> steps)
@@ -83,18 +85,20 @@ sealed class RandomPlay : WorldHost
             RestartRealm();
         else if (Log.OneIn(Jump))
             JumpAhead();
+        else if (Log.OneIn(Wait) && Log.Pick(Players.SelectMany(player => player.Appointments)) is var time && time > Game.Now)
+            WaitUntil(time.AddSeconds(Log.Random.Next(-Earliest, Latest)));
         else if (Log.OneIn(Pause))
             Let(Log.Random.Next(1, LongPause));
         else
             Clock.Advance(TimeSpan.FromMilliseconds(200));
         ReadAll();
-        m_holdings.Begin();
+        Holdings.Begin();
         AnyPlayer().Act();
         // Somebody else does something before the answer has arrived.
         if (Log.OneIn(AtOnce))
             AnyPlayer().Request();
         ReadAll();
-        m_holdings.Check();
+        Holdings.Check();
         foreach (RandomPlayer player in Players)
             player.Check();
         if (m_errors.ToString() is { Length: > 0 } errors && errors.Contains("error", StringComparison.OrdinalIgnoreCase))
@@ -121,6 +125,25 @@ sealed class RandomPlay : WorldHost
         }
     }
 
+    /// <summary>The players wait for something that begins at this time. If that takes long, they go offline and are back just before.</summary>
+    void WaitUntil(DateTime time)
+    {
+        Log.Note($"=== waiting until {time:dd HH:mm:ss}");
+        if (time - Game.Now > s_patience)
+        {
+            foreach (RandomPlayer player in Players)
+                player.Leave();
+            Clock.Advance(time - s_early - Game.Now);
+            foreach (RandomPlayer player in Players)
+                player.Return();
+        }
+        while (Game.Now < time)
+        {
+            Clock.Advance(TimeSpan.FromSeconds(Math.Min(5, (time - Game.Now).TotalSeconds)));
+            ReadAll();
+        }
+    }
+
     /// <summary>Hours, days or weeks pass while nobody plays. Often they end just before a new day.</summary>
     void JumpAhead()
     {
@@ -141,12 +164,13 @@ sealed class RandomPlay : WorldHost
         Log.Note(crashes ? "=== the realm crashes" : "=== the realm restarts");
         foreach (RandomPlayer player in Players)
             player.Leave();
-        m_holdings.Begin();
+        Holdings.Begin();
+        Holdings.CheckIsSaved();
         if (crashes)
             Host.Crash();
         else
             Host.Restart();
-        m_holdings.CheckIsSame();
+        Holdings.CheckIsSame();
     }
 
     static string FindContent()

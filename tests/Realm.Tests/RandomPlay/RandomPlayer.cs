@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Ardo.Realm.Accounts;
 using Ardo.Schema;
 using Ardo.Wire;
@@ -12,16 +13,26 @@ namespace Ardo.Tests;
 /// <summary>One of the players of a random game, with a model of what the screen shows.</summary>
 sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, ScreenPart[]> parts) : IDisposable
 {
-    const int LineLost = 70, Lobby = 150, Patience = 10;
+    const int LineLost = 70, Lobby = 150, Patience = 10, MaxCharacters = 3;
 
     /// <summary>Messages that come all the time and would only hide the others in the log.</summary>
     static readonly string[] s_quiet =
     [
         "sn_zone_", "sn_skill", "sn_buff", "sn_quest", "sn_guide", "sync", "worldmap", "weather", "alarm", "conduct", "reputation", "gacha", "member_update",
+        "hot_time", "items_equip", "extraction",
     ];
 
+    /// <summary>The clients' password with a single iteration of its hash, since a real one takes as long as some twenty steps.</summary>
+    static readonly Password s_password = new()
+    {
+        Hash = Convert.ToBase64String(Rfc2898DeriveBytes.Pbkdf2("secret", Array.Empty<byte>(), 1, HashAlgorithmName.SHA256, 32)), Iterations = 1,
+    };
+
     readonly Dictionary<Id_e, DateTime> m_unanswered = [];
-    readonly Dictionary<string, DateTime> m_wrong = [];
+
+    /// <summary>The facts that the screen shows wrongly, by name: what it shows, and since when.</summary>
+    readonly Dictionary<string, (object? Shown, DateTime Since)> m_wrong = [];
+
     TestClient m_client = new(play.Host.Realm);
     ScreenPart[] m_parts = [];
 
@@ -44,7 +55,12 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     /// <summary>The instance id of the character in its zone.</summary>
     public int Unit { get; private set; }
 
-    public T Part<T>() where T : ScreenPart => m_parts.OfType<T>().First();
+    /// <summary>When something begins in which the player wants to take part.</summary>
+    public IEnumerable<DateTime> Appointments => m_parts.SelectMany(part => part.Appointments);
+
+    public T Part<T>() where T : ScreenPart => Parts<T>().First();
+
+    public IEnumerable<T> Parts<T>() where T : ScreenPart => m_parts.OfType<T>();
 
     /// <summary>Returns the character. Only in the realm's turn.</summary>
     public Character Character => play.Game.Accounts.FindCharacter(Id)!;
@@ -52,6 +68,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     /// <summary>Logs in for the first time, and enters the world with a new character.</summary>
     public void Begin()
     {
+        play.Game.Do(() => play.Game.Accounts.Add(user, s_password));
         m_client.Login(user);
         m_parts = parts(this);
         Id = Create(user);
@@ -88,6 +105,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
             Send(request);
     }
 
+    /// <summary>Sends a request and waits until the realm has handled it. The answer is read later.</summary>
     public void Send(Record request)
     {
         if (IsGone)
@@ -96,7 +114,8 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         Note($"{id} {StepLog.TextOf(request)}");
         if (RequestAnswers.Of(id).Length > 0)
             m_unanswered.TryAdd(id, play.Game.Now);
-        m_client.Send(request);
+        play.Holdings.Note(id);
+        m_client.Tell(request);
         HasSent = true;
     }
 
@@ -111,6 +130,8 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
             throw new RandomFault("closed", $"The realm has closed the connection of {user}.");
         foreach (ArdoPacket packet in packets)
             Take((Id_e)packet.p_PacketID, (ResultCode_e)packet.p_ResultCode, packet.m_byPacketBody);
+        if (!MustEnter)
+            Array.ForEach(m_parts, part => part.Wait());
     }
 
     /// <summary>Fails if the screen has shown something wrong for some time, or if the client waits for an answer in vain.</summary>
@@ -122,10 +143,12 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
             ? m_parts.SelectMany(part => part.Compare(Character, avatar)).ToArray() : []);
         foreach (Fact fact in facts)
         {
-            if (Equals(fact.Shown, fact.Real))
+            if (fact.IsRight)
                 m_wrong.Remove(fact.Name);
-            else if (!m_wrong.TryAdd(fact.Name, play.Game.Now) && play.Game.Now - m_wrong[fact.Name] > TimeSpan.FromSeconds(fact.Seconds))
-                throw new RandomFault(fact.Name, $"{user} has seen [{fact.Shown}] since {m_wrong[fact.Name]:HH:mm:ss.f}, but it is [{fact.Real}].");
+            else if (!m_wrong.TryGetValue(fact.Name, out var wrong) || !Equals(wrong.Shown, fact.Shown))
+                m_wrong[fact.Name] = (fact.Shown, play.Game.Now);
+            else if (play.Game.Now - wrong.Since > TimeSpan.FromSeconds(fact.Seconds))
+                throw new RandomFault(fact.Name, $"{user} has seen [{fact.Shown}] since {wrong.Since:HH:mm:ss.f}, but it is [{fact.Real}].");
         }
         foreach (string name in m_wrong.Keys.Except(facts.Select(fact => fact.Name)).ToArray())
             m_wrong.Remove(name);
@@ -175,6 +198,9 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         Enter(Id, isFirst: true);
     }
 
+    /// <summary>Returns a name that probably no character has.</summary>
+    public string NewName() => user + play.Log.Letters(3);
+
     public void Dispose() => m_client.Dispose();
 
     /// <summary>Returns null if the realm doesn't accept the reconnection, for example because the session has ended.</summary>
@@ -214,6 +240,8 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         // Some players press a key once more while the next zone is loading.
         if (play.Log.OneIn(4) && play.Log.Pick(m_parts.SelectMany(part => part.Deeds), deed => deed.Weight).Request?.Invoke() is { } late)
             Send(late);
+        if (IsGone)
+            return;
         Read();
         MustEnter = false;
         Array.ForEach(m_parts, part => part.Leave());
@@ -237,16 +265,16 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         if (own.Count > 1 && play.Log.OneIn(6))
         {
             Note($"deletes {own[0]}");
-            m_client.Ask<sa_lobby_delete_character>(new cq_lobby_delete_character { Character_db_id = own[0], Type = delete_e.RESERVE });
+            m_client.Tell(new cq_lobby_delete_character { Character_db_id = own[0], Type = delete_e.RESERVE });
         }
         foreach (long leaving in CharactersOf(isLeaving: true).Where(_ => play.Log.OneIn(4)))
         {
             Note($"keeps {leaving}");
-            m_client.Ask<sa_lobby_delete_character>(new cq_lobby_delete_character { Character_db_id = leaving, Type = delete_e.CANCEL });
+            m_client.Tell(new cq_lobby_delete_character { Character_db_id = leaving, Type = delete_e.CANCEL });
         }
         own = CharactersOf(isLeaving: false);
-        if (own.Count < 2 && play.Log.OneIn(4))
-            own.Add(Create($"{user}{(char)play.Log.Random.Next('a', 'z')}{(char)play.Log.Random.Next('a', 'z')}{(char)play.Log.Random.Next('a', 'z')}"));
+        if (own.Count + CharactersOf(isLeaving: true).Count < MaxCharacters && play.Log.OneIn(4))
+            own.Add(Create(NewName()));
         Id = play.Log.Pick(own);
         Enter(Id, isFirst: true);
     }
@@ -271,6 +299,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     void Enter(long character, bool isFirst)
     {
         m_wrong.Clear();
+        play.Holdings.Note(Id_e.cq_zone_enter);
         (int zone, CharacterInfo2 self) = WorldHost.EnterZone(m_client, character);
         Unit = WorldHost.Variables(self).GetValueOrDefault(SyncVar.UNIT_INSTANT_ID);
         Note($"enters {zone} as {Id}");

@@ -13,6 +13,8 @@ sealed class RoomScreen(RandomPlayer player) : ScreenPart(player)
 {
     Dictionary<long, bool>? m_members;
 
+    public bool IsOpen => m_members is not null;
+
     public override IEnumerable<Deed> Deeds =>
     [
         new(1, () => new cq_make_room { Zone_meta_id = Garden() }),
@@ -21,8 +23,10 @@ sealed class RoomScreen(RandomPlayer player) : ScreenPart(player)
         new(2, () => new cq_ready_room { Is_ready = !Log.OneIn(4) }),
         new(1, () => new cq_change_role { Role = (Role_e)Log.Random.Next(1, 4) }),
         new(1, () => new cq_hide_room { Is_hide = Log.OneIn(2) }),
-        new(1, () => Log.OneIn(2) ? new cq_leave_room() : new cq_kick_room { Kick_pc_db_id = Play.AnyPlayer().Id }),
+        new(1, () => Log.OneIn(2) ? new cq_leave_room() : new cq_kick_room { Kick_pc_db_id = Log.Pick((m_members?.Keys ?? Enumerable.Empty<long>()).Order()) }),
         new(1, () => new cq_setting_room { Is_public = Log.OneIn(2) }),
+        new(1, () => Log.OneIn(2) ? new cq_room_list_all() : new cq_room_list { Zone_meta_id = Garden() }),
+        new(1, () => Log.OneIn(2) ? new cq_notify_entrance { Db_id = Play.AnyPlayer().Id } : new cq_list_timespace_record()),
     ];
 
     public override void Leave() => m_members = null;
@@ -44,6 +48,7 @@ sealed class RoomScreen(RandomPlayer player) : ScreenPart(player)
                 m_members?.Remove(gone.Pc_db_id);
                 break;
             case sn_timespace_start:
+                m_members = null;
                 Player.MustEnter = true;
                 break;
         }

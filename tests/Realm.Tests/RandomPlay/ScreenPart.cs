@@ -22,6 +22,9 @@ abstract class ScreenPart(RandomPlayer player)
     /// <summary>What the player can do now. Called outside the realm's turn.</summary>
     public virtual IEnumerable<Deed> Deeds => [];
 
+    /// <summary>When something begins for which the players sometimes wait, such as a war.</summary>
+    public virtual IEnumerable<DateTime> Appointments => [];
+
     /// <summary>Gives a new character what this subject needs. Runs in the realm's turn.</summary>
     public virtual void Prepare(Character character)
     {
@@ -47,6 +50,11 @@ abstract class ScreenPart(RandomPlayer player)
     {
     }
 
+    /// <summary>Called when time has passed, for what the client does by itself then.</summary>
+    public virtual void Wait()
+    {
+    }
+
     /// <summary>Handles a message that isn't a refusal.</summary>
     public virtual void Take(Record message)
     {
@@ -59,4 +67,17 @@ abstract class ScreenPart(RandomPlayer player)
 
     /// <summary>Compares the screen with what the realm knows. Runs in the realm's turn, and only while the character is in a zone.</summary>
     public virtual IEnumerable<Fact> Compare(Character character, Avatar avatar) => [];
+
+    /// <summary>Lets something happen that isn't a request.</summary>
+    protected Record? Do(string what, Action<Avatar> deed)
+    {
+        Log.Note($"=== {Player.User} {what}");
+        Play.Holdings.Note(Id_e.sn_items_add);
+        Play.Game.Do(() =>
+        {
+            if (Play.Game.PlayerOf(Player.Character)?.Avatar is { IsReady: true } avatar)
+                deed(avatar);
+        });
+        return null;
+    }
 }

@@ -6,9 +6,11 @@ namespace Ardo.Tests;
 /// <remarks>Each step has random numbers of its own, so that a game can also be played without some of its steps.</remarks>
 sealed class StepLog(int seed)
 {
-    const int MaxLines = 90, MaxText = 240;
+    const int MaxLines = 150, MaxText = 240;
 
     readonly Queue<string> m_lines = [];
+
+    public int Seed => seed;
 
     /// <summary>The random numbers of the present step.</summary>
     public Random Random { get; private set; } = new(seed);
@@ -44,6 +46,9 @@ sealed class StepLog(int seed)
         int at = Random.Next(Math.Max(1, list.Sum(weight)));
         return list.FirstOrDefault(one => (at -= weight(one)) < 0);
     }
+
+    /// <summary>Returns random letters for a name.</summary>
+    public string Letters(int count) => new([.. Enumerable.Range(0, count).Select(_ => (char)Random.Next('a', 'z' + 1))]);
 
     /// <summary>Returns the fields of a record that have a value.</summary>
     public static string TextOf(Record record)

@@ -1,5 +1,6 @@
 using Ardo.Auto;
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
@@ -28,7 +29,10 @@ public sealed class InGameAutoEquip : Component
 
     readonly Queue<(long Id, int Count, bool IsNew, bool IsPets)> m_waitItemQueue = new();
 
-    /// <summary>Equipment that was still on offer when the screen was destroyed for a zone change. It is offered again in the next field or town.</summary>
+    /// <summary>
+    /// Equipment that was still on offer when the screen was destroyed for a zone change, or when a guide began. It is offered again in the next field or town,
+    /// and after the guide.
+    /// </summary>
     static readonly List<long> s_offered = [];
 
     Routine? m_auto;
@@ -67,20 +71,28 @@ public sealed class InGameAutoEquip : Component
         m_bath = screen.Node.GetBelow<InGameInfoHotSpotTimer>(inactive: true);
         screen.On<Message.GameEquipAuto>(message => Notify(message.items, message.petEffect));
         screen.On<Message.GameEquipAutoPosition>(message => m_vPlace = message.pos);
-        screen.On<Message.GameEquipAutoClose>(() => m_slots.ForEach(slot => slot.StartClose()));
+        screen.On<Message.GameEquipAutoClose>(() =>
+        {
+            KeepOffers();
+            m_slots.ForEach(slot => slot.StartClose());
+        });
         screen.On<Message.InventoryEquipComplete>(Withdraw);
         screen.On<Message.InventoryUpdateItemList>(Withdraw);
     }
 
-    protected override void OnDestroyed()
+    protected override void OnDestroyed() => KeepOffers();
+
+    void KeepOffers()
     {
         s_offered.AddRange(m_slots.Where(slot => slot.IsOpened && slot.m_equip.Active).Select(slot => slot.ItemDbId));
         s_offered.AddRange(m_waitItemQueue.Select(next => next.Id));
+        m_waitItemQueue.Clear();
     }
 
     void OfferAgain()
     {
-        if (s_offered.Count == 0 || !PlayerAttention.IsZoneLoaded || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
+        if (s_offered.Count == 0 || !PlayerAttention.IsZoneLoaded || TutorialManager.Instance.IsGuide
+            || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
         foreach (long id in s_offered)
             if (ItemManager.GetElement(id, out Item.Element item) && IsBetter(item)) Notify(id, item.Count, isNew: false, byPet: false);
         s_offered.Clear();

@@ -215,8 +215,8 @@ public abstract partial class FollowTarget
     /// <summary>Returns by how many degrees the camera has to look down more steeply, because the unit has its back to a wall; usually 0.</summary>
     float WantedLift()
     {
-        // If the camera looked at the ground, the player would lose sight of the boss.
-        if (IsSeenThrough || m_bGreatFoe)
+        // If the camera looked at the ground, the player would lose sight of the boss or of the foe on which the camera is locked.
+        if (IsSeenThrough || m_bGreatFoe || CameraLockTarget is not null)
         {
             m_bCornered = m_fShownDistance <= LeastRoom;
             for (float over = 0; !m_bCornered && over <= MostOver; over += OVER_STEP)

@@ -60,14 +60,14 @@ sealed class OccupationWarRun : GuildWarRun
 
     void Capture(Flag flag, Avatar by)
     {
-        (flag.Side, flag.Team) = (by.Side, by.TeamId);
+        flag.Side = by.Side;
         flag.Unit.MaxHp = flag.Unit.Hp = (int)Present.Average(avatar => avatar.MaxHp) * Strength;
         Show(flag, by.Side);
     }
 
     void Free(Flag flag)
     {
-        (flag.Side, flag.Team, flag.Blue, flag.Red) = (0, 0, 0, 0);
+        (flag.Side, flag.Blue, flag.Red) = (0, 0, 0);
         flag.Unit.Hp = flag.Unit.MaxHp;
         Show(flag, 0);
     }
@@ -79,14 +79,14 @@ sealed class OccupationWarRun : GuildWarRun
         (byte[] mask, byte[] values) = SyncVars.Encode(health);
         Zone.Broadcast(flag.Unit, new sn_zone_update_unit
         {
-            Unit_instant_id = flag.Unit.Id, Team_id = flag.Team, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+            Unit_instant_id = flag.Unit.Id, Team_id = flag.Unit.TeamId, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
         });
     }
 
     static guildwar_flag_info Info(Flag flag, long side)
     {
         (int blue, int red) = SeenFrom(side, flag.Blue, flag.Red);
-        return new() { Flag_unit_id = flag.Unit.Id, Blue_team_gauge_value = blue, Red_team_gauge_value = red, Team_id = flag.Team };
+        return new() { Flag_unit_id = flag.Unit.Id, Blue_team_gauge_value = blue, Red_team_gauge_value = red, Team_id = flag.Unit.TeamId };
     }
 
     sealed class Flag(Creature unit)
@@ -95,9 +95,6 @@ sealed class OccupationWarRun : GuildWarRun
 
         /// <summary>Side that holds the flag; 0 for none.</summary>
         public long Side { get; set; }
-
-        /// <summary>Team ID of the side that holds the flag, as messages contain it; 0 for none.</summary>
-        public long Team { get; set; }
 
         /// <summary>Capture progress of the blue side, from 0 to 100.</summary>
         public int Blue { get; set; }

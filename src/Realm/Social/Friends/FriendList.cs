@@ -16,7 +16,10 @@ public sealed class FriendList
     [PastDate]
     public Dictionary<long, DateTime> Since { get; set; } = [];
 
-    internal bool Knows(long other) => Friends.Contains(other) || Asked.Contains(other) || Waiting.Contains(other);
+    /// <summary>All characters in the lists.</summary>
+    internal IEnumerable<long> Known => [.. Friends, .. Asked, .. Waiting];
+
+    internal bool Knows(long other) => Known.Contains(other);
 
     internal bool Forget(long other) => Friends.Remove(other) | Asked.Remove(other) | Waiting.Remove(other) | Since.Remove(other);
 }

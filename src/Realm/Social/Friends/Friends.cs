@@ -134,8 +134,7 @@ public sealed class Friends(GameServer server) : IFeature
     /// <summary>Removes a deleted character from the lists of all others.</summary>
     void Leave(Character gone)
     {
-        FriendList book = gone.Get<FriendList>();
-        foreach (Character other in book.Friends.Concat(book.Asked).Concat(book.Waiting).Select(server.Accounts.FindCharacter).OfType<Character>().ToList())
+        foreach (Character other in KnownTo(gone))
             Part(other, gone);
     }
 
@@ -156,12 +155,15 @@ public sealed class Friends(GameServer server) : IFeature
         return found;
     }
 
-    /// <summary>Notifies the friends of a renamed character, so that their clients reload an open list.</summary>
+    /// <summary>Notifies all who have a renamed character in one of their lists, so that their clients request the lists again.</summary>
     internal void ShowName(Character character)
     {
-        foreach (Character friend in Of(character))
-            Tell(friend, character, isWish: false);
+        foreach (Character other in KnownTo(character))
+            Tell(other, character, isWish: false);
     }
+
+    /// <summary>Returns the character's friends and all with whom there is an open friend request.</summary>
+    List<Character> KnownTo(Character character) => [.. character.Get<FriendList>().Known.Select(server.Accounts.FindCharacter).OfType<Character>()];
 
     /// <summary>
     /// Notifies a player of a new friend request, or of another change if <paramref name="isWish"/> is false.
