@@ -182,6 +182,7 @@ public sealed class FightBalanceTests : GamePlayer
             AddCharacterInfo = new() { Name = "Fighter", Meta_id = character, JobType = data.Find<character_meta.character_data>(character)!.JobType },
         }).AddLobbyCharacterInfo.Db_id;
         maker.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+        maker.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
         maker.Send(new cq_move_warppoint { Warppoint_meta_id = data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == FIELD).Meta_id });
         maker.Expect<ardo_msg_event.sn_event_zone_change>();
     }
