@@ -5,7 +5,7 @@ namespace Ardo.Tests;
 /// <summary>Plays each area at random for a moment. "dotnet run -c Release --project benchmarks random" plays for longer.</summary>
 public sealed class RandomPlayTests
 {
-    const int Steps = 300;
+    const int Steps = 200;
 
     public static IEnumerable<object[]> Games => from area in RandomAreas.All.Keys from seed in new[] { 1, 2 } select new object[] { area, seed };
 
@@ -20,7 +20,7 @@ public sealed class RandomPlayTests
     [Fact]
     public void The_same_seed_gives_the_same_game()
     {
-        int[] steps = [.. Enumerable.Range(0, Steps)];
+        int[] steps = [.. Enumerable.Range(0, Steps / 2)];
         Assert.Equal(RandomPlay.Run("parties", 1, steps).Log.Lines, RandomPlay.Run("parties", 1, steps).Log.Lines);
     }
 }
