@@ -128,6 +128,8 @@ public sealed partial class RandomWorld
                 else Answer();
             }
             if (passed < WATCHED / 3 && m_log.OneIn(400)) Act(Interruptions);
+            // Somebody asks the player a question, which automatic play leaves to him.
+            if (frame % (4 * HAND) == 0 && Shown<DialogUI>(eUI_TYPE.Dialog) is { m_pDialogSelectItem: { Node.ActiveInTree: true } question }) question.Choose();
             if (Pc is not { } pc || !IsPlaying()) continue;
             bool acts = pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || IsFilm || WalkPath.Distance(pc.p_Transform.Position, place) > 0.5f
                 || QuestHandler.MainQuestInfo is { WaitLevelUp: true }

@@ -111,7 +111,8 @@ public sealed partial class RandomWorld : GamePlayer
             Calm();
             Compare();
             if (m_log.OneIn(REFRESHES)) CheckScreen();
-            if (m_log.OneIn(FOLLOWS)) FollowQuests();
+            // In the prologue there is no automatic play.
+            if (m_log.OneIn(FOLLOWS) && DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue != true) FollowQuests();
             Listen();
         }
     }
