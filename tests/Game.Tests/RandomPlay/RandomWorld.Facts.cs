@@ -90,7 +90,7 @@ public sealed partial class RandomWorld
         Same("units", UnitManager.Instance!.Units.Where(unit => unit != pc && unit.p_UnitData.InstantID > 0)
             .Select(unit => Text(unit.p_UnitData.InstantID, unit.p_UnitData.UnitMetaData.Meta_id, unit.p_UnitState.IsDead())),
             avatar.VisibleUnits.Where(unit => unit != avatar)
-                .Select(unit => Text(unit.Id, (unit as Creature)?.Row.Meta_id ?? ((Avatar)unit).Character.MetaId, unit.IsDead))),
+                .Select(unit => Text(unit.Id, unit.Row.Meta_id, unit.IsDead))),
         new("summoned boss", GameManager.Instance!.SummonBossId != 0, avatar.Zone.BossSummon.Boss is not null),
         // After the victory only the reward is left, which ends the phase for the client.
         new("phase", QuestManager.IsPhaseQuest, avatar.Phase != 0 && !Book.IsRewardAbleType(QuestType_e.Main)),
