@@ -543,6 +543,22 @@ public sealed class MatchmakingTests : WorldHost
         Assert.False(back.Has(Id_e.sa_matching_cancel));
     }
 
+    /// <summary>The team is gone with her, so its ready check mustn't come back.</summary>
+    [Fact]
+    public void Who_is_the_last_to_stop_looking_during_the_ready_check_isnt_asked_again_on_arriving()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        foreach (TestClient client in (TestClient[])[anna, boris, carla])
+            SignUp(client);
+        foreach (TestClient client in (TestClient[])[anna, boris, carla])
+            client.Ask<sa_matching_cancel>(new cq_matching_cancel());
+        carla.Dispose();
+        AwaitPlayers(2);
+        using TestClient back = carla.Return(Host.Realm);
+        EnterZone(back, Find("Carla").Id);
+        Assert.False(back.Has(Id_e.sn_matching_state));
+    }
+
     [Fact]
     public void Whose_leader_stops_looking_while_he_is_away_doesnt_search_on_alone()
     {

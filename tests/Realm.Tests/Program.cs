@@ -13,5 +13,8 @@ if (args is [GuildCrashSimulation.Serve, var guilds])
 if (args is [AuctionCrashSimulation.ServeTraders, var traders])
     AuctionTraders.Run(traders);
 
+// Plays the areas without the game's own client. Starts sooner than the benchmarks, which play all areas.
 if (args is ["random", .. var game])
-    RandomGames.Run(game);
+    return RandomGames.Run(game);
+
+return 0;

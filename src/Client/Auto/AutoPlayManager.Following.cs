@@ -218,8 +218,9 @@ public sealed partial class AutoPlayManager
         // Dialogues also continue if the player has left the computer while the game was waiting, or while the character only fought.
         if (looksOn || ((waits || (IsAuto && IdleWindowCloser.IsOpen(eUI_TYPE.Dialog))) && m_windows.AreLeft)) m_reader.Update();
         // Without a plan, as is possible in sleep mode, an open window doesn't stop anything, so it stays open.
+        if (m_plan is not { } plan || !(looksOn || waits || plan.Followed) || !m_windows.CloseAbandoned()) return;
         // The closed window may have been the question whether to leave a quest for a journey. Without an answer the journey is cancelled.
-        if (m_plan is { Followed: var followed } && (looksOn || waits || followed) && m_windows.CloseAbandoned() && m_bLeaves) EndRun();
+        if (m_bLeaves) EndRun();
     }
 
     /// <summary>

@@ -49,7 +49,7 @@ public sealed partial class AutoPlayManager
         WaitForPlayer(s_isThere);
     }
 
-    /// <summary>Travels to a travel point at the player's request. After the arrival, automatic play goes on as described above.</summary>
+    /// <summary>Travels to a travel point at the player's request. After the arrival, automatic play goes on as after <see cref="BeginTravel()"/>.</summary>
     public void BeginTravel(int point, int zoneMetaId)
     {
         m_journey.Begin(point, zoneMetaId);

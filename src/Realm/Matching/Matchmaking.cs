@@ -285,12 +285,13 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         team.Members.RemoveAll(member => member.Who.Id == character.Id);
         server.PlayerOf(character)?.Send(new sa_matching_cancel { Message_meta_id = why });
         TellWhoComes(why == LeaderStops ? [] : FriendsIn(team, character), team.Zone);
+        // Also for the last one in the team, who would otherwise be asked again after the next change of zones.
+        if (team.Ready is { } question)
+            question.Drop(character);
+        else if (team.People.Any())
+            Tell(team, MatchingTeamState_e.MatchWait);
         if (!team.People.Any())
             m_teams.Remove(team);
-        else if (team.Ready is { } question)
-            question.Drop(character);
-        else
-            Tell(team, MatchingTeamState_e.MatchWait);
     }
 
     /// <summary>Sends the state of matchmaking again, since the client forgets it when it changes zones.</summary>

@@ -10,15 +10,21 @@ static class RandomGames
 
     static readonly TimeSpan s_patience = TimeSpan.FromMinutes(3);
 
-    /// <summary>Returns the number of games in which something went wrong.</summary>
+    /// <summary>Returns the number of games in which something went wrong, and 1 if there is no such area.</summary>
     /// <param name="args">The area, the seed and the number of steps. All areas, a random seed and the usual number if they are missing.</param>
     /// <param name="others">Areas that have a simulator of their own, with their usual number of steps.</param>
     public static int Run(string[] args, params (string Area, int Steps, Game Play)[] others)
     {
         int NumberAt(int index, int otherwise) => args.Length > index ? int.Parse(args[index], CultureInfo.InvariantCulture) : otherwise;
         int seed = NumberAt(1, Random.Shared.Next(1_000_000));
-        return RandomAreas.All.Keys.Select(area => (Area: area, Steps, Play: GameIn(area))).Concat(others)
-            .Where(game => args.Length == 0 || game.Area == args[0]).Count(game => !Play(game.Area, game.Play, seed, NumberAt(2, game.Steps)));
+        (string Area, int Steps, Game Play)[] all = [.. RandomAreas.All.Keys.Select(area => (area, Steps, GameIn(area))), .. others];
+        (string Area, int Steps, Game Play)[] chosen = [.. all.Where(game => args.Length == 0 || game.Area == args[0])];
+        if (chosen.Length == 0)
+        {
+            Console.WriteLine($"There is no area \"{args[0]}\", only {string.Join(", ", all.Select(game => game.Area))}.");
+            return 1;
+        }
+        return chosen.Count(game => !Play(game.Area, game.Play, seed, NumberAt(2, game.Steps)));
     }
 
     static Game GameIn(string area) => (seed, steps, report) =>
