@@ -156,22 +156,30 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
     }
 
     /// <summary>
-    /// He sends the character to a place on the map and is called away before he has closed the map, or he travels and goes away after a few steps.
+    /// He sends the character to a place on the map and is called away before he has closed the map, or he travels and goes away after a few steps, or he sends
+    /// the character to somebody in the town and doesn't listen to her.
     /// </summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_is_sent_somewhere_and_left_there_follows_his_quests_again(bool travels)
+    [InlineData("walk")]
+    [InlineData("journey")]
+    [InlineData("visit")]
+    public void Whoever_is_sent_somewhere_and_left_there_follows_his_quests_again(string way)
     {
+        const int MARIBEL = 20116, EVENING = 1301;
         const int LOOKS = 290;
         const float LONG_FRAME = 0.2f;
         Begin(SMOKE, 20, MEADOW);
         Vector3 near = Pc.p_Transform.Position;
         Assert.True(Auto.PlayQuest());
         Pass(2);
-        Press("M");
-        Await("the map", () => Ui.IsOpenUI(eUI_TYPE.WorldMap));
-        if (travels)
+        if (way == "visit") ByHand(() => Auto.PlayAuto(new ApproachContollerData(MARIBEL, TOWN, eAPPROACH_TYPE.MaribelMove, EVENING)));
+        else
+        {
+            Press("M");
+            Await("the map", () => Ui.IsOpenUI(eUI_TYPE.WorldMap));
+        }
+        if (way == "walk") ByHand(() => WorldMapUI_Mini.Walk(near));
+        if (way == "journey")
         {
             Shown<WorldMapUI>(eUI_TYPE.WorldMap)!.Set(new WorldMapUI.FieldParam(TOWN));
             Press("the journey", () => Shown<WorldMapUI>(eUI_TYPE.WorldMap)?.m_info.m_btnWarp);
@@ -181,7 +189,6 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
             for (float away = 0; away < LOOKS; away += LONG_FRAME) Step(LONG_FRAME);
             Assert.Equal((TOWN, false), (DataManager.Instance.Access<Data.World>().ZoneMetaID, Auto.IsAuto));
         }
-        else ByHand(() => WorldMapUI_Mini.Walk(near));
         Await("he is there", () => !Auto.IsAuto);
         Await("he goes on", () =>
         {
@@ -268,6 +275,18 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Await("the thanks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
         Await("he has heard them", () => QuestManager.IsComplete(SPOT));
         Await("his own errand goes on", () => Auto.IsAuto && Auto.IsAutoQuest(WARDROBE));
+    }
+
+    /// <summary>The player starts auto-play for the first time when a part of the story is done, but nobody has said anything about it yet.</summary>
+    [Fact]
+    public void Whoever_starts_his_quests_before_the_thanks_hears_them_and_goes_on()
+    {
+        Begin(SMOKE, 20, MEADOW);
+        quest_data story = Realm.Game!.Data.Find<quest_data>(SMOKE)!;
+        Realm.Game.Do(() => Realm.Game.ReportDeed(Avatar, story.Objective_type1, story.Objective_meta_id1, story.Objective_count1));
+        Await("the thanks are due", () => QuestManager.Instance.GetQuestHandler.HasPendingDialog());
+        ByHand(() => Assert.True(Auto.PlayQuest()));
+        Await("the next part", () => Auto.IsAuto && QuestHandler.MainQuestInfo?.MetaId is not (null or SMOKE));
     }
 
     /// <summary>The character only fights, and its player has gone away. Somebody's thanks mustn't keep it standing there.</summary>

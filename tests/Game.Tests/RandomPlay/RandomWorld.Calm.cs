@@ -37,6 +37,7 @@ public sealed partial class RandomWorld
             && Click(ButtonsIn(asks).Find(button => button.Node.Name == "leave"))),
         (eUI_TYPE.MsgBox, () => Click(m_log.Pick(ButtonsIn(Shown<MsgBoxUI>(eUI_TYPE.MsgBox)!.Node)))),
         (eUI_TYPE.MsgBoxRevival, () => Click(m_log.Pick(ButtonsIn(Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)!.Node)))),
+        (eUI_TYPE.QuestOutBreakWarpPopup, () => Click(m_log.Pick(ButtonsIn(Shown<OutBreakWarpPopupUI>(eUI_TYPE.QuestOutBreakWarpPopup)!.Node)))),
         (eUI_TYPE.QuestReward, () => Click(Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv)),
         // While the chat is open, Enter belongs to it.
         (eUI_TYPE.Dialog, () => !Ui.IsOpenUI(eUI_TYPE.ChatUI) && Key("Enter")),
