@@ -72,6 +72,9 @@ public sealed class TitleScreenFlowTests : WarriorPlayer
         for (int i = 0; i < 600; i++) Step();
         Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox), string.Join(" | ", Texts));
         Title.m_InputPassword.SelectAll();
+        // The title may learn about its account at any time. What she has selected must stay selected.
+        MessageSender.Instance.LoginRefreshConfig();
+        Step();
         Type("secret");
         Press("the login", () => Title.m_BtnLogin);
         Await("the lobby", () => SceneNow == eSCENE_TYPE.Lobby);

@@ -157,8 +157,14 @@ public sealed partial class LoginUI : UIBase2D
 
     public void InputAccountUI()
     {
-        m_InputID.Set(Connection.strId, notify: false);
-        m_InputPassword.Set(Connection.strPassword, notify: false);
+        Fill(m_InputID, Connection.strId);
+        Fill(m_InputPassword, Connection.strPassword);
+
+        // The player may be writing: the same text again would move the caret and end the selection.
+        static void Fill(InputField field, string text)
+        {
+            if (field.Value != text) field.Set(text, notify: false);
+        }
     }
 
     /// <summary>

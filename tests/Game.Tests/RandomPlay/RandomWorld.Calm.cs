@@ -50,6 +50,9 @@ public sealed partial class RandomWorld
     bool IsCalm => SceneNow == eSCENE_TYPE.InGame && IsPlaying() && !Ui.IsWaiting() && Net is { IsConnected: true, p_ReConnect: 0 } && !IsFilm && !Windows.Any()
         && Pc?.p_UnitState.IsDead() == false && Realm.Game!.Read(() => Avatar is { IsReady: true });
 
+    /// <summary>In the prologue there is no automatic play.</summary>
+    static bool IsPrologue => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true;
+
     static bool IsFilm => TimelineCutSceneManager.Instance?.IsPlay() == true;
 
     /// <summary>Answers everything, closes all windows and returns into the world, until nothing has happened for a moment.</summary>
@@ -134,8 +137,8 @@ public sealed partial class RandomWorld
             if (Pc is not { } pc || !IsPlaying()) continue;
             bool acts = pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || IsFilm || WalkPath.Distance(pc.p_Transform.Position, place) > 0.5f
                 || QuestHandler.MainQuestInfo is { WaitLevelUp: true }
-                // The story goes on in this menu, where only the player can do something.
-                || Ui.IsOpenUI(eUI_TYPE.MenuCommonForm);
+                // Only the player can do something in this menu, in which the story goes on, and in the prologue, to which another character may have led.
+                || Ui.IsOpenUI(eUI_TYPE.MenuCommonForm) || IsPrologue;
             idle = acts ? 0 : idle + Frame;
             if (acts) place = pc.p_Transform.Position;
         }

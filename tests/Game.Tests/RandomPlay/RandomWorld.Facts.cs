@@ -29,8 +29,8 @@ public sealed partial class RandomWorld
     /// <summary>Parts of the screen that show quests.</summary>
     static readonly string[] s_refreshed = ["GameBoard/", "/m_mgrIcon/", "UnitStatus/"];
 
-    /// <summary>What changes there by itself: times, distances, areas at the edge of the map, and the mark of an outbreak that is about to begin.</summary>
-    static readonly string[] s_moving = ["lbDistance", "m_lbTime", "m_sprArea", "quest_icon_outbreak"];
+    /// <summary>What changes there by itself: times, distances, areas at the edge of the map, the mark of a coming outbreak, and what somebody says.</summary>
+    static readonly string[] s_moving = ["lbDistance", "m_lbTime", "m_sprArea", "quest_icon_outbreak", "/said/"];
 
     /// <summary>Reports everything that stays different until its time is over. Runs while the world is calm.</summary>
     void Compare()
@@ -79,7 +79,8 @@ public sealed partial class RandomWorld
             Own.Items.Select(item => (item.MetaId, item.Id, item.Count))),
         Same("equipment", Worn.IeDicEquipDbIDs.Concat(Worn.GetAllPlate()).Where(one => one.Value != 0), Own.Equips.Where(one => one.Value != 0)),
         // Whoever logs in during a run gets this list afterwards.
-        Same("costumes", DataManager.Instance.Access<Items.Inventory>().GetCostumeList(), Main.Instance!.bAwaitsLists ? [] : Own.Get<CostumeState>().Owned),
+        Main.Instance!.bAwaitsLists ? new("costumes", 0, 0)
+            : Same("costumes", DataManager.Instance.Access<Items.Inventory>().GetCostumeList(), Own.Get<CostumeState>().Owned),
         Same("worn costumes", Worn.CloneCostumes(), Own.Get<CostumeState>().Worn),
         Same("skills", Own.Skills.Select(skill => SkillManager.Instance.GetSkillInfo(skill.MetaId)).OfType<Skillinfo>()
                 .Select(skill => $"{skill.Skill_meta_id} {skill.Skill_level_index} {string.Join('/', skill.Equip_infos)}"),

@@ -111,8 +111,7 @@ public sealed partial class RandomWorld : GamePlayer
             Calm();
             Compare();
             if (m_log.OneIn(REFRESHES)) CheckScreen();
-            // In the prologue there is no automatic play.
-            if (m_log.OneIn(FOLLOWS) && DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue != true) FollowQuests();
+            if (m_log.OneIn(FOLLOWS) && !IsPrologue) FollowQuests();
             Listen();
         }
     }
