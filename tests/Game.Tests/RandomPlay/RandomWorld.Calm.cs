@@ -1,6 +1,7 @@
 using Ardo.Account;
 using Ardo.Auto;
 using Ardo.Combat;
+using Ardo.Content;
 using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Dialogue;
@@ -38,6 +39,7 @@ public sealed partial class RandomWorld
         (eUI_TYPE.MsgBox, () => Click(m_log.Pick(ButtonsIn(Shown<MsgBoxUI>(eUI_TYPE.MsgBox)!.Node)))),
         (eUI_TYPE.MsgBoxRevival, () => Click(m_log.Pick(ButtonsIn(Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)!.Node)))),
         (eUI_TYPE.QuestOutBreakWarpPopup, () => Click(m_log.Pick(ButtonsIn(Shown<OutBreakWarpPopupUI>(eUI_TYPE.QuestOutBreakWarpPopup)!.Node)))),
+        (eUI_TYPE.DungeonReady, () => Click(m_log.Pick(ButtonsIn(Shown<DungeonReadyUI>(eUI_TYPE.DungeonReady)!.Node)))),
         (eUI_TYPE.QuestReward, () => Click(Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv)),
         // While the chat is open, Enter belongs to it.
         (eUI_TYPE.Dialog, () => !Ui.IsOpenUI(eUI_TYPE.ChatUI) && Key("Enter")),

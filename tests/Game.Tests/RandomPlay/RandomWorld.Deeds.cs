@@ -1,4 +1,5 @@
 using Ardo.Auto;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Menus;
@@ -61,7 +62,7 @@ public sealed partial class RandomWorld
                 ? new(row.X, row.Y, row.Z) : null)),
         new(2, "talks", Talk),
         new(2, "travels", Travel),
-        new(1, "enters a dungeon", EnterDungeon),
+        new(2, "enters a dungeon", EnterDungeon),
         new(1, "leaves the dungeon", () => DataManager.Instance.Access<Data.World>().IsDungeon ? Do(Net.cq_zone_leave) : null),
         new(2, "gathers", () => Gather(s_gathered, "Space")),
         new(2, "fishes", Fish),
@@ -178,9 +179,9 @@ public sealed partial class RandomWorld
         .Where(row => row.Position is not null && Tables.Find<zone_data>(row.Zone_meta_id)?.Restraint_level <= Own.Level)) is { } point
         ? Ask(point.Zone_meta_id, zone => Net.cq_move_warppoint(point.Meta_id, zone)) : null;
 
-    object? EnterDungeon() => m_log.Pick(Tables.Rows<zone_data>().Values.Where(row => row.Step_meta_id != 0 && row.Restraint_level <= Own.Level
-        && Tables.Find<dungeon_step_data>(row.Step_meta_id) is not null)) is { } zone
-        ? Ask(zone.Meta_id, _ => Content.RunEntry.RequestEntry(zone.Step_meta_id, zone.Meta_id)) : null;
+    object? EnterDungeon() => m_log.Pick(Tables.Rows<zone_data>().Values.Where(row => Tables.Find<dungeon_step_data>(row.Step_meta_id) is not null
+        && (m_log.OneIn(20) || EntryProblems.TextOf(row) == ""))) is { } zone
+        ? Ask(zone.Meta_id, _ => RunEntry.RequestEntry(zone.Step_meta_id, zone.Meta_id)) : null;
 
     /// <summary>Goes to something that can be gathered, and presses the key for it.</summary>
     object? Gather(GimmickType_e[] types, string key)
@@ -239,10 +240,11 @@ public sealed partial class RandomWorld
         return menu;
     }
 
-    /// <summary>Clicks any button that the player can reach, except in the options.</summary>
+    /// <summary>Clicks any button that the player can reach, except in the options and the one that skips the prologue.</summary>
     object? ClickAnything()
     {
-        Button? button = ButtonsIn(Ui.Node).Where(button => button.Node.GetAbove<UIBase2D>()?.GetUIType() is not (null or eUI_TYPE.OptionMain))
+        Button? button = ButtonsIn(Ui.Node)
+            .Where(button => button.Node.GetAbove<UIBase2D>()?.GetUIType() is not (null or eUI_TYPE.OptionMain or eUI_TYPE.PrologueGameBoardUI))
             .OrderBy(_ => m_log.Random.Next()).FirstOrDefault(IsInReach);
         if (!Click(button)) return null;
         return $"{button!.Node.GetAbove<UIBase2D>()?.GetUIType()}/{button.Node.Parent?.Name}/{button.Node.Name}";

@@ -115,15 +115,23 @@ public sealed partial class RandomWorld
         && row.Type is not (QuestType_e.Guide or QuestType_e.Outbreak) && Log.Find(row.Meta_id) is null);
 
     IEnumerable<string> ShownQuests => Book.GetInfoIter().OfType<Quest.QuestElement>()
-        .Where(quest => quest.StartQuest && quest.QuestType != QuestType_e.Outbreak && !Book.IsReward(quest.MetaId) && !IsForgotten(quest.MetaId, quest.Fail))
+        .Where(quest => quest.StartQuest && quest.QuestType != QuestType_e.Outbreak && !Book.IsReward(quest.MetaId) && IsShown(quest.MetaId, quest.Fail))
         .Select(quest => TextOf(quest.MetaId, quest.Fail, quest.StateCollect.Select(state => state.Count)))
-        .Concat(Tables.Rows<quest_data>().Keys.Where(Book.IsReward).Select(id => $"{id} reward"));
+        .Concat(Tables.Rows<quest_data>().Keys.Where(id => Book.IsReward(id) && IsShown(id, hasFailed: false)).Select(id => $"{id} reward"));
 
-    IEnumerable<string> RealQuests => Log.Running.Where(quest => !IsForgotten(quest.Id, quest.Failed)).Select(quest => quest.Rewardable ? $"{quest.Id} reward"
+    IEnumerable<string> RealQuests => Log.Running.Where(quest => IsShown(quest.Id, quest.Failed)).Select(quest => quest.Rewardable ? $"{quest.Id} reward"
         : TextOf(quest.Id, quest.Failed, quest.Counts.Take(Book.GetQuestInfo(quest.Id)?.StateCollect.Count ?? 0)));
 
-    /// <summary>Whether this is an errand that has failed: the client drops it and offers it again.</summary>
-    bool IsForgotten(int quest, bool hasFailed) => hasFailed && s_errands.Contains(Tables.Find<quest_data>(quest)!.Type);
+    /// <summary>
+    /// Whether the client shows what has become of a quest. An errand that has failed is offered again, and rewards that come by themselves wait until a run
+    /// is over.
+    /// </summary>
+    bool IsShown(int quest, bool hasFailed)
+    {
+        QuestType_e type = Tables.Find<quest_data>(quest)!.Type;
+        bool waits = type.PaysByItself && !DataManager.Instance.Access<Data.World>().IsFieldOrTown && Log.Find(quest) is { Rewardable: true };
+        return !waits && !(hasFailed && s_errands.Contains(type));
+    }
 
     static string TextOf(int id, bool hasFailed, IEnumerable<int> counts) => $"{id} {(hasFailed ? "failed" : string.Join('/', counts))}";
 
