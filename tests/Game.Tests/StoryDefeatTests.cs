@@ -51,6 +51,9 @@ public sealed class StoryDefeatTests : WarriorPlayer
         Assert.True(Part.Failed && Avatar.Phase == 0);
         Await("the result is gone", () => !Ui.IsOpenUI(eUI_TYPE.QuestReward));
         AwaitText($"Best with power {MetaTable.Instance.Get<quest_data>(SEDGE)!.Quest_start_recommended}");
+        // As soon as she is strong enough, the quest's entry says so.
+        Realm.Game!.Do(() => Avatar.Zone.SetVariables(Avatar, (Wire.SyncVar.PC_COMBAT_POWER, 100_000)));
+        Await("she may begin", () => Says("Say when you are ready"), atMost: 2);
     }
 
     void Fall()

@@ -27,7 +27,7 @@ public sealed partial class GameBoardQuestItem
     void CoProcess()
     {
         if (m_questInfo is not { } quest) return;
-        if ((m_nMissing, m_nHeld, m_bAccompanied) != (MissingFor(quest), quest.StateCollect.Sum(HeldFor), IsAccompanied)) Show();
+        if ((m_nMissing, m_nHeld, m_bAccompanied, m_bTooWeak) != (MissingFor(quest), quest.StateCollect.Sum(HeldFor), IsAccompanied, IsTooWeak(quest))) Show();
         UpdateGuideArrow(quest);
         UpdateTime(quest);
         UpdateCancelTimer(quest);

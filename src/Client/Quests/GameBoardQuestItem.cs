@@ -47,6 +47,10 @@ public sealed partial class GameBoardQuestItem : Component
 
     /// <summary>Whether the NPC whom the player escorts or protects is there.</summary>
     bool m_bAccompanied;
+
+    /// <summary>Whether the player has to start this main quest, or start it again, and has less than the recommended combat power.</summary>
+    bool m_bTooWeak;
+
     GameBoardQuest.GameBoardDailyQuestInfo? m_daily;
 
     /// <summary>How much higher this entry is than an entry with a title and one line of text, in UI units.</summary>
@@ -140,13 +144,13 @@ public sealed partial class GameBoardQuestItem : Component
     void Show()
     {
         if (m_questInfo is not { MetaData: { } row } quest) return;
-        (m_nMissing, m_nHeld, m_bAccompanied) = (MissingFor(quest), quest.StateCollect.Sum(HeldFor), IsAccompanied);
+        (m_nMissing, m_nHeld, m_bAccompanied, m_bTooWeak) = (MissingFor(quest), quest.StateCollect.Sum(HeldFor), IsAccompanied, IsTooWeak(quest));
         (m_sprSymbol.SpriteName, m_sprSymbol.Color) = IsDone ? ("mark_check", s_Done)
             : (QuestHandler.IsEnd(row) ? FeatureServices.Get<IRankingSeason>().Watched.Sign
                 : GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type), Color.White);
         m_lbTitle.Text = QuestHandler.IsEnd(row) ? LocalizeText.Translation(SEASON)
             : (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + Label.Escape(row.Meta_name);
-        bool barred = !IsDone && (quest.WaitLevelUp || IsTooWeak(quest, row));
+        bool barred = !IsDone && (quest.WaitLevelUp || m_bTooWeak);
         m_lbTitle.Color = IsDone ? s_Done : barred ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : row.Type == QuestType_e.Main ? s_Main
             : ConfigData.UIColor.NORMAL_COLOR;
         m_lbContents.Color = barred ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : ConfigData.UIColor.NORMAL_COLOR;
@@ -179,7 +183,7 @@ public sealed partial class GameBoardQuestItem : Component
             return [(standing, ""), (grade, "")];
         }
         if (quest.WaitLevelUp) return [($"{LocalizeText.Translation(FROM_LEVEL, row.Min_level)}  [FFB74F]{LocalizeText.Translation(HOW)}[-]", "")];
-        if (IsTooWeak(quest, row)) return [(LocalizeText.Translation(TAKES_POWER, UiFormat.Number(row.Quest_start_recommended)), "")];
+        if (m_bTooWeak) return [(LocalizeText.Translation(TAKES_POWER, UiFormat.Number(row.Quest_start_recommended)), "")];
         if (row.Objective_type1 == QuestCategory_e.TreasureBox) return [(Label.Escape(row.Objective_string1), "")];
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
         int goal = QuestManager.GoalZoneOf(quest);
@@ -195,9 +199,7 @@ public sealed partial class GameBoardQuestItem : Component
         return [.. QuestObjectiveLine.CompanionOf(row, IsDone) is { } companion ? aims.Prepend((Label.Escape(companion.What), companion.Count)) : aims];
     }
 
-    /// <summary>Whether the player has to start this main quest, or start it again, and has less than the recommended combat power.</summary>
-    static bool IsTooWeak(Quest.QuestElement quest, quest_data row) =>
-        quest.Fail && row.Retry_type == RetryType_e.Retry_and_popup
+    static bool IsTooWeak(Quest.QuestElement quest) => quest is { Fail: true, MetaData: { Retry_type: RetryType_e.Retry_and_popup } row }
         && DataManager.Instance.Player?[Wire.SyncVar.PC_COMBAT_POWER] < row.Quest_start_recommended;
 
     /// <summary>
