@@ -213,6 +213,7 @@ public sealed class GimmickTests : WorldHost
     {
         using TestClient anna = Arrive("Anna", out Dictionary<int, int> things);
         Game.Do(() => AvatarOf("Anna").TeleportToFight(AvatarOf("Anna").Position));
+        Pass(1);
         anna.Tell(new cn_zone_move_unit { Dest_x = 1.5, Dest_z = 2 });
         Pass(1);
         Use(anna, things[Brazier]);

@@ -70,6 +70,10 @@ public sealed class WorldTests : WorldHost
             bert.Tell(new cn_zone_stop_unit { StopPosition_x = 50, StopPosition_z = 6 });
             Assert.Equal(4, anna.Expect<sn_event_warp>().WarpArea.X);
             Assert.Equal(id, bert.Expect<sn_event_warp>().UnitInstanceId);
+            // What his client has sent before it got that message belongs to the old position.
+            bert.Tell(new cn_zone_move_unit { Dest_x = 20, Dest_z = 6 });
+            Pass(0.5);
+            Assert.Equal(4, Game.Read(() => AvatarOf("Bert").Position.X));
 
             // A client that has started again doesn't know the units around it, so they have to be sent again.
             anna.Ask<sa_zone_character_info2>(new cq_zone_character_info());

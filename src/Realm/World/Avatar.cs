@@ -38,9 +38,9 @@ public sealed partial class Avatar : Unit
     /// <summary>A character within this many metres of a fight counts as taking part in it.</summary>
     internal const double Nearby = 40;
 
-    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_firm = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_firm = TimeSpan.FromSeconds(2), s_warp = TimeSpan.FromSeconds(1);
 
-    DateTime m_nextBreath;
+    DateTime m_nextBreath, m_warpedAt;
     Position m_restPlace;
     DateTime m_restSince;
 
@@ -243,9 +243,15 @@ public sealed partial class Avatar : Unit
         Zone.Broadcast(this, new sn_casting_gimmick_cancel { Gimmick_instant_id = work.Gimmick.Id, Caster_instant_id = Id }, true);
     }
 
+    /// <summary>
+    /// Whether the character was teleported so recently that its client still shows it at the old place. Movement that the client reports then belongs there.
+    /// </summary>
+    public bool IsWarping => Zone.Now - m_warpedAt < s_warp;
+
     /// <summary>Teleports the character within its zone.</summary>
     public void Warp(Position position)
     {
+        m_warpedAt = Zone.Now;
         Interrupt();
         Goal = null;
         Position = position;

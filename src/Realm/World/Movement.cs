@@ -20,7 +20,7 @@ public sealed class Movement(GameServer server) : IFeature
 
     static void Move(Player player, cn_zone_move_unit message)
     {
-        if (player.Avatar is not { IsReady: true, IsDead: false, IsStunned: false } avatar
+        if (player.Avatar is not { IsReady: true, IsDead: false, IsStunned: false, IsWarping: false } avatar
             || Reachable(avatar, new(message.Dest_x, message.Dest_y, message.Dest_z)) is not { } goal)
             return;
         avatar.Interrupt();
@@ -31,7 +31,7 @@ public sealed class Movement(GameServer server) : IFeature
     /// stop it normally, since it would walk on otherwise.</param>
     void Stop(Player player, Position position, bool isPushed = false)
     {
-        if (player.Avatar is not { IsReady: true, IsDead: false } avatar)
+        if (player.Avatar is not { IsReady: true, IsDead: false, IsWarping: false } avatar)
             return;
         if (Reachable(avatar, position) is { } here && avatar.MayBeAt(here, server.Now))
             avatar.Zone.Stop(avatar, here, isPushed && avatar.Goal is null);
