@@ -49,6 +49,8 @@ public sealed partial class Title : IData
         SetActiveTitle(answer.Activate_manufacture, TitleType_e.Manufacture);
         SetActiveTitle(answer.Activate_deadline, TitleType_e.Deadline);
         SetActiveTitle(answer.Activate_donation, TitleType_e.Donation);
+        // After a lost connection, the character may have another title than before, since the answer may have been lost, too.
+        if (DataManager.Instance.Player is { } player) SetEquipTitle(player.Title);
         m_nTotalCount = titles.Count(info => Counts(info.Title_type));
         SetConductRewardBadge();
     }

@@ -6,6 +6,7 @@ using Ardo.Wire;
 using buff_meta;
 using mobileunit_meta;
 using skill_meta;
+using unionskill_meta;
 using unit_meta;
 
 namespace Ardo.Combat;
@@ -42,6 +43,17 @@ public sealed class SkillBookTests : PlayerHost
         Pc.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] = 0;
         Book.TransformSkill();
         Assert.Equal((CUT, (short)2, null), (Book.GetActiveSkill(0, 1)?.Meta_id, Book.GetSkillInfo(CUT)!.Skill_level_index, Book.GetSkillInfo(HOWL)));
+    }
+
+    /// <summary>If the answer to a choice is lost with the connection, the list that comes afterwards says which union skill is equipped.</summary>
+    [Fact]
+    public void AnotherUnionSkillIsShownAfterALostAnswer()
+    {
+        MetaTable.Instance.With(new unionskill_data { Meta_id = 1 }, new unionskill_data { Meta_id = 2 });
+        BuffManager buffs = new Node("buffs").GetOrAddComponent<BuffManager>();
+        buffs.SetUnionSkillInfo(new() { Equip_infos = [1], Open_infos = [1, 2] });
+        buffs.SetUnionSkillInfo(new() { Equip_infos = [2], Open_infos = [1, 2] });
+        Assert.Equal([2], buffs.GetUnionEquipSkills());
     }
 
     /// <summary>A skill shows a badge only if the character's level and the skill points both suffice to raise the skill.</summary>

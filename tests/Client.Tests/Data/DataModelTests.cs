@@ -182,6 +182,18 @@ public class DataModelTests : GameHost
         Assert.DoesNotContain(titles.GetTitleListByType(TitleType_e.Normal), title => title.bShow);
     }
 
+    /// <summary>If the answer is lost with the connection, the client learns only from the character which title it has chosen.</summary>
+    [Fact]
+    public void TheTitleAboveTheHeadIsMarkedAfterALostAnswer()
+    {
+        Tables.With(new title_data { Meta_id = 1, Type = TitleType_e.Normal }, new title_data { Meta_id = 2, Type = TitleType_e.Normal });
+        DataManager.Instance.Player = new FakePlayerUnit { Title = 1 };
+        Title titles = DataManager.Instance.Access<Title>();
+        DataManager.Instance.Player = new FakePlayerUnit { Title = 2 };
+        titles.SetAcquiredTitles(new());
+        Assert.Equal([2], titles.GetTitleListByType(TitleType_e.Normal).Where(title => title.bShow).Select(title => title.nMetaId));
+    }
+
     [Fact]
     public void FriendsGivePresentsAndCollectionsUnlockPictures()
     {

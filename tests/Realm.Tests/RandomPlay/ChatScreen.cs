@@ -25,7 +25,7 @@ sealed class ChatScreen(RandomPlayer player) : ScreenPart(player)
         if (message is not sn_chatting { Contents: { } text } || !text.Contains('→'))
             return;
         m_read.Add(text);
-        foreach (RandomPlayer listener in Play.Players.Where(other => text.Contains(other.User, StringComparison.Ordinal)))
+        foreach (RandomPlayer listener in Play.Players.Where(other => !other.IsGone && text.Contains(other.User, StringComparison.Ordinal)))
             listener.Part<ChatScreen>().m_expected.Add(text);
     }
 

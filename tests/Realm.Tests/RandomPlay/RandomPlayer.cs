@@ -161,6 +161,9 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
 
     public void LoseLine()
     {
+        // Sometimes it happens just after a request, and the client never gets the answer.
+        if (play.Log.OneIn(2))
+            Request();
         Note("loses the line");
         Leave();
     }

@@ -20,7 +20,7 @@ sealed class StepLog(int seed)
 
     public IEnumerable<string> Lines => m_lines;
 
-    public void Begin(int step) => (Step, Random) = (step, new(unchecked((seed * 1_000_003) + (step * 7919))));
+    public void Begin(int step) => (Step, Random) = (step, new(Mix(step)));
 
     public void Note(string line)
     {
@@ -56,6 +56,18 @@ sealed class StepLog(int seed)
         string text = string.Join(' ', record.GetRecordType().Fields.Select(field => (field.Name, Text: TextOf(record.GetField(field.Index))))
             .Where(field => field.Text is not ("" or "0" or "False")).Select(field => $"{field.Name}={field.Text}"));
         return text.Length > MaxText ? text[..MaxText] + "…" : text;
+    }
+
+    /// <summary>
+    /// Returns a seed for a step. Its bits are mixed, since <see cref="Random"/> gives related numbers for seeds at equal distances: players would do the same
+    /// again and again, and other things never.
+    /// </summary>
+    int Mix(int step)
+    {
+        ulong bits = unchecked((((ulong)(uint)seed << 32) | (uint)step) * 0x9E3779B97F4A7C15);
+        bits = unchecked((bits ^ (bits >> 30)) * 0xBF58476D1CE4E5B9);
+        bits = unchecked((bits ^ (bits >> 27)) * 0x94D049BB133111EB);
+        return (int)(bits >> 33);
     }
 
     static string TextOf(object? value) => value switch

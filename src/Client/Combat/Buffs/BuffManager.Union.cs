@@ -17,6 +17,8 @@ public sealed partial class BuffManager
     public void SetUnionSkillInfo(sa_unionskill_info info)
     {
         UnionSkillCharLevel = info.Sum_char_lv;
+        // After a lost connection, this may differ from what the client has equipped, since the answer may have been lost, too.
+        m_unionSkillEquipDic.Clear();
         foreach (unionskill_data row in Rows(info.Equip_infos)) m_unionSkillEquipDic.TryAdd(row.Equip_slot, row.Meta_id);
         foreach (unionskill_data row in Rows(info.Open_infos))
             if (!GetUnionOpenSkills(row.Equip_slot).Contains(row.Meta_id)) Open(row);
