@@ -262,6 +262,18 @@ public sealed class QuestTypeTests : WorldHost
     }
 
     [Fact]
+    public void A_repeatable_quest_is_on_offer_again_after_exactly_its_pause()
+    {
+        using TestClient anna = Play("Anna");
+        Accept(anna, Errand);
+        Game.Do(() => Game.ReportDeed(AvatarOf("Anna"), QuestCategory_e.Meeting, 200, 2));
+        anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Errand });
+        Clock.Advance(Calendar.Pause);
+        Pass(1);
+        Assert.Empty(anna.Latest<sn_quest_list>().CompletedQuests);
+    }
+
+    [Fact]
     public void Nobody_pays_for_errands_of_the_day_that_he_has_not_done()
     {
         using TestClient anna = Play("Anna");

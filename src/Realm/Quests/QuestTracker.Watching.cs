@@ -53,7 +53,8 @@ public sealed partial class QuestTracker
         }
         foreach ((int id, DoneQuest done) in log.Done)
         {
-            if ((done.At + Calendar.Pause) is var again && again > m_server.Now && again < next && RowOf(id) is { } row
+            // At the end of its pause, a quest still counts as complete, so it has to be looked at once more.
+            if ((done.At + Calendar.Pause) is var again && again >= m_server.Now && again < next && RowOf(id) is { } row
                 && QuestKind.Of(row).Returns == QuestPeriod.Pause)
                 next = again;
         }
