@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.People;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
 using Ardo.Social;
@@ -79,6 +80,23 @@ public sealed class PartyFlowTests : WarriorPlayer
     }
 
     /// <summary>Joins the party of another player from the list of open parties, gets and gives the lead, and ends the party.</summary>
+    /// <summary>While the story waits for a level, the quest list shows the daily quests that are left. The last one needs a party.</summary>
+    [Fact]
+    public void Whoever_joins_a_party_is_offered_the_errand_for_parties()
+    {
+        const int MEADOW = 21102001, APPLES = 1202, FORD = 1205;
+        Character brenna = Begin(character =>
+        {
+            foreach (int errand in new[] { APPLES, FORD }) character.Get<QuestLog>().Done[errand] = new(1, DateTime.UtcNow);
+            character.MoveTo(MEADOW, Ardo.Realm.World.Position.Of(Realm.Game!.Data.Find<zone_meta.zone_data>(MEADOW)!.StartPosition));
+        });
+        Assert.False(Says("1 of 3 left"));
+        using TestClient bert = Visit("Bert", out Character host);
+        bert.Tell(new cq_party_create());
+        Realm.Game!.Do(() => Assert.Null(Realm.Game.Get<Parties>().Join(Realm.Game.Get<Parties>().Of(host), brenna)));
+        Await("the errand", () => Says("1 of 3 left"), atMost: 5);
+    }
+
     [Fact]
     public void A_party_is_joined_led_and_ended()
     {

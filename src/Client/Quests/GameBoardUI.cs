@@ -47,7 +47,12 @@ public sealed class GameBoardUI : UIBase2D
         .On<Message.QuestGameBoardRefresh>(_ => m_boardQuest.Refresh())
         .On<Message.QuestFailGameBoardShow>(message => m_boardQuest.Refresh(message.nQuestMetaId))
         .On<Message.PartyGameBoardShow>(_ => ChangeTab(eTAB_INFO.Party))
-        .On<Message.PartyGameBoardCount>(_ => SetPartyCount());
+        .On<Message.PartyGameBoardCount>(_ =>
+        {
+            SetPartyCount();
+            // Some daily quests are only offered to players in a party.
+            m_boardQuest.Refresh();
+        });
 
     public override void Destroy()
     {

@@ -7,6 +7,7 @@ using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Lobby;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Quests;
 using Ardo.Tests;
 using Ardo.Ui;
@@ -39,6 +40,8 @@ public sealed partial class RandomWorld
         (eUI_TYPE.MsgBox, () => Click(m_log.Pick(ButtonsIn(Shown<MsgBoxUI>(eUI_TYPE.MsgBox)!.Node)))),
         (eUI_TYPE.MsgBoxRevival, () => Click(m_log.Pick(ButtonsIn(Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)!.Node)))),
         (eUI_TYPE.QuestOutBreakWarpPopup, () => Click(m_log.Pick(ButtonsIn(Shown<OutBreakWarpPopupUI>(eUI_TYPE.QuestOutBreakWarpPopup)!.Node)))),
+        (eUI_TYPE.RequestMsgBox, () => Click(m_log.Pick(ButtonsIn(Shown<RequestBoxUI>(eUI_TYPE.RequestMsgBox)!.Node)))),
+        (eUI_TYPE.FieldPvpRequest, () => Click(m_log.Pick(ButtonsIn(Shown<FieldPvpRequestUI>(eUI_TYPE.FieldPvpRequest)!.Node)))),
         (eUI_TYPE.DungeonReady, () => Click(m_log.Pick(ButtonsIn(Shown<DungeonReadyUI>(eUI_TYPE.DungeonReady)!.Node)))),
         (eUI_TYPE.QuestReward, () => Click(Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv)),
         // While the chat is open, Enter belongs to it.

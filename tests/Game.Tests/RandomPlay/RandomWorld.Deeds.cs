@@ -80,7 +80,7 @@ public sealed partial class RandomWorld
         new(3, "opens", OpenMenu),
         new(6, "clicks", ClickAnything),
         new(4, "presses", () => Ask(m_log.Pick(s_keys)!, key => PressAtOnce(key))),
-        .. Interruptions,
+        .. Interruptions, .. Meetings,
     ];
 
     /// <summary>What comes in between at any time.</summary>
@@ -255,6 +255,8 @@ public sealed partial class RandomWorld
     {
         Listen();
         TakeErrors();
+        if (withRealm) m_neighbour?.Dispose();
+        if (withRealm) m_neighbour = null;
         CloseAndStart(withRealm);
         if (withRealm) WatchRealm();
         m_heard = 0;

@@ -96,6 +96,7 @@ public sealed partial class RandomWorld
         new("summoned boss", GameManager.Instance!.SummonBossId != 0, avatar.Zone.BossSummon.Boss is not null),
         // After the victory only the reward is left, which ends the phase for the client.
         new("phase", QuestManager.IsPhaseQuest, avatar.Phase != 0 && !Book.IsRewardAbleType(QuestType_e.Main)),
+        .. People,
     ];
 
     static Equip Worn => DataManager.Instance.Access<Equip>();

@@ -54,7 +54,12 @@ public sealed partial class RandomWorld : GamePlayer
             maker.Login("anna");
             foreach (string name in s_names) maker.MakeWarrior(name, WARRIOR);
         }
-        foreach (string name in s_names)
+        using (TestClient neighbour = new(Realm))
+        {
+            neighbour.Login(NEIGHBOUR);
+            neighbour.MakeWarrior(NEIGHBOUR, WARRIOR);
+        }
+        foreach (string name in s_names.Append(NEIGHBOUR))
             Realm.Game!.Do(() => Prepare(Realm.Game.Accounts.FindCharacter(name)!, level));
         WatchRealm();
         GoToTitle();
@@ -65,7 +70,10 @@ public sealed partial class RandomWorld : GamePlayer
     /// <summary>The character that the player plays at present.</summary>
     Character Own => Read(() => Realm.Game!.Accounts.FindCharacter(DataManager.Instance.Access<Data.Account>().CharacterDbID))!;
 
-    Avatar? Avatar => Realm.Game!.Players.Select(player => player.Avatar).FirstOrDefault(avatar => avatar is { Player.IsBot: false });
+    Avatar? Avatar => Realm.Game!.Players.FirstOrDefault(IsOwn)?.Avatar;
+
+    /// <summary>Whether this is the player's own client, not a bot or the neighbour.</summary>
+    static bool IsOwn(Player player) => player is { IsBot: false, Account.UserId: "anna" };
 
     GameData Tables => Realm.Game!.Data;
 
@@ -159,9 +167,11 @@ public sealed partial class RandomWorld : GamePlayer
     void Exchange()
     {
         if (Realm?.Game is not { } game) return;
-        Player[] asked = game.Read(() => game.Players.Where(player => !player.IsBot).ToArray()) ?? [];
+        Player[] asked = game.Read(() => game.Players.Where(IsOwn).ToArray()) ?? [];
         game.Do(() =>
         {
+            // The neighbour's client doesn't tell the time, so the realm mustn't count on that.
+            foreach (Player other in game.Players) other.UnansweredClocks = 0;
             foreach (Player player in asked)
             {
                 player.UnansweredClocks = 1;
