@@ -914,15 +914,19 @@ public sealed class DungeonTests() : WorldHost(World())
         Assert.Equal(Garden, anna.Expect<sn_timespace_start>().Zone_meta_id);
     }
 
+    /// <param name="leaves">Whether he leaves the room himself, but loses the line before his client learns about it.</param>
     [Theory]
-    [InlineData(30, true)]
-    [InlineData(90, false)]
-    public void Whoever_loses_the_line_in_a_room_keeps_his_place_for_a_minute_or_hears_that_it_is_gone(int seconds, bool keeps)
+    [InlineData(30, true, false)]
+    [InlineData(90, false, false)]
+    [InlineData(30, false, true)]
+    public void Whoever_loses_the_line_in_a_room_keeps_his_place_for_a_minute_or_hears_that_it_is_gone(int seconds, bool keeps, bool leaves)
     {
         using TestClient anna = Play("Anna");
         TestClient bert = Play("Bert");
         long room = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id;
         bert.Ask<sa_room_info>(new cq_join_room { Room_id = room });
+        if (leaves)
+            bert.Tell(new cq_leave_room());
         bert.Dispose();
         AwaitPlayers(1);
         Pass(seconds);

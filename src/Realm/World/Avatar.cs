@@ -38,7 +38,7 @@ public sealed partial class Avatar : Unit
     /// <summary>A character within this many metres of a fight counts as taking part in it.</summary>
     internal const double Nearby = 40;
 
-    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_firm = TimeSpan.FromSeconds(2), s_warp = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_firm = TimeSpan.FromSeconds(2), s_warp = TimeSpan.FromSeconds(0.75);
 
     DateTime m_nextBreath, m_warpedAt;
     Position m_restPlace;

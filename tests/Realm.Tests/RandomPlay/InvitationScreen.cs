@@ -13,6 +13,10 @@ sealed class InvitationScreen(RandomPlayer player) : ScreenPart(player)
 {
     static readonly Invitation_e[] s_options = [Invitation_e.All, Invitation_e.Friends, Invitation_e.None];
 
+    /// <summary>What the player has chosen. The client keeps it, also if the answer to the request is lost.</summary>
+    Invitation_e? m_chosen;
+
+    /// <summary>The option of which the realm is known to have heard.</summary>
     Invitation_e? m_option;
     string m_unwanted = "";
 
@@ -28,9 +32,13 @@ sealed class InvitationScreen(RandomPlayer player) : ScreenPart(player)
 
     public override IEnumerable<Fact> Compare(Character character, Avatar avatar) =>
     [
-        new("invitation option", m_option ?? character.Get<InvitationSettings>().Party, character.Get<InvitationSettings>().Party),
+        new("invitation option", m_chosen ?? character.Get<InvitationSettings>().Party, character.Get<InvitationSettings>().Party),
         new("unwanted invitation", m_unwanted, ""),
     ];
 
-    cq_update_client_option Choose() => new() { Client_option = new() { Party_invitation = Log.Pick(s_options) } };
+    cq_update_client_option Choose()
+    {
+        m_chosen = Log.Pick(s_options);
+        return new() { Client_option = new() { Party_invitation = m_chosen.Value } };
+    }
 }

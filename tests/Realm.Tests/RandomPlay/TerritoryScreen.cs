@@ -95,8 +95,10 @@ sealed class TerritoryScreen(RandomPlayer player) : GuildPage(player)
             yield return new("territories", Shown(m_map.Values), Shown(requests.Map(avatar.Player).Infos));
     }
 
+    // A guild that has fought in a battle may be disbanded afterwards. The client then still knows it.
     static string Shown(IEnumerable<TerritoryBattleSlotInfo> battles) => Fact.Set(battles.Select(battle => (battle.Zone_meta_id, battle.Battleslotinfo_db_id,
-        battle.Battle_slot_state, Attackers: Fact.Set((battle.Attack_guild_infos ?? []).Select(side => side.Guild_info?.Db_id)))));
+        battle.Battle_slot_state, Attackers: battle.Battle_slot_state == BattleSlotState_e.End ? ""
+            : Fact.Set((battle.Attack_guild_infos ?? []).Select(side => side.Guild_info?.Db_id)))));
 
     static string Shown(IEnumerable<territory_info> territories) =>
         Fact.Set(territories.Select(territory => (territory.Territory_meta_id, territory.Owner_guild_db_id, territory.Alliance_bid_rank)));

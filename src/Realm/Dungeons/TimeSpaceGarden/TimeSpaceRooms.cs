@@ -174,7 +174,12 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             avatar.Player.Refuse<sa_room_error_result>(ResultCode_e.LOBBYROOM_NOT_FOUND);
         }
         if (Of(avatar.Character) is not { } room)
+        {
+            // The player may have left the room just before the connection was lost, and the answer may have been lost with it.
+            if (avatar.Player.HasReconnected)
+                avatar.Player.Send(new sa_leave_room { Pc_db_id = avatar.Character.Id });
             return;
+        }
         TimeSpaceRoomMember timeSpaceRoomMember = room.Find(avatar.Character.Id)!;
         (timeSpaceRoomMember.IsHidden, timeSpaceRoomMember.IsReady) = (true, false);
         avatar.Player.Send(new sa_room_info { Room_info = room.Info(server.Data, server.Now) });
