@@ -91,7 +91,7 @@ public sealed partial class RandomWorld
     void ComeIn()
     {
         if (Ui.IsOpenUI(eUI_TYPE.ServerSelect)) Click(Shown<LoginServerSelectUI>(eUI_TYPE.ServerSelect)!.m_btnConnect);
-        else if (Title is { m_BtnLogin: { Node.ActiveInTree: true } login } && IsInReach(login)) LogIn("anna", "secret");
+        else if (Title is { m_BtnLogin: { Node.ActiveInTree: true } login } && IsInReach(login) && Net is not { IsConnected: true }) LogIn("anna", "secret");
     }
 
     /// <summary>Starts with the selected character, or selects another one.</summary>

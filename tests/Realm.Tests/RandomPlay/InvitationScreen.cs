@@ -26,7 +26,7 @@ sealed class InvitationScreen(RandomPlayer player) : ScreenPart(player)
     {
         if (message is sa_update_client_option answer)
             m_option = answer.Client_option.Party_invitation;
-        else if (message is sn_party_invited invited && m_option == Invitation_e.None)
+        else if (message is sn_party_invited invited && (m_chosen, m_option) == (Invitation_e.None, Invitation_e.None))
             m_unwanted = invited.Master_name;
     }
 
