@@ -162,6 +162,9 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     public void LoseLine()
     {
         Note("loses the line");
+        // The answers are lost, and with them what they would have said about rewards.
+        if (HasSent)
+            play.Holdings.Note(Id_e.sn_items_add);
         Leave();
     }
 
