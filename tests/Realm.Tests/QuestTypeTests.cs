@@ -273,6 +273,24 @@ public sealed class QuestTypeTests : WorldHost
         Assert.Empty(anna.Latest<sn_quest_list>().CompletedQuests);
     }
 
+    /// <summary>One of the quests that begin together is complete at once, which lets the other one begin, too.</summary>
+    [Fact]
+    public void Quests_that_begin_together_begin_only_once()
+    {
+        Host.Settings.Data!.With(new quest_data
+        {
+            Meta_id = Far, Type = QuestType_e.Achievement, Order = -1, Quest_meta_prior = Deed, Store_shortcut = true,
+            Objective_type1 = QuestCategory_e.LevelUp, Objective_count1 = 1,
+        });
+        Host.Restart();
+        using TestClient anna = Play("Anna");
+        Achieve("Anna", QuestCategory_e.DailyRandomClear, 0);
+        anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Deed });
+        QuestLog log = Find("Anna").Get<QuestLog>();
+        Assert.Contains(Far, log.Done.Keys);
+        Assert.Single(log.Running, quest => quest.Id == Further);
+    }
+
     [Fact]
     public void Nobody_pays_for_errands_of_the_day_that_he_has_not_done()
     {

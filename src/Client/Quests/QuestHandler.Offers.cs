@@ -102,7 +102,7 @@ public sealed partial class QuestHandler
     }
 
     /// <summary>Returns the current day of the event, counted from 1.</summary>
-    public int GetDays() => DAYS - (int)(m_maribelQuestResetDate - TimeManager.Instance.GetCurrentTime(false)).TotalDays;
+    public int GetDays() => DAYS + 1 - (int)Math.Ceiling((m_maribelQuestResetDate - TimeManager.Instance.GetCurrentTime(false)).TotalDays);
 
     /// <summary>
     /// Whether the event quest belongs to no single day: it rewards the completion of all other quests of the event (day 0), or isn't in the current group.

@@ -474,6 +474,9 @@ public sealed partial class QuestTracker : IFeature
         // Removes active quests that an update has deleted or changed. This comes first, because giving a reward below counts as an action for all quests in
         // the list.
         log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || ObjectivesOf(row).Length != record.Counts.Count);
+        // Earlier versions could start a quest twice.
+        HashSet<int> seen = [];
+        log.Running.RemoveAll(record => !seen.Add(record.Id));
         // If an update has lowered a quest's numbers to what is already done, one action is taken back, so that the next one completes the quest.
         foreach (ActiveQuest record in log.Running
             .Where(record => record is { Rewardable: false, Counts.Count: > 0 } && AreDone(RowOf(record.Id)!, record.Counts)))
@@ -505,8 +508,12 @@ public sealed partial class QuestTracker : IFeature
 
     void StartReady(Avatar avatar, QuestLog log)
     {
+        // A quest that is complete as soon as it starts may already have started the others.
         foreach (quest_data row in QuestsToStart(avatar.Character, log))
-            Start(avatar, log, row);
+        {
+            if (log.Find(row.Meta_id) is null && !IsDone(log, row))
+                Start(avatar, log, row);
+        }
         Renew(avatar, log);
     }
 

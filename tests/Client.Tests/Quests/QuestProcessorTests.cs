@@ -298,6 +298,7 @@ public class QuestProcessorTests : PlayerHost
 
     [Theory]
     [InlineData(6.5, false)]
+    [InlineData(6, true)]
     [InlineData(4.5, true)]
     public void GreaterRewardsAreLockedAgainUnlessTheEveningsGoOn(double days, bool open)
     {

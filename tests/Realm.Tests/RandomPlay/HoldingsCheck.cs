@@ -6,6 +6,7 @@ using Ardo.Realm.Fishing;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_auction;
 using item_meta;
@@ -29,29 +30,54 @@ sealed class HoldingsCheck(RandomPlay play)
     static readonly money_type_e[] s_money = [.. Enum.GetValues<money_type_e>().Distinct().Where(Wallet.IsOfCharacters).Except(s_moving)];
 
     readonly HashSet<Id_e> m_requests = [];
+
+    /// <summary>What the players must have got since the step began, because the realm has told them so.</summary>
+    readonly Dictionary<(money_type_e Money, int Item), long> m_promised = [];
+
     Dictionary<(money_type_e Money, int Item), long> m_before = [];
 
     /// <summary>Counts what there is before a step.</summary>
     public void Begin()
     {
         m_requests.Clear();
+        m_promised.Clear();
         m_before = play.Game.Read(Count);
     }
 
     /// <summary>Notes that somebody has sent this request, or that this has happened.</summary>
     public void Note(Id_e request) => m_requests.Add(request);
 
-    /// <summary>Fails if there is more or less than before although no request since then may spend or earn it.</summary>
+    /// <summary>Notes a reward that a player has been told about. It has to be there at the end of the step, wherever there was room for it.</summary>
+    public void Promise(RewardGroup reward)
+    {
+        Add(money_type_e.diamond, 0, reward.Jewel);
+        Add(money_type_e.gold, 0, reward.Gold);
+        foreach (ItemInfo item in reward.Items.Where(item => IsCounted(item.Item_meta_id)))
+            Add(money_type_e.item, item.Item_meta_id, item.Item_count);
+
+        void Add(money_type_e money, int item, long count) => CollectionsMarshal.GetValueRefOrAddDefault(m_promised, (money, item), out _) += count;
+    }
+
+    /// <summary>
+    /// Fails if there is more or less than before although no request since then may spend or earn it, or if a reward isn't there or was given twice.
+    /// </summary>
     public void Check()
     {
         (HoldingKinds spent, HoldingKinds earned) = HoldingsRules.Of(m_requests);
-        CheckIsSame(spent, earned);
+        Dictionary<(money_type_e Money, int Item), long> now = CheckIsSame(spent, earned);
+        foreach (((money_type_e money, int item), long promised) in m_promised)
+        {
+            long gained = now.GetValueOrDefault((money, item)) - m_before.GetValueOrDefault((money, item));
+            bool isMissing = gained < promised && !spent.HasFlag(item == 0 ? HoldingKinds.Money : HoldingKinds.Items);
+            if (isMissing || (gained > promised && money == money_type_e.diamond && HoldingsRules.ArePromised(m_requests)))
+                throw new RandomFault("wrong reward", $"{gained} {money} {item} instead of {promised} after {Fact.Set(m_requests)}");
+        }
         if (play.Log.Step % Often == 0)
             CheckIsSaved();
     }
 
-    /// <summary>Fails if there is more or less than before.</summary>
-    public void CheckIsSame(HoldingKinds spent = HoldingKinds.None, HoldingKinds earned = HoldingKinds.None)
+    /// <summary>Fails if there is more or less than before. Returns what there is now.</summary>
+    public Dictionary<(money_type_e Money, int Item), long> CheckIsSame(HoldingKinds spent = HoldingKinds.None, HoldingKinds earned = HoldingKinds.None)
     {
         Dictionary<(money_type_e Money, int Item), long> now = play.Game.Read(Count);
         List<string> changed = [];
@@ -63,6 +89,7 @@ sealed class HoldingsCheck(RandomPlay play)
         }
         if (changed.Count > 0)
             throw new RandomFault("changed holdings", $"{string.Join(", ", changed)} after {Fact.Set(m_requests)}");
+        return now;
     }
 
     /// <summary>Fails if a crash would lose something.</summary>
@@ -122,10 +149,12 @@ sealed class HoldingsCheck(RandomPlay play)
 
         void Add(money_type_e money, long count, int item = 0)
         {
-            if (count != 0 && play.Game.Data.Find<item_data>(item)?.Item_type is not (ItemType_e.Vehicle or ItemType_e.Piece))
+            if (count != 0 && IsCounted(item))
                 CollectionsMarshal.GetValueRefOrAddDefault(all, (money, item), out _) += count;
         }
     }
+
+    bool IsCounted(int item) => play.Game.Data.Find<item_data>(item)?.Item_type is not (ItemType_e.Vehicle or ItemType_e.Piece);
 
     IEnumerable<Account> Accounts() => play.Players.Select(player => player.Character.Account!);
 

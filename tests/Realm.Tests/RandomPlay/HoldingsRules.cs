@@ -48,11 +48,25 @@ static class HoldingsRules
         Row(None, All, Id_e.cq_guild_quest_list, Id_e.cq_guild_quest_accept, Id_e.cq_guild_quest_reward, Id_e.cq_guild_mission_reward),
         // A guild that ends takes its money with it.
         Row(Money, All, Id_e.cq_guild_leave, Id_e.cq_guild_disband, Id_e.cq_guild_remove_member),
+
+        // Quests. Whoever gives up a quest that a letter has brought gets the letter back. When a new day has begun, the list that the realm sends brings the
+        // rewards of yesterday's missions.
+        Row(None, Items, Id_e.cq_quest_giveup),
+        Row(None, All, Id_e.cq_quest_reward, Id_e.cq_quest_rewardall, Id_e.cq_conduct_reward, Id_e.cq_quality_reward, Id_e.cq_quality_rewardall,
+            Id_e.cq_refresh_event_quest),
+        Row(Money, All, Id_e.cq_refresh_dailyrandom_quest),
+        Row(Money, None, Id_e.cq_maribel_quality_open),
+        Row(Items, None, Id_e.cq_quest_item_give, Id_e.cq_darklair_show_reward),
+        Row(Items, All, Id_e.cq_darklair_choice_reward),
     }.SelectMany(row => row).ToDictionary();
 
     /// <summary>Returns what the requests may spend and earn together.</summary>
     public static (HoldingKinds Spent, HoldingKinds Earned) Of(IEnumerable<Id_e> requests) => requests.Select(request => s_all.GetValueOrDefault(request))
         .Aggregate(default((HoldingKinds Spent, HoldingKinds Earned)), (all, one) => (all.Spent | one.Spent, all.Earned | one.Earned));
+
+    /// <summary>Whether all that these requests earn is noted with <see cref="HoldingsCheck.Promise"/>.</summary>
+    public static bool ArePromised(IEnumerable<Id_e> requests) =>
+        requests.All(request => request is Id_e.cq_quest_reward or Id_e.cq_quest_rewardall || s_all.GetValueOrDefault(request).Earned == None);
 
     static IEnumerable<KeyValuePair<Id_e, (HoldingKinds, HoldingKinds)>> Row(HoldingKinds spent, HoldingKinds earned, params Id_e[] requests) =>
         requests.Select(request => KeyValuePair.Create(request, (spent, earned)));

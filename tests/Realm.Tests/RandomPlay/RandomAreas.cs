@@ -25,5 +25,11 @@ static class RandomAreas
             new GuildScreen(player), new GuildStorageScreen(player), new GuildSkillScreen(player), new GuildQuestScreen(player), new GuildRaidScreen(player),
             new GuildWarScreen(player), new AllianceScreen(player), new TerritoryScreen(player), new RunScreen(player), new SightScreen(player),
         ],
+        ["quests"] = static player =>
+        [
+            new QuestionScreen(player), new PartyScreen(player), new QuestScreen(player), new QuestWorkScreen(player), new LocalQuestScreen(player),
+            new MissionScreen(player), new FameScreen(player), new MaribelScreen(player), new OutbreakScreen(player), new LairScreen(player),
+            new BagScreen(player), new MailScreen(player), new RunScreen(player), new SightScreen(player),
+        ],
     };
 }

@@ -165,6 +165,9 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         if (play.Log.OneIn(2))
             Request();
         Note("loses the line");
+        // The answers are lost, and with them what they would have said about rewards.
+        if (HasSent)
+            play.Holdings.Note(Id_e.sn_items_add);
         Leave();
     }
 

@@ -68,6 +68,14 @@ abstract class ScreenPart(RandomPlayer player)
     /// <summary>Compares the screen with what the realm knows. Runs in the realm's turn, and only while the character is in a zone.</summary>
     public virtual IEnumerable<Fact> Compare(Character character, Avatar avatar) => [];
 
+    /// <summary>Returns the request. Sometimes sends it right away, too, as if the player had pressed the button twice.</summary>
+    protected T Twice<T>(T request) where T : Record
+    {
+        if (Log.OneIn(5))
+            Player.Send(request);
+        return request;
+    }
+
     /// <summary>Lets something happen that isn't a request.</summary>
     protected Record? Do(string what, Action<Avatar> deed)
     {

@@ -40,6 +40,14 @@ sealed class SightScreen(RandomPlayer player) : ScreenPart(player)
             case sn_zone_mod_hp change when m_units.TryGetValue(change.Instant_id, out View? view):
                 view.Variables[SyncVar.UNIT_HP] = change.Hp;
                 break;
+            // Whoever changes between a private phase and the shared zone sees nobody until the realm shows them again.
+            case sn_zone_phase:
+                foreach (int unit in m_units.Keys.Where(unit => unit != Player.Unit).ToArray())
+                    m_units.Remove(unit);
+                break;
+            case ardo_msg_inventory.sa_autoconsume_regist answer:
+                m_units[Player.Unit].Variables[SyncVar.PC_AUTO_RECOVERY_ITEM] = answer.Auto_consume_item.Item_meta_id;
+                break;
             case sn_zone_update_unit update when m_units.TryGetValue(update.Unit_instant_id, out View? view):
                 view.Guild = update.__isset.guild_name ? update.Guild_name : view.Guild;
                 view.Alliance = update.__isset.alliance_name ? update.Alliance_name : view.Alliance;
