@@ -25,5 +25,11 @@ static class RandomAreas
             new GuildScreen(player), new GuildStorageScreen(player), new GuildSkillScreen(player), new GuildQuestScreen(player), new GuildRaidScreen(player),
             new GuildWarScreen(player), new AllianceScreen(player), new TerritoryScreen(player), new RunScreen(player), new SightScreen(player),
         ],
+        ["skills"] = static player =>
+        [
+            new BagScreen(player), new FriendScreen(player), new SkillScreen(player), new UnionSkillScreen(player), new SpecializationScreen(player),
+            new DeploymentScreen(player), new TitleScreen(player), new BuffScreen(player), new QuestionScreen(player), new PartyScreen(player),
+            new SearchScreen(player), new RoomScreen(player), new PkZoneScreen(player), new RunScreen(player), new SightScreen(player),
+        ],
     };
 }
