@@ -12,13 +12,15 @@ public sealed class SkillPoints(GameServer server) : IFeature
     public const int ForWeapons = 3;
 
     /// <summary>The last level that gives points for weapon skills. All weapon skills together cost 128 points.</summary>
-    const int WeaponsEnd = 44;
+    internal const int WeaponsEnd = 44;
 
     /// <summary>
     /// From the level RolesBegin, each level gives a point for each role. SecondBegins and every third level after it give two. Up to level 60 these are 57
     /// points, as many as all skills of a role cost.
     /// </summary>
-    const int RolesBegin = 10, SecondBegins = 45, SecondEvery = 3;
+    internal const int RolesBegin = 10;
+
+    const int SecondBegins = 45, SecondEvery = 3;
 
     static readonly Dictionary<Role_e, money_type_e> s_moneys = new()
     {

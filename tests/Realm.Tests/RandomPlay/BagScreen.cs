@@ -6,6 +6,7 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
+using abilitygroup_meta;
 using item_meta;
 using money_meta;
 using Record = Ardo.Schema.Record;
@@ -24,7 +25,8 @@ sealed class BagScreen(RandomPlayer player) : ScreenPart(player)
     [
         SyncVar.PC_COMBAT_POWER, SyncVar.UNIT_MAXHP, SyncVar.UNIT_ATTACKPOWER, SyncVar.UNIT_DEFENSE, SyncVar.PC_MAX_INVENTORY_ITEM, SyncVar.PC_TRANSCEND_EXP,
         SyncVar.PC_PET_META_ID, SyncVar.PC_PET_ITEM_DB_ID2, SyncVar.PC_ACTIVE_VEHICLE_DB_ID2, SyncVar.PC_PREMIUMTICKET_META_ID, SyncVar.PC_MAX_AUCTION_ITEM,
-        SyncVar.PC_MAX_AUCTION_MONEY, SyncVar.PC_MAX_ENERGY_ADD, SyncVar.UNIT_LEVEL,
+        SyncVar.PC_MAX_AUCTION_MONEY, SyncVar.PC_MAX_ENERGY_ADD, SyncVar.UNIT_LEVEL, SyncVar.PC_SKILL_CURRENT_DECK, SyncVar.PC_SKILL_OPEN_DECK,
+        SyncVar.PC_ROLE, SyncVar.PC_CHANGEJOB_META_ID, SyncVar.PC_EQUIP_SOULSKILL_META_ID,
     ];
 
     /// <summary>What a character can find, by type.</summary>
@@ -51,6 +53,9 @@ sealed class BagScreen(RandomPlayer player) : ScreenPart(player)
         new(1, () => new cq_inventory_expansion { Type = inventory_expansion_type_e.item, Expansion_count = Log.Random.Next(1, 3) }),
         new(1, SwapWeapons),
     ];
+
+    /// <summary>A variable of the character, as the client knows it.</summary>
+    public int this[SyncVar variable] => m_variables.GetValueOrDefault(variable);
 
     /// <summary>Returns any of the shown items of these types, or of all types; null if there is none.</summary>
     public ItemInfo? Any(params ItemType_e[] types) => Any(item => types.Length == 0 || types.Contains(Items.RowOf(item).Item_type));
@@ -122,6 +127,10 @@ sealed class BagScreen(RandomPlayer player) : ScreenPart(player)
         foreach (SyncVar variable in s_variables)
             yield return new($"{variable}", m_variables.GetValueOrDefault(variable), avatar.Variables.GetValueOrDefault(variable), Seconds: 0);
         yield return new("power", m_variables.GetValueOrDefault(SyncVar.PC_COMBAT_POWER), Stats.Power(character, Play.Game.Data), Seconds: 0);
+        // In some matches, all players are equally strong.
+        abilitygroup_data strength = avatar.EqualizedStats ?? Stats.Of(character, Play.Game.Data);
+        yield return new("stats", (this[SyncVar.UNIT_ATTACKPOWER], this[SyncVar.UNIT_DEFENSE], this[SyncVar.UNIT_MAXHP], this[SyncVar.UNIT_CRITICAL]),
+            (strength.Attackpower, strength.Defense, strength.Maxhp, strength.Critical), Seconds: 0);
         Dictionary<SyncVar, int> money = [];
         Wallet.Show(character, money);
         foreach ((SyncVar variable, int amount) in money)

@@ -13,6 +13,9 @@ sealed class FriendScreen(RandomPlayer player) : ScreenPart(player)
     readonly Dictionary<social_relationship, List<social_info>> m_lists = [];
     bool m_isReconnected;
 
+    /// <summary>The ID of any friend; 0 if there is none.</summary>
+    public long Any => Log.Pick(In(social_relationship._friend))?.Pc_db_id ?? 0;
+
     public override IEnumerable<Deed> Deeds =>
     [
         new(3, () => new cq_add_social { Target_pc_db_id = Play.AnyPlayer().Id }),

@@ -41,6 +41,14 @@ static class HoldingsRules
         Row(All, All, Id_e.cq_couple_ask_out, Id_e.cq_couple_reply_ask_out, Id_e.cq_couple_farewell, Id_e.cq_npclike_update, Id_e.cq_donation_npc,
             Id_e.cq_dungeon_instant_complete),
 
+        // Skills and specialization. A reset gives the points back.
+        Row(All, None, Id_e.cq_skill_levelup),
+        Row(Money, None, Id_e.cq_skill_deck_slot_open, Id_e.cq_change_job, Id_e.cq_unionskill_open, Id_e.cq_specialization_allocate,
+            Id_e.cq_specialization_enhance_material_refresh, Id_e.cq_specialization_deploy_unlock, Id_e.cq_specialization_deploy_add),
+        Row(Money, Money, Id_e.cq_skill_reset, Id_e.cq_specialization_allocate_reset),
+        Row(All, Money, Id_e.cq_specialization_enhance),
+        Row(None, All, Id_e.cq_conduct_reward),
+
         // Guilds. The rewards of a past day or week come by mail as soon as somebody looks at the new quests or contributes something.
         Row(Money, All, Id_e.cq_guild_create, Id_e.cq_guild_donation),
         Row(Money, None, Id_e.cq_guild_refresh_donation_count, Id_e.cq_guild_storage_expansion, Id_e.cq_store_product_list, Id_e.cq_guild_buff_use,

@@ -31,5 +31,11 @@ static class RandomAreas
             new MissionScreen(player), new FameScreen(player), new MaribelScreen(player), new OutbreakScreen(player), new LairScreen(player),
             new BagScreen(player), new MailScreen(player), new RunScreen(player), new SightScreen(player),
         ],
+        ["skills"] = static player =>
+        [
+            new BagScreen(player), new FriendScreen(player), new SkillScreen(player), new UnionSkillScreen(player), new SpecializationScreen(player),
+            new DeploymentScreen(player), new TitleScreen(player), new BuffScreen(player), new QuestionScreen(player), new PartyScreen(player),
+            new SearchScreen(player), new RoomScreen(player), new PkZoneScreen(player), new RunScreen(player), new SightScreen(player),
+        ],
     };
 }

@@ -9,6 +9,9 @@ namespace Ardo.Tests;
 /// <summary>The units in the zone, as the player sees them: who is there, their names, guilds, teams and variables.</summary>
 sealed class SightScreen(RandomPlayer player) : ScreenPart(player)
 {
+    /// <summary>How a unit appears matters only in that moment, and after a login the client keeps the chosen potion by itself.</summary>
+    static readonly SyncVar[] s_other = [SyncVar.UNIT_SPAWN_ANI_TYPE, SyncVar.PC_AUTO_RECOVERY_ITEM];
+
     readonly Dictionary<int, View> m_units = [];
 
     /// <summary>Whether the own character is dead.</summary>
@@ -48,6 +51,9 @@ sealed class SightScreen(RandomPlayer player) : ScreenPart(player)
             case ardo_msg_inventory.sa_autoconsume_regist answer:
                 m_units[Player.Unit].Variables[SyncVar.PC_AUTO_RECOVERY_ITEM] = answer.Auto_consume_item.Item_meta_id;
                 break;
+            case sn_zone_vehicle ride when m_units.TryGetValue(ride.UnitInstanceId, out View? view):
+                view.Variables[SyncVar.PC_VEHICLE_META_ID] = ride.VehicleId;
+                break;
             case sn_zone_update_unit update when m_units.TryGetValue(update.Unit_instant_id, out View? view):
                 view.Guild = update.__isset.guild_name ? update.Guild_name : view.Guild;
                 view.Alliance = update.__isset.alliance_name ? update.Alliance_name : view.Alliance;
@@ -78,8 +84,7 @@ sealed class SightScreen(RandomPlayer player) : ScreenPart(player)
                     yield return fact;
             }
             foreach ((SyncVar variable, int value) in unit == avatar ? avatar.Variables : unit.Shown)
-                // How a unit appears matters only in that moment.
-                if (variable != SyncVar.UNIT_SPAWN_ANI_TYPE && view.Variables.GetValueOrDefault(variable) != value)
+                if (!s_other.Contains(variable) && view.Variables.GetValueOrDefault(variable) != value)
                     yield return new($"{kind} {variable}", $"{unit.Name} {view.Variables.GetValueOrDefault(variable)}", value);
         }
         if (m_units.Count > avatar.VisibleUnits.Count + 1)
