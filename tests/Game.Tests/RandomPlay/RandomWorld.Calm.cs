@@ -21,6 +21,9 @@ public sealed partial class RandomWorld
     /// <summary>Frames between two presses, frames without any window until the world counts as calm, and frames until the player counts as stuck.</summary>
     const int HAND = 20, QUIET = 40, STUCK = 90 * 40;
 
+    /// <summary>Frames for which the player waits for the list of characters.</summary>
+    const int PATIENT = 10 * 40;
+
     /// <summary>Seconds for which automatic play is watched, and for which the character may stand still meanwhile.</summary>
     const float WATCHED = 180, LONGEST_STAND = 95;
 
@@ -91,7 +94,12 @@ public sealed partial class RandomWorld
     void ComeIn()
     {
         if (Ui.IsOpenUI(eUI_TYPE.ServerSelect)) Click(Shown<LoginServerSelectUI>(eUI_TYPE.ServerSelect)!.m_btnConnect);
-        else if (Title is { m_BtnLogin: { Node.ActiveInTree: true } login } && IsInReach(login) && Net is not { IsConnected: true }) LogIn("anna", "secret");
+        else if (Title is { m_BtnLogin: { Node.ActiveInTree: true } login } && IsInReach(login))
+        {
+            LogIn("anna", "secret");
+            // The title is still shown for a moment, and a second login would be interrupted by the first.
+            for (int frames = 0; frames < PATIENT && SceneNow == eSCENE_TYPE.Login && !Windows.Any(); frames++) Step();
+        }
     }
 
     /// <summary>Starts with the selected character, or selects another one.</summary>

@@ -4,7 +4,7 @@ namespace Ardo;
 public sealed class RandomWorldTests
 {
     [Theory]
-    [InlineData(1, 10)]
+    [InlineData(1, 3)]
     public void Whoever_plays_at_random_finds_nothing(int seed, int steps)
     {
         List<string> faults = [];

@@ -47,7 +47,6 @@ static class HoldingsRules
             Id_e.cq_specialization_enhance_material_refresh, Id_e.cq_specialization_deploy_unlock, Id_e.cq_specialization_deploy_add),
         Row(Money, Money, Id_e.cq_skill_reset, Id_e.cq_specialization_allocate_reset),
         Row(All, Money, Id_e.cq_specialization_enhance),
-        Row(None, All, Id_e.cq_conduct_reward),
 
         // Guilds. The rewards of a past day or week come by mail as soon as somebody looks at the new quests or contributes something.
         Row(Money, All, Id_e.cq_guild_create, Id_e.cq_guild_donation),

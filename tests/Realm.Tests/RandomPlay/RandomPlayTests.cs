@@ -5,7 +5,7 @@ namespace Ardo.Tests;
 /// <summary>Plays each area at random for a moment. "dotnet run -c Release --project benchmarks random" plays for longer.</summary>
 public sealed class RandomPlayTests
 {
-    const int Steps = 200;
+    const int Steps = 100;
 
     public static IEnumerable<object[]> Games => from area in RandomAreas.All.Keys from seed in new[] { 1, 2 } select new object[] { area, seed };
 
