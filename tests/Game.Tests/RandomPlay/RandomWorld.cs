@@ -168,6 +168,8 @@ public sealed partial class RandomWorld : GamePlayer
     {
         if (Realm?.Game is not { } game) return;
         Player[] asked = game.Read(() => game.Players.Where(IsOwn).ToArray()) ?? [];
+        // While the client connects, its frames mustn't pass much faster than the time that this takes.
+        if (asked.Length == 0) Thread.Sleep(1);
         game.Do(() =>
         {
             // The neighbour's client doesn't tell the time, so the realm mustn't count on that.

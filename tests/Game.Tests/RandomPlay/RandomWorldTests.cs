@@ -9,6 +9,6 @@ public sealed class RandomWorldTests
     {
         List<string> faults = [];
         RandomWorld.Play(seed, steps, faults.Add);
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }
