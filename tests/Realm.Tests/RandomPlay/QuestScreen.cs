@@ -73,6 +73,8 @@ sealed class QuestScreen(RandomPlayer player) : ScreenPart(player)
         quest_data[] story = [.. character.DoneQuests.Select(quest => Book.RowOf(quest)!).OrderBy(quest => quest.Order)];
         int delivery = Array.FindIndex(story, quest => quest.Objective_type1 == QuestCategory_e.Give);
         character.DoneQuests = [.. story.Take(Log.OneIn(3) ? delivery : Log.Random.Next(1, story.Length)).Select(quest => quest.Meta_id)];
+        // Begins the next part of the story, which may give a soul. The character then enters the world with that soul's stats.
+        Book.LogOf(character);
     }
 
     public override void Enter(CharacterInfo2 self) =>
