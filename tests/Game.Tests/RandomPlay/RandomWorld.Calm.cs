@@ -147,6 +147,8 @@ public sealed partial class RandomWorld
             if (passed < WATCHED / 3 && m_log.OneIn(400)) Act(Interruptions);
             // Somebody asks the player a question, which automatic play leaves to him.
             if (frame % (4 * HAND) == 0 && Shown<DialogUI>(eUI_TYPE.Dialog) is { m_pDialogSelectItem: { Node.ActiveInTree: true } question }) question.Choose();
+            // A question that follows the start of automatic play is left to him, too, for five minutes.
+            if (frame % (4 * HAND) == 0 && Ui.IsOpenUI(eUI_TYPE.MsgBox)) Answer();
             if (Pc is not { } pc || !IsPlaying()) continue;
             bool acts = pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || IsFilm || WalkPath.Distance(pc.p_Transform.Position, place) > 0.5f
                 || QuestHandler.MainQuestInfo is { WaitLevelUp: true }

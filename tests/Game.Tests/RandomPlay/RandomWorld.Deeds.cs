@@ -240,11 +240,12 @@ public sealed partial class RandomWorld
         return menu;
     }
 
-    /// <summary>Clicks any button that the player can reach, except in the options and the one that skips the prologue.</summary>
+    /// <summary>Clicks any button that the player can reach, except in the options and those that skip the prologue or lock the screen.</summary>
     object? ClickAnything()
     {
         Button? button = ButtonsIn(Ui.Node)
-            .Where(button => button.Node.GetAbove<UIBase2D>()?.GetUIType() is not (null or eUI_TYPE.OptionMain or eUI_TYPE.PrologueGameBoardUI))
+            .Where(button => button.Node.GetAbove<UIBase2D>()?.GetUIType() is not (null or eUI_TYPE.OptionMain or eUI_TYPE.PrologueGameBoardUI)
+                && button.Node.Name != "m_btnSleepMode")
             .OrderBy(_ => m_log.Random.Next()).FirstOrDefault(IsInReach);
         if (!Click(button)) return null;
         return $"{button!.Node.GetAbove<UIBase2D>()?.GetUIType()}/{button.Node.Parent?.Name}/{button.Node.Name}";
