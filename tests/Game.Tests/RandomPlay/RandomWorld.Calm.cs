@@ -153,7 +153,9 @@ public sealed partial class RandomWorld
             bool acts = pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || IsFilm || WalkPath.Distance(pc.p_Transform.Position, place) > 0.5f
                 || QuestHandler.MainQuestInfo is { WaitLevelUp: true }
                 // Only the player can do something in this menu, in which the story goes on, and in the prologue, to which another character may have led.
-                || Ui.IsOpenUI(eUI_TYPE.MenuCommonForm) || IsPrologue;
+                || Ui.IsOpenUI(eUI_TYPE.MenuCommonForm) || IsPrologue
+                // The player has sent the character to somebody, whose window waits for him for five minutes.
+                || Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog);
             idle = acts ? 0 : idle + Frame;
             if (acts) place = pc.p_Transform.Position;
         }
