@@ -141,14 +141,7 @@ public sealed class MatchmakingTests : WorldHost
     public void A_leader_takes_along_who_says_yes_and_a_call_reaches_everybody()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla"), dario = Play("Dario");
-        Game.Do(() =>
-        {
-            Parties parties = Game.Get<Parties>();
-            Party party = parties.Open(Find("Anna"));
-            parties.Join(party, Find("Boris"));
-            parties.Join(party, Find("Carla"));
-            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
-        });
+        InviteParty();
         // The client needs the dungeon's data to show the invitation, so the message with the data has to come first.
         Assert.Equal((StartDungeonType_e.MatchingStart, 3),
             boris.Expect<sa_dungeon_select>() is { } asked ? (asked.Type, asked.Party_match_member_count) : default);
@@ -295,14 +288,7 @@ public sealed class MatchmakingTests : WorldHost
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
         SignUp(boris);
-        Game.Do(() =>
-        {
-            Parties parties = Game.Get<Parties>();
-            Party party = parties.Open(Find("Anna"));
-            parties.Join(party, Find("Boris"));
-            parties.Join(party, Find("Carla"));
-            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
-        });
+        InviteParty();
         carla.Expect<sq_party_ask_dungeon>();
         carla.Tell(new ca_party_ask_dungeon { Answer = true });
         Assert.Equal([Find("Anna").Id, Find("Carla").Id, Find("Boris").Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
@@ -342,14 +328,7 @@ public sealed class MatchmakingTests : WorldHost
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
         Pass(0.1);
-        Game.Do(() =>
-        {
-            Parties parties = Game.Get<Parties>();
-            Party party = parties.Open(Find("Anna"));
-            parties.Join(party, Find("Boris"));
-            parties.Join(party, Find("Carla"));
-            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
-        });
+        InviteParty();
         boris.Tell(new ca_party_ask_dungeon { Answer = false });
         SignUp(boris);
         anna.Tell(new cq_matching_cancel());
@@ -365,14 +344,7 @@ public sealed class MatchmakingTests : WorldHost
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
         Pass(0.1);
-        Game.Do(() =>
-        {
-            Parties parties = Game.Get<Parties>();
-            Party party = parties.Open(Find("Anna"));
-            parties.Join(party, Find("Boris"));
-            parties.Join(party, Find("Carla"));
-            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
-        });
+        InviteParty();
         boris.Tell(new ca_party_ask_dungeon { Answer = true });
         (leaver == "Anna" ? anna : boris).Tell(new cq_party_leave());
         carla.Tell(new ca_party_ask_dungeon { Answer = true });
@@ -650,14 +622,7 @@ public sealed class MatchmakingTests : WorldHost
     public void Who_changes_zones_while_others_are_asked_along_goes_on_waiting(bool comes)
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
-        Game.Do(() =>
-        {
-            Parties parties = Game.Get<Parties>();
-            Party party = parties.Open(Find("Anna"));
-            parties.Join(party, Find("Boris"));
-            parties.Join(party, Find("Carla"));
-            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
-        });
+        InviteParty();
         boris.Tell(new ca_party_ask_dungeon { Answer = comes });
         foreach (TestClient client in (TestClient[])[anna, boris])
         {
@@ -727,4 +692,14 @@ public sealed class MatchmakingTests : WorldHost
         {
         }
     }
+
+    /// <summary>Anna invites Boris and Carla, who are in her party, to a dungeon.</summary>
+    void InviteParty() => Game.Do(() =>
+    {
+        Parties parties = Game.Get<Parties>();
+        Party party = parties.Open(Find("Anna"));
+        parties.Join(party, Find("Boris"));
+        parties.Join(party, Find("Carla"));
+        Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+    });
 }

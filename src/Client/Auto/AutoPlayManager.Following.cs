@@ -53,6 +53,7 @@ public sealed partial class AutoPlayManager
         if (!isInWindow && !QuestManager.Instance.GetQuestHandler.HasPendingDialog()) return false;
         // The next quest is chosen after the NPC's thanks, or when the player has closed the window in which the story continues.
         (m_plan, m_nAsked) = (new(eAUTO_GOAL.Quests), 0);
+        // Without an activity yet, the plan has to be updated all the same.
         m_autoObject ??= MakeObject();
         GoOn(pc);
         SendChanged();

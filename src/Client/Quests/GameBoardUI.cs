@@ -25,6 +25,9 @@ public sealed class GameBoardUI : UIBase2D
 
     eTAB_INFO m_eCurTab;
 
+    /// <summary>Whether the shown quests are those for a player in a party.</summary>
+    bool m_isInParty;
+
     public enum eTAB_INFO
     {
         None,
@@ -47,12 +50,7 @@ public sealed class GameBoardUI : UIBase2D
         .On<Message.QuestGameBoardRefresh>(_ => m_boardQuest.Refresh())
         .On<Message.QuestFailGameBoardShow>(message => m_boardQuest.Refresh(message.nQuestMetaId))
         .On<Message.PartyGameBoardShow>(_ => ChangeTab(eTAB_INFO.Party))
-        .On<Message.PartyGameBoardCount>(_ =>
-        {
-            SetPartyCount();
-            // Some daily quests are only offered to players in a party.
-            m_boardQuest.Refresh();
-        });
+        .On<Message.PartyGameBoardCount>(_ => OnPartyChanged());
 
     public override void Destroy()
     {
@@ -88,6 +86,7 @@ public sealed class GameBoardUI : UIBase2D
     {
         base.OnOpen();
         ChangeTab(eTAB_INFO.Quest);
+        m_isInParty = DataManager.Instance.Access<Party>().IsParty;
         m_boardQuest.Refresh();
     }
 
@@ -95,6 +94,15 @@ public sealed class GameBoardUI : UIBase2D
     {
         ChangeTab(eTAB_INFO.Quest);
         m_boardQuest.Refresh(quest);
+    }
+
+    /// <summary>Called after each change of the party or of a member. Some daily quests are only offered to players in a party.</summary>
+    void OnPartyChanged()
+    {
+        SetPartyCount();
+        if (m_isInParty == DataManager.Instance.Access<Party>().IsParty) return;
+        m_isInParty = !m_isInParty;
+        m_boardQuest.Refresh();
     }
 
     void SetPartyCount()

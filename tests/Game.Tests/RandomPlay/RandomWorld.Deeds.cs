@@ -256,8 +256,7 @@ public sealed partial class RandomWorld
     {
         Listen();
         TakeErrors();
-        if (withRealm) m_neighbour?.Dispose();
-        if (withRealm) m_neighbour = null;
+        if (withRealm) SendHome();
         CloseAndStart(withRealm);
         if (withRealm) WatchRealm();
         m_heard = 0;

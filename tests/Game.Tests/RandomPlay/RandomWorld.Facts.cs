@@ -78,9 +78,9 @@ public sealed partial class RandomWorld
         Same("items", DataManager.Instance.Access<Item>().Elements.Select(item => (item.MetaId, item.DbId, item.Count)),
             Own.Items.Select(item => (item.MetaId, item.Id, item.Count))),
         Same("equipment", Worn.IeDicEquipDbIDs.Concat(Worn.GetAllPlate()).Where(one => one.Value != 0), Own.Equips.Where(one => one.Value != 0)),
-        // Whoever logs in during a run gets this list afterwards.
-        Main.Instance!.bAwaitsLists ? new("costumes", 0, 0)
-            : Same("costumes", DataManager.Instance.Access<Items.Inventory>().GetCostumeList(), Own.Get<CostumeState>().Owned),
+        // Whoever logs in during a run gets these lists afterwards.
+        .. Main.Instance!.bAwaitsLists ? []
+            : FriendLists.Append(Same("costumes", DataManager.Instance.Access<Items.Inventory>().GetCostumeList(), Own.Get<CostumeState>().Owned)),
         Same("worn costumes", Worn.CloneCostumes(), Own.Get<CostumeState>().Worn),
         Same("skills", Own.Skills.Select(skill => SkillManager.Instance.GetSkillInfo(skill.MetaId)).OfType<Skillinfo>()
                 .Select(skill => $"{skill.Skill_meta_id} {skill.Skill_level_index} {string.Join('/', skill.Equip_infos)}"),

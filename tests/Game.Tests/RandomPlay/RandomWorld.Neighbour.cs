@@ -56,8 +56,7 @@ public sealed partial class RandomWorld
     /// <summary>The neighbour comes to where the player is.</summary>
     object? Visit()
     {
-        m_neighbour?.Dispose();
-        m_neighbour = null;
+        SendHome();
         Character guest = Neighbour, host = Own;
         if (!Read(() => Avatar?.Zone.Row.Type is AreaType_e.Field or AreaType_e.Town)) return null;
         TestClient client = new(Realm);
@@ -67,6 +66,13 @@ public sealed partial class RandomWorld
         client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
         m_neighbour = client;
         return host.ZoneId;
+    }
+
+    /// <summary>Ends the neighbour's connection.</summary>
+    void SendHome()
+    {
+        m_neighbour?.Dispose();
+        m_neighbour = null;
     }
 
     /// <summary>The neighbour sends these requests. If he isn't there, he comes first.</summary>
@@ -96,16 +102,18 @@ public sealed partial class RandomWorld
         return Hear(new cq_accept_social { Target_pc_db_id = Own.Id });
     }
 
-    /// <summary>What the client shows of the player's party and friends.</summary>
+    /// <summary>What the client shows of the player's party and duel.</summary>
     IEnumerable<Fact> People =>
     [
         Same("party", DataManager.Instance.Access<Data.Party>().Members.Select(member => (member.CharacterDbId, member.Grade)),
             Realm.Game!.Get<Parties>().ShownTo(Own)?.Places.Select(place => (place.Who.Id, place.Grade)) ?? []),
-        Main.Instance!.bAwaitsLists ? new("friends", 0, 0)
-            : Same("friends", FriendsIn(social_relationship._friend), Own.Get<FriendBook>().Friends),
-        Main.Instance!.bAwaitsLists ? new("friend requests", 0, 0)
-            : Same("friend requests", FriendsIn(social_relationship.recv_invitation), Own.Get<FriendBook>().Asked),
         new("duel", PvpManager.IsPvpPC(), Realm.Game.Get<Ardo.Realm.Pvp.FieldPvp>().Fights(Avatar!)),
+    ];
+
+    IEnumerable<Fact> FriendLists =>
+    [
+        Same("friends", FriendsIn(social_relationship._friend), Own.Get<FriendBook>().Friends),
+        Same("friend requests", FriendsIn(social_relationship.recv_invitation), Own.Get<FriendBook>().Asked),
     ];
 
     static IEnumerable<long> FriendsIn(social_relationship list) => DataManager.Instance.Access<Friend>()[list].Select(friend => friend.nCharDbId);

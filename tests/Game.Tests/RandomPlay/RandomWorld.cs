@@ -94,6 +94,7 @@ public sealed partial class RandomWorld : GamePlayer
         {
             game.Report(e.Message, e.ToString());
         }
+        game.SendHome();
         game.TakeErrors();
         try
         {
