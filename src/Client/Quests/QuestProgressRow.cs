@@ -70,7 +70,7 @@ public sealed class QuestProgressRow : Row<quest_data>
         m_btnTake.DisabledReason = state == eSTATE.Rewardable ? "" : LocalizeText.Translation(NOT_DONE);
         if (state != eSTATE.Progress || IsItsTime(row)) return;
         // Outside the mission's hours no progress counts.
-        m_btnTake.DisabledReason = m_lbDescription.Text = LocalizeText.Translation(HOURS, row.Clear_time_start, row.Clear_time_end + 1);
+        m_btnTake.DisabledReason = LocalizeText.Translation(HOURS, row.Clear_time_start, row.Clear_time_end + 1);
         m_btnShortcut?.Active = false;
         m_btnTake.Active = true;
     }

@@ -40,6 +40,7 @@ static class MissionSamples
         SetMissions();
         Run(1752, QuestType_e.TermMission, 1);
         Run(1753, QuestType_e.TermMission, 1);
+        Run(1754, QuestType_e.TermMission, 0);
         Run(1762, QuestType_e.TermMission, 6);
         Run(1763, QuestType_e.TermMission, 6);
         Run(1772, QuestType_e.TermMission, 1);
@@ -57,8 +58,8 @@ static class MissionSamples
 
     static void SetMissions() => MissionHandler.SetMissionList(
     [
-        Mission(1701, 1, 600, QuestStates_e.Rewardable), Mission(1702, 0, 3), Mission(1703, 2, 140), Mission(1704, 0, 5, QuestStates_e.Complete),
-        Mission(1705, 2, 20), Mission(1706, 1, 4),
+        Mission(1701, 1, 340), Mission(1702, 0, 3), Mission(1703, 2, 140), Mission(1704, 0, 5, QuestStates_e.Complete),
+        Mission(1705, 2, 20), Mission(1706, 1, 10, QuestStates_e.Rewardable),
     ]);
 
     static QuestStepInfo Mission(int id, int step, int count, QuestStates_e state = QuestStates_e.Progress) =>

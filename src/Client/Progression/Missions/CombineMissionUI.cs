@@ -79,6 +79,7 @@ public sealed class CombineMissionUI : UIBaseMenuCommon, IUIParam<CombineMission
         m_eTab = (eTAB)nIndex;
         m_periodQuestPage.ResetScrollPosition();
         ShowPage();
+        if (m_eTab == eTAB.Mission) m_missionNormalPage.ScrollToReward();
     }
 
     void OnUpdateMissionList(bool bSuccess)
