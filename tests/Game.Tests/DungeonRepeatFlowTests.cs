@@ -6,8 +6,10 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Dungeons;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
+using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
+using ardo_msg_area;
 using dungeon_meta;
 using money_meta;
 
@@ -16,7 +18,7 @@ namespace Ardo;
 /// <summary>Dungeons that are played several times a day: with keys, floor by floor, and with others who are found by matchmaking.</summary>
 public sealed class DungeonRepeatFlowTests : FighterPlayer
 {
-    const int ABYSS = 311, CARD = 30000655, STUB = 30000651, KEY = 30000050;
+    const int ABYSS = 311, CARD = 30000655, STUB = 30000651, KEY = 30000050, SACK = 30000652;
 
     static DungeonUI Hall => Shown<DungeonUI>(eUI_TYPE.DungeonUI)!;
 
@@ -113,6 +115,42 @@ public sealed class DungeonRepeatFlowTests : FighterPlayer
             Press("together", () => Card.m_btnNestMatching);
             Press("a call", () => Shown<DungeonMatchingUI>(eUI_TYPE.DungeonMatching)?.m_btnRecruit);
         }
+    }
+
+    /// <summary>The server goes on with a search after a lost connection.</summary>
+    [Fact]
+    public void What_was_chosen_for_the_nest_outlasts_a_lost_line()
+    {
+        Character fighter = Begin();
+        // Another player could join, so the search waits.
+        using TestClient bert = new(Realm);
+        bert.Login("bert");
+        long id = bert.MakeWarrior("Bert", 101);
+        Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter(id)!));
+        bert.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+        bert.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
+        Realm.Game.Do(() =>
+        {
+            Realm.Game.Inventory.Give(Realm.Game.Accounts.FindCharacter(id)!, KEY, 1);
+            Realm.Game.Inventory.Give(fighter, KEY, 1);
+            Realm.Game.Inventory.Give(fighter, SACK, 2);
+        });
+        Open(DungeonType_e.Nest);
+        Press("again and again", () => Card.m_chbAuto);
+        Press("a second sack", () => Card.m_objTicket.GetAll<Button>(below: true).Find(button => button.Node.Name == "use"));
+        Press("together", () => Card.m_btnNestMatching);
+        AwaitText("Alone, in 7");
+        Look("nest_search");
+        BreakTheLine();
+        AwaitText("Go alone");
+        Pass(1);
+        Look("nest_search_goes_on");
+        Assert.True(DataManager.Instance.Access<Dungeon>().GetAutoPlayDungeonFlag(DungeonType_e.Nest));
+        Press("alone", () => Shown<DungeonMatchingUI>(eUI_TYPE.DungeonMatching)?.m_btnVote);
+        Await("the nest", () => IsIn(AreaType_e.Dungeon) && DungeonManager.Instance.DungeonState == Event_Zone_Step_e.Started);
+        BreakTheLine();
+        Assert.Equal((1, true), (fighter.Items.Single(item => item.MetaId == SACK).Count,
+            ((DungeonRun)Realm.Game.Get<RunRegistry>().All.Single()).Members.Single(member => member.Character == fighter).HasDoubleReward));
     }
 
     protected override void Grow(Character character)

@@ -36,7 +36,7 @@ public sealed class MissionFlowTests : FighterPlayer
         Await("it is paid", () => DataManager.Instance.Access<Quest>().IsComplete(UP_EARLY) && Says("You received"));
         Press("Escape");
         Await("its row is done", () => Deed(Missions.m_periodQuestPage.m_Grid, UP_EARLY)?.m_objDone.Active == true);
-        // This one counts in the evening only, and it is noon.
+        // This one counts in the evening only, and it is just after midnight.
         Assert.True(Says("Do a daily errand between 18:00 and midnight"));
         Look("today");
         Press("for good", () => Missions.m_tabGroup.GetToggle(FOR_GOOD));

@@ -8,6 +8,8 @@ public sealed class Dungeon : IData
 {
     readonly Dictionary<DungeonType_e, bool> m_AutoPlayDungeonFlags = [];
 
+    static string TicketKey => $"{DataManager.Instance.Player?.PcDbId}_Dungeon_Ticket";
+
     public dungeon_data? DungeonMeta { get; set; }
 
     /// <summary>The current difficulty level or floor.</summary>
@@ -23,11 +25,18 @@ public sealed class Dungeon : IData
 
     public List<int> ListFeverBossMetaIds { get; set; } = [];
 
-    /// <summary>Whether the player has chosen to spend a ticket for double rewards. The server is told after the zone has been loaded.</summary>
-    public bool UseTicket { get; set; }
+    /// <summary>
+    /// The zone for which the player has chosen to spend a ticket for double rewards; 0 for none. Saved, because a search for players goes on while the
+    /// connection is lost or the client restarts, and the run may even begin meanwhile.
+    /// </summary>
+    public int TicketZone
+    {
+        get => Preferences.GetInt(TicketKey);
+        set => Preferences.Set(TicketKey, value);
+    }
 
-    /// <summary>Whether a ticket doubles the rewards of the present run.</summary>
-    public bool HasTicket { get; set; }
+    /// <summary>Whether the player spends a ticket for the present run.</summary>
+    public bool UseTicket => TicketZone != 0 && TicketZone == DataManager.Instance.Access<World>().ZoneMetaID;
 
     public DungeonType_e CurSelectDungeonType { get; set; }
 
@@ -38,7 +47,7 @@ public sealed class Dungeon : IData
     public void Reset()
     {
         (DungeonMeta, DungeonStepMeta) = (null, null);
-        (BossEventInstantID, UseTicket, IsGiveUp, CurSelectDungeonType) = (0, false, false, default);
+        (BossEventInstantID, IsGiveUp, CurSelectDungeonType) = (0, false, default);
         ListFeverBossMetaIds.Clear();
         InitAutoPlayDungeonFlags();
     }

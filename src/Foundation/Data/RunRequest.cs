@@ -1,5 +1,3 @@
-using dungeon_step_meta;
-
 namespace Ardo.Data;
 
 /// <summary>
@@ -38,12 +36,6 @@ public sealed class RunRequest(int zoneMetaId)
     public eStep Step { get; set; }
 
     public eEnd End { get; set; }
-
-    /// <summary>The dungeon step for a player who enters alone; null when the content can't be entered alone.</summary>
-    public dungeon_step_data? StepForSinglePlay { get; init; }
-
-    /// <summary>Whether the player spends a ticket that doubles the rewards.</summary>
-    public bool UseTicket { get; init; }
 
     /// <summary>Whether the player has responded to another player's search for party members.</summary>
     public bool IsRecruited { get; init; }

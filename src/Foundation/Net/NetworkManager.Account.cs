@@ -120,9 +120,7 @@ public sealed partial class NetworkManager
     public void cq_zone_loading_complete()
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
-        Dungeon dungeon = DataManager.Instance.Access<Dungeon>();
-        Send(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete { Dungeon_reward_double = dungeon.UseTicket });
-        (dungeon.HasTicket, dungeon.UseTicket) = (dungeon.UseTicket, false);
+        Send(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete { Dungeon_reward_double = DataManager.Instance.Access<Dungeon>().UseTicket });
         foreach (IZoneEntry manager in Managers.All<IZoneEntry>()) manager.OnZoneLoaded();
     }
 

@@ -7,6 +7,7 @@ using ardo_msg_area;
 using ardo_msg_auth;
 using ardo_msg_lobby;
 using result_code;
+using zone_meta;
 
 namespace Ardo.Net;
 
@@ -160,12 +161,17 @@ public class NetworkManagerTests : GameHost
     public void DoubleRewardTicketIsSentForOneZoneOnly()
     {
         Connect();
-        DataManager.Instance.Access<Dungeon>().UseTicket = true;
-        Network.cq_zone_enter(1, 2, 3);
-        Network.cq_zone_loading_complete();
-        Network.cq_zone_loading_complete();
-        Until(() => m_Server.Requests.Count == 3, live: true);
-        Assert.Equal([true, false], m_Server.Requests.Skip(1).Select(request => request.ToArdoPacket<cq_zone_loading_complete>().Dungeon_reward_double));
+        MetaTable.Instance.With(new zone_data { Meta_id = 2 }, new zone_data { Meta_id = 4 });
+        DataManager.Instance.Access<Dungeon>().TicketZone = 2;
+        foreach (int zone in new[] { 2, 4 })
+        {
+            Network.cq_zone_enter(1, zone, 3);
+            DataManager.Instance.Access<Data.World>().SetZoneMetaData(zone);
+            Network.cq_zone_loading_complete();
+        }
+        Until(() => m_Server.Requests.Count == 4, live: true);
+        Assert.Equal([true, false], m_Server.Requests.Where(request => (Id_e)request.p_PacketID == Id_e.cq_zone_loading_complete)
+            .Select(request => request.ToArdoPacket<cq_zone_loading_complete>().Dungeon_reward_double));
     }
 
     [Fact]

@@ -71,7 +71,7 @@ sealed class DungeonsReceiver : FeatureReceiver
     void sa_dungeon_complete(sa_dungeon_complete answer)
     {
         if (Model<Dungeon>() is { DungeonMeta: { } dungeon, DungeonStepMeta: { } step } run)
-            Dungeons.SetPrevDungeonInfo(dungeon.Meta_id, step.Meta_id, run.HasTicket);
+            Dungeons.SetPrevDungeonInfo(dungeon.Meta_id, step.Meta_id, run.UseTicket);
         Dungeons.DungeonResult(answer);
     }
 

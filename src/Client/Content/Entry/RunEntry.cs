@@ -5,7 +5,6 @@ using Ardo.Runs;
 using Ardo.Ui;
 using ardo_msg;
 using ardo_msg_dungeon;
-using dungeon_step_meta;
 using zone_meta;
 using static Ardo.Data.RunRequest;
 
@@ -28,12 +27,11 @@ public static class RunEntry
     /// <summary>Asks the server for entry. If the player can't enter, a message tells him why.</summary>
     /// <param name="stepMetaId">The dungeon's step; 0 for zones without steps.</param>
     /// <param name="zoneMetaId">The zone to enter.</param>
-    /// <param name="single">The step that the player may enter alone if the matching finds nobody; null for none.</param>
     /// <param name="useTicket">Whether to use a ticket that doubles the rewards.</param>
-    public static void RequestEntry(int stepMetaId, int zoneMetaId, dungeon_step_data? single = null, bool useTicket = false)
+    public static void RequestEntry(int stepMetaId, int zoneMetaId, bool useTicket = false)
     {
         if (NetworkManager.Instance is not { } network || !CanRequest(zoneMetaId)) return;
-        if (Agrees(new(zoneMetaId) { StepForSinglePlay = single, UseTicket = useTicket })) return;
+        if (Agrees(new(zoneMetaId), useTicket)) return;
         network.WaitFor(Id_e.sa_dungeon_select);
         network.cq_dungeon_select(stepMetaId, zoneMetaId);
     }
@@ -42,15 +40,16 @@ public static class RunEntry
     public static void Join(int zoneMetaId)
     {
         if (NetworkManager.Instance is not { } network || !CanRequest(zoneMetaId)) return;
-        if (Agrees(new(zoneMetaId) { IsRecruited = true })) return;
+        if (Agrees(new(zoneMetaId) { IsRecruited = true }, useTicket: false)) return;
         network.cq_matching_register(zoneMetaId, 0, 1);
     }
 
     /// <summary>
     /// Stores the request. If the player's party has just invited him to the same zone, the request also accepts that invitation, and the method returns true.
     /// </summary>
-    static bool Agrees(RunRequest wish)
+    static bool Agrees(RunRequest wish, bool useTicket)
     {
+        DataManager.Instance.Access<Dungeon>().TicketZone = useTicket ? wish.ZoneMetaId : 0;
         bool agrees = IsAsked;
         Party.Search = wish;
         if (!agrees) return false;
@@ -102,7 +101,6 @@ public static class RunEntry
     /// <summary>Enters the zone that the server has created.</summary>
     public static void Enter(int zoneMetaId, long zoneChannelId)
     {
-        RunRequest? search = Party.Search;
         Party.Search = null;
         if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is not { } zone)
         {
@@ -110,7 +108,6 @@ public static class RunEntry
             return;
         }
         if (!DungeonManager.SetMetaData(zone)) return;
-        DataManager.Instance.Access<Dungeon>().UseTicket = search is { UseTicket: true };
         NetworkManager.Instance?.cq_zone_enter(0, zoneMetaId, zoneChannelId);
     }
 

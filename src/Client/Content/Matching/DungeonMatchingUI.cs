@@ -28,7 +28,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
 
     static zone_data? Zone => MetaTable.Instance.Get<zone_data>(Search?.ZoneMetaId ?? 0);
 
-    static bool CanGoAlone => Search is { IsSingle: true, IsRecruited: false, StepForSinglePlay: not null };
+    static bool CanGoAlone => MatchingManager.StepForSinglePlay is not null;
 
     /// <summary>Whether all members found so far belong to the player's party, which may then enter without others.</summary>
     static bool IsJustUs => Search is { IsSingle: false } && DataManager.Instance.Access<Matching>() is var team

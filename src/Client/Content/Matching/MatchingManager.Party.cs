@@ -49,6 +49,8 @@ public sealed partial class MatchingManager
             Refuse();
             return;
         }
+        // A ticket that the player has chosen for an earlier run in this zone doesn't count for this one.
+        DataManager.Instance.Access<Dungeon>().TicketZone = 0;
         RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyDungeon(asker.Nickname, asker.Level, asker.UnitMetaId, PATIENCE,
             () => NetworkManager.Instance?.ca_party_ask_dungeon(true), () =>
         {

@@ -32,11 +32,21 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
 
     static zone_data? Zone => MetaTable.Instance.Get<zone_data>(Party.ZoneMetaId);
 
+    /// <summary>The nest for which the player searches; null for other content.</summary>
+    static dungeon_data? Nest => Zone is { Type: AreaType_e.Dungeon } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { } row
+        && Wire.EntryRequirements.NeedsReadyCheck(row) ? row : null;
+
+    /// <summary>The dungeon step that the player may enter alone, since nobody else has been found yet; null if there is none.</summary>
+    internal static dungeon_step_data? StepForSinglePlay => Search is { IsSingle: true, IsRecruited: false } && Nest?.Step_meta_ids is [var first, ..]
+        ? MetaTable.Instance.Get<dungeon_step_data>(first) : null;
+
     /// <summary>Prevents the player from opening windows that would end the search.</summary>
     bool IWindowGuard.CanOpenUI(eUI_TYPE type) => MatchingMenuGuard.CanOpenUI(type);
 
-    /// <summary>Ends the search, because the server ends it when the connection is lost. The server sends open invitations again.</summary>
-    void IReconnected.OnReconnectComplete() => CancelMatching();
+    /// <summary>
+    /// Forgets the search, because the server sends it again if it goes on, and open invitations as well. What the player has chosen for the search stays.
+    /// </summary>
+    void IReconnected.OnReconnectComplete() => Forget();
 
     internal static void Begin()
     {
@@ -95,9 +105,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
 
     /// <summary>Returns whether the members must confirm again before the start. Only nests require this, because a nest costs a key.</summary>
     public static bool ShowDungeonReadyPopup() =>
-        Zone is { Type: AreaType_e.Dungeon } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { } row
-            && Wire.EntryRequirements.NeedsReadyCheck(row) && row.Step_meta_ids is [_, var second, ..]
-            && MetaTable.Instance.Get<dungeon_step_data>(second)?.Max_player_count > 1;
+        Nest?.Step_meta_ids is [_, var second, ..] && MetaTable.Instance.Get<dungeon_step_data>(second)?.Max_player_count > 1;
 
     /// <summary>Asks the server to end the search.</summary>
     public static void Cancel(eEnd end)
@@ -114,10 +122,10 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
         if (search.End == eEnd.TooLong) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_LONG));
         else if (Zone is { } zone && !search.IsSingle) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDED, zone.ZoneName ?? ""));
         UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyDungeon);
-        dungeon_step_data? alone = nMessageMetaId == 0 && search is { IsSingle: true, End: eEnd.GoesAlone } ? search.StepForSinglePlay : null;
+        dungeon_step_data? alone = nMessageMetaId == 0 && search.End == eEnd.GoesAlone ? StepForSinglePlay : null;
         Forget();
         if (alone is null) DungeonManager.Instance.Reset();
-        else RunEntry.RequestEntry(alone.Meta_id, alone.Zone_meta_id, useTicket: search.UseTicket);
+        else RunEntry.RequestEntry(alone.Meta_id, alone.Zone_meta_id, DataManager.Instance.Access<Dungeon>().TicketZone == search.ZoneMetaId);
     }
 
     /// <summary>Resets the client's search. Called when the server isn't searching for this player any more.</summary>

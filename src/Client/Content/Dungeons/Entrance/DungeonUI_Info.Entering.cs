@@ -55,9 +55,8 @@ public sealed partial class DungeonUI_Info
     [Bound]
     void OnClickMatching()
     {
-        if (!IsNest || m_dungeonMeta?.Step_meta_ids is not [var alone, var together, ..]) return;
-        if (MetaTable.Instance.Get<dungeon_step_data>(together) is not { } step || MetaTable.Instance.Get<dungeon_step_data>(alone) is not { } single) return;
-        RunEntry.RequestEntry(step.Meta_id, step.Zone_meta_id, single, m_useTicket);
+        if (!IsNest || m_dungeonMeta?.Step_meta_ids is not [_, var together, ..]) return;
+        if (MetaTable.Instance.Get<dungeon_step_data>(together) is { } step) RunEntry.RequestEntry(step.Meta_id, step.Zone_meta_id, m_useTicket);
     }
 
     /// <summary>Opens the shop of the event.</summary>
