@@ -18,7 +18,7 @@ namespace Ardo;
 /// <summary>Dungeons that are played several times a day: with keys, floor by floor, and with others who are found by matchmaking.</summary>
 public sealed class DungeonRepeatFlowTests : FighterPlayer
 {
-    const int ABYSS = 311, CARD = 30000655, STUB = 30000651, KEY = 30000050, SACK = 30000652;
+    const int ABYSS = 311, NEST = 341, NEST_ALONE = 3401, CARD = 30000655, STUB = 30000651, KEY = 30000050, SACK = 30000652;
 
     static DungeonUI Hall => Shown<DungeonUI>(eUI_TYPE.DungeonUI)!;
 
@@ -140,12 +140,14 @@ public sealed class DungeonRepeatFlowTests : FighterPlayer
         Press("a second sack", () => Card.m_objTicket.GetAll<Button>(below: true).Find(button => button.Node.Name == "use"));
         Press("together", () => Card.m_btnNestMatching);
         AwaitText("Alone, in 7");
+        // As in the second of several runs
+        DungeonManager.Instance.SetPrevDungeonInfo(NEST, NEST_ALONE, useTicket: true);
         Look("nest_search");
         BreakTheLine();
         AwaitText("Go alone");
         Pass(1);
         Look("nest_search_goes_on");
-        Assert.True(DataManager.Instance.Access<Dungeon>().GetAutoPlayDungeonFlag(DungeonType_e.Nest));
+        Assert.True(DungeonManager.Instance.bNestAutoPlay);
         Press("alone", () => Shown<DungeonMatchingUI>(eUI_TYPE.DungeonMatching)?.m_btnVote);
         Await("the nest", () => IsIn(AreaType_e.Dungeon) && DungeonManager.Instance.DungeonState == Event_Zone_Step_e.Started);
         BreakTheLine();

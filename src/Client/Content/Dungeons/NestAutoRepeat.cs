@@ -9,8 +9,9 @@ sealed class NestAutoRepeat : IRunAutoRepeat
     public bool Begin()
     {
         DungeonManager dungeons = DungeonManager.Instance;
-        // The nest is repeated only after the player has returned to a field or town.
-        if (!dungeons.bNestAutoPlay || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return false;
+        // The nest is repeated only after the player has returned to a field or town. A search that has begun goes on in the next zone and after a reconnect.
+        if (!dungeons.bNestAutoPlay || !DataManager.Instance.Access<Data.World>().IsFieldOrTown || DataManager.Instance.Access<Party>().Search is not null)
+            return false;
         if (dungeons.ChkAndPlayAutoNest()) return true;
         return dungeons.bNestAutoPlay = false;
     }
