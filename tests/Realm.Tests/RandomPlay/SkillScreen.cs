@@ -102,9 +102,9 @@ sealed class SkillScreen(RandomPlayer player) : ScreenPart(player)
         }
     }
 
-    /// <summary>Returns any of the shown skills of these types, or of all that can be put into decks.</summary>
-    public Skillinfo? Any(params SkillType_e[] types) => Log.Pick(m_skills.Where(skill => IsInDecks(skill.Skill_meta_id)
-        && (types.Length == 0 || types.Contains(Data.Find<skill_data>(skill.Skill_meta_id)!.SkillType))));
+    /// <summary>Returns any of the shown skills that can be put into decks.</summary>
+    public Skillinfo? Any(Func<skill_data, bool>? which = null) => Log.Pick(m_skills.Where(skill => IsInDecks(skill.Skill_meta_id)
+        && which?.Invoke(Data.Find<skill_data>(skill.Skill_meta_id)!) != false));
 
     public override IEnumerable<Fact> Compare(Character character, Avatar avatar)
     {
@@ -135,10 +135,10 @@ sealed class SkillScreen(RandomPlayer player) : ScreenPart(player)
             m_skills[m_skills.IndexOf(known)] = by;
     }
 
-    /// <summary>Raises a skill of these types by one level, or as far as the character's level and points allow.</summary>
-    public cq_skill_levelup? Raise(params SkillType_e[] types)
+    /// <summary>Raises a skill by one level, or as far as the character's level and points allow.</summary>
+    public cq_skill_levelup? Raise(Func<skill_data, bool>? which = null)
     {
-        if (Any(types) is not { } skill || Data.Find<skill_data>(skill.Skill_meta_id) is not { SkillLevels: { } steps } row)
+        if (Any(which) is not { } skill || Data.Find<skill_data>(skill.Skill_meta_id) is not { SkillLevels: { } steps } row)
             return null;
         int target = skill.Skill_level_index;
         while (target < steps.Count && Player.Character.Level >= steps[target].RequireLevel
