@@ -6,6 +6,7 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_event;
+using ardo_msg_inventory;
 using ardo_msg_quest;
 using quest_meta;
 using questextension_meta;
@@ -336,6 +337,9 @@ public sealed class QuestTypeTests : WorldHost
             long potions = self.Items.Find(item => item.Item_meta_id == RealmHost.Potion)!.Item_db_id;
             Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.Refused<sa_quest_item_give>(new cq_quest_item_give { Give_item_db_id = potions }));
             Accept(anna, Letter);
+            anna.Ask<sa_item_lock>(new cq_item_lock { Item_dbid = potions, Is_lock = true });
+            Assert.Equal(ResultCode_e.COLLECTIONBOOK_ITEM_LOCK, anna.Refused<sa_quest_item_give>(new cq_quest_item_give { Give_item_db_id = potions }));
+            anna.Ask<sa_item_lock>(new cq_item_lock { Item_dbid = potions });
             anna.Ask<sa_quest_item_give>(new cq_quest_item_give { Give_item_db_id = potions, Give_item_count = -7 });
             Assert.Equal(Letter, anna.Expect<sn_quest_rewardable>().QuestId);
 

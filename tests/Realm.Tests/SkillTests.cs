@@ -25,7 +25,7 @@ namespace Ardo.Tests;
 /// <summary>Skills of a character: learning, raising, slots, job changes, soul skills and union skills.</summary>
 public sealed class SkillTests : WorldHost
 {
-    const int Cut = 910, Great = 911, Wide = 912, Call = 920, Soul = 930, Captain = 1, SoulQuest = 77, Hearth = 1, Song = 2;
+    const int Cut = 910, Great = 911, Wide = 912, Deep = 913, Call = 920, Soul = 930, Captain = 1, Smith = 3, Widow = 4, SoulQuest = 77, Hearth = 1, Song = 2;
 
     public SkillTests()
     {
@@ -54,6 +54,10 @@ public sealed class SkillTests : WorldHost
             },
             new skill_data
             {
+                Meta_id = Deep, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword, SkillLevels = Steps(RequireType_e.SkillPointBasic, 4),
+            },
+            new skill_data
+            {
                 Meta_id = Call, SkillType = SkillType_e.RoleGeneral, Role_type = Role_e.Dealer, SkillLevels = Steps(RequireType_e.SkillPointAttack, 2),
             },
             new skill_data
@@ -68,10 +72,17 @@ public sealed class SkillTests : WorldHost
             },
             new changejob_data
             {
-                Meta_id = Captain, JobType = JobType_e.Warrior, ChangeJob_NeedLevel = 10, ChangeJob_NeedSkillPoint = 5, NormalSkillList = [Cut],
+                Meta_id = Captain, JobType = JobType_e.Warrior, ChangeJob_NeedLevel = 10, ChangeJob_NeedSkillPoint = 5,
+                ReChangeJob_NeedPrice_type = money_type_e.diamond, ReChangeJob_NeedPrice_value = 30, NormalSkillList = [Cut],
                 ExSkillList = [new() { Exskill_meta_id = Wide, NeedLevel = 12, NeedSkillLevel = 3 }],
             },
             new changejob_data { Meta_id = 2, JobType = JobType_e.Archer },
+            new changejob_data
+            {
+                Meta_id = Smith, JobType = JobType_e.Warrior, ReChangeJob_NeedPrice_type = money_type_e.diamond, ReChangeJob_NeedPrice_value = 30,
+                NormalSkillList = [Cut], ExSkillList = [new() { Exskill_meta_id = Deep }],
+            },
+            new changejob_data { Meta_id = Widow, JobType = JobType_e.Warrior, Sex = sex_e.female },
             new soul_data { Meta_id = 1, Skill_meta_id = Soul, Quest_meta_id = SoulQuest },
             new unionskill_data { Meta_id = Hearth, Unionskill_openlevel = 10, Unionskill_equiplevel = 5, Cost_type = money_type_e.gold, Cost_value = 45 },
             new unionskill_data { Meta_id = Song, Unionskill_openlevel = 50 });
@@ -209,6 +220,27 @@ public sealed class SkillTests : WorldHost
         anna.Dispose();
         using TestClient again = Play("Anna", character.Id);
         Assert.DoesNotContain(Cut, character.Skills.Select(skill => skill.MetaId));
+    }
+
+    /// <summary>The skill keeps its level and its slot, whichever job it belongs to.</summary>
+    [Fact]
+    public void Another_job_costs_diamonds_and_gives_the_replaced_skills_back()
+    {
+        using TestClient anna = Play(level: 12, out Character character);
+        Game.Do(() => character.Diamond = 40);
+        Assert.Equal(ResultCode_e.CHANGEJOB_JOB_ERROR, anna.Refused<sa_change_job>(new cq_change_job { Changejob_meta_id = Widow }));
+        anna.Ask<sa_skill_levelup>(Raise(Cut, 4));
+        anna.Ask<sa_change_job>(new cq_change_job { Changejob_meta_id = Captain });
+        anna.Ask<sn_change_job_skill_info>(new cq_change_job_skill_info { Skill_meta_id = Cut });
+        Assert.Equal(40, character.Diamond);
+        anna.Ask<sa_change_job>(new cq_change_job { Changejob_meta_id = Smith });
+        change_job_skill_info back = Assert.Single(anna.Expect<sn_change_job_skill_info>().Change_job_skill_infos);
+        Assert.Equal((Wide, Cut, 10), (back.Sour_skill_meta_id, back.Des_skill_meta_id, character.Diamond));
+        anna.Ask<sn_change_job_skill_info>(new cq_change_job_skill_info { Skill_meta_id = Cut });
+        Skill deep = character.Skills.Find(skill => skill.MetaId == Deep)!;
+        Assert.Equal((4, 2), (deep.Level, deep.Slots[(int)SKILL_DECK_e.DECK1_ROLE1_ITEM1]));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_change_job>(new cq_change_job { Changejob_meta_id = Captain }));
+        Assert.Equal((Smith, 10), (character.Get<SkillState>().Job, character.Diamond));
     }
 
     [Fact]

@@ -125,9 +125,12 @@ sealed class TestClient : IDisposable
         Wait(id) is { p_ResultCode: (ushort)ResultCode_e.SUCCESS } packet ? Records.Read<T>(packet.m_byPacketBody) : null;
 
     /// <summary>Creates a warrior with this class id, and returns the character's id.</summary>
-    public long MakeWarrior(string name, int kind) => Ask<sa_lobby_add_character>(new cq_lobby_add_character
+    public long MakeWarrior(string name, int kind) => MakeCharacter(name, kind, ardo_define.JobType_e.Warrior);
+
+    /// <summary>Creates a character of a class, and returns its id.</summary>
+    public long MakeCharacter(string name, int kind, ardo_define.JobType_e job) => Ask<sa_lobby_add_character>(new cq_lobby_add_character
     {
-        AddCharacterInfo = new() { Name = name, Meta_id = kind, JobType = ardo_define.JobType_e.Warrior },
+        AddCharacterInfo = new() { Name = name, Meta_id = kind, JobType = job },
     }).AddLobbyCharacterInfo.Db_id;
 
     public T Ask<T>(Record request) where T : Record, new()

@@ -193,6 +193,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
         (quest_data Row, Objective Aim, int Left) wish = Wishes(avatar).FirstOrDefault(open => open.Aim.IsMetBy(QuestCategory_e.Give, item.MetaId));
         ResultCode_e? problem = wish.Row is null ? ResultCode_e.QUEST_IS_NOT_PROCEEDING
             : wish.Row.Give_npc_meta_id != 0 && !QuestTracker.IsNear(avatar, wish.Row.Give_npc_meta_id, EarShot) ? ResultCode_e.QUEST_NPC_TOO_FAR
+            : item.IsLocked ? ResultCode_e.COLLECTIONBOOK_ITEM_LOCK
             : item.Count < wish.Left || avatar.Character.Equips.ContainsValue(item.Id) ? ResultCode_e.NEED_ITEM_LACK
             : null;
         if (problem is { } code)

@@ -44,7 +44,7 @@ public sealed class AdvancedJobs(GameServer server) : IFeature
             .GetValueOrDefault(money_type_e.skillpoint_basic);
         ResultCode_e? problem =
             job is null ? ResultCode_e.CHANGEJOB_META_ERROR
-            : job.Meta_id == book.Job || job.JobType != data.Find<character_data>(character.MetaId)?.JobType ? ResultCode_e.CHANGEJOB_JOB_ERROR
+            : job.Meta_id == book.Job || !IsFor(job, data.Find<character_data>(character.MetaId)) ? ResultCode_e.CHANGEJOB_JOB_ERROR
             : character.Level < job.ChangeJob_NeedLevel || (book.Job == 0 && spent < job.ChangeJob_NeedSkillPoint) ? ResultCode_e.CHANGEJOB_CONDITION_ERROR
             : book.Job != 0 && !server.Wallet.Pay(character, new Price(job.ReChangeJob_NeedPrice_type, job.ReChangeJob_NeedPrice_value))
                 ? ResultCode_e.NOT_ENOUGH_MONEY
@@ -61,6 +61,10 @@ public sealed class AdvancedJobs(GameServer server) : IFeature
         player.Send(new sa_change_job { Changejob_meta_id = job.Meta_id });
         SkillRequests.Show(player, (SyncVar.PC_CHANGEJOB_META_ID, job.Meta_id));
     }
+
+    /// <summary>Whether characters of this class and sex can have the job. Jobs for both sexes name none.</summary>
+    static bool IsFor(changejob_data job, character_data? kind) =>
+        job.JobType == kind?.JobType && (job.Sex is sex_e._BEGIN or sex_e._END || job.Sex == kind.Sex);
 
     void Open(Player player, cq_change_job_skill_info request)
     {

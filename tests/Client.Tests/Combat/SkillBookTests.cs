@@ -4,6 +4,7 @@ using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Wire;
 using buff_meta;
+using changejob_meta;
 using mobileunit_meta;
 using skill_meta;
 using unionskill_meta;
@@ -43,6 +44,21 @@ public sealed class SkillBookTests : PlayerHost
         Pc.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] = 0;
         Book.TransformSkill();
         Assert.Equal((CUT, (short)2, null), (Book.GetActiveSkill(0, 1)?.Meta_id, Book.GetSkillInfo(CUT)!.Skill_level_index, Book.GetSkillInfo(HOWL)));
+    }
+
+    /// <summary>The skill of another job would have the level that the character's own advanced skill has now.</summary>
+    [Fact]
+    public void AnotherJobsSkillIsShownWithTheLevelThatItWouldHave()
+    {
+        const int WIDE = 203, DEEP = 204;
+        ardo_define.JobType_e job = MetaTable.Instance.Get<character_meta.character_data>(1)!.JobType;
+        MetaTable.Instance.With(
+            new skill_data { Meta_id = WIDE, SkillType = SkillType_e.Active }, new skill_data { Meta_id = DEEP, SkillType = SkillType_e.Active },
+            new changejob_data { Meta_id = 1, JobType = job, NormalSkillList = [CUT], ExSkillList = [new() { Exskill_meta_id = WIDE }] },
+            new changejob_data { Meta_id = 2, JobType = job, NormalSkillList = [CUT], ExSkillList = [new() { Exskill_meta_id = DEEP }] });
+        Pc.p_UnitData[SyncVar.PC_CHANGEJOB_META_ID] = 1;
+        Book.SetSkillData([Told(WIDE, 3)]);
+        Assert.Equal((null, (short)3), (Book.GetSkillInfo(DEEP), Book.GetSkillInfo(DEEP, isBaseInfo: true)?.Skill_level_index));
     }
 
     /// <summary>If the answer to a choice is lost with the connection, the list that comes afterwards says which union skill is equipped.</summary>

@@ -131,6 +131,12 @@ public sealed class PartyTests : GameHost
         MatchingManager.Cancel(RunRequest.eEnd.GivenUp);
         FakeServerMessages.Take(new sa_matching_cancel());
         Assert.Equal((false, 0, false), (search.IsMatching, Party.ZoneMetaId, UIManager.Instance.IsOpenUI(eUI_TYPE.DungeonMatching)));
+        // The server says that an old search has ended while the player is already asking for a new one.
+        Party.Search = new(5);
+        FakeServerMessages.Take(new sa_matching_cancel { Message_meta_id = 1 });
+        FakeServerMessages.Take(new sa_matching_register());
+        FakeServerMessages.Take(waits);
+        Assert.Equal((true, true), (search.IsMatching, UIManager.Instance.IsOpenUI(eUI_TYPE.DungeonMatching)));
     }
 
     /// <summary>The menus of the dungeons and of the colosseum are still closed, but mini games begin at a lower level.</summary>

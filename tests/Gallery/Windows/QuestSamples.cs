@@ -1,6 +1,7 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Dialogue;
+using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Social;
 using ardo_define;
@@ -72,6 +73,11 @@ static class QuestSamples
                 [.. MetaTable.Instance.All<quest_data>().Where(row => row.Unit_meta_id == ASKER && row.Accept_type != 0)]);
         }),
         ("ItemContribution", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(SampleGame.Potion, 5))),
+        ("ItemContribution.Locked", (ui, _) =>
+        {
+            ItemManager.Change(ItemManager.GetItemDbID(SampleGame.Potion), static (ref item) => item.Lock = true);
+            ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(SampleGame.Potion, 5));
+        }),
         ("ItemContribution.None", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(30000220, 3))),
         ("QuestEpisodeOpen", (_, _) => QuestManager.CheckOpenEpisode(MetaTable.Instance.Get<quest_data>(1011)!)),
         ("QuestEpisodeEnd", (_, _) => QuestManager.ShowEndEpisode(1018)),

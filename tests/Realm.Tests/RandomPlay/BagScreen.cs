@@ -7,6 +7,7 @@ using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
 using abilitygroup_meta;
+using character_meta;
 using item_meta;
 using money_meta;
 using Record = Ardo.Schema.Record;
@@ -29,8 +30,8 @@ sealed class BagScreen(RandomPlayer player) : ScreenPart(player)
         SyncVar.PC_ROLE, SyncVar.PC_CHANGEJOB_META_ID, SyncVar.PC_EQUIP_SOULSKILL_META_ID,
     ];
 
-    /// <summary>What a character can find, by type.</summary>
-    static item_data[][]? s_finds;
+    /// <summary>What the characters of a class can find, by type.</summary>
+    static readonly Dictionary<JobType_e, item_data[][]> s_finds = [];
 
     Dictionary<SyncVar, int> m_variables = [];
     Dictionary<int, long> m_worn = [];
@@ -165,12 +166,14 @@ sealed class BagScreen(RandomPlayer player) : ScreenPart(player)
 
     void FindAnything(Character character, int count)
     {
-        s_finds ??= [.. Play.Game.Data.Rows<item_data>().Values.OrderBy(row => row.Meta_id).Where(row => row.Milestone < Milestone.M999
-            && row.Item_type is not (ItemType_e.Quest or ItemType_e.love_letter) && row.JobType is 0 or JobType_e.All or JobType_e.Warrior)
-            .GroupBy(row => row.Item_type).Select(type => type.ToArray())];
+        JobType_e job = Play.Game.Data.Find<character_data>(character.MetaId)!.JobType;
+        if (!s_finds.TryGetValue(job, out item_data[][]? finds))
+            s_finds[job] = finds = [.. Play.Game.Data.Rows<item_data>().Values.OrderBy(row => row.Meta_id).Where(row => row.Milestone < Milestone.M999
+                && row.Item_type is not (ItemType_e.Quest or ItemType_e.love_letter) && (row.JobType is 0 or JobType_e.All || row.JobType == job))
+                .GroupBy(row => row.Item_type).Select(type => type.ToArray())];
         for (int i = 0; i < count; i++)
         {
-            item_data row = Log.Pick(Log.Pick(s_finds)!)!;
+            item_data row = Log.Pick(Log.Pick(finds)!)!;
             Play.Game.Inventory.Give(character, row.Meta_id, row.StackCount > 1 ? Log.Random.Next(1, Math.Min(Most, (int)row.StackCount) + 1) : 1);
         }
     }

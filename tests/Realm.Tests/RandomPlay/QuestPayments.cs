@@ -14,12 +14,18 @@ sealed class QuestPayments
     readonly Dictionary<(long Character, int Quest), (int Times, int Before, DateTime Day)> m_paid = [];
     readonly Dictionary<(long Character, int Quest), (DateTime At, DateTime Cycle)> m_premium = [];
 
+    /// <summary>The day of each character's last check.</summary>
+    readonly Dictionary<long, DateTime> m_checked = [];
+
     string m_found = "";
 
     /// <summary>Returns which quest was paid too often, as soon as there was one; empty for none.</summary>
     public string Check(Character character, QuestLog log, GameServer game)
     {
         DateTime today = game.Calendar.Today;
+        // A login just before a new day can pay for a past week or day, and the new day then pays for the one that has ended.
+        int mostAtOnce = m_checked.GetValueOrDefault(character.Id, today) == today ? 1 : 2;
+        m_checked[character.Id] = today;
         foreach ((int id, DoneQuest done) in log.Done)
         {
             if (game.Data.Find<quest_data>(id) is not { } row)
@@ -27,7 +33,7 @@ sealed class QuestPayments
             (int times, int before, DateTime day) = m_paid.GetValueOrDefault((character.Id, id));
             if (day != today)
                 before = times;
-            bool isTooOften = done.Times > times + 1 || QuestKind.Of(row).Returns switch
+            bool isTooOften = done.Times > times + mostAtOnce || QuestKind.Of(row).Returns switch
             {
                 // A letter brings its quest each time that one is found.
                 QuestPeriod.Never => done.Times > 1 && row is not { Type: ardo_define.QuestType_e.Npc, Unit_meta_id: 0 },

@@ -33,9 +33,10 @@ static class RandomAreas
         ],
         ["skills"] = static player =>
         [
-            new BagScreen(player), new FriendScreen(player), new SkillScreen(player), new UnionSkillScreen(player), new SpecializationScreen(player),
-            new DeploymentScreen(player), new TitleScreen(player), new BuffScreen(player), new QuestionScreen(player), new PartyScreen(player),
-            new SearchScreen(player), new RoomScreen(player), new PkZoneScreen(player), new RunScreen(player), new SightScreen(player),
+            new BagScreen(player), new FriendScreen(player), new SkillScreen(player), new JobScreen(player), new UnionSkillScreen(player),
+            new SpecializationScreen(player), new DeploymentScreen(player), new TitleScreen(player), new BuffScreen(player),
+            new QuestionScreen(player), new PartyScreen(player), new SearchScreen(player), new RoomScreen(player), new PkZoneScreen(player),
+            new RunScreen(player), new SightScreen(player),
         ],
     };
 }

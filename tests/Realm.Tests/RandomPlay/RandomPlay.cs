@@ -16,7 +16,7 @@ sealed class RandomPlay : WorldHost
     const int Pause = 12, LongPause = 25, Jump = 400, Wait = 250, Restart = 900, AtOnce = 4, Earliest = 30, Latest = 100;
 
     static readonly string s_content = FindContent();
-    static readonly GameData s_data = GameData.Load(s_content);
+    static readonly GameData s_data = LoadData();
     static readonly string[] s_names = ["Annabel", "Bertram", "Carlotta", "Dietrich", "Edeltraud"];
     static readonly TimeSpan s_patience = TimeSpan.FromHours(1), s_early = TimeSpan.FromSeconds(20);
     static readonly TimeSpan[] s_jumps = [TimeSpan.FromHours(3), TimeSpan.FromDays(1), TimeSpan.FromDays(2), TimeSpan.FromDays(7), TimeSpan.FromDays(31)];
@@ -171,6 +171,12 @@ sealed class RandomPlay : WorldHost
         else
             Host.Restart();
         Holdings.CheckIsSame();
+    }
+
+    static GameData LoadData()
+    {
+        GameData data = GameData.Load(s_content);
+        return data.With(SecondJobs.Of(data).ToArray());
     }
 
     static string FindContent()

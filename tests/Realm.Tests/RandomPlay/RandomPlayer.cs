@@ -5,6 +5,7 @@ using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_lobby;
+using character_meta;
 using result_code;
 using Record = Ardo.Schema.Record;
 
@@ -64,6 +65,9 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
 
     /// <summary>Returns the character. Only in the realm's turn.</summary>
     public Character Character => play.Game.Accounts.FindCharacter(Id)!;
+
+    /// <summary>The class of the character.</summary>
+    public character_data Class => play.Game.Data.Find<character_data>(Character.MetaId)!;
 
     /// <summary>Logs in for the first time, and enters the world with a new character.</summary>
     public void Begin()
@@ -291,8 +295,9 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
 
     long Create(string name)
     {
-        long id = m_client.MakeWarrior(name, RandomPlay.Warrior);
-        Note($"creates {name} {id}");
+        character_data kind = play.Log.Pick(m_parts.SelectMany(part => part.Classes)) ?? play.Game.Data.Find<character_data>(RandomPlay.Warrior)!;
+        long id = m_client.MakeCharacter(name, kind.Meta_id, kind.JobType);
+        Note($"creates {name} {id}, a {kind.JobType}");
         play.Game.Do(() =>
         {
             Character character = play.Game.Accounts.FindCharacter(id)!;

@@ -2,6 +2,7 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.World;
 using ardo_msg;
 using ardo_msg_area;
+using character_meta;
 using result_code;
 using Record = Ardo.Schema.Record;
 
@@ -24,6 +25,9 @@ abstract class ScreenPart(RandomPlayer player)
 
     /// <summary>When something begins for which the players sometimes wait, such as a war.</summary>
     public virtual IEnumerable<DateTime> Appointments => [];
+
+    /// <summary>The classes that new characters can have. Where none are named, all are warriors.</summary>
+    public virtual IEnumerable<character_data> Classes => [];
 
     /// <summary>Gives a new character what this subject needs. Runs in the realm's turn.</summary>
     public virtual void Prepare(Character character)

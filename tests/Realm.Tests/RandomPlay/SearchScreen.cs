@@ -74,6 +74,9 @@ sealed class SearchScreen(RandomPlayer player) : ScreenPart(player)
                 if (m_isAsked && !Play.Game.Get<DungeonMatchmaking>().NeedsReadyCheck(Play.Game.Data.Find<zone_data>(m_zone)!))
                     Player.Send(new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
                 break;
+            // The realm hasn't answered the player's request yet, so this is about an older search.
+            case sa_matching_cancel when m_step == Step.Chosen:
+                break;
             case sa_matching_cancel:
                 Player.Part<QuestionScreen>().Withdraw(Id_e.sq_party_ask_dungeon);
                 Forget();

@@ -3,7 +3,6 @@ using Ardo.Realm.Rules;
 using Ardo.Realm.Skills;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
-using Ardo.Wire;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_skill;
@@ -17,19 +16,22 @@ using Record = Ardo.Schema.Record;
 
 namespace Ardo.Tests;
 
-/// <summary>Skills with their levels and slots, the decks, the role, the advanced job and the souls. Characters begin at any level and gain others.</summary>
+/// <summary>Skills with their levels and slots, the decks, the role and the souls. Characters begin at any level and gain others.</summary>
 sealed class SkillScreen(RandomPlayer player) : ScreenPart(player)
 {
     const int LowestLevel = 5, Decks = 3, Roles = 2, ColumnsOfRole = 3, RoleColumn = 2;
 
-    /// <summary>The points for weapon skills, and those for the two roles of warriors.</summary>
-    static readonly money_type_e[] s_points = [money_type_e.skillpoint_basic, money_type_e.skillpoint_attack, money_type_e.skillpoint_defense];
+    static readonly Dictionary<Role_e, money_type_e> s_rolePoints = new()
+    {
+        [Role_e.Tanker] = money_type_e.skillpoint_defense, [Role_e.Dealer] = money_type_e.skillpoint_attack,
+        [Role_e.Supporter] = money_type_e.skillpoint_support,
+    };
 
     List<Skillinfo> m_skills = [];
 
     public override IEnumerable<Deed> Deeds =>
     [
-        new(8, Raise),
+        new(8, () => Raise()),
         new(1, () => Log.OneIn(3) ? new cq_skill_reset() : null),
         new(6, Equip),
         new(1, () => new cq_skill_equip { Skill_equip_slot_info = new() { Skill_meta_id = AnySoul, Skill_deck = SKILL_DECK_e.MAX } }),
@@ -37,19 +39,15 @@ sealed class SkillScreen(RandomPlayer player) : ScreenPart(player)
         new(1, () => new cq_skill_deck_slot_open { Deck_slot = Log.Random.Next(1, Decks + 1) }),
         new(3, () => new cq_skill_deck_slot_change { Deck_slot = Log.Random.Next(1, Decks + 1) }),
         new(3, () => new cq_skill_character_role_change { Character_role_type = AnyRole }),
-        new(Job is null ? 3 : 0, () => new cq_change_job { Changejob_meta_id = Log.Pick(Jobs)!.Meta_id }),
-        new(Job is null ? 0 : 5, () => new cq_change_job_skill_info { Skill_meta_id = Log.Pick(Job!.NormalSkillList) }),
         new(2, () => Do("gains experience", Learn)),
         new(1, () => Do("takes another role in a room", avatar => Play.Game.Get<SkillRequests>().TakeRole(avatar.Player, AnyRole))),
     ];
 
+    public override IEnumerable<character_data> Classes => Data.Rows<character_data>().Values.Where(kind => kind.Open).OrderBy(kind => kind.Meta_id);
+
     GameData Data => Play.Game.Data;
 
-    character_data Kind => Data.Find<character_data>(RandomPlay.Warrior)!;
-
-    changejob_data? Job => Data.Find<changejob_data>(Player.Part<BagScreen>()[SyncVar.PC_CHANGEJOB_META_ID]);
-
-    IEnumerable<changejob_data> Jobs => Data.Rows<changejob_data>().Values.Where(job => job.JobType == Kind.JobType).OrderBy(job => job.Meta_id);
+    character_data Kind => Player.Class;
 
     IEnumerable<int> Souls => Data.Rows<soul_data>().Values.Select(soul => soul.Skill_meta_id).Order();
 
@@ -63,18 +61,20 @@ sealed class SkillScreen(RandomPlayer player) : ScreenPart(player)
         character.Level = Log.Random.Next(LowestLevel, Data.Config.characterlevel_max + 1);
         character.Exp = Data.Find<characterlevel_data>(character.Level - 1)?.MaxExp ?? 0;
         // Some are poor.
-        foreach (money_type_e money in Log.OneIn(4) ? [.. s_points, money_type_e.gold, money_type_e.diamond] : s_points)
+        money_type_e[] points = [money_type_e.skillpoint_basic, .. s_rolePoints.Values];
+        foreach (money_type_e money in Log.OneIn(4) ? [.. points, money_type_e.gold, money_type_e.diamond] : points)
             Play.Game.Wallet.Pay(character, new Price(money, Wallet.AmountOf(character, money)));
     }
 
     /// <summary>Shows the skills of the character's class, with the levels and slots that the realm sends. Advanced skills replace normal ones.</summary>
     public override void Enter(CharacterInfo2 self)
     {
+        changejob_data? job = Player.Part<JobScreen>().Job;
         m_skills = [.. Kind.Initial_skills.Where(IsInDecks).Concat(Souls).Select(id => new Skillinfo { Skill_meta_id = id, Skill_level_index = 1 })];
         foreach (Skillinfo told in self.Skillinfos)
         {
-            int at = Job?.ExSkillList.FindIndex(skill => skill.Exskill_meta_id == told.Skill_meta_id) ?? -1;
-            Replace(at < 0 ? told.Skill_meta_id : Job!.NormalSkillList[at], told);
+            int at = job?.ExSkillList.FindIndex(skill => skill.Exskill_meta_id == told.Skill_meta_id) ?? -1;
+            Replace(at < 0 ? told.Skill_meta_id : job!.NormalSkillList[at], told);
         }
     }
 
@@ -102,6 +102,10 @@ sealed class SkillScreen(RandomPlayer player) : ScreenPart(player)
         }
     }
 
+    /// <summary>Returns any of the shown skills that can be put into decks.</summary>
+    public Skillinfo? Any(Func<skill_data, bool>? which = null) => Log.Pick(m_skills.Where(skill => IsInDecks(skill.Skill_meta_id)
+        && which?.Invoke(Data.Find<skill_data>(skill.Skill_meta_id)!) != false));
+
     public override IEnumerable<Fact> Compare(Character character, Avatar avatar)
     {
         yield return new("skills", Fact.Set(m_skills.Where(skill => IsInDecks(skill.Skill_meta_id))
@@ -115,7 +119,8 @@ sealed class SkillScreen(RandomPlayer player) : ScreenPart(player)
         SkillState book = character.Get<SkillState>();
         int forWeapons = SkillPoints.ForWeapons * (Math.Min(book.PaidLevel, SkillPoints.WeaponsEnd) - 1);
         int forRoles = Math.Max(0, book.PaidLevel - SkillPoints.RolesBegin + 1) + book.SecondPoints;
-        yield return new("skill points", string.Join(", ", s_points.Select(points => Wallet.AmountOf(character, points) + spent.GetValueOrDefault(points))),
+        money_type_e[] all = [money_type_e.skillpoint_basic, s_rolePoints[Kind.Role1], s_rolePoints[Kind.Role2]];
+        yield return new("skill points", string.Join(", ", all.Select(points => Wallet.AmountOf(character, points) + spent.GetValueOrDefault(points))),
             $"{forWeapons}, {forRoles}, {forRoles}", Seconds: 0);
     }
 
@@ -123,7 +128,6 @@ sealed class SkillScreen(RandomPlayer player) : ScreenPart(player)
 
     Skillinfo? Find(int skill) => m_skills.Find(known => known.Skill_meta_id == skill);
 
-    Skillinfo? AnySkill() => Log.Pick(m_skills.Where(skill => IsInDecks(skill.Skill_meta_id)));
 
     void Replace(int skill, Skillinfo by)
     {
@@ -132,9 +136,9 @@ sealed class SkillScreen(RandomPlayer player) : ScreenPart(player)
     }
 
     /// <summary>Raises a skill by one level, or as far as the character's level and points allow.</summary>
-    cq_skill_levelup? Raise()
+    public cq_skill_levelup? Raise(Func<skill_data, bool>? which = null)
     {
-        if (AnySkill() is not { } skill || Data.Find<skill_data>(skill.Skill_meta_id) is not { SkillLevels: { } steps } row)
+        if (Any(which) is not { } skill || Data.Find<skill_data>(skill.Skill_meta_id) is not { SkillLevels: { } steps } row)
             return null;
         int target = skill.Skill_level_index;
         while (target < steps.Count && Player.Character.Level >= steps[target].RequireLevel
@@ -154,7 +158,7 @@ sealed class SkillScreen(RandomPlayer player) : ScreenPart(player)
     /// <summary>Puts a skill into any slot for its type, in the column of its weapon or role.</summary>
     cq_skill_equip? Equip()
     {
-        if (AnySkill() is not { } skill || Data.Find<skill_data>(skill.Skill_meta_id) is not { } row)
+        if (Any() is not { } skill || Data.Find<skill_data>(skill.Skill_meta_id) is not { } row)
             return null;
         (int first, int last) = SkillSlots.Of(row.SkillType);
         bool isOfRole = SkillSlots.IsOfRole(row.SkillType);

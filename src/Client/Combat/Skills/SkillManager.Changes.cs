@@ -144,11 +144,10 @@ public sealed partial class SkillManager
     }
 
     /// <summary>Loads the skills of the character's class, each replaced by its advanced version if the player has that.</summary>
-    void InitOwnSkills()
-    {
-        int Learned(int normal) => m_listSkillInfo.Find(record => Replaced(Job, record.Skill_meta_id) == normal)?.Skill_meta_id ?? normal;
-        InitSkillList([.. (Character?.Initial_skills ?? []).Select(Learned)], Character?.Weapon_type1 ?? 0);
-    }
+    void InitOwnSkills() => InitSkillList([.. (Character?.Initial_skills ?? []).Select(Learned)], Character?.Weapon_type1 ?? 0);
+
+    /// <summary>Returns the advanced skill that has replaced a normal skill; the normal skill itself if none has.</summary>
+    int Learned(int normal) => m_listSkillInfo.Find(record => Replaced(Job, record.Skill_meta_id) == normal)?.Skill_meta_id ?? normal;
 
     static void ShowChangedSlots()
     {

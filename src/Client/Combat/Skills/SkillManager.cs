@@ -83,11 +83,11 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
     public void Swap() => UpdateWeaponNum();
 
     /// <summary>
-    /// Returns the record of a skill; null for none. With <paramref name="isBaseInfo"/>, an advanced skill without a record returns the record of the normal
-    /// skill that it replaces.
+    /// Returns the record of a skill; null for none. With <paramref name="isBaseInfo"/>, an advanced skill without a record returns the record of the skill
+    /// that it would replace: a normal skill, or the advanced skill that the player's present job has put in its place.
     /// </summary>
     public Skillinfo? GetSkillInfo(int metaId, bool isBaseInfo = false) =>
-        Record(metaId) ?? (isBaseInfo && BaseSkill(metaId) is > 0 and var id ? Record(id) : null);
+        Record(metaId) ?? (isBaseInfo && BaseSkill(metaId) is > 0 and var id ? Record(Learned(id)) : null);
 
     /// <summary>Returns a normal attack of the current weapon, by its position in the combo.</summary>
     public skill_data? GetNormalSkill(int index) => GetNormalSkillWithWeapon(CurWeaponNum, index);

@@ -118,6 +118,8 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
     internal static void End(int nMessageMetaId)
     {
         if (nMessageMetaId != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nMessageMetaId));
+        // The server hasn't answered the player's request yet, so this is about an older search.
+        if (Search is { Step: eStep.Chosen }) return;
         RunRequest search = Search ?? new(0);
         if (search.End == eEnd.TooLong) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_LONG));
         else if (Zone is { } zone && !search.IsSingle) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDED, zone.ZoneName ?? ""));
