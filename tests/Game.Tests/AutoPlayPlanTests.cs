@@ -198,6 +198,26 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Assert.False(Ui.IsOpenUI(eUI_TYPE.WorldMap));
     }
 
+    /// <summary>On the way a local quest begins. Its dialogue waits until the map is closed, as the fight does, but the character doesn't.</summary>
+    [Fact]
+    public void Whoever_is_sent_to_a_boss_on_the_map_sets_out_at_once_and_fights_when_it_is_closed()
+    {
+        const int KEEPER = 30105;
+        static WorldMapUI? Map() => Shown<WorldMapUI>(eUI_TYPE.WorldMap);
+        Begin(LIGHT, 15, MEADOW);
+        Creature keeper = Realm.Game!.Read(() => Avatar.Zone.Creatures.First(one => one.Row.Meta_id == KEEPER));
+        Press("M");
+        Press("its bosses", () => Map()?.m_info.m_tgInfoGroup.GetToggle((int)IconInfo.eActionType.Boss - 1));
+        Press("the Keeper", () => Map()?.Node.GetAll<ZoneActionItem>(below: true).Find(row => row.Row?.Spawner?.Unit_meta_id == KEEPER)?.m_btnSelect);
+        Press("the walk", () => Map()?.m_info.m_btnMove);
+        Await("he waits", () => Auto.IsWaitingForPlayer);
+        Assert.InRange(keeper.Position.DistanceTo(Avatar.Position), 12, 18);
+        Pass(3);
+        Assert.Equal((true, keeper.MaxHp), (Ui.IsOpenUI(eUI_TYPE.WorldMap), keeper.Hp));
+        Leave(eUI_TYPE.WorldMap);
+        Await("the fight", () => keeper.Hp < keeper.MaxHp);
+    }
+
     /// <summary>While the player types a chat message, auto-play waits for five minutes at most. The typed text must not get lost when it goes on.</summary>
     [Fact]
     public void Unsent_chat_text_pauses_auto_play_for_five_minutes()

@@ -18,7 +18,7 @@ namespace Ardo;
 public sealed class ManualOverrideTests : WarriorPlayer
 {
     const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002, STORY = 1015, MIRA = 20101, HOME = 30000020, CHEER = 300803;
-    const int FIRST_PART = 1401, SECOND_PART = 1403;
+    const int FIRST_PART = 1401, SECOND_PART = 1403, BY_THE_ARROW = 84969;
 
     Character m_brenna = null!;
     int m_frames;
@@ -147,9 +147,11 @@ public sealed class ManualOverrideTests : WarriorPlayer
 
     void AwaitWay() => Await("his way goes on", () => Auto.IsAuto && Auto.IsAutoQuest() && !Auto.IsWaitingForPlayer);
 
+    /// <summary>Auto-play has ended with the journey, and the player is told so each time.</summary>
     void Stays(int zone)
     {
         Await($"zone {zone}", () => Here == zone && IsPlaying());
+        AwaitText(LocalizeText.Translation(BY_THE_ARROW));
         Pass(15);
         Assert.Equal((zone, false, false), (Here, Auto.IsAuto, Auto.IsWaitingForPlayer));
     }

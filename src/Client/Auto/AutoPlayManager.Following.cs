@@ -26,7 +26,7 @@ public sealed partial class AutoPlayManager
 
     float m_fDraught;
 
-    /// <summary>The last quest whose window automatic play has opened.</summary>
+    /// <summary>The last quest whose window automatic play has opened while the player was there.</summary>
     int m_nAsked;
 
     /// <summary>The quest that the player has chosen; 0 if there is none, or nothing is left to do for it.</summary>
@@ -223,6 +223,8 @@ public sealed partial class AutoPlayManager
         if (m_plan is not { } plan || !(looksOn || waits || plan.Followed) || !m_windows.CloseAbandoned()) return;
         // The closed window may have been the question whether to leave a quest for a journey. Without an answer the journey is cancelled.
         if (m_bLeaves) EndRun();
+        // It may also have been the window in which the story goes on. Nobody has seen it, so it opens again when the player is back.
+        else if (plan.Doing is null && IsPlayerAway) m_nAsked = 0;
     }
 
     /// <summary>

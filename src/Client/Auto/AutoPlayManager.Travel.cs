@@ -28,7 +28,10 @@ public sealed partial class AutoPlayManager
     /// <summary>Whether the player is being asked whether to leave the current quest for a journey that the plan requires.</summary>
     bool m_bLeaves;
 
-    bool m_bFell, m_bArrived;
+    bool m_bFell;
+
+    /// <summary>Whether the player still has to be told that automatic play has ended with his journey.</summary>
+    bool m_bArrived;
 
     /// <summary>Whether the character followed quests before the player's last journey by hand, and hasn't played automatically since.</summary>
     bool m_bFollowed;
@@ -118,9 +121,6 @@ public sealed partial class AutoPlayManager
             BeginTravel();
             NetworkManager.Instance?.cq_move_warppoint(point, zone);
         }
-        // The message waits until the zone is shown, so that the player can read it.
-        if (m_bArrived) ShowMessageOnce(BY_THE_ARROW);
-        m_bArrived = false;
     }
 
     /// <summary>If the reconnect doesn't reload the zone, the plan continues at once.</summary>
@@ -137,20 +137,33 @@ public sealed partial class AutoPlayManager
     internal void Arrive()
     {
         if (!m_journey.Arrive()) return;
-        m_bArrived = IsWaitingForPlayer;
         if (!IsWaitingForPlayer) return;
-        m_bFollowed = m_plan!.Follows;
+        m_bFollowed = m_bArrived = m_plan!.Follows;
         if (m_plan.Interruption is { } errand) m_plan = new(eAUTO_GOAL.Once) { Interruption = errand };
         else StopQuest();
     }
 
-    /// <summary>Lets the character follow quests again if the player has travelled here by hand, has started nothing else since, and is gone.</summary>
+    /// <summary>
+    /// If the player has travelled here by hand and has started nothing else since, tells him how to go back to his quests. If he is gone, the character
+    /// follows them again.
+    /// </summary>
     void FollowAgain(PCController pc)
     {
         if (m_plan is { HasOwn: true }) m_bFollowed = false;
-        if (!m_bFollowed || m_plan is not null || !IdleWindowCloser.IsPlayerGone || !World.IsFieldOrTown) return;
+        if (!m_bFollowed || m_plan is not null || !World.IsFieldOrTown) return;
+        if (m_bArrived) TellArrival();
+        if (!IdleWindowCloser.IsPlayerGone) return;
         m_plan = new(eAUTO_GOAL.Quests) { Wait = pc.p_UnitState.IsDead() ? eAUTO_WAIT.Death : eAUTO_WAIT.PlayerControl, AwaitsChoice = true };
         SendChanged();
+    }
+
+    /// <summary>Shows the message about the arrival once the player sees the zone, and no dialogue or window follows at once.</summary>
+    void TellArrival()
+    {
+        m_fIdle = IsGameBusy ? 0 : m_fIdle + Clock.Delta;
+        if (m_fIdle < GO_ON) return;
+        m_bArrived = false;
+        InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(BY_THE_ARROW));
     }
 
     /// <summary>

@@ -131,8 +131,11 @@ public sealed partial class AutoPlayManager
         if (IdleWindowCloser.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy && !IsWatchedOnMap) WaitForPlayer();
     }
 
-    /// <summary>Whether the player watches on the world map how the character walks. The map can still be open from choosing the destination.</summary>
-    bool IsWatchedOnMap => m_plan is { Doing: IWalkData } && UIManager.Instance?.IsUppermost(eUI_TYPE.WorldMap) == true;
+    /// <summary>
+    /// Whether the player watches on the world map how the character walks to a place or to a boss. The map can still be open from choosing the destination.
+    /// </summary>
+    internal bool IsWatchedOnMap => m_plan is { Doing: IWalkData or RepeatBattleControllerData { Roams: false } }
+        && UIManager.Instance?.IsUppermost(eUI_TYPE.WorldMap) == true;
 
     /// <summary>Defends the character during a wait, and continues the plan when the reason for waiting is gone.</summary>
     void GoOnInTime(PCController pc)

@@ -1,6 +1,4 @@
-using Ardo.Data;
 using Ardo.World;
-using unit_meta;
 
 namespace Ardo.Auto;
 
@@ -23,9 +21,6 @@ public sealed class AutoRepeatBattleController : AutoBaseController
 
     public spawner_meta.spawner_data? SpawnerData => m_data.SpawnerData;
 
-    /// <summary>Whether the character may leave the place, because these monsters have other spawn points.</summary>
-    bool Roams => m_data.SpawnerData is not null && MetaTable.Instance.Get<unit_data>(m_data.TargetMetaId) is { UnitType: UnitType_e.Monster };
-
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
         m_haunts.Clear();
@@ -38,8 +33,9 @@ public sealed class AutoRepeatBattleController : AutoBaseController
     protected override bool OnUpdate(PCController pc)
     {
         if (m_data.ZoneMetaId != World.ZoneMetaID) return ProcessWarp(m_data.ZoneMetaId);
+        if (AutoPlayManager.Instance.IsWatchedOnMap) return Defend(pc) || GoNear(pc);
         if (Listen(pc) || Defend(pc) || Fight(pc, [m_data.TargetMetaId])) return true;
-        if (Roams) return Fight(pc, distance: STAYS) || !Actions.IsFree
+        if (m_data.Roams) return Fight(pc, distance: STAYS) || !Actions.IsFree
             || m_haunts.Next(pc.p_Transform.Position, [m_data.TargetMetaId]) is not var (next, radius) || GoHunting(pc, next, radius);
         if (WalkPath.Distance(pc.p_Transform.Position, m_data.GoalPosition) > STAYS)
             return !Actions.IsFree || GoHunting(pc, m_data.GoalPosition, Math.Max(ARRIVED, m_data.Radius));
@@ -50,4 +46,12 @@ public sealed class AutoRepeatBattleController : AutoBaseController
     }
 
     protected override void OnEnd() => m_data = default;
+
+    /// <summary>Goes near the boss. The fight, and dialogues on the way, wait until the player has closed the map.</summary>
+    bool GoNear(PCController pc)
+    {
+        if (WalkPath.Distance(pc.p_Transform.Position, m_data.GoalPosition) > STAYS) return GoHunting(pc, m_data.GoalPosition, ARRIVED);
+        AutoPlayManager.Instance.WaitForPlayer();
+        return true;
+    }
 }

@@ -100,6 +100,33 @@ public class AutoErrandTests : PlayerHost
     }
 
     /// <summary>
+    /// The window in which the story goes on opens just after the player has left, or he leaves it open. It closes without him, so it opens again when he is
+    /// back.
+    /// </summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void TheStoveThatNobodyHasSeenOpensAgain(bool isTouched, bool hasErrand)
+    {
+        UIManager ui = UIManager.Instance!;
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
+        Take(STORY, QuestType_e.Main);
+        Press("F11");
+        Pass(1);
+        Assert.True(Auto.PlayQuest());
+        Assert.True(ui.IsOpenUI(eUI_TYPE.Making));
+        if (isTouched) Press("F11");
+        if (hasErrand) Take(FAR);
+        Until(() => Auto.IsAutoType(hasErrand ? eAUTO_TYPE.Quest : eAUTO_TYPE.RepeatBattle), atMost: IdleWindowCloser.PLAYER_WINDOW_SECONDS + 5);
+        Pass(5);
+        Assert.False(ui.IsOpenUI(eUI_TYPE.Making));
+        Press("F11");
+        if (hasErrand) DataManager.Instance.Access<Quest>().RemoveQuest(FAR);
+        Until(() => ui.IsOpenUI(eUI_TYPE.Making), atMost: 5);
+    }
+
+    /// <summary>
     /// After an errand that the player has chosen, he only steers with a stick or turns the camera. Nothing takes over his character. Steering also ends
     /// automatic play.
     /// </summary>
