@@ -31,6 +31,9 @@ public sealed class PrologueTests : GamePlayer
         Await("the title", () => Ui.IsOpenUI(eUI_TYPE.PrologueTitle));
         Pass(1.5f);
         Assert.Equal(2, Texts.Count(text => text == QuestHandler.MainQuestInfo!.MetaData!.Meta_name));
+        Assert.False(ShowsNames());
+        Await("the end of the title", () => !Ui.IsOpenUI(eUI_TYPE.PrologueTitle));
+        Assert.True(ShowsNames());
         Lead(avatar => avatar.Position = Foe(avatar).Position);
         AwaitText(LocalizeText.Translation(77152));
         // If the character leaves the area, the tutorial shows the way back.
@@ -53,6 +56,7 @@ public sealed class PrologueTests : GamePlayer
         Look("the way to the town");
         Await("the town", () => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Town && IsPlaying());
         Listen("how it ends");
+        Assert.True(ShowsNames());
         Press("the reward", () => Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv);
         Await("the story", () => QuestManager.IsProgress(FIRST));
         Assert.True(QuestManager.IsComplete(TALE));
@@ -221,6 +225,9 @@ public sealed class PrologueTests : GamePlayer
             () => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true
                 && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
     }
+
+    /// <summary>Whether the names above units are drawn. They would stand behind the title cards.</summary>
+    static bool ShowsNames() => (CameraHandler.Instance!.MainCamera!.Mask & Layers.Mask("ScreenUI")) != 0;
 
     static bool IsDown() => UnitManager.Instance!.PC!.p_UnitAnimation is var body && body.IsCurrent(body.getActionMetaKey(AniType_e.Die));
 

@@ -35,8 +35,8 @@ public sealed partial class DialogUI
 
     internal static string WithTextColor(string page) => "[FFF3D6]" + Legible(page);
 
-    /// <summary>Replaces the colour of names, which was made for a bright background, with one that is readable on the dark window.</summary>
-    static string Legible(string text) => text.Replace(DialogManager.NAME_COLOR, "[FFB74F]");
+    /// <summary>Replaces colours of names that were made for a bright background with ones that are readable on the dark window.</summary>
+    static string Legible(string text) => text.Replace(DialogManager.NAME_COLOR, "[FFB74F]").Replace(DialogManager.MONSTER_COLOR, "[FF7A5E]");
 
     /// <summary>Shows the current line. Returns false after the last line.</summary>
     bool UpdateDialogue()

@@ -3,15 +3,11 @@ using Ardo.Ui;
 namespace Ardo.Quests;
 
 /// <summary>Card at the end of the prologue, which appears line by line. It disappears when the player is moved to the town.</summary>
-public sealed class PrologueTitle_End : UIBase2D
+public sealed class PrologueTitle_End : PrologueCard
 {
     public List<AlphaTween> m_TweenAlphas = [];
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.PrologueTitle_End;
-
-    public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
-
-    public float GetTweenTime() => Node.Get<AlphaTween>()?.Duration ?? 0;
 
     public void OnRunTween()
     {

@@ -9,7 +9,13 @@ namespace Ardo.Quests;
 // NPCs whom the player escorts or protects for a quest.
 public sealed partial class QuestHandler
 {
-    const int GUARD = 21855, STAY_ALIVE = 21851, LOST_FRIEND = 21859;
+    const int GUARD = 21855, STAY_ALIVE = 21851, LOST_FRIEND = 21859, TAKE_AGAIN = 21876;
+
+    /// <summary>The captions of the journal's pages on which the player accepts errands.</summary>
+    static readonly Dictionary<QuestType_e, int> s_Pages = new()
+    {
+        [QuestType_e.Npc] = 77007, [QuestType_e.DailyRandom] = 77008, [QuestType_e.Maribel] = 77009,
+    };
 
     readonly HashSet<int> m_lost = [];
 
@@ -39,12 +45,17 @@ public sealed partial class QuestHandler
         m_lost.Add(row.Meta_id);
         if (QuestManager.Instance.IsWaitGiveUpPackget) return;
         if (row is { Type: QuestType_e.Main, Fail_alert: false }) QuestRewardUI.ShowWhenFree(new(row.Meta_id, null, false));
-        else ShowQuestNotice(row, LocalizeText.Translation(TRY_AGAIN));
+        else ShowQuestNotice(row, WayBackTo(row));
         // If there was time left, the quest failed because the NPC was lost, so a warning says so.
         if (row is { Type: QuestType_e.Main, Time_limit: > 0, Objective_type1: QuestCategory_e.With or QuestCategory_e.Guardian or QuestCategory_e.Protect }
             && QuestData.GetQuestInfo(row.Meta_id)?.CalcRemainTime() > 0 && IsPlayableLevel(row.Meta_id))
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(LOST_FRIEND) });
     }
+
+    /// <summary>Returns how the player can try a failed quest again. Only errands have to be accepted again, which requires a suitable level.</summary>
+    static string WayBackTo(quest_data row) => !s_Pages.TryGetValue(row.Type, out int page) ? LocalizeText.Translation(TRY_AGAIN)
+        : IsPlayableLevel(row.Meta_id) ? LocalizeText.Translation(TAKE_AGAIN, LocalizeText.Translation(page))
+        : LocalizeText.Translation(QuestManager.OUTGROWN, row.Meta_name ?? "");
 
     /// <summary>After the quest has been restarted, finds the new instance of the protected NPC.</summary>
     static void WatchOver(quest_data? row)

@@ -9,7 +9,8 @@ namespace Ardo.Quests;
 // Asks the player whether to start or give up a quest.
 public sealed partial class QuestManager
 {
-    const int COMES_AGAIN = 21731, OUTGROWN = 21873;
+    const int COMES_AGAIN = 21731;
+    internal const int OUTGROWN = 21873;
 
     /// <summary>The main quest that the player has declined, and his combat power at that time.</summary>
     (int Quest, int Power) m_refused;

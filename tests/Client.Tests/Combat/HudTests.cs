@@ -176,12 +176,13 @@ public class HudTests : PlayerHost
         }
     }
 
-    /// <summary>The cards of new items must not cover the list of quests, whatever its length.</summary>
+    /// <summary>The cards of new items must not cover the list of quests, whatever its length, nor the advice after a defeat.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
     [InlineData(9)]
-    public void WhatHasBeenFoundLiesOnNoQuest(int quests)
+    [InlineData(1, true)]
+    public void WhatHasBeenFoundLiesOnNoQuest(int quests, bool isAdvised = false)
     {
         MetaTable.Instance.With(Enumerable.Range(1, quests).Select(id => new quest_data { Meta_id = id, Type = QuestType_e.Npc, Meta_name = "Apples" }));
         Quests.QuestManager.Instance.GetQuestHandler.SetQuestList(
@@ -194,6 +195,7 @@ public class HudTests : PlayerHost
         MessageSender.Instance.GameEquipAuto(
             [new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = 1 }, new() { Item_db_id = 2, Item_meta_id = POTION, Item_count = 1 }],
             petEffect: false);
+        Bounds? advice = isAdvised ? UiBounds.Of(((UIBase2D)UIManager.Instance.Open(eUI_TYPE.GuidePopup)!).Node, m_ui.Node) : null;
         Pass(0.5f);
         Items.ItemAcquireNotifyElement[] finds = [.. m_ui.Node.GetAll<Items.ItemAcquireNotifyElement>(below: true)];
         Assert.Equal(2, finds.Length);
@@ -201,7 +203,10 @@ public class HudTests : PlayerHost
         Bounds list = board.m_boardQuest.m_scrollView.panel.In(m_ui.Node);
         float last = board.TextBottomIn(m_ui.Node);
         Assert.All(cards, card => Assert.True(card.Max.X <= list.Min.X || card.Max.Y <= last, $"{card} {last}"));
-        Assert.False(cards[0].Min.X < cards[1].Max.X && cards[1].Min.X < cards[0].Max.X && cards[0].Min.Y < cards[1].Max.Y && cards[1].Min.Y < cards[0].Max.Y);
+        Assert.False(Overlap(cards[0], cards[1]));
+        Assert.All(cards, card => Assert.False(advice is { } shown && Overlap(card, shown), $"{card} {advice}"));
+
+        static bool Overlap(Bounds a, Bounds b) => a.Min.X < b.Max.X && b.Min.X < a.Max.X && a.Min.Y < b.Max.Y && b.Min.Y < a.Max.Y;
     }
 
     [Theory]

@@ -242,6 +242,24 @@ public class QuestProcessorTests : PlayerHost
             .Exists(label => label.Text.Contains("line 78")) == true);
     }
 
+    /// <summary>A failed errand disappears from the list of quests, so the notice says where the player can accept it again.</summary>
+    [Theory]
+    [InlineData(STORY, 99, "52563")]
+    [InlineData(ERRAND, 99, "21876")]
+    [InlineData(DAILY, 99, "21876")]
+    [InlineData(ERRAND, -1, "21873")]
+    public void TheNoticeAboutAFailedQuestSaysHowToTryItAgain(int quest, short maxLevel, string text)
+    {
+        quest_data row = MetaTable.Instance.Get<quest_data>(quest)!;
+        (row.Fail_alert, row.Begin_dialog_group, row.Max_level) = (true, 0, maxLevel);
+        Quests.SetQuestList([Info(quest)], [], [], []);
+        QuestInfo lost = Info(quest);
+        lost.Failed = true;
+        Quests.SetRefresh(lost, null);
+        Until(() => UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)?.Node.GetAll<Label>(below: true)
+            .Exists(label => label.Text == text) == true);
+    }
+
     /// <summary>Somebody who has more errands goes on talking after one has been accepted.</summary>
     [Theory]
     [InlineData(false)]

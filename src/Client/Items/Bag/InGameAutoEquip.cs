@@ -171,11 +171,12 @@ public sealed class InGameAutoEquip : Component
         else if (isBetter || EquipmentNotices < m_nMaxQueueCount) m_waitItemQueue.Enqueue((id, count, isNew, byPet));
     }
 
-    /// <summary>Moves the cards to the side if the quest or party list has become longer.</summary>
+    /// <summary>Moves the cards to the side if the quest or party list has become longer, or while advice after a defeat is shown at their place.</summary>
     void MakeRoom()
     {
         if (!m_slots.Exists(slot => slot.IsOpened)) return;
-        float last = ListTextBottom - m_vPlace.Y, aside = IsByWater ? ABOVE : 0;
+        bool isAdvised = UIManager.Instance?.IsOpenUI(eUI_TYPE.GuidePopup) == true;
+        float last = isAdvised ? float.NegativeInfinity : ListTextBottom - m_vPlace.Y, aside = IsByWater ? ABOVE : 0;
         m_slots[0].Node.LocalPosition = m_vPlace + (last < LOWER ? new(ASIDE, aside, 0) : Vector3.Zero);
         m_slots[1].Node.LocalPosition = m_vPlace
             + (last < LOWER ? new(ASIDE, ABOVE + aside, 0) : last < UPPER ? new(ASIDE, aside, 0) : new Vector3(0, ABOVE, 0));
