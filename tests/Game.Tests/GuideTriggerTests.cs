@@ -118,7 +118,13 @@ public sealed class GuideTriggerTests : WarriorPlayer
         Assert.True(ContentsOpenManager.Instance.IsPlayContentsOpenFromQuest(pets));
         Await("the first frame", () => Guide is { IsMenu: true });
         DisplayUIType_e first = Guide!.GetCondition, second = first == DisplayUIType_e.Pet ? DisplayUIType_e.Vehicle : DisplayUIType_e.Pet;
-        UseFrame(first);
+        // With a controller, the attack button presses what the frame marks.
+        int frames = 0;
+        Await("its window", () =>
+        {
+            if (frames++ % 60 == 0) Press(Command.Attack);
+            return Ui.IsOpenUI(UIManager.GetMenuWindow(first));
+        });
         Await("its quest is done", () => QuestManager.IsComplete(first == DisplayUIType_e.Pet ? PETS : MOUNTS));
         Leave(UIManager.GetMenuWindow(first));
         AwaitFrame(second);

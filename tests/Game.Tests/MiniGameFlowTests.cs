@@ -89,7 +89,7 @@ public sealed class MiniGameFlowTests : FighterPlayer
             bool left = arrow == FunkyFunkyNote.eARROW.LEFT;
             if (byMouse) Tap(left ? Board.m_btnLeft : Board.m_btnRigth);
             else if (i % 2 == 0) Press(left ? "Left" : "Right");
-            else PressOnController(left ? 15 : 17);
+            else Press(left ? Command.FirstRoleSkill : Command.ThirdRoleSkill);
         }
         Await("the beat", () => Board.m_objTiming.Position.X >= Board.m_objTimimingStart.Position.X);
         if (byMouse) Tap(Board.m_btnTiming);
@@ -97,15 +97,6 @@ public sealed class MiniGameFlowTests : FighterPlayer
         Await("the judgement", () => Board.m_objResult.ActiveInTree);
         Assert.True(Board.m_listObjResults[2].Active);
         Look("judged");
-    }
-
-    void PressOnController(int button)
-    {
-        foreach (uint held in (uint[])[1u << button, 0])
-        {
-            Devices.Controller(0, "Pad", [0, 0, 0, 0], held);
-            Step();
-        }
     }
 
     static FunkyFunkyGameBoardUI? Board => Shown<FunkyFunkyGameBoardUI>(eUI_TYPE.FunkyFunkyGameBoard);

@@ -54,6 +54,16 @@ public partial class TestHost
         Step();
     }
 
+    /// <summary>Presses a controller's button and releases it in the next frame.</summary>
+    public void Press(Command button)
+    {
+        foreach (uint held in (uint[])[1u << (int)button, 0])
+        {
+            Devices.Controller(0, "Pad", [0, 0, 0, 0], held);
+            Step();
+        }
+    }
+
     public void Type(string text)
     {
         Devices.Type(text);

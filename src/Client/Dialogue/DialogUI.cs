@@ -42,9 +42,10 @@ public sealed partial class DialogUI : UIBase2D
     public int SelectDialog { get; private set; }
 
     /// <summary>
-    /// Whether the player presses a key that turns the page. Enter doesn't count while Tab has framed a control, because it then presses that control.
+    /// Whether the player presses a key that turns the page. While a control has the focus, Enter and a controller's attack button press that control instead.
     /// </summary>
-    internal static bool IsNextPressed => Input.Pressed(Command.Attack) || (Input.KeyReleased("Enter") && UIManager.Instance is not { IsFramed: true });
+    internal static bool IsNextPressed => UIManager.Instance is { IsFramed: true } ? Input.Pressed(Command.Attack) && !Input.ByController
+        : Input.Pressed(Command.Attack) || Input.KeyReleased("Enter");
 
     static int CharacterMetaId => UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id ?? 0;
 

@@ -60,12 +60,16 @@ public sealed partial class UIManager
         {
             if (TakesKeys) GoOn(tab.Shift ? -1 : 1);
         }
+        else if (PressedWay() is var way && way != Vector2.Zero)
+        {
+            if (TakesKeys) GoTowards(way);
+        }
         // An input field with its own handler for Enter keeps the key.
         else if (wrote is null ? m_bEnter && Input.KeyReleased("Enter") : wrote is { Submitted.Count: 0, Left.Count: 0 } && Stroke("Enter") is not null)
         {
             if (IsRead && MayPress && ControlForEnter() is { } pressed) ClickLater(pressed);
         }
-        else if (wrote is null && Input.Pressed(Command.Attack) && IsRead && TakesKeys && ControlToPass(Reachable()) is { } read) ClickLater(read);
+        else if (Input.Pressed(Command.Attack)) OnAttackButton(wrote is not null);
         Frame();
     }
 

@@ -30,6 +30,8 @@ public sealed class RevivalTests : GameHost
         DataManager.Instance.Access<Dungeon>().DungeonStepMeta = new() { Revive_cnt = 3 };
     }
 
+    string m_chosen = "";
+
     static UIManager Ui => UIManager.Instance!;
 
     [Theory]
@@ -80,6 +82,22 @@ public sealed class RevivalTests : GameHost
         Assert.True(Ui.IsOpenUI(eUI_TYPE.MsgBoxRevival) && Ui.IsOpenUI(eUI_TYPE.MsgBox));
     }
 
+    /// <summary>The window has no main button. So a controller's attack button first marks the free way, and only the next press chooses it.</summary>
+    [Fact]
+    public void AControllerChoosesOnlyWhatIsMarked()
+    {
+        MsgBoxUI_Revival prompt = Fall(FIELD, 0, () => m_chosen = "safety");
+        Pass(0.6f);
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Equal(("", i == 1), (m_chosen, Ui.m_keyFrame!.Active));
+            Press(Command.Attack);
+            Assert.InRange(Vector2.Distance(Place(prompt.m_btnCancel), Place(Ui.m_keyFrame)), 0, 1);
+            Pass(0.6f);
+        }
+        Assert.Equal("safety", m_chosen);
+    }
+
     [Fact]
     public void LeavingWaitsForTheServerAndOnlyThenForgetsTheRun()
     {
@@ -90,10 +108,10 @@ public sealed class RevivalTests : GameHost
         Assert.Null(DataManager.Instance.Access<Dungeon>().DungeonStepMeta);
     }
 
-    static MsgBoxUI_Revival Fall(int zone, int left)
+    static MsgBoxUI_Revival Fall(int zone, int left, Action? onCancel = null)
     {
         DataManager.Instance.Player = new FakePlayerUnit { [SyncVar.PC_DUNGEON_REVIVE_CNT] = left };
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(zone);
-        return Ui.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(eUI_TYPE.MsgBoxRevival, new(null, null))!;
+        return Ui.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(eUI_TYPE.MsgBoxRevival, new(null, onCancel))!;
     }
 }

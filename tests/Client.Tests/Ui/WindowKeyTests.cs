@@ -31,6 +31,39 @@ public sealed class WindowKeyTests() : GameHost(patched: true)
         Assert.False(UIManager.Instance.m_keyFrame!.Active);
     }
 
+    [Fact]
+    public void AControllerPressesTheMainButtonAndReachesTheOthers()
+    {
+        Ask();
+        Pass(0.6f);
+        Press(Command.Attack);
+        Step();
+        Assert.Equal(["yes"], m_heard);
+        Ask();
+        Pass(0.6f);
+        Press(Command.FirstRoleSkill);
+        Press(Command.Attack);
+        Step();
+        Assert.Equal(["yes", "no"], m_heard);
+    }
+
+    /// <summary>A player who fights when a question appears goes on pressing the attack button. He answers only after a pause.</summary>
+    [Fact]
+    public void BlowsOfAFightAnswerNothing()
+    {
+        for (int i = 0; i < 6; i++)
+        {
+            if (i == 2) Ask();
+            Press(Command.Attack);
+            Pass(0.3f);
+        }
+        Assert.Empty(m_heard);
+        Pass(0.3f);
+        Press(Command.Attack);
+        Step();
+        Assert.Equal(["yes"], m_heard);
+    }
+
     /// <summary>The frame marks what Enter would press: nothing in a hidden window, and nothing that another window covers.</summary>
     [Fact]
     public void TabFramesOnlyWhatAClickCouldReach()

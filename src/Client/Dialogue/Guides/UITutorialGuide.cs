@@ -158,8 +158,9 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     void ReadKeys()
     {
         if (m_isPaused) return;
+        bool answers = Input.ByController && Input.Pressed(Command.Attack);
         if (Input.KeyReleased("Escape")) App.Post(m_objQuit.Active ? OnClickCancel : OnClickSkip);
-        else if (m_objQuit.Active && Input.KeyReleased("Enter")) App.Post(OnClickQuit);
+        else if (m_objQuit.Active && (answers || Input.KeyReleased("Enter"))) App.Post(OnClickQuit);
         else if (m_objQuit.Active) return;
         else if ((!m_step.IsReady || m_step.IsAnywhere) && (Input.KeyReleased("Enter") || Input.Pressed(Command.Attack))) App.Post(m_step.OnClick);
         // A control that has its own key can also be used by that key, which first completes the text.
@@ -168,6 +169,14 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
             if (!m_step.IsReady) m_step.OnClick();
             else if (m_unhook is not null) m_target!.Get<Button>()?.OnClick();
         }
+        else if (answers) App.Post(UseTarget);
+    }
+
+    /// <summary>Clicks what the step points at, since a controller's D-pad can't reach it while the guide is open.</summary>
+    void UseTarget()
+    {
+        if (Info is { Type: GuideInfoType.Interact }) m_step.OnClick();
+        else if (m_unhook is not null || m_param.IsMenu) (m_target.Live()?.Get<Control>() as IClick)?.OnClick();
     }
 
     /// <summary>Called when the player has done what the step asks for.</summary>
