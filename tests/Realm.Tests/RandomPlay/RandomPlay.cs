@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Rules;
 using ardo_define;
 using quest_meta;
 
@@ -15,8 +14,6 @@ sealed class RandomPlay : WorldHost
 
     const int Pause = 12, LongPause = 25, Jump = 400, Wait = 250, Restart = 900, AtOnce = 4, Earliest = 30, Latest = 100;
 
-    static readonly string s_content = FindContent();
-    static readonly GameData s_data = GameData.Load(s_content);
     static readonly string[] s_names = ["Annabel", "Bertram", "Carlotta", "Dietrich", "Edeltraud"];
     static readonly TimeSpan s_patience = TimeSpan.FromHours(1), s_early = TimeSpan.FromSeconds(20);
     static readonly TimeSpan[] s_jumps = [TimeSpan.FromHours(3), TimeSpan.FromDays(1), TimeSpan.FromDays(2), TimeSpan.FromDays(7), TimeSpan.FromDays(31)];
@@ -25,7 +22,7 @@ sealed class RandomPlay : WorldHost
     readonly ConsoleCapture m_errors = new();
 
     RandomPlay(string area, int seed)
-        : base(new RealmHost(settings => settings with { Data = s_data, ContentFolder = s_content, Seed = seed }))
+        : base(new RealmHost(settings => settings with { Data = BuiltContent.Data, ContentFolder = BuiltContent.Folder, Seed = seed }))
     {
         Log = new(seed);
         Console.SetError(m_errors);
@@ -171,13 +168,5 @@ sealed class RandomPlay : WorldHost
         else
             Host.Restart();
         Holdings.CheckIsSame();
-    }
-
-    static string FindContent()
-    {
-        DirectoryInfo? folder = new(AppContext.BaseDirectory);
-        while (folder is not null && !Directory.Exists(Path.Combine(folder.FullName, "build", "content")))
-            folder = folder.Parent;
-        return Path.Combine(folder?.FullName ?? throw new InvalidOperationException("The content hasn't been built."), "build", "content");
     }
 }
