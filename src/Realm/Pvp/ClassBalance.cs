@@ -21,7 +21,7 @@ public sealed record ClassBalance
 
     /// <summary>
     /// This class's advantage over each opposing class. The damage to that class is multiplied by the factor, and the damage from that class is divided by it.
-    /// Fights are long, so a few per cent decide nearly all of them.
+    /// Fights are long, so a few per cent decide nearly all of them. The benchmark "ClassBalance" finds the factors.
     /// </summary>
     [JsonPropertyName("against")]
     public Dictionary<JobType_e, double> Against { get; init; } = [];

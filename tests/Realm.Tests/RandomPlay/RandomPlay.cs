@@ -15,7 +15,6 @@ sealed class RandomPlay : WorldHost
 
     const int Pause = 12, LongPause = 25, Jump = 400, Wait = 250, Restart = 900, AtOnce = 4, Earliest = 30, Latest = 100;
 
-    static readonly string s_content = FindContent();
     static readonly GameData s_data = LoadData();
     static readonly string[] s_names = ["Annabel", "Bertram", "Carlotta", "Dietrich", "Edeltraud"];
     static readonly TimeSpan s_patience = TimeSpan.FromHours(1), s_early = TimeSpan.FromSeconds(20);
@@ -25,7 +24,7 @@ sealed class RandomPlay : WorldHost
     readonly ConsoleCapture m_errors = new();
 
     RandomPlay(string area, int seed)
-        : base(new RealmHost(settings => settings with { Data = s_data, ContentFolder = s_content, Seed = seed }))
+        : base(new RealmHost(settings => settings with { Data = s_data, ContentFolder = BuiltContent.Folder, Seed = seed }))
     {
         Log = new(seed);
         Console.SetError(m_errors);
@@ -175,15 +174,7 @@ sealed class RandomPlay : WorldHost
 
     static GameData LoadData()
     {
-        GameData data = GameData.Load(s_content);
+        GameData data = GameData.Load(BuiltContent.Folder);
         return data.With(SecondJobs.Of(data).ToArray());
-    }
-
-    static string FindContent()
-    {
-        DirectoryInfo? folder = new(AppContext.BaseDirectory);
-        while (folder is not null && !Directory.Exists(Path.Combine(folder.FullName, "build", "content")))
-            folder = folder.Parent;
-        return Path.Combine(folder?.FullName ?? throw new InvalidOperationException("The content hasn't been built."), "build", "content");
     }
 }
