@@ -62,7 +62,7 @@ public sealed partial class UIManager
         }
         else if (PressedWay() is var way && way != Vector2.Zero)
         {
-            if (TakesKeys) GoTowards(way);
+            if (IsRead && TakesKeys) GoTowards(way);
         }
         // An input field with its own handler for Enter keeps the key.
         else if (wrote is null ? m_bEnter && Input.KeyReleased("Enter") : wrote is { Submitted.Count: 0, Left.Count: 0 } && Stroke("Enter") is not null)
