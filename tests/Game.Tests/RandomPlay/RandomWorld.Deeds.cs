@@ -86,7 +86,9 @@ public sealed partial class RandomWorld
     /// <summary>What comes in between at any time.</summary>
     IEnumerable<PlayerDeed> Interruptions =>
     [
-        new(2, "dies", () => Act(avatar => HitResolver.Damage(avatar, avatar.Zone.Creatures.FirstOrDefault(unit => !unit.IsDead) ?? (Unit)avatar, 1_000_000))),
+        // Nothing in a mini game can kill the character.
+        new(2, "dies", () => Read(() => Avatar?.Zone.Row.Type == AreaType_e.MiniGame) ? null
+            : Act(avatar => HitResolver.Damage(avatar, avatar.Zone.Creatures.FirstOrDefault(unit => !unit.IsDead) ?? (Unit)avatar, 1_000_000))),
         new(1, "loses the line", () => Net is { IsConnected: true, p_ReConnect: 0 } ? Do(Net.ForceReConnect) : null),
         new(1, "is disconnected", () => Do(() => Realm.Game!.Do(() => Realm.Game.PlayerOf(Own)?.Close()))),
         new(1, "goes to the lobby", () => IsPlaying() ? Do(Net.cq_zone_to_lobby) : null),
