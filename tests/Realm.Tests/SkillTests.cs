@@ -126,6 +126,20 @@ public sealed class SkillTests : WorldHost
         Assert.Equal(ResultCode_e.SKILL_RESET_LEVEL1, anna.Refused<sa_skill_reset>(new cq_skill_reset()));
     }
 
+    /// <summary>The last foe of a hunt often brings the new level, too.</summary>
+    [Fact]
+    public void A_level_brings_its_points_at_once_even_if_a_quest_changes_at_the_same_moment()
+    {
+        using TestClient anna = Play(level: 12, out Character character);
+        Game.Do(() =>
+        {
+            character.Level++;
+            Game.Get<QuestTracker>().Refresh(AvatarOf("Anna"));
+        });
+        Pass(1);
+        Assert.Equal(36, Points(character, money_type_e.skillpoint_basic));
+    }
+
     [Fact]
     public void High_levels_bring_what_all_skills_cost_also_to_characters_of_an_older_version()
     {

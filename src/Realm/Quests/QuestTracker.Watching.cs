@@ -61,7 +61,8 @@ public sealed partial class QuestTracker
         quest_data? local = log.Running.Where(record => !record.Rewardable).Select(record => RowOf(record.Id))
             .FirstOrDefault(row => row?.Type == QuestType_e.Local && row.StartZone == avatar.Zone.Row.Meta_id);
         Watched? before = m_watched.GetValueOrDefault(avatar.Character.Id);
-        Watched now = new(avatar.Character.Level, next, [.. Offered(avatar, log)], aims)
+        // A new level stays unnoticed here, because the next tick has to report it.
+        Watched now = new(before?.Level ?? avatar.Character.Level, next, [.. Offered(avatar, log)], aims)
         {
             Shown = avatar.SkillCast, Local = local, Absence = before is not null && local == before.Local ? before.Absence : new(m_server),
             Over = before?.Local is { } was && local != was ? was : before?.Over,
@@ -111,7 +112,10 @@ public sealed partial class QuestTracker
     void Watch(Avatar avatar, Watched watched)
     {
         if (avatar.Character.Level != watched.Level)
+        {
+            m_watched[avatar.Character.Id] = watched = watched with { Level = avatar.Character.Level };
             Grow(avatar);
+        }
         if (m_server.Now >= watched.Next)
             EndTime(avatar);
         if (avatar.Phase == avatar.Character.Id)
