@@ -63,6 +63,9 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     /// <summary>Whether the character has at least 70 % of its health. The lesson about healing potions is then hidden.</summary>
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
 
+    static bool IsEnemyNear => UnitManager.Instance is { PC: { } pc } units
+        && units.GetAroundUnitList(pc, NEAR).Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true));
+
     /// <summary>
     /// Whether the character can use the control: it is alive and not fishing. Lessons that freeze the character wait until a boss fight is over, because the
     /// boss would go on attacking.
@@ -162,8 +165,7 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         {
             // The dodge that a lesson asks for counts as combat, too, so combat must not hide a lesson that has begun.
             LessonMoment.Peace => (IsCovering || UnitManager.Instance?.PC?.IsBattle != true) && !GuideManager.IsAttacked,
-            LessonMoment.Fight => UnitManager.Instance is { PC: { } pc } units
-                && units.GetAroundUnitList(pc, NEAR).Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true)),
+            LessonMoment.Fight => IsEnemyNear,
             LessonMoment.Hurt => !IsWell,
             LessonMoment.AutoPlay => !AutoRules.IsAutoPlayImpossible(),
             LessonMoment.AtControl => step.Find() is not null,

@@ -71,7 +71,7 @@ public sealed partial class InGameInfoMinimap
     {
         float reach = m_mapRoot.Width / 2f, sight = 2 * reach * reach;
         m_listFoe.Begin();
-        foreach (UnitController unit in UnitManager.Instance!.Units)
+        foreach (UnitController unit in UnitManager.Instance!.Everybody)
         {
             if (unit.p_UnitData.UnitMetaData.UnitType is not (UnitType_e.Monster or UnitType_e.Boss) || unit.p_UnitState.IsDead()) continue;
             Vector2 way = map.ToMap(unit.p_Transform.Position) - here;

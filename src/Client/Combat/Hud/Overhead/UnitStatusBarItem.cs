@@ -43,7 +43,7 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
     /// In the delivery mini game, players look for the doors that want their cakes, so the doors are landmarks. The game's points list only the cake trays.
     /// </summary>
     protected override bool IsLandmark => World.IsMiniGame && MiniGameType == minigame_type.pet && Unit is GimmickController { p_GimmickMetaData: { } thing }
-        && DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Points?.Exists(point => point.Value == thing.Meta_id) == false;
+        && IsDoor(thing.Meta_id);
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
@@ -114,6 +114,9 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
         if (m_dtComplete is not null) UpdateCropTime();
         UpdateGauges();
     }
+
+    /// <summary>A method of its own, since a lambda in IsLandmark would allocate its closure in each frame, in all zones.</summary>
+    static bool IsDoor(int gimmick) => DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Points?.Exists(point => point.Value == gimmick) == false;
 
     void ShowBuffNotify(NotifyBuffState template, string buffName)
     {
