@@ -15,7 +15,7 @@ public sealed class RaceTrack
     const double Ahead = 60, Behind = 25;
 
     /// <summary>A time in which no racer can reach the finish.</summary>
-    static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(25);
+    static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(40);
 
     readonly List<(double X, double Y, double Z)> m_points = [];
     readonly List<double> m_way = [];

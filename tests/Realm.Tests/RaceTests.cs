@@ -179,7 +179,9 @@ public sealed class RaceTests() : WorldHost(new RealmHost(settings => settings w
         Assert.Equal((item, unit, 8), (anna.Expect<sa_minigame_racing_enter_trigger>().Item_meta_id, own.Entrant.UnitId, all.Member_infos!.Count));
         anna.Dispose();
 
-        // After a reconnect the server has to find the player's place on the track, although the lap ends where it begins.
+        // After a reconnect the client has to find the player's place on the track, although the lap ends where it begins.
+        (double startX, double startY, double startZ) = race.Track.At(9);
+        Assert.Equal(9, race.Track.Find(TimeSpan.FromSeconds(35), startX, startY, startZ), 3.0);
         for (double way = 1; way < race.Track.Length; way += 7)
         {
             (double x, double y, double z) = race.Track.At(way);

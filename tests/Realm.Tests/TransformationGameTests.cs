@@ -26,7 +26,7 @@ namespace Ardo.Tests;
 public sealed class TransformationGameTests() : WorldHost(Grounds(RealmHost.World()))
 {
     const int Pond = 31, Quarry = 32, CrowdedPond = 33, CrowdedQuarry = 34, Duck = 701, Kettle = 702, Goose = 703, Crumb = 30911,
-        GoldenCrumb = 30912, Peck = 970, LunchBox = 704;
+        GoldenCrumb = 30912, Peck = 970, LunchBox = 704, Counting = 9482;
 
     static GameData Grounds(GameData data)
     {
@@ -55,6 +55,12 @@ public sealed class TransformationGameTests() : WorldHost(Grounds(RealmHost.Worl
         data.With(
             new reward_data { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 1000 }] },
             new reward_data { Meta_id = 60840, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 15 }] },
+            new buff_meta.buff_data
+            {
+                Meta_id = Counting, BuffFunction = buff_meta.BuffFunction_e.Paramater,
+                Level_data_list = [new() { Duration_time = 20_000, Ability_meta_id = Counting }],
+            },
+            new ability_meta.ability_data { Meta_id = Counting, AbilityType01 = StatType_e.MoveSpeedUp_Rate, Value01 = -10_000 },
             new unit_data { Meta_id = LunchBox, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 70 },
             new gimmick_meta.gimmick_data { Meta_id = 70, Default_state = ObjectStateType_e.Close, Casting_time = 3000, Casting_range = 2, Cooltime = 100 },
             new unit_data { Meta_id = Duck, UnitType = UnitType_e.Npc, Mobileunit_meta_id = 70 },
@@ -319,6 +325,32 @@ public sealed class TransformationGameTests() : WorldHost(Grounds(RealmHost.Worl
             if (clients[hider].Expect<sn_minigame_hidenseek_score>() is { Point_type: 0 } news)
                 geese.Remove(news.Tagger_instant_id);
         }
+        foreach (TestClient client in clients)
+            client.Dispose();
+    }
+
+    [Fact]
+    public void Seekers_stand_still_until_the_others_have_hidden_even_if_they_lost_the_line_at_the_start()
+    {
+        TestClient[] clients = [.. s_names.Select(name => Play(name))];
+        HideAndSeek game = Game.Read(() => new HideAndSeek(Game, Game.Data.Find<zone_data>(Quarry)!, [.. s_names.Select(Game.Accounts.FindCharacter)!], []));
+        foreach (TestClient client in clients)
+            EnterZone(client, 0);
+        foreach (TestClient client in clients)
+            client.Dispose();
+        AwaitPlayers(0);
+        while (game.Step < Event_Zone_Step_e.Started)
+            Pass(1);
+        Pass(4);
+        for (int i = 0; i < clients.Length; i++)
+        {
+            clients[i] = new(Host.Realm);
+            clients[i].Login(s_names[i]);
+            EnterZone(clients[i], Find(s_names[i]).Id);
+        }
+        Assert.Equal([0, 0], game.Seekers.Select(goose => goose.Avatar!.SpeedFactor));
+        Pass(21 - game.Passed.TotalSeconds);
+        Assert.Equal([1, 1], game.Seekers.Select(goose => goose.Avatar!.SpeedFactor));
         foreach (TestClient client in clients)
             client.Dispose();
     }

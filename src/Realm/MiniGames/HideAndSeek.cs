@@ -101,6 +101,9 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
                 Seek(late);
             TellScore();
         }
+        // The player may have become a seeker while the connection was lost.
+        if (Of(avatar) is { } own && m_geese.Contains(own))
+            Count(own);
         Brief(avatar);
         // The client needs the list of all seekers, also of those who are too far away to be seen.
         foreach (MiniGamePlayer goose in Seekers.Where(goose => goose.Avatar != avatar))
@@ -129,6 +132,9 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         base.OnTick();
         DateTime now = Now;
         bool scored = false;
+        // The buffs of seekers who began to count later would last too long.
+        foreach (Buff buff in Seekers.Where(_ => IsOn).SelectMany(CountingOf).ToArray())
+            Server.Get<SkillBuffs>().Detach(buff);
         foreach ((MiniGamePlayer miniGamePlayer, Hider hider) in m_hiders.ToArray())
         {
             if (IsDisguised(miniGamePlayer) && now >= hider.Ends)
@@ -230,9 +236,17 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         m_hiders.Remove(miniGamePlayer);
         m_geese.Add(miniGamePlayer);
         Transform(miniGamePlayer, ThingFor(MiniTransformationType_e.tagger));
-        if (!IsOn && miniGamePlayer.IsHere)
-            Server.Get<SkillBuffs>().Attach(miniGamePlayer.Avatar!, miniGamePlayer.Avatar!, Counting);
+        Count(miniGamePlayer);
     }
+
+    /// <summary>Holds a seeker in place until the time for hiding is over.</summary>
+    void Count(MiniGamePlayer goose)
+    {
+        if (!IsOn && goose.IsHere && !CountingOf(goose).Any())
+            Server.Get<SkillBuffs>().Attach(goose.Avatar!, goose.Avatar!, Counting);
+    }
+
+    static Buff[] CountingOf(MiniGamePlayer goose) => [.. goose.Avatar!.Buffs.Where(buff => buff.Row.Meta_id == Counting)];
 
     void Brief(Avatar avatar)
     {

@@ -28,6 +28,7 @@ static class HoldingsRules
         Row(Items, All, Id_e.cq_item_use, Id_e.cq_randombox_item_open),
         Row(All, All, Id_e.cq_buy_product, Id_e.cq_making_get, Id_e.cq_pet_mating_ask, Id_e.cq_pet_mating_response),
         Row(Money, Items, Id_e.cq_pet_explore_get),
+        Row(Items, Items, Id_e.cn_skill_fishing_hooking),
         Row(Money, None, Id_e.cq_auction_buy),
         Row(None, All, Id_e.cq_attendance_receive_reward, Id_e.cq_continue_attendance_receive_reward, Id_e.cq_event_attendance_receive_reward,
             Id_e.cq_play_time_reward_receive, Id_e.cq_collection_recv_reward, Id_e.cq_collectionbook_recv_reward, Id_e.cq_growthfund_reward,

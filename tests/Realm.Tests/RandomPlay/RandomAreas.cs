@@ -38,5 +38,11 @@ static class RandomAreas
             new QuestionScreen(player), new PartyScreen(player), new SearchScreen(player), new RoomScreen(player), new PkZoneScreen(player),
             new RunScreen(player), new SightScreen(player),
         ],
+        ["games"] = static player =>
+        [
+            new QuestionScreen(player), new PartyScreen(player), new SearchScreen(player), new RoomScreen(player), new MiniGameScreen(player),
+            new RaceScreen(player), new DanceScreen(player), new DuckScreen(player), new HideAndSeekScreen(player), new DeliveryScreen(player),
+            new FishingScreen(player), new BagScreen(player), new RunScreen(player), new SightScreen(player),
+        ],
     };
 }

@@ -20,7 +20,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     static readonly string[] s_quiet =
     [
         "sn_zone_", "sn_skill", "sn_buff", "sn_quest", "sn_guide", "sync", "worldmap", "weather", "alarm", "conduct", "reputation", "gacha", "member_update",
-        "hot_time", "items_equip", "extraction",
+        "hot_time", "items_equip", "extraction", "racing_pos", "outbreak_ranking",
     ];
 
     /// <summary>The clients' password with a single iteration of its hash, since a real one takes as long as some twenty steps.</summary>
@@ -115,7 +115,9 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         if (IsGone)
             return;
         Id_e id = request.GetRecordType().Message!.Value;
-        Note($"{id} {StepLog.TextOf(request)}");
+        // Characters who walk send this all the time, and it would only hide the others in the log.
+        if (id != Id_e.cn_zone_move_unit)
+            Note($"{id} {StepLog.TextOf(request)}");
         if (RequestAnswers.Of(id).Length > 0)
             m_unanswered.TryAdd(id, play.Game.Now);
         play.Holdings.Note(id);

@@ -29,7 +29,7 @@ sealed class RunScreen(RandomPlayer player) : ScreenPart(player)
 
     public override IEnumerable<Deed> Deeds =>
     [
-        new(1, () => Do("falls", avatar => HitResolver.Damage(avatar, Log.Pick(avatar.Zone.Avatars.OrderBy(other => other.Id))!, int.MaxValue))),
+        new(1, () => Do("falls", Fall)),
         new(Sight.IsDead ? 15 : 0, () => Revive(Log.OneIn(3) ? ReviveType_e.Curr : ReviveType_e.Point)),
         new(2, () => new cq_zone_req_revival { Dest_instant_id = Sight.AnyOther(), Other_instant_id = Player.Unit }),
         new(m_helper == 0 ? 0 : 20, AnswerHelper),
@@ -40,10 +40,6 @@ sealed class RunScreen(RandomPlayer player) : ScreenPart(player)
             new(1, () => new cn_dungeon_cancel()),
             new(m_step < Event_Zone_Step_e.Started ? 0 : 3, () => Do("ends the run", avatar => End(avatar.Zone.Run))),
             new(m_hasResult ? 2 : 0, () => new cq_dungeon_vote { Instantid = Sight.AnyOther() }),
-            new(1, () => new cq_minigame_racing_use_boost()),
-            new(1, () => new cq_minigame_racing_use_item { Target_instant_id = Sight.AnyOther() }),
-            new(1, () => new cq_minigame_delivery_cure { Player_instant_id = Player.Unit, Target_instant_id = Sight.AnyOther() }),
-            new(1, () => new cn_minigame_funkyfunky_point { Point_type = Log.Random.Next(1, 4) }),
         ] : [],
     ];
 
@@ -96,6 +92,13 @@ sealed class RunScreen(RandomPlayer player) : ScreenPart(player)
     {
         Player.LoseLine();
         return null;
+    }
+
+    /// <summary>Kills the character, except in mini games, where nobody can be hurt.</summary>
+    void Fall(Avatar avatar)
+    {
+        if (avatar.Zone.Run is not MiniGame)
+            HitResolver.Damage(avatar, Log.Pick(avatar.Zone.Avatars.OrderBy(other => other.Id))!, int.MaxValue);
     }
 
     void End(Run? run)

@@ -1,0 +1,78 @@
+using Ardo.Realm.MiniGames;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg_area;
+using ardo_msg_minigame;
+using ardo_msg_skill;
+using Record = Ardo.Schema.Record;
+
+namespace Ardo.Tests;
+
+/// <summary>What a player can do in one of the mini games. The character first goes to where something can be done.</summary>
+abstract class MiniGameControls<T>(RandomPlayer player) : ScreenPart(player) where T : MiniGame
+{
+    const int Eagerness = 50;
+
+    Event_Zone_Step_e m_step;
+    bool m_isHere;
+    (Position Place, double Reach, Func<Record?> Deed)? m_aim;
+
+    public sealed override IEnumerable<Deed> Deeds => IsOn ? Actions.Select(deed => deed with { Weight = deed.Weight * Eagerness }) : [];
+
+    /// <summary>What the player can do while the game runs. Players hardly do anything else then.</summary>
+    protected abstract IEnumerable<Deed> Actions { get; }
+
+    /// <summary>Whether the player is in this game, and it has begun.</summary>
+    protected bool IsOn => m_isHere && m_step == Event_Zone_Step_e.Started;
+
+    public override void Enter(CharacterInfo2 self)
+    {
+        (m_step, m_aim) = (default, null);
+        m_isHere = Look((_, _) => true);
+    }
+
+    public override void Leave() => m_isHere = false;
+
+    public override void Take(Record message)
+    {
+        if (m_isHere && message is sn_minigame_state state)
+            m_step = (Event_Zone_Step_e)state.State;
+    }
+
+    public override void Wait()
+    {
+        if (!IsOn || m_aim is not { } aim || Look((_, own) => own.Avatar!.Position.DistanceTo(aim.Place) > aim.Reach))
+            return;
+        m_aim = null;
+        if (aim.Deed() is { } request)
+            Player.Send(request);
+    }
+
+    /// <summary>Returns something about the game; the default value if the player isn't in this game.</summary>
+    protected TFound? Look<TFound>(Func<T, MiniGamePlayer, TFound?> find) => Play.Game.Read(() =>
+        Play.Game.PlayerOf(Player.Character)?.Avatar is { Zone.Run: T game } avatar && game.Of(avatar) is { } own ? find(game, own) : default);
+
+    /// <summary>Goes to a place, and does something there.</summary>
+    protected cn_zone_move_unit? GoTo(Position? place, double reach, Func<Record?>? deed = null)
+    {
+        if (place is not { } goal)
+            return null;
+        m_aim = (goal, reach, deed ?? (() => null));
+        return new() { Dest_x = goal.X, Dest_y = goal.Y, Dest_z = goal.Z };
+    }
+
+    /// <summary>Uses a skill in the direction of a place.</summary>
+    protected cn_skill_shot? Shoot(int skill, Position at)
+    {
+        Position here = Look((_, own) => own.Avatar!.Position);
+        return skill == 0 ? null : new()
+        {
+            Skill_meta_id = skill, Src_angle = here.AngleTo(at), Src_x = here.X, Src_y = here.Y, Src_z = here.Z, Dst_x = here.X, Dst_y = here.Y, Dst_z = here.Z,
+        };
+    }
+
+    /// <summary>Uses a skill of the unit into which the game has transformed the player.</summary>
+    protected cn_skill_shot? ShootTransformed(int number, Position at) =>
+        Shoot(Look((_, own) => Transformations.SkillsOf(Transformations.Of(own.Avatar!), Play.Game.Data).ElementAtOrDefault(number)), at);
+}
