@@ -35,9 +35,6 @@ abstract class Benchmark
         return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)times;
     }
 
-    /// <summary>Returns the smallest number of bytes that a single call allocated. Unlike the average, it isn't raised by background work.</summary>
-    protected static double LeastAllocated(Action action, int times = 300) => Enumerable.Range(0, times).Min(_ => Allocated(action, 1));
-
     /// <summary>Prints a figure and whether it stays within its limit.</summary>
     protected void Tell(string what, double figure, string unit, double limit)
     {

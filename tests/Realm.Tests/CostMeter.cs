@@ -14,7 +14,7 @@ static class CostMeter
     });
 
     /// <summary>Returns the bytes that `action` allocates, including those that are freed again.</summary>
-    public static long Memory(Action action) => Enumerable.Range(0, 3).Min(_ =>
+    public static long Memory(Action action, int rounds = 3) => Enumerable.Range(0, rounds).Min(_ =>
     {
         long before = GC.GetAllocatedBytesForCurrentThread();
         action();

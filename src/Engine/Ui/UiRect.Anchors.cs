@@ -8,16 +8,18 @@ public abstract partial class UiRect
     int m_pass;
     bool m_pending, m_placing, m_wasRunning;
 
+    /// <summary>Whether <see cref="FollowAnchors"/> is called in each layout phase.</summary>
+    bool m_follows;
+
     /// <summary>The anchors of all four sides; null if none has been set.</summary>
     public AnchorSet? Anchors
     {
         get => m_anchors;
         set
         {
-            if (m_anchors == null && value != null)
-                Ui.AddAnchored(this);
             m_anchors = value;
             m_pending = true;
+            StartFollowing();
         }
     }
 
@@ -70,16 +72,20 @@ public abstract partial class UiRect
     /// <summary>Moves the given sides to positions in the parent's local space. Null leaves a side free.</summary>
     private protected abstract void Place(float? left, float? bottom, float? right, float? top);
 
-    /// <summary>Called in the layout phase. Returns false when the anchors need no further updates.</summary>
+    /// <summary>Only active rectangles follow their anchors, since most anchored ones belong to closed windows.</summary>
+    void StartFollowing()
+    {
+        if (m_follows || m_anchors == null || !Runs)
+            return;
+        m_follows = true;
+        Ui.AddAnchored(this);
+    }
+
+    /// <summary>Called in each layout phase until it returns false, because the rectangle is inactive or has no anchors.</summary>
     internal bool FollowAnchors()
     {
-        if (Destroyed || Node == null || m_anchors == null)
-            return false;
-        if (!Runs)
-        {
-            m_wasRunning = false;
-            return true;
-        }
+        if (m_anchors == null || !Runs)
+            return m_follows = m_wasRunning = false;
         if (!m_wasRunning && AnchorUpdate == AnchorUpdate.OnEnable)
             m_pending = true;
         m_wasRunning = true;

@@ -82,7 +82,11 @@ public abstract partial class UiRect : Component
     private protected virtual Look ForBelow => Look.Plain;
 
     // Changes the tree's version, so that panels update their lists of widgets.
-    protected override void OnEnabled() => App.Tree.Version++;
+    protected override void OnEnabled()
+    {
+        App.Tree.Version++;
+        StartFollowing();
+    }
 
     protected override void OnDisabled() => App.Tree.Version++;
 

@@ -7,8 +7,8 @@ static class Managers
 {
     static readonly Dictionary<Type, Func<object?>> s_Instances = [];
 
-    /// <summary>Returns all existing managers of a type. Uses a copy of the list, since a manager may create further ones meanwhile.</summary>
-    public static IEnumerable<T> All<T>() => s_Instances.Values.ToArray().Select(instance => instance()).OfType<T>();
+    /// <summary>Returns all existing managers that implement an interface. Those that are created during the enumeration aren't included.</summary>
+    public static IEnumerable<T> All<T>() => Implementing<T>.Instances.Select(static instance => instance()).OfType<T>();
 
     /// <summary>Returns the manager that implements an interface, or null if it doesn't exist now.</summary>
     public static T? Find<T>()
@@ -33,4 +33,21 @@ static class Managers
     }
 
     internal static void Add(Type type, Func<object?> instance) => s_Instances[type] = instance;
+
+    /// <summary>The managers whose class implements an interface. Searched only when a manager was added, because some callers ask in each frame.</summary>
+    static class Implementing<T>
+    {
+        static Func<object?>[] s_Found = [];
+        static int s_nSearched;
+
+        public static Func<object?>[] Instances
+        {
+            get
+            {
+                if (s_nSearched == s_Instances.Count) return s_Found;
+                s_nSearched = s_Instances.Count;
+                return s_Found = [.. s_Instances.Where(static manager => manager.Key.IsAssignableTo(typeof(T))).Select(static manager => manager.Value)];
+            }
+        }
+    }
 }

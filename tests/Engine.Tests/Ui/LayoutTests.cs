@@ -40,6 +40,23 @@ public sealed class LayoutTests : TestHost
     }
 
     [Fact]
+    public void AnchoredWidgetsFollowTheirTargetAgainOnceTheyAreShown()
+    {
+        Widget corner = Child("corner", m_box.Node, 20, 20);
+        corner.RightAnchor.Set(m_box.Node, 1, 0);
+        Step();
+        corner.Active = false;
+        Step();
+        m_box.Width = 300;
+        corner.Active = true;
+        Step();
+        Assert.Equal(140, corner.Node.LocalPosition.X);
+        m_box.Width = 200;
+        Step();
+        Assert.Equal(90, corner.Node.LocalPosition.X);
+    }
+
+    [Fact]
     public void SettingTheSizeOfAnAnchoredWidgetMovesTheSideAwayFromThePivot()
     {
         Widget fill = Child("fill", m_box.Node, 1, 1);

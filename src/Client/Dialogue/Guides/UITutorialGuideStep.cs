@@ -158,7 +158,7 @@ public sealed class UITutorialGuideStep : Component
         (m_sprSelect.Width, m_sprSelect.Height) = ((int)(wide / RATIO), (int)(high / RATIO));
         m_btnHere.Node.Get<Widget>()!.SetSize(m_sprSelect.Width, m_sprSelect.Height);
         float far = m_dim[0].Get<Widget>()!.Width / 2f;
-        (float X, float Y)[] sides = [(-far - (wide / 2), 0), (far + (wide / 2), 0), (0, far + (high / 2)), (0, -far - (high / 2))];
+        ReadOnlySpan<(float X, float Y)> sides = [(-far - (wide / 2), 0), (far + (wide / 2), 0), (0, far + (high / 2)), (0, -far - (high / 2))];
         for (int i = 0; i < m_dim.Length; i++)
         {
             m_dim[i].LocalPosition = new(sides[i].X, sides[i].Y, 0);

@@ -63,9 +63,6 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
     /// <summary>Whether the character has at least 70 % of its health. The lesson about healing potions is then hidden.</summary>
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
 
-    static bool IsEnemyNear => UnitManager.Instance is { PC: { } pc } units
-        && units.GetAroundUnitList(pc, NEAR).Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true));
-
     /// <summary>
     /// Whether the character can use the control: it is alive and not fishing. Lessons that freeze the character wait until a boss fight is over, because the
     /// boss would go on attacking.
@@ -165,12 +162,20 @@ public sealed class UITutorialInGameGuide : Component, IHudPanel
         {
             // The dodge that a lesson asks for counts as combat, too, so combat must not hide a lesson that has begun.
             LessonMoment.Peace => (IsCovering || UnitManager.Instance?.PC?.IsBattle != true) && !GuideManager.IsAttacked,
-            LessonMoment.Fight => IsEnemyNear,
+            LessonMoment.Fight => IsEnemyNear(),
             LessonMoment.Hurt => !IsWell,
             LessonMoment.AutoPlay => !AutoRules.IsAutoPlayImpossible(),
             LessonMoment.AtControl => step.Find() is not null,
             _ => true,
         };
+
+    static bool IsEnemyNear()
+    {
+        if (UnitManager.Instance is not { PC: { } pc } units) return false;
+        foreach (UnitController unit in units.Everybody)
+            if (unit != pc && Vector3.Distance(unit.p_Transform.Position, Here) < NEAR && pc.p_UnitState.canAttackTarget(unit, bTarget: true)) return true;
+        return false;
+    }
 
     void WaitHidden(ControlLesson lesson)
     {
