@@ -50,6 +50,23 @@ public sealed class DeliveryKingTests() : WorldHost(MiniGameWorld.Make())
     }
 
     [Fact]
+    public void Whoever_delivers_in_the_moment_when_the_line_breaks_no_longer_sees_the_cake()
+    {
+        TestClient anna = Play("Anna");
+        DeliveryKing game = Begin(anna);
+        Use(game, anna, MiniGameWorld.Tart);
+        Use(game, anna, MiniGameWorld.Bun, times: 2);
+        Use(game, anna, DeliveryKing.DoorOf(MiniGameWorld.Tart));
+        anna.Dispose();
+        AwaitPlayers(0);
+        anna = anna.Return(Host.Realm);
+        EnterZone(anna, 0);
+        Assert.Equal([(MiniGameWorld.Tart, 0), (MiniGameWorld.Bun, 2)],
+            new[] { anna.Expect<sn_minigame_delivery_count>(), anna.Expect<sn_minigame_delivery_count>() }.Select(news => (news.Gimmick_meta_id, news.Count)));
+        anna.Dispose();
+    }
+
+    [Fact]
     public void Whoever_comes_back_after_the_end_still_sees_the_result()
     {
         using TestClient anna = Play("Anna");

@@ -177,6 +177,11 @@ public sealed class RaceTests() : WorldHost(new RealmHost(settings => settings w
         EnterZone(anna, Find("Annabel").Id);
         sn_minigame_member_infos all = anna.Expect<sn_minigame_member_infos>();
         Assert.Equal((item, unit, 8), (anna.Expect<sa_minigame_racing_enter_trigger>().Item_meta_id, own.Entrant.UnitId, all.Member_infos!.Count));
+        // The player uses the item, but the connection breaks before the answer. A client that still showed the item could pick up no other.
+        anna.Tell(new cq_minigame_racing_use_item());
+        anna = Again(anna);
+        EnterZone(anna, 0);
+        Assert.Equal(0, anna.Expect<sa_minigame_racing_enter_trigger>().Item_meta_id);
         anna.Dispose();
 
         // After a reconnect the client has to find the player's place on the track, although the lap ends where it begins.
@@ -210,6 +215,13 @@ public sealed class RaceTests() : WorldHost(new RealmHost(settings => settings w
         // The flour needs a moment to come down.
         Pass(2.5);
         Assert.Contains(neighbours, neighbour => neighbour.Rider.Speed < neighbour.Speed);
+    }
+
+    TestClient Again(TestClient client)
+    {
+        client.Dispose();
+        AwaitPlayers(0);
+        return client.Return(Host.Realm);
     }
 
     TestClient Play(string name)

@@ -150,15 +150,18 @@ sealed class DeliveryKing : MiniGame
         TellLoad(miniGamePlayer);
     }
 
-    /// <summary>Sends the cakes that a player carries again: the client forgets them when it receives new points, and when the game starts anew.</summary>
+    /// <summary>
+    /// Sends again how many cakes of each kind a player carries: the client forgets them when it receives new points, and when it is restarted. After a lost
+    /// connection it may still show cakes that are gone. The highest number comes last, since the client compares the last one with the limit.
+    /// </summary>
     void TellLoad(MiniGamePlayer miniGamePlayer)
     {
-        foreach ((int cake, int count) in m_loads.GetValueOrDefault(miniGamePlayer) ?? [])
-            Tell(miniGamePlayer, cake, count);
+        foreach (int cake in Kinds.OrderBy(cake => Carries(miniGamePlayer, cake)))
+            Tell(miniGamePlayer, cake, Carries(miniGamePlayer, cake));
     }
 
     static void Tell(MiniGamePlayer miniGamePlayer, int cake, int count) =>
-        miniGamePlayer.Avatar!.Player.Send(new sn_minigame_delivery_count { Gimmick_meta_id = cake, Count = count });
+        miniGamePlayer.Avatar?.Player.Send(new sn_minigame_delivery_count { Gimmick_meta_id = cake, Count = count });
 
     TimeSpan Hunt(Creature bird, Position nest)
     {

@@ -79,11 +79,14 @@ sealed partial class Race : MiniGame
         avatar.Variables[SyncVar.PC_RACING_BOOST_STATUS] = (int)racer.Boost;
     }
 
-    /// <summary>Sends a player who has reconnected the held item, or that the race is finished.</summary>
+    /// <summary>
+    /// Sends a player who has reconnected the held item, or that the race is finished. No item is sent, too: the client may still show one whose use was
+    /// answered when the connection broke, and would pick up no other.
+    /// </summary>
     protected override void OnArrived(Avatar avatar)
     {
         base.OnArrived(avatar);
-        if (Step == Event_Zone_Step_e.Started && RacerOf(avatar) is { } racer && (racer.Time is not null || racer.Item != 0))
+        if (Step == Event_Zone_Step_e.Started && RacerOf(avatar) is { } racer)
             avatar.Player.Send(new sa_minigame_racing_enter_trigger { Finish = racer.Time is not null, Item_meta_id = racer.Time is null ? racer.Item : 0 });
     }
 

@@ -1,7 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.MiniGames;
 using Ardo.Realm.World;
-using ardo_msg_area;
 using ardo_msg_minigame;
 using funkyfunky_meta;
 using minigame_meta;
@@ -21,19 +20,23 @@ sealed class DanceScreen(RandomPlayer player) : MiniGameControls<FunkyFunky>(pla
 
     /// <summary>The number of rounds that the player has danced or missed, and the points that the reported results should have given.</summary>
     int m_over, m_points;
+    bool m_wasAway;
 
-    protected override IEnumerable<Deed> Actions => [];
-
-    public override void Enter(CharacterInfo2 self)
+    protected override void Open()
     {
-        base.Enter(self);
         (m_rounds, m_over) = ([], 0);
         m_points = Look((_, own) => own.Points);
     }
 
+    public override void Reconnect()
+    {
+        base.Reconnect();
+        m_wasAway = true;
+    }
+
     public override void Take(Record message)
     {
-        // Whoever comes back misses the round that has begun already.
+        // Whoever starts the client again misses the round that has begun already.
         if (message is sn_minigame_state state && !IsOn)
             m_over = m_rounds.Count(round => round.Bgm_time < state.Play_time_ms);
         base.Take(message);
@@ -46,6 +49,10 @@ sealed class DanceScreen(RandomPlayer player) : MiniGameControls<FunkyFunky>(pla
         if (!IsOn)
             return;
         TimeSpan passed = Look((game, _) => game.Passed);
+        // Nobody has heard the results of the rounds that ended without a connection.
+        if (m_wasAway)
+            m_over = Math.Max(m_over, m_rounds.Count(round => TimeSpan.FromMilliseconds(round.Bgm_time + round.Wait_time) <= passed));
+        m_wasAway = false;
         int over = m_rounds.Count(round => TimeSpan.FromMilliseconds(round.Bgm_time) + s_beat <= passed);
         if (over <= m_over)
             return;

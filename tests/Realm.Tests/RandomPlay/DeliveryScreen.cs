@@ -37,9 +37,8 @@ sealed class DeliveryScreen(RandomPlayer player) : MiniGameControls<DeliveryKing
         }), default)),
     ];
 
-    public override void Enter(CharacterInfo2 self)
+    protected override void Open()
     {
-        base.Enter(self);
         m_cakes.Clear();
         m_points = 0;
     }

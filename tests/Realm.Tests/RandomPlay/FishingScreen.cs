@@ -28,6 +28,13 @@ sealed class FishingScreen(RandomPlayer player) : ScreenPart(player)
     /// <summary>When the next cast begins.</summary>
     DateTime m_next;
 
+    /// <summary>When the fish of this cast bites, after the line has landed, and whether the player waits for it.</summary>
+    TimeSpan m_bite;
+    bool m_isPatient;
+
+    /// <summary>Whether the player has pulled the line at the right moment, so that the fish has to be on the hook.</summary>
+    bool m_isSure;
+
     public override IEnumerable<Deed> Deeds => Player.Part<RunScreen>().IsOpen ? [] :
     [
         new(m_isByWater ? 1 : 8, () => Do("goes to the water", GoToWater)),
@@ -38,6 +45,13 @@ sealed class FishingScreen(RandomPlayer player) : ScreenPart(player)
     ];
 
     BagScreen Bag => Player.Part<BagScreen>();
+
+    /// <summary>How long the line is out after it has landed.</summary>
+    TimeSpan Drift => TimeSpan.FromMilliseconds(Cast.CastingLoopTime * Cast.CastingLoopCount);
+
+    /// <summary>Whether the player sees that the fish bites.</summary>
+    bool Bites => Play.Game.Now - m_cast - TimeSpan.FromMilliseconds(Cast.CastingTime) is { } after
+        && after >= m_bite && after <= m_bite + (Drift * FishingRequests.BiteShare);
 
     skill_data Cast => Play.Game.Data.Rows<skill_data>().Values.First(row => row.SkillType == SkillType_e.Fishing);
 
@@ -64,6 +78,11 @@ sealed class FishingScreen(RandomPlayer player) : ScreenPart(player)
                 if (m_fishes)
                     Player.Send(Stop());
                 break;
+            case sn_fishing_spacial_rate_index notice:
+                m_bite = TimeSpan.FromMilliseconds(Play.Game.Data.Config.fishing.fishingpointlist[notice.Spacial_rate_index].occurrenceTime);
+                break;
+            case sn_skill_fishing_hooking { Hooking_success: false } when m_isSure:
+                throw new RandomFault("lost fish", $"{Player.User} has pulled at the right moment, but there is no fish.");
             case sn_skill_fishing_hooking:
                 (m_cast, m_pulled, m_next) = (null, null, Play.Game.Now + s_end + TimeSpan.FromMilliseconds(Cast.CoolTime));
                 break;
@@ -81,7 +100,7 @@ sealed class FishingScreen(RandomPlayer player) : ScreenPart(player)
             throw new RandomFault("fishing", $"{Player.User} has pulled the line at {m_pulled:HH:mm:ss.f}, and waits for the fish.");
         else if (m_cast is null && now >= m_next)
             Player.Send(Bait is null ? Stop() : Throw());
-        else if (m_pulled is null && now - m_cast > TimeSpan.FromMilliseconds(Cast.CastingTime + (Cast.CastingLoopTime * Cast.CastingLoopCount)))
+        else if (m_pulled is null && (now - m_cast > TimeSpan.FromMilliseconds(Cast.CastingTime) + Drift || (m_isPatient && Bites)))
             Player.Send(Pull());
     }
 
@@ -121,13 +140,14 @@ sealed class FishingScreen(RandomPlayer player) : ScreenPart(player)
 
     cq_skill_cast Throw()
     {
-        m_cast = Play.Game.Now;
+        (m_cast, m_isPatient) = (Play.Game.Now, Log.OneIn(2));
         return new() { SkillMetaId = Cast.Meta_id };
     }
 
     cn_skill_fishing_hooking Pull()
     {
         m_pulled = Play.Game.Now;
+        m_isSure = Bites && Play.Game.Read(() => Play.Game.Inventory.HasRoom(Player.Character));
         Position here = Play.Game.Read(() => Play.Game.PlayerOf(Player.Character)!.Avatar!.Position);
         Player.Send(new cn_skill_shot { Skill_meta_id = Cast.Meta_id, Target_instant_id = -1, Dst_x = here.X, Dst_y = here.Y, Dst_z = here.Z });
         return new()

@@ -4,7 +4,6 @@ using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
-using ardo_msg_area;
 using ardo_msg_event;
 using ardo_msg_minigame;
 using minigame_meta;
@@ -41,7 +40,7 @@ sealed class HideAndSeekScreen(RandomPlayer player) : MiniGameControls<HideAndSe
             ? GoTo(box.Position, Reach, () => new cn_casting_gimmick_start { Gimmick_instant_id = box.Id }) : null),
     ] :
     // The client lets nobody seek until the others have hidden.
-    Player.Part<MiniGameScreen>().Played.TotalMilliseconds < Rules.hide_seek_start_wait_time ? [] :
+    Player.Part<MiniGameBoard>().Played.TotalMilliseconds < Rules.hide_seek_start_wait_time ? [] :
     [
         new(6, () => Look((game, own) => game.Hidden.MinBy(hider => hider.Avatar!.Position.DistanceTo(own.Avatar!.Position))?.Avatar!.Position) is { } hider
             ? GoTo(hider, Beak, () => ShootTransformed(0, hider)) : null),
@@ -52,9 +51,8 @@ sealed class HideAndSeekScreen(RandomPlayer player) : MiniGameControls<HideAndSe
 
     bool IsDisguised => Look((game, own) => game.IsDisguised(own));
 
-    public override void Enter(CharacterInfo2 self)
+    protected override void Open()
     {
-        base.Enter(self);
         (m_thing, m_seekers, m_hiders) = (0, 0, 0);
         // After a restart, the client doesn't know how long the button can't be used yet.
         m_ready = Look((game, _) => game.Step == Event_Zone_Step_e.Started) ? Play.Game.Now + Pause : default;

@@ -9,34 +9,43 @@ using Record = Ardo.Schema.Record;
 
 namespace Ardo.Tests;
 
-/// <summary>What a player can do in one of the mini games. The character first goes to where something can be done.</summary>
+/// <summary>The screen of a mini game, and what the player can do there. The character first goes to where something can be done.</summary>
 abstract class MiniGameControls<T>(RandomPlayer player) : ScreenPart(player) where T : MiniGame
 {
     const int Eagerness = 50;
 
     Event_Zone_Step_e m_step;
-    bool m_isHere;
+    T? m_game;
+    bool m_isBack;
     (Position Place, double Reach, Func<Record?> Deed)? m_aim;
 
-    public sealed override IEnumerable<Deed> Deeds => IsOn ? Actions.Select(deed => deed with { Weight = deed.Weight * Eagerness }) : [];
+    public override IEnumerable<Deed> Deeds => IsOn ? Actions.Select(deed => deed with { Weight = deed.Weight * Eagerness }) : [];
 
     /// <summary>What the player can do while the game runs. Players hardly do anything else then.</summary>
-    protected abstract IEnumerable<Deed> Actions { get; }
+    protected virtual IEnumerable<Deed> Actions => [];
 
     /// <summary>Whether the player is in this game, and it has begun.</summary>
-    protected bool IsOn => m_isHere && m_step == Event_Zone_Step_e.Started;
+    protected bool IsOn => m_game is not null && m_step == Event_Zone_Step_e.Started;
 
     public override void Enter(CharacterInfo2 self)
     {
+        T? game = Look((game, _) => game);
+        // After a lost connection, the client goes on with the screens that are open.
+        bool goesOn = m_isBack && game is not null && game == m_game;
+        (m_game, m_isBack) = (game, false);
+        if (goesOn)
+            return;
         (m_step, m_aim) = (default, null);
-        m_isHere = Look((_, _) => true);
+        Open();
     }
 
-    public override void Leave() => m_isHere = false;
+    public override void Leave() => m_game = null;
+
+    public override void Reconnect() => m_isBack = true;
 
     public override void Take(Record message)
     {
-        if (m_isHere && message is sn_minigame_state state)
+        if (m_game is not null && message is sn_minigame_state state)
             m_step = (Event_Zone_Step_e)state.State;
     }
 
@@ -47,6 +56,11 @@ abstract class MiniGameControls<T>(RandomPlayer player) : ScreenPart(player) whe
         m_aim = null;
         if (aim.Deed() is { } request)
             Player.Send(request);
+    }
+
+    /// <summary>Called when the client opens the screens of a game, or of a zone without one, to forget the last game.</summary>
+    protected virtual void Open()
+    {
     }
 
     /// <summary>Returns something about the game; the default value if the player isn't in this game.</summary>

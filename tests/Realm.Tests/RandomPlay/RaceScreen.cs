@@ -46,9 +46,8 @@ sealed class RaceScreen(RandomPlayer player) : MiniGameControls<Race>(player)
         new(1, Rest),
     ];
 
-    public override void Enter(CharacterInfo2 self)
+    protected override void Open()
     {
-        base.Enter(self);
         (m_item, m_isIn) = (0, false);
         m_used.Clear();
         m_ways.Clear();
@@ -106,7 +105,7 @@ sealed class RaceScreen(RandomPlayer player) : MiniGameControls<Race>(player)
     {
         (double x, double y, double z) = (racer.Pos.X, racer.Pos.Y, racer.Pos.Z);
         m_ways[racer.Unit_id] = m_ways.TryGetValue(racer.Unit_id, out double before) ? m_track.Follow(before, x, y, z)
-            : m_track.Find(Player.Part<MiniGameScreen>().Played, x, y, z);
+            : m_track.Find(Player.Part<MiniGameBoard>().Played, x, y, z);
     }
 
     /// <summary>Whether the player touches something that can be used. The character has ridden on by some metres since the last look.</summary>

@@ -40,9 +40,9 @@ static class RandomAreas
         ],
         ["games"] = static player =>
         [
-            new QuestionScreen(player), new PartyScreen(player), new SearchScreen(player), new RoomScreen(player), new MiniGameScreen(player),
-            new RaceScreen(player), new DanceScreen(player), new DuckScreen(player), new HideAndSeekScreen(player), new DeliveryScreen(player),
-            new FishingScreen(player), new BagScreen(player), new RunScreen(player), new SightScreen(player),
+            new QuestionScreen(player), new PartyScreen(player), new SearchScreen(player), new RoomScreen(player), new MiniGameListScreen(player),
+            new MiniGameBoard(player), new RaceScreen(player), new DanceScreen(player), new DuckScreen(player), new HideAndSeekScreen(player),
+            new DeliveryScreen(player), new FishingScreen(player), new BagScreen(player), new RunScreen(player), new SightScreen(player),
         ],
     };
 }
