@@ -128,7 +128,6 @@ sealed class SkillScreen(RandomPlayer player) : ScreenPart(player)
 
     Skillinfo? Find(int skill) => m_skills.Find(known => known.Skill_meta_id == skill);
 
-
     void Replace(int skill, Skillinfo by)
     {
         if (Find(skill) is { } known)
