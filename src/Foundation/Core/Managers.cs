@@ -10,6 +10,14 @@ static class Managers
     /// <summary>Returns all existing managers that implement an interface. Those that are created during the enumeration aren't included.</summary>
     public static IEnumerable<T> All<T>() => Implementing<T>.Instances.Select(static instance => instance()).OfType<T>();
 
+    /// <summary>Whether an existing manager that implements an interface meets a condition. Allocates no memory, since some callers ask in each frame.</summary>
+    public static bool Any<T>(Func<T, bool> holds)
+    {
+        foreach (Func<object?> instance in Implementing<T>.Instances)
+            if (instance() is T manager && holds(manager)) return true;
+        return false;
+    }
+
     /// <summary>Returns the manager that implements an interface, or null if it doesn't exist now.</summary>
     public static T? Find<T>()
         where T : class
@@ -34,7 +42,7 @@ static class Managers
 
     internal static void Add(Type type, Func<object?> instance) => s_Instances[type] = instance;
 
-    /// <summary>The managers whose class implements an interface. Searched only when a manager was added, because some callers ask in each frame.</summary>
+    /// <summary>The managers whose class implements an interface. Searched again only after a manager was added.</summary>
     static class Implementing<T>
     {
         static Func<object?>[] s_Found = [];

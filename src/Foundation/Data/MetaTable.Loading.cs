@@ -89,10 +89,10 @@ public sealed partial class MetaTable
 
     async Task InitLoadTableAsync(CancellationToken cancel)
     {
+        Stopwatch slice = Stopwatch.StartNew();
         List<string> files = ListTables(bLoadAllAction: false);
         (MetaLoadCount.Value, MetaLoadCountMax.Value) = (0, files.Count);
         long start = Stopwatch.GetTimestamp();
-        Stopwatch slice = Stopwatch.StartNew();
         foreach (string path in files)
         {
             LoadTable(path);

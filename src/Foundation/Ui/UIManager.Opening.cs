@@ -223,7 +223,7 @@ public sealed partial class UIManager
     public static bool CanOpen(eUI_TYPE type) => Managers.All<IWindowGuard>().All(guard => guard.CanOpenUI(type));
 
     /// <summary>Whether a guide leads the player through the windows.</summary>
-    public static bool IsGuided => Managers.All<IWindowGuard>().Any(guard => guard.IsGuide);
+    public static bool IsGuided => Managers.Any<IWindowGuard>(guard => guard.IsGuide);
 
     /// <summary>Darkens popups over which another one has opened. Popups that the player opens later stay bright, even below an invitation.</summary>
     /// <param name="opened">The window that has just opened; null if one has closed.</param>

@@ -163,7 +163,7 @@ public sealed partial class UIManager
         int Height(UIBase2D window) => window.TakesBack && !manager.IsRead
             ? UIRepository2D.GetLayerDepth(eUI_LAYER.POPUP) - 1 : window.GetDepth();
 
-        static bool HoldsWindows() => Managers.All<IWindowGuard>().Any(guard => guard.IsCommuneAnimationPlay());
+        static bool HoldsWindows() => Managers.Any<IWindowGuard>(guard => guard.IsCommuneAnimationPlay());
 
         int IndexOf(eUI_TYPE type) => m_listUI.FindIndex(entry => entry.Type == type);
 

@@ -43,6 +43,9 @@ public sealed class InGameNoticeGroup : Component
     /// <summary>The notices that the player hasn't read to the end. Feedback counts as read once it is shown.</summary>
     internal IEnumerable<NoticeParam> Unread => !IsFeedbackGroup && m_pCurNoticeData is { } shown ? [shown, .. m_listNotice] : m_listNotice;
 
+    /// <inheritdoc cref="InGameNoticeBase.MoreHeight"/>
+    internal int MoreHeight => m_pCurrentNotcie?.MoreHeight ?? 0;
+
     /// <summary>Whether this group shows feedback on the player's own actions, which doesn't wait for its turn in <see cref="NoticeQueue"/>.</summary>
     bool IsFeedbackGroup => m_listNotcie[0].m_eNoticeType == eNOTICE_TYPE.Feedback;
 
@@ -51,7 +54,7 @@ public sealed class InGameNoticeGroup : Component
 
     float Below => ShowsAnswer && UIManager.Instance?.IsOpenPopup() == true ? -ABOVE_WINDOW
         : BelowBox + (!IsFeedbackGroup || Node.GetAbove<InGameNoticeUI>() is not { } all ? 0
-            : NoticeQueue.Instance.IsSpeaking ? BELOW + all.m_listNoticeGroup.Max(static group => group.m_pCurrentNotcie?.MoreHeight ?? 0) : all.Taken);
+            : NoticeQueue.Instance.IsSpeaking ? BELOW + all.MoreHeight : all.Taken);
 
     /// <summary>Initialises the views and returns their notice types.</summary>
     public IEnumerable<eNOTICE_TYPE> Initialized()

@@ -10,6 +10,17 @@ public sealed partial class InGameNoticeUI : UIBase2D, IUIParam<InGameNoticeUI.N
     /// <summary>Height of the boss health bar below the clock. Feedback is moved down by this height.</summary>
     public float Taken { get; set; }
 
+    /// <summary>The largest additional height of the current notices. A loop, since Max would allocate memory in each frame.</summary>
+    internal int MoreHeight
+    {
+        get
+        {
+            int most = 0;
+            foreach (InGameNoticeGroup group in m_listNoticeGroup) most = Math.Max(most, group.MoreHeight);
+            return most;
+        }
+    }
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.InGameNotice;
 
     public override void Initialize()

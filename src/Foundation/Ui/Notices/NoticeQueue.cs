@@ -69,8 +69,8 @@ public sealed class NoticeQueue : Singleton<NoticeQueue>
         if (UIManager.Instance is not { } ui) return true;
         foreach (eUI_TYPE window in s_Attention)
             if (ui.IsOpenUI(window)) return true;
-        return voice != eNOTICE_PRIORITY.Answer && (ui.IsOpenMenu() || ui.IsOpenPopup() || m_listCover.Any(IsThere)
-            || Managers.All<IWindowGuard>().Any(guard => guard.IsCommuneAnimationPlay()));
+        return voice != eNOTICE_PRIORITY.Answer && (ui.IsOpenMenu() || ui.IsOpenPopup() || (m_listCover.Count > 0 && m_listCover.Any(IsThere))
+            || Managers.Any<IWindowGuard>(guard => guard.IsCommuneAnimationPlay()));
     }
 
     static bool IsThere(Component? speaker) => speaker.Live() is { Node.ActiveInTree: true };
