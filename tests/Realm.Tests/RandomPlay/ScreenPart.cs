@@ -25,6 +25,9 @@ abstract class ScreenPart(RandomPlayer player)
     /// <summary>When something begins for which the players sometimes wait, such as a war.</summary>
     public virtual IEnumerable<DateTime> Appointments => [];
 
+    /// <summary>Whether something goes on without the player if the connection is lost, so that the player hurries back.</summary>
+    public virtual bool IsMissed => false;
+
     /// <summary>Gives a new character what this subject needs. Runs in the realm's turn.</summary>
     public virtual void Prepare(Character character)
     {
