@@ -132,9 +132,8 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         base.OnTick();
         DateTime now = Now;
         bool scored = false;
-        // The buffs of seekers who began to count later would last too long.
-        foreach (Buff buff in Seekers.Where(_ => IsOn).SelectMany(CountingOf).ToArray())
-            Server.Get<SkillBuffs>().Detach(buff);
+        if (IsOn)
+            ReleaseSeekers();
         foreach ((MiniGamePlayer miniGamePlayer, Hider hider) in m_hiders.ToArray())
         {
             if (IsDisguised(miniGamePlayer) && now >= hider.Ends)
@@ -242,11 +241,18 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     /// <summary>Holds a seeker in place until the time for hiding is over.</summary>
     void Count(MiniGamePlayer goose)
     {
-        if (!IsOn && goose.IsHere && !CountingOf(goose).Any())
+        if (!IsOn && goose.IsHere && CountingOf(goose) is null)
             Server.Get<SkillBuffs>().Attach(goose.Avatar!, goose.Avatar!, Counting);
     }
 
-    static Buff[] CountingOf(MiniGamePlayer goose) => [.. goose.Avatar!.Buffs.Where(buff => buff.Row.Meta_id == Counting)];
+    /// <summary>Ends the counting of all seekers. The buffs of those who began to count later would last too long.</summary>
+    void ReleaseSeekers()
+    {
+        foreach (Buff buff in Seekers.Select(CountingOf).OfType<Buff>().ToArray())
+            Server.Get<SkillBuffs>().Detach(buff);
+    }
+
+    static Buff? CountingOf(MiniGamePlayer goose) => goose.Avatar!.Buffs.Find(buff => buff.Row.Meta_id == Counting);
 
     void Brief(Avatar avatar)
     {

@@ -80,8 +80,8 @@ sealed partial class Race : MiniGame
     }
 
     /// <summary>
-    /// Sends a player who has reconnected the held item, or that the race is finished. No item is sent, too: the client may still show one whose use was
-    /// answered when the connection broke, and would pick up no other.
+    /// Sends a player who has reconnected the held item, or that the race is finished. Also sent without an item: if the answer to its last use was lost, the
+    /// client still shows that item, and can't pick up another one.
     /// </summary>
     protected override void OnArrived(Avatar avatar)
     {

@@ -12,8 +12,10 @@ namespace Ardo.Tests;
 /// <summary>The delivery game: the player carries cakes to doors, helps others up whom a goose has stunned, and lets the pet help.</summary>
 sealed class DeliveryScreen(RandomPlayer player) : MiniGameControls<DeliveryKing>(player)
 {
-    // Reach in metres, and skills of pets.
+    /// <summary>In metres.</summary>
     const double Reach = 1.4;
+
+    /// <summary>Row IDs of the pets' skills.</summary>
     const int Dog = 11900001, Cat = 11900002;
 
     readonly Dictionary<int, int> m_cakes = [];
@@ -29,12 +31,7 @@ sealed class DeliveryScreen(RandomPlayer player) : MiniGameControls<DeliveryKing
         {
             Player_instant_id = Player.Unit, Target_instant_id = friend.Id,
         })) : default,
-        new(1, () => Shoot(Look((_, own) => Play.Game.Data.Find<item_data>(own.Character.Items.Find(own.Character.PetId)?.MetaId ?? 0)?.Item_type switch
-        {
-            ItemType_e.PetDog => Dog,
-            ItemType_e.PetCat => Cat,
-            _ => 0,
-        }), default)),
+        new(1, () => Shoot(Look(SkillOfPet), default)),
     ];
 
     protected override void Open()
@@ -71,6 +68,14 @@ sealed class DeliveryScreen(RandomPlayer player) : MiniGameControls<DeliveryKing
 
     static Avatar? Stunned(DeliveryKing game, MiniGamePlayer own) =>
         game.Entrants.FirstOrDefault(other => other != own && other.Avatar is { IsStunned: true })?.Avatar;
+
+    int SkillOfPet(DeliveryKing game, MiniGamePlayer own) =>
+        Play.Game.Data.Find<item_data>(own.Character.Items.Find(own.Character.PetId)?.MetaId ?? 0)?.Item_type switch
+        {
+            ItemType_e.PetDog => Dog,
+            ItemType_e.PetCat => Cat,
+            _ => 0,
+        };
 
     cn_zone_move_unit? Use(Creature? thing) =>
         thing is null ? null : GoTo(thing.Position, Reach, () => new cn_casting_gimmick_start { Gimmick_instant_id = thing.Id });

@@ -46,11 +46,14 @@ sealed class FishingScreen(RandomPlayer player) : ScreenPart(player)
 
     BagScreen Bag => Player.Part<BagScreen>();
 
+    /// <summary>How long the line flies.</summary>
+    TimeSpan Flight => TimeSpan.FromMilliseconds(Cast.CastingTime);
+
     /// <summary>How long the line is out after it has landed.</summary>
     TimeSpan Drift => TimeSpan.FromMilliseconds(Cast.CastingLoopTime * Cast.CastingLoopCount);
 
     /// <summary>Whether the player sees that the fish bites.</summary>
-    bool Bites => Play.Game.Now - m_cast - TimeSpan.FromMilliseconds(Cast.CastingTime) is { } after
+    bool Bites => Play.Game.Now - m_cast - Flight is { } after
         && after >= m_bite && after <= m_bite + (Drift * FishingRequests.BiteShare);
 
     skill_data Cast => Play.Game.Data.Rows<skill_data>().Values.First(row => row.SkillType == SkillType_e.Fishing);
@@ -100,7 +103,7 @@ sealed class FishingScreen(RandomPlayer player) : ScreenPart(player)
             throw new RandomFault("fishing", $"{Player.User} has pulled the line at {m_pulled:HH:mm:ss.f}, and waits for the fish.");
         else if (m_cast is null && now >= m_next)
             Player.Send(Bait is null ? Stop() : Throw());
-        else if (m_pulled is null && (now - m_cast > TimeSpan.FromMilliseconds(Cast.CastingTime) + Drift || (m_isPatient && Bites)))
+        else if (m_pulled is null && (now - m_cast > Flight + Drift || (m_isPatient && Bites)))
             Player.Send(Pull());
     }
 

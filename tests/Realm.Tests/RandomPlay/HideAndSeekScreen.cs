@@ -16,7 +16,10 @@ namespace Ardo.Tests;
 /// <summary>Hide-and-seek: hiders turn into things and back, and open lunch boxes; seekers peck and honk.</summary>
 sealed class HideAndSeekScreen(RandomPlayer player) : MiniGameControls<HideAndSeek>(player)
 {
-    const double Reach = 1.5, Beak = 1.2, Way = 8;
+    // In metres.
+    const double Reach = 1.5, Beak = 1.2;
+    const int Way = 8;
+
     const int Skills = 3;
 
     /// <summary>For how long the client ignores further presses of the button.</summary>
@@ -27,9 +30,8 @@ sealed class HideAndSeekScreen(RandomPlayer player) : MiniGameControls<HideAndSe
     /// <summary>When the button was last pressed, and when it can turn the player into a thing again.</summary>
     DateTime m_pressed, m_ready;
 
-    /// <summary>Whether the button could be used at the last press.</summary>
-    bool m_wasReady;
-    bool m_wasDisguised;
+    /// <summary>Whether the button could be used at the last press, and whether the player was a thing when the client last looked.</summary>
+    bool m_wasReady, m_wasDisguised;
 
     protected override IEnumerable<Deed> Actions => IsHider ?
     [
@@ -50,6 +52,10 @@ sealed class HideAndSeekScreen(RandomPlayer player) : MiniGameControls<HideAndSe
     bool IsHider => Look((game, own) => game.Hidden.Contains(own));
 
     bool IsDisguised => Look((game, own) => game.IsDisguised(own));
+
+    TimeSpan Pause => TimeSpan.FromMilliseconds(Rules.hide_seek_transfer_cooltime);
+
+    GameConstants.HideAndSeek Rules => Play.Game.Data.Config.minigame.hideandseek;
 
     protected override void Open()
     {
@@ -94,17 +100,13 @@ sealed class HideAndSeekScreen(RandomPlayer player) : MiniGameControls<HideAndSe
         yield return new("seekers and hiders", (m_seekers, m_hiders), (seekers, game.Entrants.Count(entrant => entrant.IsKnown) - seekers));
     }
 
-    TimeSpan Pause => TimeSpan.FromMilliseconds(Rules.hide_seek_transfer_cooltime);
-
-    GameConstants.HideAndSeek Rules => Play.Game.Data.Config.minigame.hideandseek;
-
     static bool IsSeeker(HideAndSeek game, MiniGamePlayer entrant) => game.Row.Transformations.Exists(row =>
         row.Transformation_type == MiniTransformationType_e.tagger && row.Transformation_unit_meta_id == game.TransformationOf(entrant));
 
     static bool IsClosed(Creature thing) => thing.Row.UnitType == UnitType_e.Gimmick
         && thing.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Close;
 
-    Position Near(Position here) => here with { X = here.X + Log.Random.Next(-(int)Way, (int)Way + 1), Z = here.Z + Log.Random.Next(-(int)Way, (int)Way + 1) };
+    Position Near(Position here) => here with { X = here.X + Log.Random.Next(-Way, Way + 1), Z = here.Z + Log.Random.Next(-Way, Way + 1) };
 
     /// <summary>Presses the button that turns the player into a thing, or back. Some press it too early.</summary>
     cq_minigame_hidenseek_hide? Press()

@@ -12,16 +12,28 @@ namespace Ardo.Tests;
 /// <summary>The screen of a mini game, and what the player can do there. The character first goes to where something can be done.</summary>
 abstract class MiniGameControls<T>(RandomPlayer player) : ScreenPart(player) where T : MiniGame
 {
+    /// <summary>How much more often than other things players do what the game is about.</summary>
     const int Eagerness = 50;
 
+    const int LineLost = 15;
+
     Event_Zone_Step_e m_step;
+
+    /// <summary>The game for which the client has opened its screens; null for none, or for a game of another kind.</summary>
     T? m_game;
+
+    /// <summary>Whether the connection was lost since the player entered the zone.</summary>
     bool m_isBack;
+
+    /// <summary>Where the character is going, and what the player does as soon as it is near enough.</summary>
     (Position Place, double Reach, Func<Record?> Deed)? m_aim;
 
-    public override IEnumerable<Deed> Deeds => IsOn ? Actions.Select(deed => deed with { Weight = deed.Weight * Eagerness }) : [];
+    public override IEnumerable<Deed> Deeds => !IsOn ? []
+        : [.. Actions.Select(deed => deed with { Weight = deed.Weight * Eagerness }), new(LineLost, LoseLine)];
 
-    /// <summary>What the player can do while the game runs. Players hardly do anything else then.</summary>
+    public override bool IsMissed => m_game is not null;
+
+    /// <summary>What the player can do while the game runs.</summary>
     protected virtual IEnumerable<Deed> Actions => [];
 
     /// <summary>Whether the player is in this game, and it has begun.</summary>
@@ -89,4 +101,10 @@ abstract class MiniGameControls<T>(RandomPlayer player) : ScreenPart(player) whe
     /// <summary>Uses a skill of the unit into which the game has transformed the player.</summary>
     protected cn_skill_shot? ShootTransformed(int number, Position at) =>
         Shoot(Look((_, own) => Transformations.SkillsOf(Transformations.Of(own.Avatar!), Play.Game.Data).ElementAtOrDefault(number)), at);
+
+    Record? LoseLine()
+    {
+        Player.LoseLineUnnoticed();
+        return null;
+    }
 }

@@ -26,6 +26,9 @@ sealed class RaceScreen(RandomPlayer player) : MiniGameControls<Race>(player)
     /// </summary>
     const double Start = 25;
 
+    /// <summary>Emoticons that the client shows for a player who has hit somebody, and for one who hasn't.</summary>
+    const int Glad = 89140002, Sorry = 89140003;
+
     static readonly TimeSpan s_steer = TimeSpan.FromSeconds(0.7), s_rest = TimeSpan.FromSeconds(4);
 
     readonly Dictionary<int, DateTime> m_used = [];
@@ -66,6 +69,9 @@ sealed class RaceScreen(RandomPlayer player) : MiniGameControls<Race>(player)
                 break;
             case sa_minigame_racing_use_item:
                 m_item = 0;
+                break;
+            case sn_minigame_racing_use_item_result { Target_instant_id: not 0 } result when result.Attack_instant_id == Player.Unit:
+                Player.Send(new cq_emoticon { Emoticon_meta_id = result.Is_success ? Glad : Sorry });
                 break;
             case sn_minigame_racing_pos { Infos: var racers }:
                 racers.ForEach(Follow);

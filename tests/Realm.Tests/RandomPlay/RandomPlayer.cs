@@ -47,6 +47,9 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     /// <summary>Whether the connection is lost.</summary>
     public bool IsGone { get; private set; }
 
+    /// <summary>Whether the connection is lost without the realm's knowledge. Whatever the realm sends gets lost.</summary>
+    public bool IsDeaf { get; private set; }
+
     /// <summary>Whether the realm has told the client to enter another zone.</summary>
     public bool MustEnter { get; set; }
 
@@ -84,8 +87,14 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     {
         if (IsGone)
         {
-            if (play.Log.OneIn(8))
+            if (play.Log.OneIn(Array.Exists(m_parts, part => part.IsMissed) ? 2 : 8))
                 Return();
+            return;
+        }
+        if (IsDeaf)
+        {
+            Note("loses the line");
+            Leave();
             return;
         }
         bool isReady = play.Game.Read(() => play.Game.PlayerOf(Character)?.Avatar is { IsReady: true });
@@ -102,7 +111,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     /// <summary>Sends one of the requests that the client could send now.</summary>
     public void Request()
     {
-        if (IsGone || MustEnter)
+        if (IsGone || IsDeaf || MustEnter)
             return;
         Deed[] deeds = [.. m_parts.SelectMany(part => part.Deeds)];
         if (play.Log.Pick(deeds, deed => deed.Weight).Request?.Invoke() is { } request)
@@ -112,7 +121,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     /// <summary>Sends a request and waits until the realm has handled it. The answer is read later.</summary>
     public void Send(Record request)
     {
-        if (IsGone)
+        if (IsGone || IsDeaf)
             return;
         Id_e id = request.GetRecordType().Message!.Value;
         // Characters who walk send this all the time, and it would only hide the others in the log.
@@ -129,7 +138,9 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     public void Read()
     {
         HasSent = false;
-        if (IsGone)
+        if (IsDeaf)
+            m_client.Forget();
+        if (IsGone || IsDeaf)
             return;
         ArdoPacket[] packets = m_client.TakeAll();
         if (m_client.IsOver)
@@ -143,7 +154,7 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
     /// <summary>Fails if the screen has shown something wrong for some time, or if the client waits for an answer in vain.</summary>
     public void Check()
     {
-        if (IsGone || MustEnter)
+        if (IsGone || IsDeaf || MustEnter)
             return;
         Fact[] facts = play.Game.Read(() => play.Game.PlayerOf(Character)?.Avatar is { IsReady: true } avatar
             ? m_parts.SelectMany(part => part.Compare(Character, avatar)).ToArray() : []);
@@ -177,13 +188,20 @@ sealed class RandomPlayer(RandomPlay play, string user, Func<RandomPlayer, Scree
         Leave();
     }
 
+    /// <summary>Loses the connection, but the realm notices that only when it is this player's turn again.</summary>
+    public void LoseLineUnnoticed()
+    {
+        Note("hears nothing more");
+        IsDeaf = true;
+    }
+
     /// <summary>Closes the connection, and waits until the realm knows that.</summary>
     public void Leave()
     {
         if (IsGone)
             return;
         m_client.Dispose();
-        (IsGone, MustEnter) = (true, false);
+        (IsGone, IsDeaf, MustEnter) = (true, false, false);
         m_unanswered.Clear();
         m_wrong.Clear();
         if (!SpinWait.SpinUntil(() => play.Game.Read(() => play.Game.PlayerOf(Character) is null), TimeSpan.FromMinutes(1)))

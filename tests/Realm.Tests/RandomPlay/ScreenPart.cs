@@ -29,6 +29,9 @@ abstract class ScreenPart(RandomPlayer player)
     /// <summary>The classes that new characters can have. Where none are named, all are warriors.</summary>
     public virtual IEnumerable<character_data> Classes => [];
 
+    /// <summary>Whether something goes on without the player if the connection is lost, so that the player hurries back.</summary>
+    public virtual bool IsMissed => false;
+
     /// <summary>Gives a new character what this subject needs. Runs in the realm's turn.</summary>
     public virtual void Prepare(Character character)
     {
