@@ -10,7 +10,7 @@ static class Managers
     /// <summary>Returns all existing managers that implement an interface. Those that are created during the enumeration aren't included.</summary>
     public static IEnumerable<T> All<T>() => Implementing<T>.Instances.Select(static instance => instance()).OfType<T>();
 
-    /// <summary>Whether an existing manager that implements an interface meets a condition. Allocates no memory, since some callers ask in each frame.</summary>
+    /// <summary>Whether an existing manager that implements an interface meets a condition. Allocates no memory, since it is called in each frame.</summary>
     public static bool Any<T>(Func<T, bool> holds)
     {
         foreach (Func<object?> instance in Implementing<T>.Instances)
